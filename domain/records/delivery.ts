@@ -1,0 +1,17 @@
+export type DeliveryMode = 'live_share' | 'scheduled_share' | 'date' | 'age' | 'after_death' | 'after_death_yearly'
+
+/** When a letter arrives. Fields that do not belong to the mode are null. */
+export type DeliverySchedule = {
+  deliveryMode?: DeliveryMode | null
+  scheduledAt?: string | null
+  deliveryAge?: number | null
+  deliveryAgeRecipientId?: string | null
+  deliveryAfterYears?: number | null
+  deliveryAfterMonths?: number | null
+  deliveryMonth?: number | null
+  deliveryDay?: number | null
+  deliveryHour?: number | null
+  deliveryMinute?: number | null
+  /** Whether the letter waits until the writer has died. */
+  deferIfAlive?: boolean
+}

@@ -1,0 +1,25 @@
+import type { Gender } from './user'
+
+/** What a linked person keeps in their own account and the user's record lacks ("fill") or has differently ("change"). */
+type SyncOffer = { status: string }
+
+export type RecipientInviteInfo = {
+  status: 'active' | 'inactive' | 'not_installed' | 'no_contact'
+  channels: { sms: boolean; email: boolean; share: boolean }
+  lastInvite: { sms?: string; smsApp?: string; email?: string; share?: string }
+  preview: {
+    sms: { subject: string; text: string }
+    email: { subject: string; text: string }
+    share: { text: string }
+  }
+  to: { sms?: string | null; email?: string | null }
+  emailSync?: SyncOffer & { emailMasked?: string }
+  birthdateSync?: SyncOffer & { birthdateMasked?: string }
+  avatarSync?: SyncOffer & { newAvatarUrl?: string }
+}
+
+/** Someone who joined through the user's link and is not yet among the user's people. */
+export type InviteJoin = { id: string; name: string; createdAt: string }
+export type InviteJoinDetail = InviteJoin & { phone?: string | null; gender?: Gender | null }
+
+export type InviteLink = { code: string; text: string }

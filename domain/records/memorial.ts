@@ -1,0 +1,34 @@
+import type { GlyphSet } from '../../formats/glyphSet'
+import type { Signature } from '../../formats/signature'
+import type { LetterExtras } from './media'
+
+/** A letter as its receiver holds it. */
+export type Memorial = LetterExtras & {
+  id: string
+  title: string
+  body: string
+  fromName: string
+  senderPhone?: string | null
+  senderAvatarUrl?: string | null
+  senderStationery?: string
+  senderSignature?: Signature | null
+  senderHandwriting?: GlyphSet | null
+  senderBlockable?: boolean
+  writtenAt: string
+  arrivedAt?: string | null
+  createdAt: string
+  /** Shown instead of the arrival time when there is none. */
+  context?: string
+  readAt?: string | null
+  likedAt?: string | null
+  reaction?: string | null
+  shareReason?: string
+  gallery: string[]
+  voiceUrl?: string | null
+  voiceDuration?: number
+  /** The user's own self wrote without being asked. */
+  selfInitiated?: boolean
+  petReply?: boolean
+  petRecipientId?: string | null
+  photoAi?: boolean
+}

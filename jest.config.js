@@ -1,0 +1,17 @@
+const app = ['components', 'device', 'routes', 'services', 'stores']
+const node = ['data', 'domain', 'formats', 'scripts', 'server']
+const testsIn = folders => folders.map(folder => `<rootDir>/${folder}/**/*.test.{ts,tsx}`)
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'app',
+      preset: 'jest-expo/android',
+      resolver: 'react-native-worklets/jest/resolver.js',
+      setupFilesAfterEnv: ['<rootDir>/scripts/jestSetup.js'],
+      testMatch: testsIn(app),
+    },
+    { displayName: 'node', testEnvironment: 'node', testMatch: testsIn(node) },
+    { displayName: 'browser', testEnvironment: 'node', testMatch: testsIn(['e2e']) },
+  ],
+}

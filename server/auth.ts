@@ -1,0 +1,105 @@
+import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
+import jwt from 'jsonwebtoken'
+import type { User } from '../domain/records/user'
+import type { Clock } from './clock'
+import type { Db } from './db'
+import { newId } from './ids'
+import { Refusal } from './refusal'
+
+const ACCESS_SECONDS = 3600
+const STEPUP_SECONDS = 300
+export const PRIVATE_VIEW_SECONDS = 1800
+
+type TokenKind = 'access' | 'stepup' | 'private'
+
+/** What of a user lies in JSON; phone, balance and time zone have columns, the rest is worked out when `/me` answers. */
+export type UserData = Pick<User, 'name' | 'birthdate' | 'gender' | 'avatarUrl'> & Partial<User>
+
+export type UserRow = {
+  id: string
+  phone: string | null
+  ml: number
+  /** IANA name of the writer's time zone. */
+  zone: string
+  withdrawnAt: string | null
+  createdAt: string
+  data: UserData
+}
+
+/** Only hashes of secrets are stored, so the database file signs nobody in. */
+const hashOf = (secret: string) => createHash('sha256').update(secret).digest('hex')
+
+export type Auth = ReturnType<typeof makeAuth>
+
+export function makeAuth(db: Db, clock: Clock, key: string) {
+  const seconds = () => Math.floor(clock.now().getTime() / 1000)
+
+  const sign = (kind: TokenKind, userId: string, lifeSeconds: number, session?: string) =>
+    jwt.sign({ kind, session, iat: seconds(), exp: seconds() + lifeSeconds }, key, { subject: userId })
+
+  const readToken = (kind: TokenKind, token: unknown) => {
+    if (typeof token !== 'string') return null
+    try {
+      const claims = jwt.verify(token, key, { algorithms: ['HS256'], clockTimestamp: seconds() })
+      if (typeof claims === 'string' || claims.kind !== kind || !claims.sub) return null
+      return { userId: claims.sub, session: claims.session as string | undefined }
+    } catch {
+      return null
+    }
+  }
+
+  const signedOut = () => new Refusal(401, 'unauthorized')
+
+  return {
+    /** Starts a session. The refresh token stays valid until the session ends. */
+    signIn: (userId: string) => {
+      const id = newId()
+      const refreshToken = randomBytes(32).toString('base64url')
+      db.put('sessions', { id, userId, refreshHash: hashOf(refreshToken), endedAt: null })
+      return { token: sign('access', userId, ACCESS_SECONDS, id), refreshToken }
+    },
+
+    refresh: (refreshToken: string) => {
+      const session = db.one<{ id: string; userId: string }>(
+        'select id, userId from sessions where refreshHash = ? and endedAt is null',
+        hashOf(refreshToken),
+      )
+      if (!session) throw signedOut()
+      return sign('access', session.userId, ACCESS_SECONDS, session.id)
+    },
+
+    /** The signed-in user of a request, whether it may see what is private, and the session it belongs to. */
+    caller: (headers: Record<string, unknown>) => {
+      const bearer = /^Bearer (.+)$/.exec(String(headers.authorization ?? ''))?.[1]
+      const access = readToken('access', bearer)
+      const session =
+        access &&
+        db.one<{ id: string }>('select id from sessions where id = ? and endedAt is null', access.session ?? '')
+      const user = session && db.one<UserRow>('select * from users where id = ?', access.userId)
+      if (!user) throw signedOut()
+      return {
+        user,
+        sessionId: session.id,
+        showPrivate: readToken('private', headers['x-private-view'])?.userId === user.id,
+      }
+    },
+
+    endSession: (sessionId: string) => {
+      db.run('update sessions set endedAt = ? where id = ?', clock.iso(), sessionId)
+    },
+    endSessions: (userId: string) => {
+      db.run('update sessions set endedAt = ? where userId = ? and endedAt is null', clock.iso(), userId)
+    },
+
+    stepUpToken: (userId: string) => sign('stepup', userId, STEPUP_SECONDS),
+    /** For calls that need fresh proof of who holds the phone. */
+    requireStepUp: (userId: string, headers: Record<string, unknown>) => {
+      if (readToken('stepup', headers['x-stepup'])?.userId !== userId) throw new Refusal(401, 'stepup_required')
+    },
+    privateViewToken: (userId: string) => sign('private', userId, PRIVATE_VIEW_SECONDS),
+
+    /** One-time codes are short, so their hashes need the service's key. */
+    hashCode: (code: string) => createHmac('sha256', key).update(code).digest('hex'),
+    sameHash: (a: string, b: string) => a.length === b.length && timingSafeEqual(Buffer.from(a), Buffer.from(b)),
+  }
+}

@@ -1,0 +1,59 @@
+import type { PointTransaction } from '../domain/records/pointTransaction'
+import type { Clock } from './clock'
+import type { Db } from './db'
+import { newId } from './ids'
+import { notFound, Refusal } from './refusal'
+
+type Details = Partial<Omit<PointTransaction, 'id' | 'reason' | 'amount' | 'createdAt' | 'label'>> & { label: string }
+
+type LedgerRow = { id: string; reason: string; amount: number; at: string; data: Details }
+
+export type Ledger = ReturnType<typeof makeLedger>
+
+/** The only way to change a balance: every change is an entry, and no balance falls below 0. */
+export function makeLedger(db: Db, clock: Clock) {
+  const balance = (userId: string) => {
+    const user = db.one<{ ml: number }>('select ml from users where id = ?', userId)
+    if (!user) throw notFound()
+    return user.ml
+  }
+
+  return {
+    balance,
+
+    /** Books an amount and gives the new balance. Refuses to take more than there is. */
+    book: (userId: string, reason: string, amount: number, details: Details): number =>
+      db.tx(() => {
+        const ml = balance(userId) + amount
+        if (ml < 0) throw new Refusal(400, 'insufficient_points', undefined, { cost: -amount })
+        db.run('update users set ml = ? where id = ?', ml, userId)
+        db.put('ledger', {
+          id: newId(),
+          userId,
+          reason,
+          amount,
+          at: clock.iso(),
+          letterId: details.messageId,
+          personId: details.recipientId,
+          data: details,
+        })
+        return ml
+      }),
+
+    has: (userId: string, reason: string) =>
+      db.one('select id from ledger where userId = ? and reason = ?', userId, reason) !== null,
+
+    /** Newest first. */
+    of: (userId: string): PointTransaction[] =>
+      db
+        .all<LedgerRow>('select * from ledger where userId = ? order by at desc, rowid desc', userId)
+        .map(({ id, reason, amount, at, data }) => ({
+          recipientAvatarUrl: null,
+          ...data,
+          id,
+          reason,
+          amount,
+          createdAt: at,
+        })),
+  }
+}

@@ -1,0 +1,55 @@
+import type { Clock } from './clock'
+import type { Db, Items } from './db'
+import { newId } from './ids'
+
+/** What a push carries for the app: its `type` decides which screen a tap opens. */
+export type PushData = { type: string } & Record<string, string | number | boolean | undefined>
+
+export type Sent = {
+  id: string
+  at: string
+  channel: 'sms' | 'mail' | 'push'
+  address: string
+  userId: string | null
+  data: { title?: string; text: string; push?: PushData }
+}
+
+export type Outbox = ReturnType<typeof makeOutbox>
+
+/**
+ * Stands in for the text-message, e-mail and push services: whatever would leave the machine is kept here,
+ * shown on the local page and printed.
+ */
+export function makeOutbox(db: Db, items: Items, clock: Clock, print: (line: string) => void) {
+  const listeners = new Set<(sent: Sent) => void>()
+
+  const send = (message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
+    const sent = { id: newId(), at: clock.iso(), ...message }
+    db.put('outbox', sent)
+    print(`[${sent.channel.toUpperCase()}] ${sent.address} ${sent.data.text.replaceAll('\n', ' ')}`)
+    for (const listener of listeners) listener(sent)
+  }
+
+  return {
+    sms: (phone: string, text: string) => send({ channel: 'sms', address: phone, userId: null, data: { text } }),
+    mail: (address: string, title: string, text: string) =>
+      send({ channel: 'mail', address, userId: null, data: { title, text } }),
+
+    /** A preference that is off stops the push; the record it tells of is there all the same. */
+    push: (userId: string, push: PushData, title: string, text: string) => {
+      const wanted = (key: string) =>
+        items.get<{ enabled: boolean }>(userId, 'notificationPref', key)?.enabled !== false
+      if (wanted('all') && wanted(push.type)) {
+        send({ channel: 'push', address: userId, userId, data: { title, text, push } })
+      }
+    },
+
+    /** Newest first. */
+    latest: (count = 200) => db.all<Sent>('select * from outbox order by at desc, rowid desc limit ?', count),
+    /** Gives a function that ends the subscription. */
+    listen: (listener: (sent: Sent) => void) => {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
+    },
+  }
+}

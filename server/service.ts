@@ -1,0 +1,118 @@
+import { randomBytes } from 'node:crypto'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { accountCalls } from './account/calls'
+import { type Auth, makeAuth } from './auth'
+import { type Clock, clockFrom } from './clock'
+import { type Codes, makeCodes } from './codes'
+import { type Db, type Items, itemsIn, openDb } from './db'
+import { type Http, makeHttp } from './http'
+import { type Ledger, makeLedger } from './ledger'
+import { localPage } from './local/page'
+import { makeOutbox, type Outbox } from './outbox'
+import { makeTick, type Tick } from './tick'
+import { webApp } from './webApp'
+
+/** What every area of the service builds on. */
+export type Service = {
+  http: Http
+  db: Db
+  items: Items
+  clock: Clock
+  auth: Auth
+  codes: Codes
+  ledger: Ledger
+  outbox: Outbox
+  tick: Tick
+  /** Where uploaded files lie. */
+  mediaFolder: string
+}
+
+export type ServiceOptions = {
+  /** Holds everything that lasts: database, media and signing key. Without one, all is forgotten at the end. */
+  folder?: string
+  /** 0 takes any free port. */
+  port: number
+  now?: () => Date
+  /** The built web app to serve beside the API. */
+  webFolder?: string
+  print?: (line: string) => void
+}
+
+const areas = [accountCalls, localPage]
+
+/** A sentence for whoever starts the service, in place of a stack trace. */
+export class StartFailure extends Error {}
+
+const signingKey = (folder: string) => {
+  const file = join(folder, 'secret')
+  if (!existsSync(file)) writeFileSync(file, randomBytes(32).toString('hex'), { mode: 0o600 })
+  return readFileSync(file, 'utf8')
+}
+
+const openFolder = (folder: string) => {
+  try {
+    mkdirSync(join(folder, 'media'), { recursive: true })
+    return signingKey(folder)
+  } catch (error) {
+    throw new StartFailure(`The data folder ${folder} can't be used: ${(error as Error).message}`)
+  }
+}
+
+const openDatabase = (file: string) => {
+  try {
+    return openDb(file)
+  } catch (error) {
+    throw new StartFailure(
+      `The database ${file} can't be read (${(error as Error).message}). Move it away to start anew.`,
+    )
+  }
+}
+
+export async function startService(options: ServiceOptions) {
+  const folder = options.folder ?? mkdtempSync(join(tmpdir(), 'velu-'))
+  const key = openFolder(folder)
+  const db = openDatabase(options.folder ? join(folder, 'service.db') : ':memory:')
+  const clock = clockFrom(options.now ?? (() => new Date()))
+  const auth = makeAuth(db, clock, key)
+  const items = itemsIn(db, clock.iso)
+  const service: Service = {
+    http: makeHttp(auth),
+    db,
+    items,
+    clock,
+    auth,
+    codes: makeCodes(db, clock, auth),
+    ledger: makeLedger(db, clock),
+    outbox: makeOutbox(db, items, clock, options.print ?? (() => {})),
+    tick: makeTick(),
+    mediaFolder: join(folder, 'media'),
+  }
+  for (const area of areas) area(service)
+  if (options.webFolder) webApp(service, options.webFolder)
+
+  const { fastify } = service.http
+  try {
+    await fastify.listen({ port: options.port, host: '127.0.0.1' })
+  } catch (error) {
+    const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
+    throw taken ? new StartFailure(`Port ${options.port} is taken. Choose another with PORT=… npm start`) : error
+  }
+  service.tick.start()
+
+  const address = fastify.server.address()
+  const port = typeof address === 'object' && address ? address.port : options.port
+  return {
+    address: `http://localhost:${port}`,
+    service,
+    close: async () => {
+      await service.tick.stop()
+      await fastify.close()
+      db.close()
+      if (!options.folder) rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
+
+export type RunningService = Awaited<ReturnType<typeof startService>>

@@ -1,0 +1,45 @@
+import { type ServiceOptions, startService } from './service'
+
+// biome-ignore lint/suspicious/noExplicitAny: an answer is what the test looks into
+type Answer = { status: number; body: Record<string, any> }
+
+/** A service in memory whose clock the test moves, and people who call it. */
+export async function testService(options: Partial<ServiceOptions> = {}) {
+  let time = new Date('2026-12-01T00:00:00.000Z')
+  const running = await startService({ port: 0, now: () => time, ...options })
+
+  const caller =
+    (headers: Record<string, string> = {}) =>
+    async (method: string, path: string, body?: unknown, more: Record<string, string> = {}): Promise<Answer> => {
+      const answer = await fetch(`${running.address}/api${path}`, {
+        method,
+        headers: { ...(body === undefined ? {} : { 'Content-Type': 'application/json' }), ...headers, ...more },
+        body: body === undefined ? undefined : JSON.stringify(body),
+      })
+      const text = await answer.text()
+      return { status: answer.status, body: text ? JSON.parse(text) : {} }
+    }
+  const call = caller()
+
+  return {
+    ...running,
+    /** Calls without signing in. */
+    call,
+    /** Signs a phone in, making the account when there is none, and gives its caller with the answer of the sign-in. */
+    signIn: async (phone: string) => {
+      const { devCode } = (await call('POST', '/auth/phone/request', { phone })).body
+      const { body } = await call('POST', '/auth/phone/verify', { phone, code: devCode })
+      return { ...body, call: caller({ Authorization: `Bearer ${body.token}` }) } as Answer['body'] & {
+        call: typeof call
+      }
+    },
+    now: () => time,
+    /** Moves the clock and works off everything that became due. */
+    wait: async (seconds: number) => {
+      time = new Date(time.getTime() + seconds * 1000)
+      await running.service.tick.run()
+    },
+  }
+}
+
+export type TestService = Awaited<ReturnType<typeof testService>>

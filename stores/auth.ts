@@ -1,0 +1,36 @@
+import { create } from 'zustand'
+import type { User } from '../domain/records/user'
+
+/** A sign-up by e-mail or Google that still needs a phone. */
+export type PendingSignup = {
+  signupTicket: string
+  provider: 'email' | 'google'
+  email: string
+  /** The user may finish without a Korean phone number. */
+  overseasAllowed: boolean
+}
+
+type AuthStore = {
+  pendingSignup: PendingSignup | null
+  token: string | null
+  user: User | null
+  onboarded: boolean
+  setPendingSignup: (pendingSignup: PendingSignup | null) => void
+  setToken: (token: string | null) => void
+  setUser: (user: User | null) => void
+  setOnboarded: (onboarded: boolean) => void
+  /** Forgets the session in memory; the stored tokens are the sign-in service's. */
+  logout: () => void
+}
+
+export const useAuthStore = create<AuthStore>()(set => ({
+  pendingSignup: null,
+  token: null,
+  user: null,
+  onboarded: false,
+  setPendingSignup: pendingSignup => set({ pendingSignup }),
+  setToken: token => set({ token }),
+  setUser: user => set({ user }),
+  setOnboarded: onboarded => set({ onboarded }),
+  logout: () => set({ token: null, user: null, onboarded: false, pendingSignup: null }),
+}))

@@ -1,0 +1,34 @@
+import { create } from 'zustand'
+
+export type SheetAlertButton = { text: string; style?: 'cancel' | 'destructive'; onPress?: () => void }
+export type SheetAlertRequest = { id: number; title: string; message?: string; buttons: SheetAlertButton[] }
+
+type SheetAlertStore = {
+  current: SheetAlertRequest | null
+  queue: SheetAlertRequest[]
+  push: (request: SheetAlertRequest) => void
+  shift: () => void
+}
+
+/** Alerts are shown one at a time, in the order they were raised. */
+export const useSheetAlertStore = create<SheetAlertStore>()(set => ({
+  current: null,
+  queue: [],
+  push: request => set(({ current, queue }) => (current ? { queue: [...queue, request] } : { current: request })),
+  shift: () => set(({ queue: [next, ...queue] }) => ({ current: next ?? null, queue })),
+}))
+
+export const OK_BUTTONS: SheetAlertButton[] = [{ text: '확인' }]
+
+let lastId = 0
+
+/** Asks or tells the user something; what they choose reaches the caller through the buttons. */
+export function sheetAlert(title: string, message?: string, buttons?: SheetAlertButton[]) {
+  lastId++
+  useSheetAlertStore.getState().push({
+    id: lastId,
+    title,
+    message: message || undefined,
+    buttons: buttons?.length ? buttons : OK_BUTTONS,
+  })
+}
