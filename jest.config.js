@@ -3,6 +3,8 @@ const node = ['data', 'domain', 'formats', 'scripts', 'server']
 const testsIn = folders => folders.map(folder => `<rootDir>/${folder}/**/*.test.{ts,tsx}`)
 
 module.exports = {
+  // Real services and browsers take their time on a busy machine.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'app',

@@ -1,5 +1,44 @@
-import { Slot } from 'expo-router'
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { Stack } from 'expo-router'
+import { View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { useColors } from '../components/kit/theme'
+import { SheetAlertHost } from '../components/shell/SheetAlertHost'
+import { ToastProvider } from '../components/shell/ToastProvider'
+import { useRestoredSession } from '../components/shell/useRestoredSession'
+import { useFontsReady } from '../device/fonts'
+import { useAuthStore } from '../stores/auth'
+
+/** Where developers look at every piece of the interface kit. */
+const HAS_DEV_PAGES = __DEV__ || process.env.EXPO_PUBLIC_DEV_PAGES === '1'
+
+const queryClient = new QueryClient({ defaultOptions: { queries: { retry: 2, staleTime: 300_000 } } })
 
 export default function RootLayout() {
-  return <Slot />
+  const colors = useColors()
+  const fontsReady = useFontsReady()
+  const restored = useRestoredSession()
+  const signedIn = useAuthStore(store => store.token !== null)
+  const background = { flex: 1, backgroundColor: colors.soil[25] }
+  if (!fontsReady || !restored) return <View style={background} />
+  return (
+    <QueryClientProvider client={queryClient}>
+      <GestureHandlerRootView style={background}>
+        <ToastProvider>
+          <Stack screenOptions={{ headerShown: false, contentStyle: background }}>
+            <Stack.Protected guard={signedIn}>
+              <Stack.Screen name="(tabs)/index" />
+            </Stack.Protected>
+            <Stack.Protected guard={!signedIn}>
+              <Stack.Screen name="(auth)/verify" />
+            </Stack.Protected>
+            <Stack.Protected guard={HAS_DEV_PAGES}>
+              <Stack.Screen name="dev" />
+            </Stack.Protected>
+          </Stack>
+          <SheetAlertHost />
+        </ToastProvider>
+      </GestureHandlerRootView>
+    </QueryClientProvider>
+  )
 }

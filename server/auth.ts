@@ -8,12 +8,28 @@ import { Refusal } from './refusal'
 
 const ACCESS_SECONDS = 3600
 const STEPUP_SECONDS = 300
+const TICKET_SECONDS = 1800
 export const PRIVATE_VIEW_SECONDS = 1800
 
-type TokenKind = 'access' | 'stepup' | 'private'
+type TokenKind = 'access' | 'stepup' | 'private' | 'signup'
 
-/** What of a user lies in JSON; phone, balance and time zone have columns, the rest is worked out when `/me` answers. */
-export type UserData = Pick<User, 'name' | 'birthdate' | 'gender' | 'avatarUrl'> & Partial<User>
+/**
+ * What of a user lies in JSON; phone, balance and time zone have columns, the rest is worked out when `/me` answers.
+ * `changeUser` writes it.
+ */
+export type UserData = Pick<User, 'name' | 'birthdate' | 'gender' | 'avatarUrl'> &
+  Partial<User> & {
+    /** When the free first letter was shared, with which onboarding is over. */
+    firstLetterAt?: string
+    veluColor?: string
+    letterFont?: string
+    /** The writing agent may read the user's letters. They agree to it before it is switched on. */
+    agentReadsLetters?: boolean
+    /** No letters of the own self without notice. */
+    selfInitiateOff?: boolean
+    /** What was chosen with the withdrawal that is under way. */
+    withdrawal?: { deleteDelivered: boolean }
+  }
 
 export type UserRow = {
   id: string
@@ -34,15 +50,15 @@ export type Auth = ReturnType<typeof makeAuth>
 export function makeAuth(db: Db, clock: Clock, key: string) {
   const seconds = () => Math.floor(clock.now().getTime() / 1000)
 
-  const sign = (kind: TokenKind, userId: string, lifeSeconds: number, session?: string) =>
-    jwt.sign({ kind, session, iat: seconds(), exp: seconds() + lifeSeconds }, key, { subject: userId })
+  const sign = (kind: TokenKind, subject: string, lifeSeconds: number, session?: string) =>
+    jwt.sign({ kind, session, iat: seconds(), exp: seconds() + lifeSeconds }, key, { subject })
 
   const readToken = (kind: TokenKind, token: unknown) => {
     if (typeof token !== 'string') return null
     try {
       const claims = jwt.verify(token, key, { algorithms: ['HS256'], clockTimestamp: seconds() })
       if (typeof claims === 'string' || claims.kind !== kind || !claims.sub) return null
-      return { userId: claims.sub, session: claims.session as string | undefined }
+      return { subject: claims.sub, session: claims.session as string | undefined }
     } catch {
       return null
     }
@@ -75,12 +91,12 @@ export function makeAuth(db: Db, clock: Clock, key: string) {
       const session =
         access &&
         db.one<{ id: string }>('select id from sessions where id = ? and endedAt is null', access.session ?? '')
-      const user = session && db.one<UserRow>('select * from users where id = ?', access.userId)
+      const user = session && db.one<UserRow>('select * from users where id = ?', access.subject)
       if (!user) throw signedOut()
       return {
         user,
         sessionId: session.id,
-        showPrivate: readToken('private', headers['x-private-view'])?.userId === user.id,
+        showPrivate: readToken('private', headers['x-private-view'])?.subject === user.id,
       }
     },
 
@@ -94,9 +110,17 @@ export function makeAuth(db: Db, clock: Clock, key: string) {
     stepUpToken: (userId: string) => sign('stepup', userId, STEPUP_SECONDS),
     /** For calls that need fresh proof of who holds the phone. */
     requireStepUp: (userId: string, headers: Record<string, unknown>) => {
-      if (readToken('stepup', headers['x-stepup'])?.userId !== userId) throw new Refusal(401, 'stepup_required')
+      if (readToken('stepup', headers['x-stepup'])?.subject !== userId) throw new Refusal(401, 'stepup_required')
     },
     privateViewToken: (userId: string) => sign('private', userId, PRIVATE_VIEW_SECONDS),
+
+    /** Shows that an e-mail address was proven, for a sign-up that goes on with a phone. */
+    signupTicket: (email: string) => sign('signup', email, TICKET_SECONDS),
+    ticketEmail: (ticket: string) => {
+      const read = readToken('signup', ticket)
+      if (!read) throw new Refusal(400, 'invalid_ticket', '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.')
+      return read.subject
+    },
 
     /** One-time codes are short, so their hashes need the service's key. */
     hashCode: (code: string) => createHmac('sha256', key).update(code).digest('hex'),

@@ -1,15 +1,20 @@
 const KOREA_OFFSET_MS = 9 * 3_600_000
 
+/** The calendar date in Korea, by which daily things are counted. */
+export const serviceDayOf = (moment: Date) => new Date(moment.getTime() + KOREA_OFFSET_MS).toISOString().slice(0, 10)
+
 /** The only reader of the time. Tests hand in their own and move it. */
 export type Clock = {
   now: () => Date
   iso: () => string
-  /** The calendar date in Korea, by which daily things are counted. */
   serviceDay: () => string
+  /** Missing where time goes on by itself. */
+  move?: (to: Date) => void
 }
 
-export const clockFrom = (now: () => Date): Clock => ({
+export const clockFrom = (now: () => Date, move?: Clock['move']): Clock => ({
   now,
+  move,
   iso: () => now().toISOString(),
-  serviceDay: () => new Date(now().getTime() + KOREA_OFFSET_MS).toISOString().slice(0, 10),
+  serviceDay: () => serviceDayOf(now()),
 })

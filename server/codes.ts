@@ -22,6 +22,7 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
     /** Makes a code to send, unless the last one is too young. */
     issue: (purpose: CodePurpose, target: string, lifeSeconds: number, userId: string | null = null) => {
       const now = clock.now().getTime()
+      db.run('delete from codes where expiresAt <= ?', clock.iso())
       const last = openCode(purpose, target, userId)
       const wait = last ? Math.ceil(RESEND_SECONDS - (now - Date.parse(last.sentAt)) / 1000) : 0
       if (wait > 0) {
@@ -40,6 +41,14 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
       })
       return code
     },
+
+    /** Where the user's last code of a kind went, for a call that brings nothing but the code. */
+    lastTarget: (purpose: CodePurpose, userId: string) =>
+      db.one<{ target: string }>(
+        'select target from codes where purpose = ? and userId = ? order by sentAt desc, rowid desc',
+        purpose,
+        userId,
+      )?.target ?? '',
 
     /** Uses the code up, or refuses. Never answers 401: that would make the app sign in anew and send the code twice. */
     check: (purpose: CodePurpose, target: string, code: string, userId: string | null = null) => {

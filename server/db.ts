@@ -8,7 +8,7 @@ const SCHEMA = `
   create table if not exists emails (
     address text primary key, userId text not null, isPrimary integer not null);
   create table if not exists sessions (
-    id text primary key, userId text not null, refreshHash text not null unique, endedAt text);
+    id text primary key, userId text not null, refreshHash text not null unique, endedAt text, data text);
   create table if not exists codes (
     id text primary key, purpose text not null, target text not null, userId text, hash text not null,
     triesLeft integer not null, sentAt text not null, expiresAt text not null, data text);
@@ -20,8 +20,8 @@ const SCHEMA = `
     id text primary key, userId text not null, status text not null, mode text, dueAt text, sentAt text,
     isPrivate integer not null, createdAt text not null, updatedAt text not null, data text not null);
   create table if not exists received (
-    id text primary key, userId text, address text, letterId text, fromUserId text, state text not null,
-    arrivedAt text not null, readAt text, isPrivate integer not null, data text not null);
+    id text primary key, userId text, address text, letterId text, fromUserId text, personId text,
+    state text not null, arrivedAt text not null, readAt text, isPrivate integer not null, data text not null);
   create table if not exists media (
     path text primary key, userId text not null, type text not null, bytes integer not null,
     width integer, height integer, data text not null);
@@ -47,11 +47,13 @@ const SCHEMA = `
   create index if not exists lettersDue on letters (status, dueAt);
   create index if not exists receivedOfUser on received (userId, arrivedAt);
   create index if not exists receivedByAddress on received (address);
+  create index if not exists receivedOfLetter on received (letterId);
   create index if not exists ledgerOfUser on ledger (userId, at);
   create index if not exists jobsDue on jobs (state, runAt);
+  create index if not exists linksBySubject on links (kind, subjectId);
 `
 
-type Value = string | number | bigint | null | undefined
+type Value = string | number | bigint | boolean | null | undefined
 type Row = Record<string, unknown>
 
 const readRow = <T>(row: unknown): T => {
@@ -59,6 +61,8 @@ const readRow = <T>(row: unknown): T => {
   return (typeof columns.data === 'string' ? { ...columns, data: JSON.parse(columns.data) } : columns) as T
 }
 
+// The driver ends the whole process on a value that it doesn't know, such as a boolean. It takes a null that stands
+// alone for no values at all, so they are always handed over as one list.
 const toColumn = (value: unknown) => {
   if (typeof value === 'boolean') return Number(value)
   return value !== null && typeof value === 'object' ? JSON.stringify(value) : (value ?? null)
@@ -78,21 +82,21 @@ export function openDb(file: string) {
     statements.set(text, known)
     return known
   }
-  const values = (given: Value[]) => given.map(value => value ?? null)
   let depth = 0
+  let afterwards: (() => void)[] = []
 
   const db = {
     /** Rows with `data` read from its JSON. */
     all: <T>(text: string, ...given: Value[]): T[] =>
       prepare(text)
-        .all(...values(given))
+        .all(given.map(toColumn))
         .map(row => readRow<T>(row)),
     one: <T>(text: string, ...given: Value[]): T | null => {
-      const row = prepare(text).get(...values(given))
+      const row = prepare(text).get(given.map(toColumn))
       return row ? readRow<T>(row) : null
     },
     /** Gives the number of rows changed. */
-    run: (text: string, ...given: Value[]): number => prepare(text).run(...values(given)).changes,
+    run: (text: string, ...given: Value[]): number => prepare(text).run(given.map(toColumn)).changes,
 
     /**
      * Stores a row, over the one with the same key; the key is the first column given.
@@ -110,16 +114,24 @@ export function openDb(file: string) {
       if (depth > 0) return work()
       sql.exec('begin immediate')
       depth++
+      let result: T
       try {
-        const result = work()
+        result = work()
         sql.exec('commit')
-        return result
       } catch (error) {
         sql.exec('rollback')
+        afterwards = []
         throw error
       } finally {
         depth--
       }
+      for (const later of afterwards.splice(0)) later()
+      return result
+    },
+    /** For what can't be taken back: waits until the open transaction is committed, and is dropped with it. */
+    afterCommit: (work: () => void) => {
+      if (depth > 0) afterwards.push(work)
+      else work()
     },
     close: () => sql.close(),
   }

@@ -1,3 +1,4 @@
+import { isIP } from 'node:net'
 import cors from '@fastify/cors'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import type { z } from 'zod'
@@ -21,12 +22,14 @@ const APP_HEADERS = [
   'X-StepUp',
 ]
 
+type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 type Shape = { body?: z.ZodType; query?: z.ZodType }
 type Read<T> = T extends z.ZodType ? z.output<T> : undefined
 
 /** What a call gets to see: nothing of the request that was not checked. */
 export type Call<S extends Shape = Shape> = {
-  params: Record<string, string>
+  /** By their names in the path. */
+  params: Record<string, string> & { id: string }
   body: Read<S['body']>
   query: Read<S['query']>
   request: FastifyRequest
@@ -38,6 +41,8 @@ export type UserCall<S extends Shape = Shape> = Call<S> & {
   /** Whether people and letters marked as private may be shown. */
   showPrivate: boolean
 }
+/** Who names which record: enough to find it, or to answer that there is none. */
+export type RecordCall = Pick<UserCall, 'user' | 'showPrivate' | 'params'>
 
 const read = (schema: z.ZodType | undefined, given: unknown) => {
   if (!schema) return undefined
@@ -47,6 +52,22 @@ const read = (schema: z.ZodType | undefined, given: unknown) => {
   throw new Refusal(400, 'bad_request', undefined, { field: issue?.path.join('.') })
 }
 
+const refuse = (error: Error & { statusCode?: number }, _request: unknown, reply: FastifyReply) => {
+  if (error instanceof Refusal) {
+    return reply.code(error.status).send({ error: error.code, message: error.text, ...error.fields })
+  }
+  const status = error.statusCode ?? 500
+  if (status >= 500) console.error(error)
+  return reply.code(status).send({ error: status >= 500 ? 'server_error' : 'bad_request' })
+}
+
+/** Codes and letters lie open there, so no other machine may look, nor a page of another site in a browser on this one. */
+const requireThisMachine = ({ ip, hostname, headers }: FastifyRequest) => {
+  const isNear = /^(::1|(::ffff:)?127\.)/.test(ip) && (hostname === 'localhost' || isIP(hostname) > 0)
+  if (!isNear || headers['sec-fetch-site'] === 'cross-site') throw new Refusal(403, 'local_only')
+  return {}
+}
+
 export type Http = ReturnType<typeof makeHttp>
 
 /**
@@ -54,47 +75,56 @@ export type Http = ReturnType<typeof makeHttp>
  * `http.open` holds the few that need no sign-in. What a call returns is its answer; `Refusal` is its only failure.
  */
 export function makeHttp(auth: Auth) {
-  const fastify = Fastify({ bodyLimit: BODY_LIMIT_BYTES, routerOptions: { maxParamLength: 500 } })
+  const fastify = Fastify({
+    bodyLimit: BODY_LIMIT_BYTES,
+    routerOptions: { maxParamLength: 500 },
+    // For addresses that can't even be read, which the error handler never gets to see.
+    frameworkErrors: refuse,
+    // A page that listens for pushes would otherwise keep the service from ending.
+    forceCloseConnections: true,
+  })
   fastify.register(cors, {
     origin: true,
     allowedHeaders: APP_HEADERS,
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
   })
 
-  fastify.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
-    if (error instanceof Refusal) {
-      return reply.code(error.status).send({ error: error.code, message: error.text, ...error.fields })
-    }
-    const status = error.statusCode ?? 500
-    if (status >= 500) console.error(error)
-    return reply.code(status).send({ error: status >= 500 ? 'server_error' : 'bad_request' })
-  })
+  // Some clients name their usual content type also when they send nothing.
+  const parseJson = fastify.getDefaultJsonParser('error', 'error')
+  fastify.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text, done) =>
+    text === '' ? done(null) : parseJson(request, String(text), done),
+  )
+
+  fastify.setErrorHandler(refuse)
   fastify.setNotFoundHandler((_request, reply) => reply.code(404).send({ error: 'not_found' }))
 
   const calls =
-    <Extra>(extra: (request: FastifyRequest) => Extra) =>
-    (method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE') =>
-    <S extends Shape>(path: string, shape: S, answer: (call: Call<S> & Extra) => unknown) => {
+    <Caller>(root: string, readCaller: (request: FastifyRequest) => Caller, isOpen = false) =>
+    (method: Method) =>
+    <S extends Shape>(path: string, shape: S, answer: (call: Call<S> & Caller) => unknown) => {
+      registered.push({ method, url: root + path, shape, isOpen })
       fastify.route({
         method,
-        url: `/api${path}`,
+        url: root + path,
         handler: async (request, reply) => {
-          const call = {
-            params: request.params as Record<string, string>,
+          const caller = readCaller(request)
+          const result = await answer({
+            params: request.params as Call['params'],
             body: read(shape.body, request.body) as Read<S['body']>,
             query: read(shape.query, request.query) as Read<S['query']>,
             request,
             reply,
-            ...extra(request),
-          }
-          const result = await answer(call)
+            ...caller,
+          })
           return reply.sent ? reply : (result ?? reply.code(204).send())
         },
       })
     }
 
-  const signedIn = calls(request => auth.caller(request.headers))
-  const open = calls(() => ({}))
+  const registered: { method: Method; url: string; shape: Shape; isOpen: boolean }[] = []
+  const signedIn = calls('/api', request => auth.caller(request.headers))
+  const open = calls('/api', () => ({}), true)
+  const local = calls('/_local', requireThisMachine)
   return {
     fastify,
     get: signedIn('GET'),
@@ -103,5 +133,9 @@ export function makeHttp(auth: Auth) {
     patch: signedIn('PATCH'),
     delete: signedIn('DELETE'),
     open: { get: open('GET'), post: open('POST') },
+    /** For whoever runs the service, below `/_local`. */
+    local: { get: local('GET'), post: local('POST') },
+    /** Every call so far, for tests that hold for all of them. */
+    registered,
   }
 }

@@ -18,14 +18,20 @@ export function makeLedger(db: Db, clock: Clock) {
     return user.ml
   }
 
+  /** Refuses when there is less than that. */
+  const requireMl = (userId: string, cost: number) => {
+    if (balance(userId) < cost) throw new Refusal(400, 'insufficient_points', undefined, { cost })
+  }
+
   return {
     balance,
+    requireMl,
 
     /** Books an amount and gives the new balance. Refuses to take more than there is. */
     book: (userId: string, reason: string, amount: number, details: Details): number =>
       db.tx(() => {
+        if (amount < 0) requireMl(userId, -amount)
         const ml = balance(userId) + amount
-        if (ml < 0) throw new Refusal(400, 'insufficient_points', undefined, { cost: -amount })
         db.run('update users set ml = ? where id = ?', ml, userId)
         db.put('ledger', {
           id: newId(),

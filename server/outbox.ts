@@ -1,9 +1,13 @@
 import type { Clock } from './clock'
 import type { Db, Items } from './db'
 import { newId } from './ids'
+import { isPushWanted } from './notificationPrefs'
 
 /** What a push carries for the app: its `type` decides which screen a tap opens. */
 export type PushData = { type: string } & Record<string, string | number | boolean | undefined>
+
+/** The fields by which a push names a record that its owner may have marked as private, and where that lies. */
+const NAMED_RECORDS = { messageId: 'letters', memorialId: 'received', recipientId: 'people' }
 
 export type Sent = {
   id: string
@@ -11,7 +15,7 @@ export type Sent = {
   channel: 'sms' | 'mail' | 'push'
   address: string
   userId: string | null
-  data: { title?: string; text: string; push?: PushData }
+  data: { title?: string; text: string; push?: { type: string } & Record<string, unknown> }
 }
 
 export type Outbox = ReturnType<typeof makeOutbox>
@@ -25,23 +29,36 @@ export function makeOutbox(db: Db, items: Items, clock: Clock, print: (line: str
 
   const send = (message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
     const sent = { id: newId(), at: clock.iso(), ...message }
-    db.put('outbox', sent)
-    print(`[${sent.channel.toUpperCase()}] ${sent.address} ${sent.data.text.replaceAll('\n', ' ')}`)
-    for (const listener of listeners) listener(sent)
+    db.afterCommit(() => {
+      db.put('outbox', sent)
+      print(`[${sent.channel.toUpperCase()}] ${sent.address} ${sent.data.text.replaceAll('\n', ' ')}`)
+      for (const listener of listeners) listener(sent)
+    })
   }
+
+  const isPrivate = (push: PushData) =>
+    Object.entries(NAMED_RECORDS).some(
+      ([field, table]) =>
+        push[field] !== undefined &&
+        db.one(`select id from ${table} where id = ? and isPrivate = 1`, String(push[field])),
+    )
 
   return {
     sms: (phone: string, text: string) => send({ channel: 'sms', address: phone, userId: null, data: { text } }),
     mail: (address: string, title: string, text: string) =>
       send({ channel: 'mail', address, userId: null, data: { title, text } }),
 
-    /** A preference that is off stops the push; the record it tells of is there all the same. */
+    /**
+     * A preference that is off stops the push; the record it tells of is there all the same.
+     * What is private shows on no lock screen: the app unlocks it before it opens the letter.
+     */
     push: (userId: string, push: PushData, title: string, text: string) => {
-      const wanted = (key: string) =>
-        items.get<{ enabled: boolean }>(userId, 'notificationPref', key)?.enabled !== false
-      if (wanted('all') && wanted(push.type)) {
-        send({ channel: 'push', address: userId, userId, data: { title, text, push } })
-      }
+      if (!isPushWanted(items, userId, push.type)) return
+      const { type, ...pv } = push
+      const data = isPrivate(push)
+        ? { title: '벨루', text: '새 소식이 있어요', push: { type, masked: true, pv } }
+        : { title, text, push }
+      send({ channel: 'push', address: userId, userId, data })
     },
 
     /** Newest first. */

@@ -3,15 +3,26 @@ import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { accountCalls } from './account/calls'
+import { makeAccountEvents } from './accountEvents'
 import { type Auth, makeAuth } from './auth'
 import { type Clock, clockFrom } from './clock'
 import { type Codes, makeCodes } from './codes'
 import { type Db, type Items, itemsIn, openDb } from './db'
+import { homeCalls } from './home/calls'
 import { type Http, makeHttp } from './http'
 import { type Ledger, makeLedger } from './ledger'
+import { legacyCalls } from './legacy/calls'
+import { lettersArea } from './letters/calls'
 import { localPage } from './local/page'
+import { avatarCalls } from './media/avatars/calls'
+import { mediaCalls } from './media/calls'
 import { makeOutbox, type Outbox } from './outbox'
+import { publicPages } from './pages/calls'
+import { peopleCalls } from './people/calls'
+import { makeSettings, type SettingsStore } from './settings'
+import { studioCalls } from './studio/calls'
 import { makeTick, type Tick } from './tick'
+import { walletCalls } from './wallet/calls'
 import { webApp } from './webApp'
 
 /** What every area of the service builds on. */
@@ -25,6 +36,9 @@ export type Service = {
   ledger: Ledger
   outbox: Outbox
   tick: Tick
+  accountEvents: ReturnType<typeof makeAccountEvents>
+  /** Switches that hold for everybody. */
+  settings: SettingsStore
   /** Where uploaded files lie. */
   mediaFolder: string
 }
@@ -35,12 +49,26 @@ export type ServiceOptions = {
   /** 0 takes any free port. */
   port: number
   now?: () => Date
+  /** For tests whose own clock can be moved from a browser. */
+  moveClock?: (to: Date) => void
   /** The built web app to serve beside the API. */
   webFolder?: string
   print?: (line: string) => void
 }
 
-const areas = [accountCalls, localPage]
+const areas = [
+  accountCalls,
+  peopleCalls,
+  lettersArea,
+  publicPages,
+  mediaCalls,
+  avatarCalls,
+  walletCalls,
+  legacyCalls,
+  studioCalls,
+  homeCalls,
+  localPage,
+]
 
 /** A sentence for whoever starts the service, in place of a stack trace. */
 export class StartFailure extends Error {}
@@ -74,7 +102,7 @@ export async function startService(options: ServiceOptions) {
   const folder = options.folder ?? mkdtempSync(join(tmpdir(), 'velu-'))
   const key = openFolder(folder)
   const db = openDatabase(options.folder ? join(folder, 'service.db') : ':memory:')
-  const clock = clockFrom(options.now ?? (() => new Date()))
+  const clock = clockFrom(options.now ?? (() => new Date()), options.moveClock)
   const auth = makeAuth(db, clock, key)
   const items = itemsIn(db, clock.iso)
   const service: Service = {
@@ -87,6 +115,8 @@ export async function startService(options: ServiceOptions) {
     ledger: makeLedger(db, clock),
     outbox: makeOutbox(db, items, clock, options.print ?? (() => {})),
     tick: makeTick(),
+    accountEvents: makeAccountEvents(),
+    settings: makeSettings(items),
     mediaFolder: join(folder, 'media'),
   }
   for (const area of areas) area(service)

@@ -6,20 +6,29 @@ type Answer = { status: number; body: Record<string, any> }
 /** A service in memory whose clock the test moves, and people who call it. */
 export async function testService(options: Partial<ServiceOptions> = {}) {
   let time = new Date('2026-12-01T00:00:00.000Z')
-  const running = await startService({ port: 0, now: () => time, ...options })
+  const running = await startService({
+    port: 0,
+    now: () => time,
+    moveClock: to => {
+      time = to
+    },
+    ...options,
+  })
 
-  const caller =
-    (headers: Record<string, string> = {}) =>
-    async (method: string, path: string, body?: unknown, more: Record<string, string> = {}): Promise<Answer> => {
-      const answer = await fetch(`${running.address}/api${path}`, {
-        method,
-        headers: { ...(body === undefined ? {} : { 'Content-Type': 'application/json' }), ...headers, ...more },
-        body: body === undefined ? undefined : JSON.stringify(body),
-      })
-      const text = await answer.text()
-      return { status: answer.status, body: text ? JSON.parse(text) : {} }
-    }
-  const call = caller()
+  const call = async (
+    method: string,
+    path: string,
+    body?: unknown,
+    headers: Record<string, string> = {},
+  ): Promise<Answer> => {
+    const answer = await fetch(`${running.address}/api${path}`, {
+      method,
+      headers: { ...(body === undefined ? {} : { 'Content-Type': 'application/json' }), ...headers },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    const text = await answer.text()
+    return { status: answer.status, body: text ? JSON.parse(text) : {} }
+  }
 
   return {
     ...running,
@@ -29,9 +38,18 @@ export async function testService(options: Partial<ServiceOptions> = {}) {
     signIn: async (phone: string) => {
       const { devCode } = (await call('POST', '/auth/phone/request', { phone })).body
       const { body } = await call('POST', '/auth/phone/verify', { phone, code: devCode })
-      return { ...body, call: caller({ Authorization: `Bearer ${body.token}` }) } as Answer['body'] & {
-        call: typeof call
+      let { token } = body
+      const signedIn: typeof call = async (method, path, content, more) => {
+        const ask = () => call(method, path, content, { Authorization: `Bearer ${token}`, ...more })
+        const answer = await ask()
+        if (answer.body.error !== 'unauthorized') return answer
+        // As in the app, a token that has aged while the test waited is renewed.
+        const renewed = await call('POST', '/auth/refresh', { refreshToken: body.refreshToken })
+        if (!renewed.body.token) return answer
+        token = renewed.body.token
+        return ask()
       }
+      return { ...body, call: signedIn } as Answer['body'] & { call: typeof call }
     },
     now: () => time,
     /** Moves the clock and works off everything that became due. */

@@ -1,21 +1,24 @@
 import { readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import files from '@fastify/static'
+import { notFound } from './refusal'
 import type { Service } from './service'
 
 /** Serves the built app. Every other path is a screen, which the app itself finds by its address. */
 export function webApp({ http }: Service, folder: string) {
   const page = readFileSync(join(folder, 'index.html'))
   http.fastify.register(files, {
-    root: folder,
+    root: resolve(folder),
     index: false,
+    // One route a file, so that the paths of screens stay free.
+    wildcard: false,
     // Built files carry a hash of their content in their names.
     maxAge: '1y',
     immutable: true,
     decorateReply: false,
   })
-  http.fastify.setNotFoundHandler((request, reply) => {
-    const isScreen = request.method === 'GET' && !/^\/(api|_local)(\/|$|\?)/.test(request.url)
-    return isScreen ? reply.type('text/html').send(page) : reply.code(404).send({ error: 'not_found' })
+  http.fastify.get('/*', (request, reply) => {
+    if (/^\/(api|_local)\b/.test(request.url)) throw notFound()
+    return reply.type('text/html').send(page)
   })
 }

@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import type { User } from '../domain/records/user'
+import { rememberUserName } from './lastUser'
 
 /** A sign-up by e-mail or Google that still needs a phone. */
 export type PendingSignup = {
@@ -30,7 +31,10 @@ export const useAuthStore = create<AuthStore>()(set => ({
   onboarded: false,
   setPendingSignup: pendingSignup => set({ pendingSignup }),
   setToken: token => set({ token }),
-  setUser: user => set({ user }),
+  setUser: user => {
+    set({ user })
+    if (user) rememberUserName(user.name)
+  },
   setOnboarded: onboarded => set({ onboarded }),
   logout: () => set({ token: null, user: null, onboarded: false, pendingSignup: null }),
 }))

@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { systemAlert } from '../device/systemAlert'
 
 export type SheetAlertButton = { text: string; style?: 'cancel' | 'destructive'; onPress?: () => void }
 export type SheetAlertRequest = { id: number; title: string; message?: string; buttons: SheetAlertButton[] }
@@ -18,7 +19,9 @@ export const useSheetAlertStore = create<SheetAlertStore>()(set => ({
   shift: () => set(({ queue: [next, ...queue] }) => ({ current: next ?? null, queue })),
 }))
 
-export const OK_BUTTONS: SheetAlertButton[] = [{ text: '확인' }]
+const OK_BUTTONS: SheetAlertButton[] = [{ text: '확인' }]
+
+const orOk = (buttons?: SheetAlertButton[]) => (buttons?.length ? buttons : OK_BUTTONS)
 
 let lastId = 0
 
@@ -29,6 +32,10 @@ export function sheetAlert(title: string, message?: string, buttons?: SheetAlert
     id: lastId,
     title,
     message: message || undefined,
-    buttons: buttons?.length ? buttons : OK_BUTTONS,
+    buttons: orOk(buttons),
   })
 }
+
+/** The same as the phone's own alert, for the few places above a full-screen window. It doesn't wait in the queue. */
+export const modalAlert = (title: string, message?: string, buttons?: SheetAlertButton[]) =>
+  systemAlert(title, message, orOk(buttons))

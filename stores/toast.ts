@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { Animated, Easing } from 'react-native'
 import { createStore } from 'zustand/vanilla'
+import { NATIVE_DRIVER } from '../device/animation'
 import { splitTwoSentences } from '../domain/lineBreaks'
 
 const TOAST_MS = 2400
@@ -22,7 +23,7 @@ let shownAt = 0
 let hideTimer: ReturnType<typeof setTimeout> | undefined
 
 const fade = (toValue: number, duration: number, easing: (t: number) => number) =>
-  Animated.timing(toastProgress, { toValue, duration, easing, useNativeDriver: true })
+  Animated.timing(toastProgress, { toValue, duration, easing, useNativeDriver: NATIVE_DRIVER })
 
 /** A newer toast or dismissal raises the generation, so an old fade never clears what replaced it. */
 const fadeOut = (duration: number) => {

@@ -53,6 +53,19 @@ export type LetterExtras = {
   isPrivate?: boolean
 }
 
+/** The song made from a letter. */
+export type MusicLetter = {
+  /** Null when none was ever asked for. */
+  status: JobStatus | null
+  url: string | null
+  title: string | null
+  lyrics: string | null
+  mood: MusicMood | null
+  costMl: number
+  startedAt: string | null
+  error: string | null
+}
+
 /** The state of a narration-video job. */
 export type NarrationStatus = {
   /** Null when no video was ever asked for. */

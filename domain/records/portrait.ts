@@ -1,5 +1,7 @@
 import type { NarrationPortraitMode } from './user'
 
+export const PORTRAIT_FAVORITES_MAX = 12
+
 export type PortraitStyle = 'formal' | 'casual'
 export type PortraitCandidate = { id: string; url: string }
 export type PortraitSuggestion = { id: string; url: string; style: PortraitStyle }

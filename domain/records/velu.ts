@@ -11,12 +11,15 @@ export type VeluStats = {
   upcoming: { letters: number; ml: number; canSend: number; costPerLetter: number }
 }
 
+/** How often one kind of AI help was used. */
+export type AiUsageKind = { kind: string; label: string; count: number }
+
 /** How full the gauge of AI help is; when it is full its ml are taken and it starts again. */
 export type AiUsage = {
   enabled: boolean
   maxMl: number
   gaugeMl: number
   callMl: number
-  current: { kind: string; label: string; count: number }[]
-  total?: { calls: number; spentMl: number; kinds: number }
+  current: AiUsageKind[]
+  total?: { calls: number; spentMl: number; kinds: AiUsageKind[] }
 }

@@ -1,10 +1,98 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { PassThrough } from 'node:stream'
+import { z } from 'zod'
+import { FEATURE_NAMES } from '../../domain/records/features'
+import { phoneSchema, userByPhone } from '../account/addresses'
+import { changeUser } from '../account/user'
+import type { UserRow } from '../auth'
+import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
+import { reportCalls } from './reports'
 
-/** What a developer and the tests see of the outside world: messages sent, and the clock's helpers. Local requests only. */
-export function localPage({ http, outbox, tick }: Service) {
-  http.fastify.get('/_local/outbox', () => ({ sent: outbox.latest() }))
-  http.fastify.post('/_local/run', async () => {
-    await tick.run()
-    return { ran: true }
+const pageFile = (name: string) => readFileSync(join(__dirname, name))
+
+/** Letters and jobs whose moment lies ahead. */
+const WAITING = `
+  select id, 'letter' as kind, json_extract(data, '$.title') as title, dueAt from letters
+    where status = 'scheduled' and dueAt is not null
+  union all select id, kind, '', runAt from jobs where state = 'pending'
+  order by dueAt limit 200`
+
+const switches = z
+  .object({
+    features: z.partialRecord(z.enum(FEATURE_NAMES), z.boolean()),
+    freeStorageLetters: z.int().min(0),
+    purchasesOpen: z.boolean(),
+    account: z.object({ phone: phoneSchema, isOwner: z.boolean().optional(), isTestAccount: z.boolean().optional() }),
   })
+  .partial()
+
+/**
+ * What a developer and the tests see of the outside world, and what they may change in it.
+ * A browser gets a page, anything else the same as JSON.
+ */
+export function localPage(service: Service) {
+  const { http, db, clock, outbox, settings, tick } = service
+  const reports = reportCalls(service)
+  const page = pageFile('page.html')
+  const googlePage = pageFile('google.html')
+
+  http.local.get('', {}, ({ request, reply }) => {
+    if (request.headers.accept?.includes('text/html')) return reply.type('text/html; charset=utf-8').send(page)
+    return {
+      now: clock.iso(),
+      sent: outbox.latest(),
+      waiting: db.all(WAITING),
+      accounts: db.all<UserRow>('select * from users order by createdAt').map(({ id, phone, data }) => ({
+        id,
+        phone,
+        name: data.name,
+        isOwner: data.isOwner ?? false,
+        isTestAccount: data.isTestAccount ?? false,
+      })),
+      settings: settings.read(),
+      reports,
+    }
+  })
+
+  http.local.post('/run', { body: z.object({ id: z.string().optional() }) }, async ({ body: { id } }) => {
+    if (id) {
+      db.run("update letters set dueAt = ? where id = ? and status = 'scheduled'", clock.iso(), id)
+      db.run("update jobs set runAt = ? where id = ? and state = 'pending'", clock.iso(), id)
+    }
+    await tick.run()
+  })
+
+  http.local.post('/words', { body: z.object({ words: z.string().max(2000) }) }, ({ body }) =>
+    settings.change({ nextWords: body.words }),
+  )
+
+  http.local.post('/switches', { body: switches }, ({ body: { account, ...changes } }) => {
+    settings.change(changes)
+    if (!account) return
+    const { phone, ...rights } = account
+    const user = userByPhone(service, phone)
+    if (!user) throw notFound()
+    changeUser(service, user.id, rights)
+  })
+
+  http.local.post('/clock', { body: z.object({ now: z.iso.datetime() }) }, async ({ body }) => {
+    if (!clock.move) throw new Refusal(409, 'clock_runs')
+    clock.move(new Date(body.now))
+    await tick.run()
+  })
+
+  http.local.get('/pushes', { query: z.object({ user: z.string() }) }, ({ query, reply }) => {
+    const stream = new PassThrough()
+    // A first line lets the browser know that it is connected.
+    stream.write(':\n\n')
+    const stop = outbox.listen(sent => {
+      if (sent.channel === 'push' && sent.userId === query.user) stream.write(`data: ${JSON.stringify(sent)}\n\n`)
+    })
+    stream.on('close', stop)
+    return reply.type('text/event-stream').header('Cache-Control', 'no-store').send(stream)
+  })
+
+  http.local.get('/google', {}, ({ reply }) => reply.type('text/html; charset=utf-8').send(googlePage))
 }

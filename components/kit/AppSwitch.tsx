@@ -1,0 +1,15 @@
+import { Switch, type SwitchProps } from 'react-native'
+
+export const SWITCH_ON_COLOR = '#39FF14'
+
+const COLORS = {
+  trackColor: { true: SWITCH_ON_COLOR, false: '#C7C7CC' },
+  thumbColor: '#FFFFFF',
+  // What a browser calls the thumb of a switch that is on.
+  activeThumbColor: '#FFFFFF',
+}
+
+/** The platform's switch in the app's colours. */
+export function AppSwitch(props: SwitchProps) {
+  return <Switch {...props} {...COLORS} />
+}

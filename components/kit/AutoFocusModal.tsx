@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react'
+import type { ModalProps } from 'react-native'
+import { AppModal } from './AppModal'
+import { ModalShownContext } from './modalShown'
+
+function createShownSignal() {
+  const listeners = new Set<() => void>()
+  let shown = false
+  return {
+    isShown: () => shown,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
+    },
+    show: () => {
+      shown = true
+      for (const listener of [...listeners]) listener()
+    },
+    hide: () => {
+      shown = false
+    },
+  }
+}
+
+/** Tells the fields inside when it has finished showing, so that one with auto-focus gets its keyboard. */
+export function AutoFocusModal({ visible = true, onShow, children, ...props }: ModalProps) {
+  const [signal] = useState(createShownSignal)
+  // Android doesn't report that a window has gone.
+  useEffect(() => {
+    if (!visible) signal.hide()
+  }, [visible, signal])
+  return (
+    <AppModal
+      visible={visible}
+      onShow={event => {
+        signal.show()
+        onShow?.(event)
+      }}
+      {...props}
+    >
+      <ModalShownContext value={signal}>{children}</ModalShownContext>
+    </AppModal>
+  )
+}

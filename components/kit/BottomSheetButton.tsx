@@ -1,0 +1,108 @@
+import { Children, type ReactNode } from 'react'
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import { useReliableTap } from './reliableTap'
+import { Spinner } from './Spinner'
+import { pv, vs } from './scale'
+import { Text } from './Text'
+import { radius, useColors } from './theme'
+
+/** The label of a primary button, for one that holds more than a text. */
+export function BottomSheetButtonText({ color = '#fff', children }: { color?: string; children: ReactNode }) {
+  return <Text style={[styles.label, { color }]}>{children}</Text>
+}
+
+const isText = (children: ReactNode) => Children.toArray(children).every(child => typeof child !== 'object')
+
+type Props = {
+  onPress: () => void
+  disabled?: boolean
+  /** Shows a spinner and takes no taps. */
+  loading?: boolean
+  loadingLabel?: string
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** The main action of a sheet. */
+export function BottomSheetButton({
+  onPress,
+  disabled = false,
+  loading = false,
+  loadingLabel,
+  style,
+  children,
+}: Props) {
+  const colors = useColors()
+  const { gesture, ...touch } = useReliableTap(onPress, disabled || loading)
+  const text = isText(children) ? children : null
+  const label = loading ? (loadingLabel ?? text) : text
+  const isDimmed = disabled && !loading
+  return (
+    <GestureDetector gesture={gesture}>
+      <Pressable
+        role="button"
+        disabled={disabled || loading}
+        aria-busy={loading}
+        style={({ pressed }) => [
+          styles.primary,
+          { backgroundColor: isDimmed ? colors.soil[400] : colors.sage[500] },
+          pressed && styles.pressed,
+          style,
+        ]}
+        {...touch}
+      >
+        {loading && <Spinner size={22} color="#fff" />}
+        {label ? <BottomSheetButtonText>{label}</BottomSheetButtonText> : !loading && children}
+      </Pressable>
+    </GestureDetector>
+  )
+}
+
+type SecondaryProps = { onPress: () => void; textColor?: string; disabled?: boolean; children: ReactNode }
+
+/** The quiet action beside a primary one; takes the free width of its row. */
+export function BottomSheetSecondaryButton({ onPress, textColor, disabled = false, children }: SecondaryProps) {
+  const colors = useColors()
+  const { gesture, ...touch } = useReliableTap(onPress, disabled)
+  return (
+    <GestureDetector gesture={gesture}>
+      <Pressable
+        role="button"
+        disabled={disabled}
+        style={({ pressed }) => [
+          styles.secondary,
+          { backgroundColor: colors.card, borderColor: colors.soil[200] },
+          pressed && styles.secondaryPressed,
+          disabled && styles.disabled,
+        ]}
+        {...touch}
+      >
+        <BottomSheetButtonText color={textColor ?? colors.stone[500]}>{children}</BottomSheetButtonText>
+      </Pressable>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  primary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: vs(8),
+    height: pv(64),
+    borderRadius: radius.lg,
+  },
+  pressed: { opacity: 0.85 },
+  label: { fontSize: 18, fontWeight: 600 },
+  secondary: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: pv(64),
+    borderRadius: radius.lg,
+    borderWidth: 1,
+  },
+  secondaryPressed: { opacity: 0.7 },
+  disabled: { opacity: 0.45 },
+})

@@ -1,0 +1,133 @@
+import { useState } from 'react'
+import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { NATIVE_DRIVER } from '../../device/animation'
+import { calendarDayOf, daysInMonth, inMonth, inYear, withinBounds } from '../../domain/calendarDay'
+import { dialTimeOf, hour24 } from '../../domain/clockDial'
+import { AppModal } from './AppModal'
+import { usePanelMotion } from './panelMotion'
+import { ShadowScrollView } from './ShadowScrollView'
+import { SlidingPanel } from './SlidingPanel'
+import { pv, vs } from './scale'
+import { Text } from './Text'
+import { TimeWheels } from './TimeWheels'
+import { radius, spacing, useColors } from './theme'
+import { WheelPicker } from './WheelPicker'
+import { WheelRow } from './WheelRow'
+
+const FIRST_YEAR = 1920
+const MONTHS = Array.from({ length: 12 }, (_, month) => `${month + 1}월`)
+
+export type DateChoice = {
+  value?: Date | null
+  mode?: 'date' | 'datetime'
+  minimumDate?: Date
+  maximumDate?: Date
+  /** How many years the year wheel rolls back from the last one while there is no value. */
+  yearRollBack?: number
+}
+
+const spring = (slide: Animated.Value) =>
+  Animated.spring(slide, { toValue: 0, tension: 50, friction: 10, useNativeDriver: NATIVE_DRIVER })
+
+function DateWheels({
+  value,
+  mode,
+  minimumDate,
+  maximumDate,
+  yearRollBack,
+  onDone,
+}: DateChoice & { onDone: (date: Date) => void }) {
+  const colors = useColors()
+  const insets = useSafeAreaInsets()
+  const [start] = useState(() => value ?? maximumDate ?? new Date())
+  const [day, setDay] = useState(() => calendarDayOf(start))
+  const [time, setTime] = useState(() => dialTimeOf(start))
+
+  const bounds = { min: minimumDate && calendarDayOf(minimumDate), max: maximumDate && calendarDayOf(maximumDate) }
+  const firstYear = bounds.min?.year ?? FIRST_YEAR
+  const lastYear = bounds.max?.year ?? new Date().getFullYear()
+  const years = Array.from({ length: lastYear - firstYear + 1 }, (_, i) => `${firstYear + i}년`)
+  const days = Array.from({ length: daysInMonth(day.year, day.month) }, (_, i) => `${i + 1}일`)
+  const rollTo = !value && yearRollBack !== undefined ? Math.max(0, lastYear - yearRollBack - firstYear) : undefined
+
+  const finish = () => {
+    // The wheels may stand beyond the bounds; the result may not.
+    const { year, month, day: date } = withinBounds(day, bounds)
+    onDone(mode === 'datetime' ? new Date(year, month, date, hour24(time), time.minute) : new Date(year, month, date))
+  }
+  return (
+    <>
+      <ShadowScrollView
+        gap={0}
+        showsVerticalScrollIndicator={false}
+        style={styles.side}
+        contentContainerStyle={styles.wheels}
+      >
+        <WheelRow>
+          <WheelPicker
+            label="년"
+            items={years}
+            index={day.year - firstYear}
+            onChange={row => setDay(inYear(day, firstYear + row, bounds))}
+            flex={1.2}
+            autoRollTo={rollTo}
+          />
+          <WheelPicker
+            label="월"
+            items={MONTHS}
+            index={day.month}
+            onChange={month => setDay(inMonth(day, month, bounds))}
+          />
+          <WheelPicker label="일" items={days} index={day.day - 1} onChange={row => setDay({ ...day, day: row + 1 })} />
+        </WheelRow>
+        {mode === 'datetime' && (
+          <>
+            <View style={[styles.divider, { backgroundColor: colors.soil[50] }]} />
+            <TimeWheels time={time} onChange={setTime} />
+          </>
+        )}
+      </ShadowScrollView>
+      <View style={[styles.side, styles.end, { paddingBottom: insets.bottom + 20 }]}>
+        <Pressable
+          role="button"
+          onPress={finish}
+          style={({ pressed }) => [styles.done, { backgroundColor: colors.sage[500] }, pressed && styles.pressed]}
+        >
+          <Text style={styles.doneText}>완료</Text>
+        </Pressable>
+      </View>
+    </>
+  )
+}
+
+type Props = DateChoice & { visible: boolean; onClose: () => void; onConfirm: (date: Date) => void }
+
+/** The panel with the wheels of a date field. */
+export function DateFieldSheet({ visible, onClose, onConfirm, ...choice }: Props) {
+  const motion = usePanelMotion({ visible, onClose }, spring)
+  if (!motion.mounted) return null
+  return (
+    <AppModal transparent animationType="none" onRequestClose={motion.requestClose}>
+      <SlidingPanel motion={motion} spaceUnderHandle={pv(10)}>
+        <DateWheels
+          {...choice}
+          onDone={date => {
+            onConfirm(date)
+            motion.requestClose()
+          }}
+        />
+      </SlidingPanel>
+    </AppModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  side: { paddingHorizontal: spacing.lg },
+  wheels: { paddingTop: pv(12), paddingBottom: pv(4) },
+  divider: { height: 1, marginVertical: vs(20), marginHorizontal: vs(10) },
+  end: { paddingTop: pv(12) },
+  done: { height: pv(64), borderRadius: radius.lg, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.85 },
+  doneText: { fontSize: 16, fontWeight: 600, color: '#fff' },
+})

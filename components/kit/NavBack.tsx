@@ -1,0 +1,41 @@
+import { Ionicons } from '@expo/vector-icons'
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { Animated, Pressable, StyleSheet } from 'react-native'
+import { tapHaptic } from '../../device/haptics'
+import { pulse } from './press'
+import { vs } from './scale'
+import { useColors } from './theme'
+
+const goBack = () => {
+  if (router.canGoBack()) router.back()
+  else router.replace('/(tabs)')
+}
+
+/** The round back button; `label` names where it leads. */
+export function NavBack({ label, onPress = goBack }: { label?: string; onPress?: () => void }) {
+  const { card, sage } = useColors()
+  const [scale] = useState(() => new Animated.Value(1))
+  return (
+    <Pressable
+      role="button"
+      aria-label={label ? `${label}으로 뒤로가기` : '뒤로가기'}
+      hitSlop={8}
+      style={[styles.button, { backgroundColor: card }]}
+      onPress={() => {
+        tapHaptic()
+        pulse(scale)
+        onPress()
+      }}
+    >
+      <Animated.View style={[styles.chevron, { transform: [{ scale }] }]}>
+        <Ionicons name="chevron-back" size={vs(24)} color={sage[600]} />
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { width: vs(44), height: vs(44), borderRadius: vs(22), alignItems: 'center', justifyContent: 'center' },
+  chevron: { marginLeft: -2 },
+})

@@ -1,0 +1,34 @@
+import { MaterialCommunityIcons } from '@expo/vector-icons'
+import { useEffect, useState } from 'react'
+import { Animated } from 'react-native'
+import { NATIVE_DRIVER } from '../../device/animation'
+import { SPARKLE_COLOR } from './theme'
+
+const upTo = (ms: number) => Math.random() * ms
+
+/** A star beside a title that spins now and then, never in step with another. */
+export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: number; color?: string }) {
+  const [progress] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>
+    const spin = () => {
+      progress.setValue(0)
+      const turns = { toValue: 1, duration: 2200 + upTo(900), useNativeDriver: NATIVE_DRIVER }
+      Animated.timing(progress, turns).start(({ finished }) => {
+        if (finished) timer = setTimeout(spin, 1500 + upTo(3500))
+      })
+    }
+    timer = setTimeout(spin, 300 + upTo(3500))
+    return () => {
+      clearTimeout(timer)
+      progress.stopAnimation()
+    }
+  }, [progress])
+
+  const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '720deg'] })
+  return (
+    <Animated.View style={{ width: size, height: size, transform: [{ rotate }] }}>
+      <MaterialCommunityIcons name="star-four-points" size={size} color={color} />
+    </Animated.View>
+  )
+}

@@ -1,0 +1,25 @@
+import { type ComponentProps, useContext } from 'react'
+import { Text as PlatformText } from 'react-native'
+import { PostcardWordContext, postcardWords } from './postcardWords'
+import { holdsEmoji, textStyle, useEffectiveFontScale } from './textStyle'
+
+type Props = ComponentProps<typeof PlatformText>
+
+// A browser breaks Korean text within words unless it is told; phones don't know the style.
+const BETWEEN_WORDS = { wordBreak: 'keep-all' }
+
+/** Every text of the app. */
+export function Text({ style, children, allowFontScaling: _, maxFontSizeMultiplier: __, ...props }: Props) {
+  const fontScale = useEffectiveFontScale()
+  const isPostcard = useContext(PostcardWordContext)
+  return (
+    <PlatformText
+      lineBreakStrategyIOS="hangul-word"
+      {...props}
+      style={{ ...BETWEEN_WORDS, ...textStyle(style, fontScale, holdsEmoji(children)) }}
+      allowFontScaling={false}
+    >
+      {isPostcard ? postcardWords(children) : children}
+    </PlatformText>
+  )
+}

@@ -1,0 +1,39 @@
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react'
+import { TextInput as PlatformInput, type TextInputProps } from 'react-native'
+import { kickAndroidKeyboard } from './keyboard'
+import { useModalShown } from './modalShown'
+import { textStyle, useEffectiveFontScale } from './textStyle'
+
+/** A modal that is still opening often swallows the focus: the field asks again until the keyboard is up. */
+function useRefocusInModal(field: RefObject<PlatformInput | null>, autoFocus: boolean) {
+  const modal = useModalShown()
+  useEffect(() => {
+    if (!autoFocus || !modal) return
+    let stop = () => {}
+    const schedule = () => {
+      stop()
+      stop = kickAndroidKeyboard(() => field.current)
+    }
+    if (modal.isShown()) schedule()
+    const unsubscribe = modal.subscribe(schedule)
+    return () => {
+      unsubscribe()
+      stop()
+    }
+  }, [modal, autoFocus, field])
+}
+
+/** Every text field of the app. */
+export function TextInput({
+  ref,
+  style,
+  allowFontScaling: _,
+  maxFontSizeMultiplier: __,
+  ...props
+}: TextInputProps & { ref?: Ref<PlatformInput> }) {
+  const fontScale = useEffectiveFontScale()
+  const field = useRef<PlatformInput>(null)
+  useImperativeHandle(ref, () => field.current as PlatformInput)
+  useRefocusInModal(field, props.autoFocus === true)
+  return <PlatformInput {...props} ref={field} style={textStyle(style, fontScale, false)} allowFontScaling={false} />
+}

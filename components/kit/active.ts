@@ -1,0 +1,35 @@
+import { NavigationContext } from 'expo-router/react-navigation'
+import { type RefObject, use, useEffect, useState, useSyncExternalStore } from 'react'
+import { AppState, type View } from 'react-native'
+import { watchOnScreen } from '../../device/onScreen'
+
+const subscribeAppState = (onChange: () => void) => {
+  const subscription = AppState.addEventListener('change', onChange)
+  return () => subscription.remove()
+}
+const isAppActive = () => AppState.currentState === 'active'
+
+/** Whether the app is in front. */
+export const useAppActive = () => useSyncExternalStore(subscribeAppState, isAppActive)
+
+/** Whether the app and the screen around the caller are in front. What stands outside of all screens counts as one. */
+export function useScreenActive() {
+  const navigation = use(NavigationContext)
+  const isFocused = useSyncExternalStore(
+    onChange => {
+      const stops = [navigation?.addListener('focus', onChange), navigation?.addListener('blur', onChange)]
+      return () => {
+        for (const stop of stops) stop?.()
+      }
+    },
+    () => navigation?.isFocused() ?? true,
+  )
+  return useAppActive() && isFocused
+}
+
+/** Whether a view lies within the window: nothing needs to move that was scrolled away. */
+export function useOnScreen(view: RefObject<View | null>) {
+  const [isOnScreen, setIsOnScreen] = useState(true)
+  useEffect(() => (view.current ? watchOnScreen(view.current, setIsOnScreen) : undefined), [view])
+  return isOnScreen
+}

@@ -1,0 +1,13 @@
+import { createContext, useContext } from 'react'
+
+/** How a modal window tells the fields inside it that it has finished showing. */
+export type ModalShownSignal = {
+  /** Gives back a function that removes the listener. */
+  subscribe: (listener: () => void) => () => void
+  isShown: () => boolean
+}
+
+export const ModalShownContext = createContext<ModalShownSignal | null>(null)
+
+/** The signal of the nearest modal around the caller, if any. */
+export const useModalShown = () => useContext(ModalShownContext)

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react'
+import type { GestureResponderEvent } from 'react-native'
+import { Gesture } from 'react-native-gesture-handler'
+
+/** The button's own press gets this long to come first. */
+const LATE_MS = 90
+
+type Button = { onPress: () => void; disabled: boolean }
+type Touch = { fired: boolean }
+
+function createReliableTap() {
+  let button: Button | null = null
+  /** The latest touch, shared by the three roads. */
+  let touch: Touch = { fired: false }
+  let recognised: Touch | null = null
+  let felt: { touch: Touch; x: number; y: number; at: number } | null = null
+
+  /** A road that has already seen the latest touch is seeing a new one; the other road then joins it. */
+  const begin = (seen?: Touch | null) => {
+    if (seen === touch) touch = { fired: false }
+    return touch
+  }
+  const fire = (of: Touch) => {
+    if (of.fired || !button || button.disabled) return
+    of.fired = true
+    button.onPress()
+  }
+  const fireLate = (of: Touch) => {
+    if (!button?.disabled) setTimeout(() => fire(of), LATE_MS)
+  }
+
+  return {
+    follow: (latest: Button) => {
+      button = latest
+    },
+    tap: {
+      gesture: Gesture.Tap()
+        .runOnJS(true)
+        .maxDuration(3000)
+        .maxDistance(24)
+        .onBegin(() => {
+          recognised = begin(recognised)
+        })
+        .onEnd((_, success) => {
+          if (success && recognised) fireLate(recognised)
+        }),
+      onTouchStart: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+        felt = { touch: begin(felt?.touch), x: pageX, y: pageY, at: Date.now() }
+      },
+      onTouchEnd: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+        if (!felt) return
+        const isTap = Math.hypot(pageX - felt.x, pageY - felt.y) <= 10 && Date.now() - felt.at <= 600
+        if (isTap) fireLate(felt.touch)
+      },
+      onPress: () => {
+        const pressed = touch
+        // A key or a screen reader presses without a touch, and must find one that hasn't fired.
+        touch = { fired: false }
+        fire(pressed)
+      },
+    },
+  }
+}
+
+/**
+ * A tap that is neither lost nor counted twice. Phones drop a button's own press now and then, so the touch is also
+ * watched by a recogniser and in its raw form; whichever comes first fires.
+ */
+export function useReliableTap(onPress: () => void, disabled: boolean) {
+  const [{ follow, tap }] = useState(createReliableTap)
+  useEffect(() => follow({ onPress, disabled }))
+  return tap
+}

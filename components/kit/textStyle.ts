@@ -1,0 +1,37 @@
+import { Children, isValidElement, type ReactNode } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+import { useFontScaleStore } from '../../stores/fontScale'
+import { FONT_SCALE } from './scale'
+
+export const useEffectiveFontScale = (): number => useFontScaleStore(store => store.scale) * FONT_SCALE
+
+const familyOf = (weight: TextStyle['fontWeight']) => {
+  const value = weight === 'bold' ? 700 : Number.parseInt(String(weight), 10)
+  if (value >= 700) return 'Pretendard-Bold'
+  if (value >= 600) return 'Pretendard-SemiBold'
+  if (value >= 500) return 'Pretendard-Medium'
+  return 'Pretendard-Regular'
+}
+
+// Digits, # and * count as emoji for Unicode, but not for a line of text.
+const EMOJI = /(?![\d#*])\p{Emoji}|\p{Extended_Pictographic}/u
+
+export const holdsEmoji = (children: ReactNode): boolean => {
+  if (typeof children === 'string') return EMOJI.test(children)
+  if (Array.isArray(children)) return Children.toArray(children).some(holdsEmoji)
+  return isValidElement<{ children?: ReactNode }>(children) && holdsEmoji(children.props.children)
+}
+
+const scaled = (value: number | undefined, scale: number) => (typeof value === 'number' ? value * scale : value)
+
+/** Picks the face from the weight and applies the text size. The app's faces carry their weight themselves. */
+export function textStyle(style: StyleProp<TextStyle>, fontScale: number, withEmoji: boolean): TextStyle {
+  const { fontWeight, fontFamily = familyOf(fontWeight), ...flat } = StyleSheet.flatten(style) ?? {}
+  const lineHeight = flat.lineHeight ?? (withEmoji ? Math.round((flat.fontSize ?? 14) * 1.3) : undefined)
+  const result: TextStyle = { ...flat, fontFamily }
+  if (!/^(Pretendard|MaruBuri)-/.test(fontFamily)) result.fontWeight = fontWeight
+  if (flat.fontSize !== undefined) result.fontSize = scaled(flat.fontSize, fontScale)
+  if (lineHeight !== undefined) result.lineHeight = scaled(lineHeight, fontScale)
+  if (flat.letterSpacing !== undefined) result.letterSpacing = scaled(flat.letterSpacing, fontScale)
+  return result
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { Animated, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { NATIVE_DRIVER } from '../../device/animation'
+
+/** A pinned block covers so much of the header's lower edge. */
+const OVERLAP = 10
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+/** Pins a block of an `Animated.ScrollView`, such as a row of tabs, under the header once it has scrolled that far. */
+export function useStickyBlurTab(headerHeight: number) {
+  const [offset] = useState(() => new Animated.Value(0))
+  const [block, setBlock] = useState({ top: 0, height: 0 })
+  const [stuck, setStuck] = useState(false)
+  const pinY = Math.max(0, block.top - Math.max(0, headerHeight - OVERLAP))
+
+  const translateY = offset.interpolate({
+    inputRange: [pinY, pinY + 1],
+    outputRange: [0, 1],
+    extrapolateLeft: 'clamp',
+  })
+  return {
+    onScroll: (listener?: (event: ScrollEvent) => void) =>
+      Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
+        useNativeDriver: NATIVE_DRIVER,
+        listener: (event: ScrollEvent) => {
+          setStuck(event.nativeEvent.contentOffset.y >= pinY - 1)
+          listener?.(event)
+        },
+      }),
+    onBlockLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      setBlock({ top: layout.y, height: layout.height }),
+    /** The scroll offset at which the block is pinned. */
+    getPinY: () => pinY,
+    stuck,
+    blockH: block.height,
+    blockStyle: { zIndex: 5, transform: [{ translateY }] },
+  }
+}

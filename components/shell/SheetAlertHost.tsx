@@ -1,0 +1,106 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { systemAlert } from '../../device/systemAlert'
+import { type SheetAlertButton, type SheetAlertRequest, useSheetAlertStore } from '../../stores/sheetAlert'
+import { getSheetOpenCount, subscribeSheetOpen } from '../../stores/toast'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { useColors } from '../kit/theme'
+
+const WAIT_FOR_SHEETS_MS = 2500
+
+/** The next alert may come; what was chosen runs after this one has gone, since it may open a sheet of its own. */
+function settle(chosen?: SheetAlertButton) {
+  useSheetAlertStore.getState().shift()
+  if (chosen?.onPress) setTimeout(chosen.onPress, 0)
+}
+
+function SheetAlert({ request: { title, message, buttons } }: { request: SheetAlertRequest }) {
+  const colors = useColors()
+  const [visible, setVisible] = useState(false)
+  const chosen = useRef<SheetAlertButton>(undefined)
+  const cancel = buttons.find(button => button.style === 'cancel')
+  const isStacked = buttons.length > 2
+
+  const showAboveSheets = useEffectEvent(() => {
+    const settling = buttons.map(button => ({ ...button, onPress: () => settle(button) }))
+    systemAlert(title, message, settling, () => settle(cancel))
+  })
+  useEffect(() => {
+    const showSheet = () => {
+      Keyboard.dismiss()
+      setVisible(true)
+    }
+    if (getSheetOpenCount() === 0) return showSheet()
+    const timer = setTimeout(() => {
+      stopWaiting()
+      showAboveSheets()
+    }, WAIT_FOR_SHEETS_MS)
+    const unsubscribe = subscribeSheetOpen(() => {
+      if (getSheetOpenCount() > 0) return
+      stopWaiting()
+      showSheet()
+    })
+    const stopWaiting = () => {
+      clearTimeout(timer)
+      unsubscribe()
+    }
+    return stopWaiting
+  }, [])
+
+  // The first choice counts: the sheet can still be touched while it leaves.
+  const choose = (button?: SheetAlertButton) => {
+    if (!visible) return
+    chosen.current = button
+    setVisible(false)
+  }
+  const choices = buttons
+    .filter(button => button !== cancel)
+    .map(button => (
+      <BottomSheetButton
+        key={button.text}
+        onPress={() => choose(button)}
+        style={[!isStacked && styles.share, button.style === 'destructive' && { backgroundColor: colors.red[600] }]}
+      >
+        {button.text}
+      </BottomSheetButton>
+    ))
+  return (
+    <BottomSheet
+      visible={visible}
+      dragWholeArea={false}
+      onClose={() => choose(cancel)}
+      onClosed={() => settle(chosen.current)}
+    >
+      <Text role="heading" style={[styles.title, { color: colors.soil[900] }]}>
+        {title}
+      </Text>
+      {message && <Text style={[styles.message, { color: colors.soil[600] }]}>{message}</Text>}
+      <View style={styles.buttons}>
+        {isStacked && choices}
+        <View style={styles.row}>
+          {cancel && (
+            <BottomSheetSecondaryButton onPress={() => choose(cancel)}>{cancel.text}</BottomSheetSecondaryButton>
+          )}
+          {!isStacked && choices}
+        </View>
+      </View>
+    </BottomSheet>
+  )
+}
+
+/** Shows the queued alerts one at a time, each once no other sheet is open. */
+export function SheetAlertHost() {
+  const request = useSheetAlertStore(store => store.current)
+  return request && <SheetAlert key={request.id} request={request} />
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 20, lineHeight: 28, fontWeight: 700, textAlign: 'center', marginHorizontal: vs(10) },
+  message: { fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: vs(8), marginHorizontal: vs(10) },
+  buttons: { gap: vs(8), marginTop: vs(26) },
+  row: { flexDirection: 'row', gap: vs(8) },
+  share: { flex: 1 },
+})

@@ -1,0 +1,30 @@
+import { usePathname } from 'expo-router'
+import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { dismissToastOnLeave, getSheetOpenCount, getSheetPillCount, subscribeSheetOpen } from '../../stores/toast'
+import { ToastPill } from '../kit/ToastPill'
+
+const sheetDrawsToast = () => getSheetOpenCount() > 0 && getSheetPillCount() > 0
+
+/** Draws the toast above the screens, unless an open sheet draws it itself. */
+export function ToastProvider({ children }: { children: ReactNode }) {
+  const isInSheet = useSyncExternalStore(subscribeSheetOpen, sheetDrawsToast)
+  const path = usePathname()
+  const lastPath = useRef(path)
+  useEffect(() => {
+    if (path !== lastPath.current) dismissToastOnLeave()
+    lastPath.current = path
+  }, [path])
+  return (
+    <>
+      {children}
+      {!isInSheet && (
+        <View style={[StyleSheet.absoluteFill, styles.layer]}>
+          <ToastPill />
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ layer: { zIndex: 10_001, elevation: 10_001, pointerEvents: 'none' } })

@@ -1,0 +1,29 @@
+import type * as phone from './files'
+
+/** The address of a picked or made file. It has no ending of its own, so the file's name goes along behind a "#". */
+export const addressOf = (file: Blob, name: string) => `${URL.createObjectURL(file)}#${encodeURIComponent(name)}`
+
+export const fileNameOf: typeof phone.fileNameOf = uri =>
+  uri.startsWith('blob:') ? decodeURIComponent(uri.split('#')[1] ?? '') : uri.replace(/[?#].*/, '')
+
+// These addresses die with the page that made them, and a letter kept from before still holds them.
+export const fileExists: typeof phone.fileExists = async uri =>
+  !uri.startsWith('blob:') ||
+  fetch(uri).then(
+    () => true,
+    () => false,
+  )
+
+export const fileSize: typeof phone.fileSize = uri =>
+  fetch(uri).then(
+    async answer => (await answer.blob()).size,
+    () => null,
+  )
+
+export const uploadFile: typeof phone.uploadFile = async (uri, url, headers) => {
+  const file = await (await fetch(uri)).blob()
+  const answer = await fetch(url, { method: 'POST', headers, body: file })
+  return { status: answer.status, body: await answer.text() }
+}
+
+export const cacheFile: typeof phone.cacheFile = async (name, bytes) => addressOf(new Blob([bytes]), name)

@@ -1,0 +1,21 @@
+import * as Haptics from 'expo-haptics'
+
+/** A light tap under the finger; where there is none, nothing happens. */
+export function tapHaptic() {
+  Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Light).catch(() => {})
+}
+
+/** The tick of a choice that moves on by one. */
+export function selectionHaptic() {
+  Haptics.selectionAsync().catch(() => {})
+}
+
+/** A firmer tap, for what opens or changes something of weight. */
+export function mediumHaptic() {
+  Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Medium).catch(() => {})
+}
+
+/** Something the user asked for is done. */
+export function successHaptic() {
+  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Success).catch(() => {})
+}

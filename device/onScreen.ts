@@ -1,0 +1,18 @@
+import { Dimensions, type View } from 'react-native'
+
+const LOOK_MS = 400
+
+/** Tells whether a view lies within the window, at first and whenever it changes. Gives the function that ends it. */
+export function watchOnScreen(view: View, onChange: (isOnScreen: boolean) => void): () => void {
+  let known: boolean | null = null
+  const look = () =>
+    view.measureInWindow((x, y, width, height) => {
+      const window = Dimensions.get('window')
+      const isOnScreen = x < window.width && x + width > 0 && y < window.height && y + height > 0
+      if (isOnScreen !== known) onChange(isOnScreen)
+      known = isOnScreen
+    })
+  look()
+  const timer = setInterval(look, LOOK_MS)
+  return () => clearInterval(timer)
+}

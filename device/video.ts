@@ -1,0 +1,7 @@
+import { getVideoMetaData, Video } from 'react-native-compressor'
+
+export const videoSeconds = async (uri: string): Promise<number> => (await getVideoMetaData(uri)).duration
+
+/** Gives the address of a smaller copy. */
+export const compressVideo = (uri: string, bitsPerSecond: number, longestSide: number): Promise<string> =>
+  Video.compress(uri, { compressionMethod: 'manual', bitrate: bitsPerSecond, maxSize: longestSide })

@@ -1,0 +1,62 @@
+type Instant = string | null | undefined
+
+const hour12 = (hour: number) => hour % 12 || 12
+const halfDay = (hour: number) => (hour < 12 ? '오전' : '오후')
+
+export const hourText = (hour: number) => `${halfDay(hour)} ${hour12(hour)}시`
+
+export const timeText = (hour: number, minute: number | null | undefined) =>
+  `${hourText(hour)} ${minute ? `${minute}분` : '정각'}`
+
+export const dayText = (date: Date) => `${date.getFullYear()}년 ${date.getMonth() + 1}월 ${date.getDate()}일`
+
+const timeOf = (date: Date) => timeText(date.getHours(), date.getMinutes())
+
+export function formatFullDateTime(instant: Instant) {
+  if (!instant) return '시점 미정'
+  const date = new Date(instant)
+  return `${dayText(date)} ${timeOf(date)}`
+}
+
+/** Names the hour only. */
+export function formatFullDate(instant: string) {
+  const date = new Date(instant)
+  return `${dayText(date)} ${halfDay(date.getHours())} ${hour12(date.getHours())}:00`
+}
+
+export const formatScheduledTime = (instant: Instant, sent = false) =>
+  instant ? `${timeOf(new Date(instant))}에 ${sent ? '보냄' : '보낼 예정'}` : '발송 시점 미정'
+
+export const formatArrivedFull = (instant: Instant) =>
+  instant ? `${formatFullDateTime(instant)}에 받음` : '도착일 미정'
+
+/** Each part of the day with the hour at which it ends. */
+const DAY_PARTS = [
+  [5, '새벽'],
+  [8, '이른 아침'],
+  [11, '아침'],
+  [14, '한낮'],
+  [17, '오후'],
+  [19, '저녁 무렵'],
+  [22, '저녁'],
+] as const
+
+export function formatWrittenAt(instant: string) {
+  const date = new Date(instant)
+  const part = DAY_PARTS.find(([end]) => date.getHours() < end)?.[1] ?? '늦은 밤'
+  return `${dayText(date)} ${part}`
+}
+
+/** Rounds from unit to unit, as people do: 25 days are four weeks, so they read as a month. */
+export function relativeTimeKo(instant: string, now = new Date()) {
+  const seconds = Math.round((now.getTime() - Date.parse(instant)) / 1000)
+  if (seconds < 60) return '방금 전'
+  const minutes = Math.round(seconds / 60)
+  if (minutes < 60) return `${minutes}분 전`
+  const hours = Math.round(minutes / 60)
+  if (hours < 24) return `${hours}시간 전`
+  const days = Math.round(hours / 24)
+  if (days < 7) return `${days}일 전`
+  const weeks = Math.round(days / 7)
+  return weeks < 4 ? `${weeks}주 전` : `${Math.round(days / 30)}개월 전`
+}

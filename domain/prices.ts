@@ -1,0 +1,40 @@
+// What things cost in 벨루, the app's currency, counted in ml. The service charges by these same numbers.
+
+export const LETTER_SEND_COST_ML = 7
+/** For each month that a letter waits to be delivered. */
+export const STORAGE_FEE_ML = 3
+export const MUSIC_LETTER_COST_ML = 30
+export const PORTRAIT_GENERATION_COST_ML = 10
+export const NARRATION_MIN_ML = 5
+export const NARRATION_SECONDS_PER_ML = 1
+
+/** One call of writing help fills the gauge by this much; a full gauge is charged and starts again. */
+export const AI_CALL_ML = 1
+export const AI_GAUGE_ML = 30
+
+export const VELU_KRW_PER_ML = 10
+
+const pack = (baseMl: number, bonusPct: number) => {
+  const bonusMl = Math.floor((baseMl * bonusPct) / 100)
+  return {
+    id: `velu_${baseMl}`,
+    priceKrw: baseMl * VELU_KRW_PER_ML,
+    baseMl,
+    bonusPct,
+    bonusMl,
+    totalMl: baseMl + bonusMl,
+  }
+}
+
+export type VeluPack = ReturnType<typeof pack>
+
+/** The packs on sale, smallest first, so that the first that covers an amount is the cheapest that does. */
+export const VELU_PACKS: readonly VeluPack[] = [
+  pack(100, 0),
+  pack(300, 0),
+  pack(500, 0),
+  pack(1000, 3),
+  pack(2000, 5),
+  pack(3000, 8),
+  pack(5000, 10),
+]

@@ -1,0 +1,128 @@
+import { spawn } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { chromium } from 'playwright-core'
+import { startService } from '../server/service'
+import { buildWeb } from './buildWeb'
+import { findChromium } from './chromium'
+
+const RUNS = 9
+const LETTERS = 1000
+const LOAD_SECONDS = 4
+const CONNECTIONS = 8
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+
+/** An app of one text, built with the same packages in the same way: what the app costs is what it adds to this. */
+function buildEmptyApp() {
+  const project = resolve('node_modules/.cache/empty-app')
+  mkdirSync(join(project, 'routes'), { recursive: true })
+  const write = (name: string, text: string) => writeFileSync(join(project, name), text)
+  const plugins = [['expo-router', { root: './routes' }]]
+  write('package.json', JSON.stringify({ name: 'empty-app', version: '1.0.0', main: 'expo-router/entry' }))
+  write('app.json', JSON.stringify({ expo: { name: 'empty', slug: 'empty', plugins, web: { output: 'single' } } }))
+  write('babel.config.js', `module.exports = { presets: ['babel-preset-expo'] }`)
+  write(
+    'metro.config.js',
+    `const config = require('expo/metro-config').getDefaultConfig(__dirname)
+     config.watchFolders = [${JSON.stringify(resolve('.'))}]
+     module.exports = config`,
+  )
+  write(
+    'routes/index.js',
+    `import { Text } from 'react-native'
+     export default () => <Text>first screen</Text>`,
+  )
+  buildWeb('dist', project)
+  return join(project, 'dist')
+}
+
+const scriptKb = (folder: string) => {
+  const scripts = join(folder, '_expo/static/js/web')
+  const entry = readdirSync(scripts).find(name => name.startsWith('entry-') && name.endsWith('.js'))
+  return entry ? gzipSync(readFileSync(join(scripts, entry))).length / 1000 : 0
+}
+
+/** Milliseconds from asking for the page until its first text stands there, in a browser that knows nothing yet. */
+async function firstScreenMs(webFolder: string) {
+  const { address, close } = await startService({ port: 0, webFolder })
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const times: number[] = []
+  for (let run = 0; run < RUNS; run++) {
+    const page = await browser.newPage({ viewport: { width: 440, height: 956 } })
+    const start = performance.now()
+    await page.goto(address, { waitUntil: 'commit' })
+    await page.waitForFunction('document.getElementById("root")?.innerText.trim()', null, { polling: 'raf' })
+    times.push(performance.now() - start)
+    await page.close()
+  }
+  await browser.close()
+  await close()
+  return median(times)
+}
+
+/** Answers a second for a list of a thousand letters, by a service in a process of its own. */
+async function letterListsPerSecond() {
+  const folder = mkdtempSync(join(tmpdir(), 'velu-bench-'))
+  const port = 4199
+  const service = spawn('npx', ['tsx', 'scripts/devService.ts'], {
+    env: { ...process.env, DATA_FOLDER: folder, PORT: String(port) },
+    stdio: ['ignore', 'ignore', 'inherit'],
+    detached: true,
+  })
+  const api = `http://localhost:${port}/api`
+  const call = async (method: string, path: string, token = '', body?: object) => {
+    const answer = await fetch(api + path, {
+      method,
+      headers: { Authorization: `Bearer ${token}`, ...(body && { 'Content-Type': 'application/json' }) },
+      body: body && JSON.stringify(body),
+    })
+    return answer.json()
+  }
+  const started = async (): Promise<void> => {
+    const up = await fetch(`${api}/app/features`).catch(() => null)
+    if (!up) await new Promise(done => setTimeout(done, 100)).then(started)
+  }
+  try {
+    await started()
+    const phone = '01011112222'
+    const { devCode: code } = await call('POST', '/auth/phone/request', '', { phone })
+    const { token } = await call('POST', '/auth/phone/verify', '', { phone, code })
+    const body = '오늘은 비가 왔어요. 창밖을 보다가 네 생각이 났어. '.repeat(8)
+    for (let i = 0; i < LETTERS; i++) {
+      await call('POST', '/messages', token, { title: `편지 ${i}`, body, recipients: [], attachments: [] })
+    }
+    let answers = 0
+    const end = Date.now() + LOAD_SECONDS * 1000
+    const read = async () => {
+      while (Date.now() < end) {
+        const { messages } = await call('GET', '/messages', token)
+        if (messages.length !== LETTERS) throw new Error(`The list holds ${messages.length} letters`)
+        answers++
+      }
+    }
+    await Promise.all(Array.from({ length: CONNECTIONS }, read))
+    return answers / LOAD_SECONDS
+  } finally {
+    if (service.pid) process.kill(-service.pid)
+    rmSync(folder, { recursive: true, force: true })
+  }
+}
+
+async function bench() {
+  const emptyApp = buildEmptyApp()
+  buildWeb()
+  const row = (name: string, ours: number, empty: number, unit: string) =>
+    console.log(
+      `${name.padEnd(28)} ${ours.toFixed(0)} ${unit}, empty app ${empty.toFixed(0)} ${unit} (× ${(ours / empty).toFixed(2)})`,
+    )
+  row('start-up script, compressed', scriptKb('dist'), scriptKb(emptyApp), 'kB')
+  row('time to the first screen', await firstScreenMs('dist'), await firstScreenMs(emptyApp), 'ms')
+  console.log(
+    `${`list of ${LETTERS} letters`.padEnd(28)} ${(await letterListsPerSecond()).toFixed(0)} answers a second`,
+  )
+}
+
+bench()

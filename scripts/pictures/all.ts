@@ -1,0 +1,11 @@
+// Draws every picture of the app anew: npx tsx scripts/pictures/all.ts
+import './actionIcons'
+import './bottle'
+import './cameraGuides'
+import './legalIcons'
+import './marks'
+import './menuIcons'
+import './pointIcons'
+import './serviceAvatar'
+import './spinner'
+import './wheels'

@@ -1,0 +1,50 @@
+import sharp from 'sharp'
+
+export const LIGHT = { ink: '#1A1D21', quiet: '#676C74', paper: '#FFFFFF', liquid: '#FFB020' }
+const DARK = { ink: '#E8EAED', quiet: '#9A9DA3', paper: '#3A3D43', liquid: '#FFB020' }
+
+/** The sheet that a family of icons is drawn on, in the units of its drawings. */
+export type Sheet = { width: number; height: number; scale: number; line: number; ink: 'ink' | 'quiet' }
+
+/** Icons shown at about 42 points, with a line of 2. */
+export const SQUARE: Sheet = { width: 104, height: 104, scale: 4, line: 5, ink: 'ink' }
+
+/** One hand for every icon: strokes with round ends, and at most one colour, the liquid. */
+export const icon = ({ width, height, scale, line, ink }: Sheet, colours: typeof LIGHT, art: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}">
+    <style>
+      .paper { fill: ${colours.paper} }
+      .liquid { fill: ${colours.liquid} }
+      .solid { fill: ${colours[ink]}; stroke: none }
+    </style>
+    <g fill="none" stroke="${colours[ink]}" stroke-width="${line}" stroke-linecap="round" stroke-linejoin="round">${art}</g>
+  </svg>`
+
+export const savePicture = (name: string, svg: string) =>
+  sharp(Buffer.from(svg)).png({ palette: true, compressionLevel: 9, effort: 10 }).toFile(`assets/images/${name}.png`)
+
+/** Writes each drawing twice: for the light theme, and as its `-dark` twin. */
+export async function saveIcons(family: string, sheet: Sheet, drawings: Record<string, string>) {
+  for (const [name, art] of Object.entries(drawings)) {
+    await savePicture(`${family}-icon-${name}`, icon(sheet, LIGHT, art))
+    await savePicture(`${family}-icon-${name}-dark`, icon(sheet, DARK, art))
+  }
+}
+
+let bodies = 0
+
+/** A closed shape that hides what lies behind it, and what is drawn inside it. */
+export function body(d: string, inside = '') {
+  const id = `body${bodies++}`
+  return `<clipPath id="${id}"><path d="${d}"/></clipPath><path class="paper" d="${d}"/>
+    <g clip-path="url(#${id})">${inside}</g><path d="${d}"/>`
+}
+
+/** A body with liquid standing in it, up to the height `surface`. */
+export const vessel = (d: string, surface: number) =>
+  body(d, `<path class="liquid" stroke="none" d="M-9 ${surface}q14 -6 28 0${'t28 0'.repeat(8)}V999H-9Z"/>`)
+
+/** The path of a rectangle with round corners. */
+export const box = (x: number, y: number, width: number, height: number, r: number) =>
+  `M${x + r} ${y}h${width - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${height - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - width}
+  a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - height}a${r} ${r} 0 0 1 ${r} ${-r}Z`

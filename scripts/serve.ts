@@ -1,0 +1,22 @@
+import { existsSync } from 'node:fs'
+import { StartFailure, startService } from '../server/service'
+
+/** Starts the local service with the data it kept, and with the web app when it has been built. */
+export async function serve() {
+  const { address, close } = await startService({
+    folder: process.env.DATA_FOLDER ?? 'local-data',
+    port: Number(process.env.PORT ?? 4100),
+    webFolder: existsSync('dist/index.html') ? 'dist' : undefined,
+    print: console.log,
+  })
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => close().then(() => process.exit(0)))
+  }
+  return address
+}
+
+/** Says in one sentence why something could not start. */
+export const explain = (error: unknown) => {
+  console.error(error instanceof StartFailure ? error.message : error)
+  process.exit(1)
+}

@@ -1,0 +1,116 @@
+import { rmSync } from 'node:fs'
+import { MAX_FREQUENT_WORDS } from '../../domain/frequentWords'
+import type { UserRow } from '../auth'
+import type { Db } from '../db'
+import { newId } from '../ids'
+import { mediaFile, type StoredMedia } from '../media/store'
+import type { Service } from '../service'
+import { addEmail } from './addresses'
+import { MAX_SELF_NOTES, userById } from './user'
+
+const SIGNUP_BONUS_ML = 100
+
+type NewAccount = { phone?: string; email?: string; zone?: string }
+
+/** A new account with its welcome ml. One without a phone belongs to someone who can't have a Korean one. */
+export const createUser = (service: Service, { phone, email, zone = 'Asia/Seoul' }: NewAccount): UserRow => {
+  const { db, clock, ledger, accountEvents } = service
+  return db.tx(() => {
+    const id = newId()
+    db.put('users', {
+      id,
+      phone,
+      ml: 0,
+      zone,
+      createdAt: clock.iso(),
+      data: { name: '', birthdate: null, gender: null, avatarUrl: null, phoneOptional: !phone },
+    })
+    ledger.book(id, 'signup_bonus', SIGNUP_BONUS_ML, { label: '가입 보너스' })
+    if (email) addEmail(service, id, email)
+    else accountEvents.emit('addresses', id)
+    return userById(service, id)
+  })
+}
+
+/** Every column that names a user, in the tables of all areas. */
+const userColumns = (db: Db) =>
+  db.all<{ table: string; column: string }>(
+    `select tables.name as "table", columns.name as "column"
+      from sqlite_master as tables join pragma_table_info(tables.name) as columns
+      where tables.type = 'table' and columns.name like '%userId'`,
+  )
+
+const union = (mine: string[] = [], others: string[] = []) => [...new Set([...mine, ...others])]
+
+/**
+ * Moves everything of the account that has a phone into the one of the same owner, and ends it.
+ * What there can be only one of stays as `into` has it.
+ */
+export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) => {
+  const { db, accountEvents } = service
+  db.tx(() => {
+    // Whoever is still signed in there has not shown that they hold the phone.
+    db.run('delete from sessions where userId = ?', from.id)
+    db.run(
+      'update emails set isPrimary = 0 where userId = ? and exists (select 1 from emails where userId = ?)',
+      from.id,
+      into.id,
+    )
+    // Names are unique among a user's people, and both accounts may know the same ones.
+    db.run(
+      `update people set name = name || ' 2' where userId = ? and deleted = 0
+        and name in (select name from people where userId = ? and deleted = 0)`,
+      from.id,
+      into.id,
+    )
+    for (const { table, column } of userColumns(db)) {
+      db.run(`update or ignore ${table} set ${column} = ? where ${column} = ?`, into.id, from.id)
+      db.run(`delete from ${table} where ${column} = ?`, from.id)
+    }
+    db.run('delete from users where id = ?', from.id)
+
+    const isSet = ([, value]: [string, unknown]) => value !== null && value !== ''
+    const data = {
+      ...from.data,
+      ...Object.fromEntries(Object.entries(into.data).filter(isSet)),
+      frequentWords: union(into.data.frequentWords, from.data.frequentWords).slice(0, MAX_FREQUENT_WORDS),
+      selfNotes: union(into.data.selfNotes, from.data.selfNotes).slice(0, MAX_SELF_NOTES),
+    }
+    db.run(
+      'update users set phone = ?, ml = ml + ?, data = ? where id = ?',
+      from.phone,
+      from.ml,
+      JSON.stringify(data),
+      into.id,
+    )
+    accountEvents.emit('addresses', into.id)
+  })
+}
+
+/** Deletes a user's files, but for those in letters that others have received and keep. */
+const removeMedia = (service: Service, userId: string) => {
+  const { db } = service
+  const files = db.all<StoredMedia>(
+    `select * from media where userId = ? and not exists
+      (select 1 from received where received.userId <> media.userId and instr(received.data, media.path))`,
+    userId,
+  )
+  const paths = files.flatMap(({ path, data }) => (data.thumbUrl ? [path, data.thumbUrl] : [path]))
+  db.afterCommit(() => {
+    for (const path of paths) rmSync(mediaFile(service, path), { force: true })
+  })
+}
+
+/** Deletes an account with everything of it. Letters that others have received stay with them unless told otherwise. */
+export const removeAccount = (service: Service, userId: string, deleteDelivered = false) => {
+  const { db } = service
+  db.tx(() => {
+    db.run('delete from received where fromUserId = ? and (userId is null or ?)', userId, deleteDelivered)
+    removeMedia(service, userId)
+    for (const { table, column } of userColumns(db)) {
+      if (column === 'userId') db.run(`delete from ${table} where userId = ?`, userId)
+      else db.run(`update ${table} set ${column} = null where ${column} = ?`, userId)
+    }
+    db.run('delete from users where id = ?', userId)
+  })
+}

@@ -1,0 +1,45 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+import { addEmail, emailSchema, emailsOf, makePrimary } from './addresses'
+import { codeSchema, sendCode } from './sendCode'
+import { userAnswer } from './user'
+
+const oneEmail = { body: z.object({ email: emailSchema }) }
+
+/** The e-mail addresses of an account. Each of them signs in; letters and codes go to the primary one. */
+export function emailCalls(service: Service) {
+  const { http, codes, db, accountEvents } = service
+  const { me } = ENDPOINTS
+
+  http.post(me.emailRequest, oneEmail, ({ user, body }) => sendCode(service, 'addEmail', body.email, user.id))
+
+  http.post(me.emailVerify, { body: z.object({ code: codeSchema }) }, ({ user, body }) => {
+    const email = codes.lastTarget('addEmail', user.id)
+    codes.check('addEmail', email, body.code, user.id)
+    db.tx(() => addEmail(service, user.id, email))
+    return { user: userAnswer(service, user) }
+  })
+
+  http.get(me.emails, {}, ({ user }) => ({ others: emailsOf(service, user.id).others }))
+
+  const requireOther = (userId: string, email: string) => {
+    if (!emailsOf(service, userId).others.includes(email)) throw notFound()
+  }
+
+  http.post(me.emailPrimary, oneEmail, ({ user, body }) => {
+    requireOther(user.id, body.email)
+    makePrimary(service, user.id, body.email)
+    return { user: userAnswer(service, user), others: emailsOf(service, user.id).others }
+  })
+
+  http.post(me.emailRemove, oneEmail, ({ user, body }) => {
+    requireOther(user.id, body.email)
+    db.tx(() => {
+      db.run('delete from emails where address = ?', body.email)
+      accountEvents.emit('addresses', user.id)
+    })
+    return { others: emailsOf(service, user.id).others }
+  })
+}

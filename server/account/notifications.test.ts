@@ -1,0 +1,91 @@
+import type { Sent } from '../outbox'
+import { type TestService, testService } from '../testing'
+
+let service: TestService
+let mina: Awaited<ReturnType<TestService['signIn']>>
+beforeEach(async () => {
+  service = await testService()
+  mina = await service.signIn('01012345678')
+})
+afterEach(() => service.close())
+
+const pushes = () => service.service.outbox.latest().filter((sent: Sent) => sent.channel === 'push')
+const push = (type: string, fields: Record<string, string> = {}) =>
+  service.service.outbox.push(mina.user.id, { type, ...fields }, '새 소식', '엄마가 편지를 읽었어요')
+
+test('a switch stops its pushes; the one above all stops every push but those that are needed', async () => {
+  const choose = (key: string, enabled: boolean) => mina.call('PATCH', '/me/notification-prefs', { key, enabled })
+  const arriving = () => {
+    const before = pushes().length
+    for (const type of ['letter_read', 'letter_liked', 'alive_check']) push(type)
+    return pushes()
+      .slice(0, pushes().length - before)
+      .map(sent => sent.data.push?.type)
+      .reverse()
+  }
+  expect(arriving()).toEqual(['letter_read', 'letter_liked', 'alive_check'])
+  await choose('read', false)
+  expect(arriving()).toEqual(['letter_liked', 'alive_check'])
+  const { body } = await choose('all', false)
+  expect(arriving()).toEqual(['alive_check'])
+  expect(body.master).toBe(false)
+  const items = body.sections.flatMap((section: { items: { key: string }[] }) => section.items)
+  expect(items).toContainEqual(expect.objectContaining({ key: 'read', enabled: false }))
+  expect(items).toContainEqual(expect.objectContaining({ key: 'liked', enabled: true }))
+
+  await choose('all', true)
+  expect(arriving()).toEqual(['letter_liked', 'alive_check'])
+  expect((await choose('alive', false)).status).toBe(400)
+})
+
+test('a push about something private says nothing until the view is unlocked', async () => {
+  const { db } = service.service
+  db.put('people', {
+    ...{ id: 'p1', userId: mina.user.id, name: '엄마', deleted: 0, isPrivate: 0, createdAt: '', data: {} },
+  })
+  push('letter_read', { recipientId: 'p1' })
+  expect(pushes()[0]?.data).toMatchObject({ push: { type: 'letter_read', recipientId: 'p1' } })
+
+  await mina.call('PATCH', '/recipients/p1/private', { private: true })
+  push('letter_read', { recipientId: 'p1' })
+  expect(pushes()[0]?.data).toEqual({
+    title: '벨루',
+    text: '새 소식이 있어요',
+    push: { type: 'letter_read', masked: true, pv: { recipientId: 'p1' } },
+  })
+})
+
+test('hiding always works, showing again only while unlocked, and never for others', async () => {
+  const { db } = service.service
+  db.put('people', {
+    ...{ id: 'p1', userId: mina.user.id, name: '엄마', deleted: 0, isPrivate: 0, createdAt: '', data: {} },
+  })
+  const mark = (call: TestService['call'], isPrivate: boolean, headers = {}) =>
+    call('PATCH', '/recipients/p1/private', { private: isPrivate }, headers)
+
+  const other = await service.signIn('01000000000')
+  expect((await mark(other.call, true)).status).toBe(404)
+  expect((await mark(mina.call, true)).status).toBe(204)
+  expect((await mark(mina.call, false)).body).toEqual({ error: 'private_view_locked' })
+
+  const unlocked = { 'x-private-view': (await mina.call('POST', '/me/private-view/unlock', {})).body.token }
+  expect((await mina.call('GET', '/me/private-view')).body).toEqual({ enabled: true, unlocked: false })
+  expect((await mina.call('GET', '/me/private-view', undefined, unlocked)).body.unlocked).toBe(true)
+  expect((await other.call('GET', '/me/private-view', undefined, unlocked)).body.unlocked).toBe(false)
+  expect((await mark(mina.call, false, unlocked)).status).toBe(204)
+})
+
+test("a phone's push token belongs to who signed in there last", async () => {
+  const { db } = service.service
+  const holders = () =>
+    db.all<{ userId: string }>('select userId from sessions where data is not null').map(row => row.userId)
+  const device = { token: 'ExponentPushToken[x]', platform: 'android' }
+  await mina.call('POST', '/me/push-token', device)
+  expect(holders()).toEqual([mina.user.id])
+  const other = await service.signIn('01000000000')
+  await other.call('POST', '/me/push-token', device)
+  await mina.call('DELETE', '/me/push-token', { token: device.token })
+  expect(holders()).toEqual([other.user.id])
+  await other.call('DELETE', '/me/push-token')
+  expect(holders()).toEqual([])
+})

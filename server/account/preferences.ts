@@ -1,0 +1,57 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { UserData } from '../auth'
+import type { Service } from '../service'
+import { timeZoneSchema } from './timeZone'
+import { changeUser, userAnswer } from './user'
+
+const oneSwitch = { body: z.object({ enabled: z.boolean() }) }
+const oneId = { body: z.object({ id: z.string().regex(/^[\w-]{1,60}$/) }) }
+
+/** Choices that are written one at a time, each by a call of its own. */
+export function preferenceCalls(service: Service) {
+  const { http, db, clock, items, accountEvents } = service
+  const { me } = ENDPOINTS
+
+  const change = (userId: string, changes: Partial<UserData>) => {
+    const user = changeUser(service, userId, changes)
+    accountEvents.emit('profile', userId, changes)
+    return { user: userAnswer(service, user) }
+  }
+
+  http.put(me.phoneDiscoverable, oneSwitch, ({ user, body }) => change(user.id, { phoneDiscoverable: body.enabled }))
+  http.put(me.shareEmail, oneSwitch, ({ user, body }) => change(user.id, { shareEmailWithContacts: body.enabled }))
+  http.put(me.shareBirthdate, oneSwitch, ({ user, body }) =>
+    change(user.id, { shareBirthdateWithContacts: body.enabled }),
+  )
+  http.put(me.stationery, oneId, ({ user, body }) => change(user.id, { stationery: body.id }))
+  http.put('/me/letter-font', oneId, ({ user, body }) => change(user.id, { letterFont: body.id }))
+  http.put('/me/velu-color', { body: z.object({ color: z.string().regex(/^#[0-9a-f]{6}$/i) }) }, ({ user, body }) =>
+    change(user.id, { veluColor: body.color }),
+  )
+
+  http.post('/me/timezone', { body: z.object({ timezone: timeZoneSchema }) }, ({ user, body }) => {
+    db.run('update users set zone = ? where id = ?', body.timezone, user.id)
+  })
+
+  const hashes = z.array(z.string().regex(/^[0-9a-f]{64}$/)).max(50_000)
+  http.post(me.contactsSync, { body: z.object({ hashes }) }, ({ user, body }) =>
+    db.tx(() => {
+      db.run("delete from items where userId = ? and kind = 'contactHash'", user.id)
+      for (const hash of body.hashes) items.put(user.id, 'contactHash', hash, true)
+      return change(user.id, { contactsSyncedAt: clock.iso() })
+    }),
+  )
+
+  http.get('/me/agent-settings', {}, ({ user }) => ({ readLetters: user.data.agentReadsLetters ?? false }))
+  http.put('/me/agent-settings', { body: z.object({ readLetters: z.boolean() }) }, ({ user, body }) => {
+    change(user.id, { agentReadsLetters: body.readLetters })
+    return body
+  })
+
+  http.get('/me/self-initiate', {}, ({ user }) => ({ off: user.data.selfInitiateOff ?? false }))
+  http.patch('/me/self-initiate', { body: z.object({ off: z.boolean() }) }, ({ user, body }) => {
+    change(user.id, { selfInitiateOff: body.off })
+    return body
+  })
+}

@@ -1,0 +1,29 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import { PRIVATE_VIEW_SECONDS } from '../auth'
+import { notFound, Refusal } from '../refusal'
+import type { Service } from '../service'
+
+/** Hides people and letters from every list until the view is unlocked. */
+export function privateViewCalls({ http, db, auth }: Service) {
+  const paths = ENDPOINTS.privateView
+
+  http.get(paths.state, {}, ({ showPrivate }) => ({ enabled: true, unlocked: showPrivate }))
+  http.post(paths.unlock, {}, ({ user }) => ({
+    token: auth.privateViewToken(user.id),
+    expiresInSec: PRIVATE_VIEW_SECONDS,
+  }))
+
+  const records = [
+    { path: paths.recipient(':id'), table: 'people' },
+    { path: paths.message(':id'), table: 'letters' },
+    { path: paths.memorial(':id'), table: 'received' },
+  ]
+  for (const { path, table } of records) {
+    http.patch(path, { body: z.object({ private: z.boolean() }) }, ({ user, showPrivate, params, body }) => {
+      if (!body.private && !showPrivate) throw new Refusal(403, 'private_view_locked')
+      const change = `update ${table} set isPrivate = ? where id = ? and userId = ?`
+      if (db.run(change, body.private, params.id, user.id) === 0) throw notFound()
+    })
+  }
+}

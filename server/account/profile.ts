@@ -1,0 +1,50 @@
+import { z } from 'zod'
+import { SERVICE_SENDER_NAMES } from '../../domain/serviceSender'
+import { ENDPOINTS } from '../../services/endpoints'
+import { pictureSchema } from '../hostedMedia'
+import { Refusal } from '../refusal'
+import type { Service } from '../service'
+import { changeUser, MAX_SELF_NOTES, userAnswer } from './user'
+import { frequentWordsSchema, rewardWords } from './words'
+
+/**
+ * What users may write of their own record. A phone or an e-mail address is not among it: those have to be proven.
+ * A picture that lies elsewhere leaves the one that is there.
+ */
+const profileSchema = z
+  .object({
+    name: z.string().trim().min(1).max(20),
+    birthdate: z.iso.date().nullable(),
+    gender: z.enum(['male', 'female']).nullable(),
+    avatarUrl: pictureSchema,
+    frequentWords: frequentWordsSchema,
+    selfNotes: z.array(z.string().trim().max(200)).max(MAX_SELF_NOTES),
+    aliveCheckDays: z.int().min(3).max(90),
+    graceHours: z.int().min(1).max(720),
+    receivePref: z.enum(['all', 'scheduled', 'contacts', 'none']),
+  })
+  .partial()
+
+/** Whether a name reads as the service's own, marks that nobody sees left aside. */
+const isServiceName = (name: string) =>
+  SERVICE_SENDER_NAMES.includes(name.normalize('NFC').replace(/[\s\p{Cc}\p{Cf}]/gu, ''))
+
+export function profileCalls(service: Service) {
+  const { http, db, accountEvents } = service
+  const { me } = ENDPOINTS
+
+  http.get(me.get, {}, ({ user }) => ({ user: userAnswer(service, user) }))
+
+  http.patch(me.update, { body: profileSchema }, ({ user, body }) => {
+    // Letters under this name would look as if the service had written them.
+    if (isServiceName(body.name ?? '')) {
+      throw new Refusal(400, 'reserved_name', '이 이름은 쓸 수 없어요. 다른 이름을 적어 주세요')
+    }
+    return db.tx(() => {
+      const granted = rewardWords(service, user.id, body.frequentWords ?? [])
+      const changed = changeUser(service, user.id, body)
+      accountEvents.emit('profile', user.id, body)
+      return { user: userAnswer(service, changed), ...granted }
+    })
+  })
+}

@@ -1,0 +1,43 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import { newId } from '../ids'
+import type { Service } from '../service'
+import { rewardFirst } from './firstReward'
+import { signatures } from './vault'
+import { vaultCalls } from './vaultCalls'
+
+const MAX_STROKES = 40
+const MAX_POINTS = 3800
+
+const size = z.number().positive().max(10_000)
+const stroke = z
+  .array(z.number().min(0).max(10_000))
+  .min(2)
+  .refine(points => points.length % 2 === 0)
+
+const signature = z
+  .object({
+    w: size,
+    h: size,
+    strokes: z.array(stroke).min(1).max(MAX_STROKES),
+    widths: z
+      .array(z.array(z.number().min(0).max(100)))
+      .max(MAX_STROKES)
+      .optional(),
+  })
+  .refine(({ strokes, widths = [] }) => Math.max(strokes.flat().length / 2, widths.flat().length) <= MAX_POINTS)
+
+/** What the user signs letters with. */
+export function signatureCalls(service: Service) {
+  const { http, db } = service
+  const vault = signatures(service)
+  const answer = vaultCalls(service, 'signatures', vault)
+
+  http.post(ENDPOINTS.me.signatures.create, { body: z.object({ signature }) }, ({ user, body }) =>
+    db.tx(() => {
+      vault.add(user.id, { id: newId(), data: body.signature })
+      rewardFirst(service, user.id, 'signature')
+      return answer(user.id)
+    }),
+  )
+}

@@ -1,0 +1,30 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import { newId } from '../ids'
+import { mediaOf } from '../media/store'
+import { notFound, Refusal } from '../refusal'
+import type { Service } from '../service'
+import { rewardFirst } from './firstReward'
+import { voices } from './vault'
+import { vaultCalls } from './vaultCalls'
+
+const newVoice = { body: z.object({ audioUrl: z.string(), duration: z.int().min(0) }) }
+
+/** Recordings of the user's own voice, for narration videos. */
+export function voiceCalls(service: Service) {
+  const { http, db, clock } = service
+  const vault = voices(service)
+  const answer = vaultCalls(service, 'voices', vault)
+
+  http.post(ENDPOINTS.me.voices.create, newVoice, ({ user, body: { audioUrl, duration } }) => {
+    if (!mediaOf(service, user.id, audioUrl)) throw notFound()
+    if (duration < 1) {
+      throw new Refusal(422, 'voice_silent', '목소리가 담기지 않았어요\n조용한 곳에서 다시 녹음해 주세요')
+    }
+    return db.tx(() => {
+      vault.add(user.id, { id: newId(), audioUrl, duration, createdAt: clock.iso() })
+      rewardFirst(service, user.id, 'voice')
+      return answer(user.id)
+    })
+  })
+}

@@ -1,0 +1,101 @@
+import { storeMedia } from '../media/store'
+import { type TestService, testService } from '../testing'
+
+let service: TestService
+beforeEach(async () => {
+  service = await testService()
+})
+afterEach(() => service.close())
+
+const PHONE = '01012345678'
+const DAY = 86_400
+type Account = Awaited<ReturnType<TestService['signIn']>>
+
+const withdraw = async ({ call }: Account, choices = {}) => {
+  const { devCode } = (await call('POST', '/auth/stepup/request')).body
+  const { stepupToken } = (await call('POST', '/auth/stepup/verify', { code: devCode })).body
+  const body = { deleteDelivered: false, notifyGuardians: false, ...choices }
+  return call('POST', '/me/withdraw', body, { 'X-StepUp': stepupToken })
+}
+
+/** A letter of one account in the mailbox of another, and one that waits for somebody without an account. */
+const write = (from: Account, to: Account) => {
+  const letter = { letterId: 'l1', fromUserId: from.user.id, isPrivate: false, arrivedAt: service.now().toISOString() }
+  const { db } = service.service
+  db.put('received', { id: 'there', userId: to.user.id, state: 'arrived', data: {}, ...letter })
+  db.put('received', { id: 'waiting', address: '01077777777', state: 'waiting', data: {}, ...letter })
+}
+const lettersLeft = () => service.service.db.all<{ id: string }>('select id from received').map(({ id }) => id)
+
+test('a withdrawal needs fresh proof, ends every session and is taken back by signing in', async () => {
+  const mina = await service.signIn(PHONE)
+  const choices = { deleteDelivered: false, notifyGuardians: false }
+  expect((await mina.call('POST', '/me/withdraw', choices)).body.error).toBe('stepup_required')
+  expect((await withdraw(mina)).status).toBe(204)
+  expect((await mina.call('GET', '/me')).status).toBe(401)
+
+  await service.wait(29 * DAY)
+  const back = await service.signIn(PHONE)
+  expect(back).toMatchObject({ restoredFromWithdrawal: true, user: { id: mina.user.id } })
+  await service.wait(2 * DAY)
+  expect(await service.signIn(PHONE)).toMatchObject({ restoredFromWithdrawal: false, user: { id: mina.user.id } })
+})
+
+test.each([
+  [false, ['there']],
+  [true, []],
+])('after thirty days everything is gone; received letters too: %s', async (deleteDelivered, left) => {
+  const mina = await service.signIn(PHONE)
+  const other = await service.signIn('01000000000')
+  write(mina, other)
+  expect((await mina.call('GET', '/me/withdraw/summary')).body).toMatchObject({
+    delivered: 1,
+    veluMl: 100,
+    graceDays: 30,
+  })
+  await withdraw(mina, { deleteDelivered })
+  await service.wait(30 * DAY)
+
+  expect(lettersLeft()).toEqual(left)
+  expect(JSON.stringify(service.service.db.all('select * from ledger'))).not.toContain(mina.user.id)
+  expect(await service.signIn(PHONE)).toMatchObject({ isNew: true, user: { narrationPoints: 100 } })
+  expect((await other.call('GET', '/me')).status).toBe(200)
+})
+
+test('files go with their owner, but for what others have received', async () => {
+  const mina = await service.signIn(PHONE)
+  const other = await service.signIn('01000000000')
+  const upload = async () => (await storeMedia(service.service, mina.user.id, 'm4a', Buffer.from('sound'))).path
+  const [sent, kept] = [await upload(), await upload()]
+  write(mina, other)
+  service.service.db.run('update received set data = ? where id = ?', JSON.stringify({ voiceUrl: sent }), 'there')
+  await withdraw(mina)
+  await service.wait(30 * DAY)
+  const status = async (url: string) => (await fetch(`${service.address}/api${url}`)).status
+  expect([await status(sent), await status(kept)]).toEqual([200, 404])
+})
+
+test('guardians are told when the user wishes it', async () => {
+  const mina = await service.signIn(PHONE)
+  const guardian = { id: 'g1', name: '지수', phone: '01088888888', approved: false }
+  service.service.items.put(mina.user.id, 'guardian', guardian.id, guardian)
+  await withdraw(mina, { notifyGuardians: true })
+  expect(service.service.outbox.latest()[0]).toMatchObject({ channel: 'sms', address: guardian.phone })
+})
+
+test.each(['verifying', 'confirmed'])('nobody withdraws for a user whose death is %s', async state => {
+  const mina = await service.signIn(PHONE)
+  const since = service.now().toISOString()
+  service.service.db.put('triggers', { userId: mina.user.id, state, stateSince: since, data: { events: [] } })
+  expect((await mina.call('GET', '/me/withdraw/summary')).body.blockedReason).toBe('trigger_active')
+  expect((await withdraw(mina)).body.error).toBe('trigger_active')
+  expect((await mina.call('GET', '/me')).status).toBe(200)
+})
+
+test('an account of someone under fourteen is deleted at once, of nobody else', async () => {
+  const mina = await service.signIn(PHONE)
+  expect((await mina.call('POST', '/me/underage', { birthdate: '2012-11-29' })).status).toBe(422)
+  expect((await mina.call('POST', '/me/underage', { birthdate: '2012-12-02' })).status).toBe(204)
+  expect((await mina.call('GET', '/me')).status).toBe(401)
+  expect((await service.signIn(PHONE)).isNew).toBe(true)
+})

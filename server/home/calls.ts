@@ -1,0 +1,25 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { Service } from '../service'
+import { dismiss, dismissedPhotos, suggestions } from './suggestions'
+
+const dismissal = z.object({
+  recipientId: z.string().max(60).optional(),
+  source: z.string().max(60),
+  subKeys: z.array(z.string().max(300).nullable()).max(200).nullable(),
+})
+
+export function homeCalls(service: Service) {
+  const { http, db } = service
+
+  http.get(ENDPOINTS.suggestions.list, {}, ({ user, showPrivate }) => ({
+    suggestions: suggestions(service, user.id, showPrivate),
+    dismissedPhotoAssetIds: dismissedPhotos(service, user.id),
+  }))
+
+  http.post(ENDPOINTS.suggestions.dismiss, { body: dismissal }, ({ user, body: { subKeys, ...dismissed } }) =>
+    db.tx(() => {
+      for (const subKey of subKeys ?? []) dismiss(service, user.id, { ...dismissed, subKey: subKey ?? '' })
+    }),
+  )
+}

@@ -1,0 +1,88 @@
+import { withCasualEge, withEge } from '../../domain/koreanParticles'
+import type { Recipient } from '../../domain/records/recipient'
+
+/** Closes every text that was made by a rule, so that nobody takes it for written with thought. */
+const PRACTICE_NOTE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
+
+/** One way to put a letter, among friends and in polite speech. `day` names the occasion. */
+type Wording = Record<'casual' | 'polite', { title: string; lines: string[] }>
+
+export const WORDINGS = {
+  birthday: [
+    {
+      casual: {
+        title: '생일 축하해',
+        lines: [
+          '생일 축하해.',
+          '네가 태어난 날을 이렇게 축하할 수 있어서 참 좋다.',
+          '올해도 웃는 날이 더 많기를 바랄게.',
+        ],
+      },
+      polite: {
+        title: '생일 축하드려요',
+        lines: [
+          '생일 축하드려요.',
+          '이렇게 축하드릴 수 있어서 저도 기쁜 날이에요.',
+          '올해도 건강하고 웃는 날이 더 많기를 바랄게요.',
+        ],
+      },
+    },
+    {
+      casual: {
+        title: '태어나 줘서 고마워',
+        lines: ['오늘만큼은 하고 싶은 걸 다 하는 하루였으면 좋겠어.', '태어나 줘서, 내 곁에 있어 줘서 고마워.'],
+      },
+      polite: {
+        title: '곁에 계셔서 고마워요',
+        lines: ['오늘은 좋아하는 것들로 가득한 하루였으면 좋겠어요.', '늘 곁에 계셔 주셔서 고마워요.'],
+      },
+    },
+  ],
+  // Some of these days are sad ones, so the words fit both.
+  anniversary: [
+    {
+      casual: {
+        title: '이날을 함께 기억하며',
+        lines: ['달력을 보다가 네 생각이 나서 몇 자 적어.', '이날이 너에게 어떤 날인지 나도 기억하고 있어.'],
+      },
+      polite: {
+        title: '이날을 함께 기억하며',
+        lines: ['달력을 보다가 생각이 나서 몇 자 적어요.', '이날이 어떤 날인지 저도 기억하고 있어요.'],
+      },
+    },
+  ],
+  quiet: [
+    {
+      casual: {
+        title: '문득 생각나서',
+        lines: ['잘 지내고 있어?', '특별한 일은 없는데 문득 생각이 나서 적어.', '요즘 너는 어떻게 지내는지 궁금하다.'],
+      },
+      polite: {
+        title: '문득 생각이 나서요',
+        lines: ['잘 지내고 계세요?', '특별한 일은 없지만 문득 생각이 나서 적어요.', '요즘 어떻게 지내시는지 궁금해요.'],
+      },
+    },
+    {
+      casual: {
+        title: '오랜만이야',
+        lines: ['오랜만에 편지를 써.', '자주 말하지는 못했지만 늘 고마운 마음이었어.', '조만간 얼굴 보자.'],
+      },
+      polite: {
+        title: '오랜만에 인사드려요',
+        lines: [
+          '오랜만에 편지로 인사드려요.',
+          '자주 말씀드리지는 못했지만 늘 고마운 마음이에요.',
+          '곧 뵐 수 있으면 좋겠어요.',
+        ],
+      },
+    },
+  ],
+} satisfies Record<string, Wording[]>
+
+/** A letter to someone in the way in which the user speaks to them. */
+export function draftTo({ name, relation, tone, isPet }: Recipient, wording: Wording) {
+  const isCasual = isPet || tone === 'casual'
+  const { title, lines } = wording[isCasual ? 'casual' : 'polite']
+  const greeting = isCasual ? withCasualEge(name) : withEge(name, relation)
+  return { title, draft: [greeting, lines.join('\n'), PRACTICE_NOTE].join('\n\n') }
+}

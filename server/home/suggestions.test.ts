@@ -1,0 +1,81 @@
+import type { Suggestion } from '../../domain/records/suggestion'
+import { type TestService, testService } from '../testing'
+
+const DAY_S = 86_400
+
+let service: TestService
+let user: Awaited<ReturnType<TestService['signIn']>>
+beforeEach(async () => {
+  service = await testService()
+  user = await service.signIn('01012345678')
+})
+afterEach(() => service.close())
+
+const add = async (name: string, fields = {}) =>
+  (await user.call('POST', '/recipients', { name, relation: '친구', ...fields })).body.recipient
+const list = async () => (await user.call('GET', '/suggestions?force=1')).body
+const labels = async () =>
+  (await list()).suggestions.map(({ recipient, sourceLabel }: Suggestion) => `${recipient.name}: ${sourceLabel}`)
+const dismiss = (body: object) => user.call('POST', '/suggestions/dismiss', body)
+
+test('without people there is nobody to suggest', async () => {
+  expect(await list()).toEqual({ suggestions: [], dismissedPhotoAssetIds: [] })
+})
+
+test('days that are near come first, then whoever waits longest, then the call for photos', async () => {
+  // It is 1 December 2026 in Korea.
+  const anniversaries = [{ id: 'a', label: '결혼기념일', date: '2010-12-01' }]
+  await add('지수', { birthdate: '1990-12-15', tone: 'casual' })
+  await add('엄마', { relation: '어머니', birthdate: '1960-12-02', anniversaries, tone: 'soft' })
+  await add('먼 훗날', { birthdate: '1990-12-16' })
+  await service.wait(3600)
+  expect(await labels()).toEqual([
+    '엄마: 오늘 결혼기념일',
+    '엄마: 내일 생일',
+    '지수: 14일 뒤 생일',
+    '지수: 아직 쓴 편지가 없어요',
+    '엄마: 아직 쓴 편지가 없어요',
+    '지수: 사진첩에서',
+  ])
+  const { suggestions } = await list()
+  expect(suggestions[1]).toMatchObject({ title: '생일 축하드려요', draft: expect.stringMatching(/^엄마께\n/) })
+  expect(suggestions[2]).toMatchObject({ title: '생일 축하해', draft: expect.stringMatching(/^지수에게\n/) })
+  expect(new Set(suggestions.map(({ id }: Suggestion) => id)).size).toBe(suggestions.length)
+})
+
+test('29 February is celebrated on 1 March in other years', async () => {
+  await add('윤달', { birthdate: '2000-02-29' })
+  await service.wait(90 * DAY_S)
+  expect(service.now().toISOString().slice(0, 10)).toBe('2027-03-01')
+  expect((await labels())[0]).toBe('윤달: 오늘 생일')
+})
+
+test('a letter ends the wait for a month', async () => {
+  const person = await add('지수')
+  await user.call('POST', '/messages', { title: '', body: '안녕', recipients: [person], attachments: [] })
+  expect(await labels()).toEqual(['지수: 사진첩에서'])
+  await service.wait(30 * DAY_S)
+  expect(await labels()).toEqual(['지수: 마지막 편지 30일 전', '지수: 사진첩에서'])
+})
+
+test('what was turned down stays away: this letter, these words, these photos', async () => {
+  await add('지수', { birthdate: '1990-12-05' })
+  const first = async (): Promise<Suggestion> => (await list()).suggestions[0]
+  const { source, templateVariant, title, recipient, dismissSubKey } = await first()
+  await dismiss({ source, subKeys: [`v:${templateVariant}`] })
+  expect((await first()).title).not.toBe(title)
+  await dismiss({ source, subKeys: [dismissSubKey], recipientId: recipient.id })
+  expect((await first()).source).toBe('quiet')
+
+  await dismiss({ source: 'photo', subKeys: ['asset-1', 'asset-2'] })
+  expect((await list()).dismissedPhotoAssetIds.sort()).toEqual(['asset-1', 'asset-2'])
+  // Next year the day is back.
+  await service.wait(360 * DAY_S)
+  expect((await first()).source).toBe('birthday')
+})
+
+test('private people are suggested only while they may be seen', async () => {
+  const person = await add('비밀')
+  await user.call('PATCH', `/recipients/${person.id}/private`, { private: true })
+  expect((await list()).suggestions).toEqual([])
+})

@@ -1,0 +1,122 @@
+import type { Recipient } from '../../domain/records/recipient'
+import type { Suggestion } from '../../domain/records/suggestion'
+import { peopleOf, personAnswer } from '../people/people'
+import type { Service } from '../service'
+import { draftTo, WORDINGS } from './suggestionTexts'
+
+const DAY_MS = 86_400_000
+/** How far ahead a day is worth a letter. */
+const DAYS_AHEAD = 14
+/** After how long without a letter someone is suggested, and how many of them. */
+const QUIET_DAYS = 30
+const QUIET_PEOPLE = 2
+
+/** A reason to write to someone. */
+type Occasion = { person: Recipient; source: keyof typeof WORDINGS; label: string; subKey: string }
+
+/** Whole days from today to the next such day of a year; 29 February counts as 1 March in other years. */
+function daysUntil(date: string, today: string) {
+  const [, month = 1, day = 1] = date.split('-').map(Number)
+  const year = Number(today.slice(0, 4))
+  const [thisYear = 0, nextYear = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
+  return (thisYear >= 0 ? thisYear : nextYear) / DAY_MS
+}
+
+const inDays = (days: number) => (days === 0 ? '오늘' : days === 1 ? '내일' : `${days}일 뒤`)
+
+/** Birthdays and other yearly days that are near, the nearest first. */
+const nearDays = (people: Recipient[], today: string): Occasion[] =>
+  people
+    .flatMap(person => [
+      ...(person.birthdate ? [{ person, source: 'birthday' as const, name: '생일', date: person.birthdate }] : []),
+      ...person.anniversaries.map(({ label, date }) => ({ person, source: 'anniversary' as const, name: label, date })),
+    ])
+    .map(day => ({ ...day, days: daysUntil(day.date, today) }))
+    .filter(({ days }) => days <= DAYS_AHEAD)
+    .sort((a, b) => a.days - b.days)
+    .map(({ person, source, name, date, days }) => ({
+      person,
+      source,
+      label: `${inDays(days)} ${name}`,
+      // Turned down for this year, the day comes up again next year.
+      subKey: `${date.slice(5)}-${today.slice(0, 4)}`,
+    }))
+
+/** Those whom the user hasn't written to for longest. */
+function longQuiet({ db }: Service, userId: string, people: Recipient[], today: string): Occasion[] {
+  const lastLetters = db.all<{ personId: string; at: string }>(
+    `select json_extract(person.value, '$.id') as personId, max(updatedAt) as at
+     from letters, json_each(letters.data, '$.recipients') as person where userId = ? group by personId`,
+    userId,
+  )
+  return people
+    .map(person => {
+      const last = lastLetters.find(({ personId }) => personId === person.id)
+      const since = last?.at ?? person.createdAt ?? today
+      return {
+        person,
+        hasLetter: last !== undefined,
+        days: Math.floor((Date.parse(today) - Date.parse(since)) / DAY_MS),
+      }
+    })
+    .filter(({ hasLetter, days }) => !hasLetter || days >= QUIET_DAYS)
+    .sort((a, b) => b.days - a.days)
+    .slice(0, QUIET_PEOPLE)
+    .map(({ person, hasLetter, days }) => ({
+      person,
+      source: 'quiet',
+      label: hasLetter ? `마지막 편지 ${days}일 전` : '아직 쓴 편지가 없어요',
+      subKey: today.slice(0, 7),
+    }))
+}
+
+type Dismissed = { recipientId?: string; source: string; subKey: string }
+
+const keyOf = ({ recipientId = '', source, subKey }: Dismissed) => [source, recipientId, subKey].join(':')
+
+export const dismiss = ({ items }: Service, userId: string, dismissed: Dismissed) =>
+  items.put(userId, 'suggestionDismissed', keyOf(dismissed), dismissed)
+
+/** Photos that no letter shall be suggested about. The app looks through the photos itself. */
+export const dismissedPhotos = ({ items }: Service, userId: string) =>
+  items
+    .list<Dismissed>(userId, 'suggestionDismissed')
+    .filter(({ source }) => source === 'photo')
+    .map(({ subKey }) => subKey)
+
+/** Letters worth writing now, made from what the user told about their people. */
+export function suggestions(service: Service, userId: string, showPrivate: boolean): Suggestion[] {
+  const { db, items, clock } = service
+  const people = peopleOf(db, userId)
+    .filter(({ deleted, isPrivate }) => !deleted && (!isPrivate || showPrivate))
+    .map(personAnswer)
+  const [someone] = people
+  if (!someone) return []
+
+  const today = clock.serviceDay()
+  const isDismissed = (one: Dismissed) => items.get(userId, 'suggestionDismissed', keyOf(one)) !== null
+  const letters = [...nearDays(people, today), ...longQuiet(service, userId, people, today)].flatMap(
+    ({ person, source, label, subKey }): Suggestion[] => {
+      const wordings = WORDINGS[source]
+      const variant = wordings.findIndex((_, index) => !isDismissed({ source, subKey: `v:${index}` }))
+      const wording = wordings[variant]
+      if (!wording || isDismissed({ source, subKey, recipientId: person.id })) return []
+      return [
+        {
+          id: `${source}-${person.id}-${subKey}`,
+          source,
+          sourceLabel: label,
+          recipient: person,
+          headline: label,
+          ...draftTo(person, wording),
+          photo: false,
+          dismissSubKey: subKey,
+          templateVariant: String(variant),
+        },
+      ]
+    },
+  )
+  // Never shown as it is: it tells the app to look for photos worth a letter.
+  const texts = { sourceLabel: '사진첩에서', headline: '', title: '', draft: '' }
+  return [...letters, { id: 'photo', source: 'photo', ...texts, recipient: someone, photo: true }]
+}

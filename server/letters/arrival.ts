@@ -1,0 +1,81 @@
+import { createHash } from 'node:crypto'
+import { selfIga, withNimGa } from '../../domain/koreanParticles'
+import { findUser } from '../account/user'
+import type { UserRow } from '../auth'
+import { newId } from '../ids'
+import { personWithAccount } from '../people/people'
+import type { Service } from '../service'
+import { isBlocked } from './blocks'
+import { titleOf } from './letters'
+import { putReceived, type ReceivedRow, type StoredMemorial } from './received'
+
+const hashOf = (phone: string) => createHash('sha256').update(phone).digest('hex')
+
+/** What becomes of a letter at its receiver, by whom they want letters from. Their own always arrive. */
+function receptionOf({ db, items }: Service, receiver: UserRow, sender: UserRow): 'arrived' | 'held' {
+  const isWanted = {
+    all: () => true,
+    scheduled: () => personWithAccount(db, receiver.id, sender.id) !== null,
+    contacts: () => !!sender.phone && items.get(receiver.id, 'contactHash', hashOf(sender.phone)) !== null,
+    none: () => false,
+  }[receiver.data.receivePref ?? 'all']
+  return receiver.id === sender.id || isWanted() ? 'arrived' : 'held'
+}
+
+/** The push that a letter has arrived. */
+export function announceArrival({ db, outbox }: Service, { id, userId, fromUserId, data }: ReceivedRow) {
+  if (!userId) return
+  const sender = fromUserId && fromUserId !== userId ? personWithAccount(db, userId, fromUserId) : null
+  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
+  // A push that names a private person shows nothing of the letter.
+  const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id ?? data.petRecipientId ?? undefined }
+  outbox.push(userId, push, '편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
+}
+
+/** Puts a copy into someone's mailbox and tells them, unless they don't want it. */
+export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, writer: UserRow, isSilent = false) {
+  const { db } = service
+  if (receiver.id !== writer.id && isBlocked(service, receiver.id, writer)) {
+    db.run('delete from received where id = ?', copy.id)
+    return
+  }
+  const row = { ...copy, userId: receiver.id, state: receptionOf(service, receiver, writer) }
+  putReceived(db, row)
+  if (row.state === 'arrived' && !isSilent) announceArrival(service, row)
+}
+
+/** Delivers what was held back and now fits the receiver's preference. It arrives now. */
+export function releaseHeld(service: Service, userId: string) {
+  const { db, clock } = service
+  const held = db.all<ReceivedRow>(
+    "select * from received where userId = ? and state = 'held' order by arrivedAt",
+    userId,
+  )
+  const receiver = held.length > 0 ? findUser(service, userId) : null
+  for (const row of held) {
+    const writer = findUser(service, row.fromUserId)
+    const copy = { ...row, data: { ...row.data, arrivedAt: clock.iso() } }
+    if (receiver && writer) bring(service, copy, receiver, writer)
+  }
+}
+
+/** A letter that one of the user's own selves or pets writes. */
+export type LetterFromSelf = Pick<StoredMemorial, 'title' | 'body' | 'fromName' | 'senderAvatarUrl'> &
+  Partial<Pick<StoredMemorial, 'selfReply' | 'selfPersona' | 'selfInitiated' | 'petReply' | 'petRecipientId'>>
+
+export function bringFromSelf(service: Service, userId: string, letter: LetterFromSelf) {
+  const now = service.clock.iso()
+  const id = newId()
+  const row: ReceivedRow = {
+    ...{ id, userId, address: null, letterId: null, fromUserId: null, personId: null },
+    state: 'arrived',
+    isPrivate: 0,
+    data: {
+      ...{ id, writtenAt: now, arrivedAt: now, createdAt: now, readAt: null, likedAt: null, reaction: null },
+      ...{ context: '', gallery: [], voiceUrl: null, senderStationery: 'plain', shareReason: 'live_share' },
+      ...letter,
+    },
+  }
+  putReceived(service.db, row)
+  announceArrival(service, row)
+}

@@ -1,0 +1,204 @@
+import { createHash } from 'node:crypto'
+import { type TestService, testService } from '../testing'
+import { balance, letters, type Member, mailbox, member, personOf, save, send } from './testMembers'
+
+const [MINSU, JIYEONG] = ['01011112222', '01033334444']
+
+let service: TestService
+let minsu: Member
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, MINSU, '민수')
+  await service.wait(60)
+})
+afterEach(() => service.close())
+
+/** What left the machine, newest first. */
+const sent = (channel: 'sms' | 'mail' | 'push') =>
+  service.service.outbox.latest().filter(message => message.channel === channel)
+const pushes = (user: Member) =>
+  sent('push').flatMap(({ userId, data }) => (userId === user.user.id ? [data.push] : []))
+
+test.each([
+  ['phone', 'sms', { phone: JIYEONG }],
+  ['e-mail address', 'mail', { email: 'jiyeong@example.com' }],
+] as const)('a letter to a %s waits there until its holder signs up', async (_, channel, contact) => {
+  const friend = await personOf(minsu, { name: '지영', ...contact })
+  await send(minsu, [friend], { title: '기다릴게' })
+  const link = sent(channel)[0]?.data.text.match(/http\S+\/api(\/l\/\S+)/)?.[1]
+  expect((await service.call('GET', `${link}/data`)).body).toMatchObject({
+    title: '기다릴게',
+    senderName: '민수',
+    ordinal: 1,
+  })
+
+  const jiyeong = await service.signIn(JIYEONG)
+  if (channel === 'mail') {
+    expect(await mailbox(jiyeong)).toEqual([])
+    const { devCode } = (await jiyeong.call('POST', '/me/email/request', { email: 'jiyeong@example.com' })).body
+    await jiyeong.call('POST', '/me/email/verify', { code: devCode })
+  }
+  const [letter] = await mailbox(jiyeong)
+  expect(letter).toMatchObject({ title: '기다릴게', fromName: '민수' })
+  const token = link?.slice('/l/'.length)
+  expect((await jiyeong.call('GET', `/memorials/by-link/${token}`)).body).toEqual({ id: letter.id })
+  expect((await minsu.call('GET', `/memorials/by-link/${token}`)).status).toBe(404)
+  expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ linked: true }])
+})
+
+test('whoever can be reached by nobody gets the letter once there is a way', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const hana = await personOf(minsu, { name: '하나' })
+  expect(await send(minsu, [hana])).toMatchObject({ status: 400, body: { error: 'no_contact' } })
+  expect(await balance(minsu)).toBe(100)
+
+  await send(minsu, [hana, await personOf(minsu, { name: '두나', phone: '01055556666' })])
+  expect(await mailbox(jiyeong)).toEqual([])
+  await minsu.call('PATCH', `/recipients/${hana.id}`, { phone: JIYEONG })
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+})
+
+test('a letter that its writer changes or deletes later stays as it arrived', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const { message } = (await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])).body
+  const change = await minsu.call('PATCH', `/messages/${message.id}`, { title: '다른 말' })
+  expect(change).toMatchObject({ status: 409, body: { error: 'already_sent' } })
+  await minsu.call('DELETE', `/messages/${message.id}`)
+  expect(await letters(minsu)).toEqual([])
+  expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕' }])
+})
+
+test('too little ml sends nothing and takes nothing', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  service.service.ledger.book(minsu.user.id, 'music_letter', -94, { label: '음악 편지 만들기' })
+  expect(await send(minsu, [friend])).toMatchObject({ status: 400, body: { error: 'insufficient_points', cost: 7 } })
+  expect(await balance(minsu)).toBe(6)
+  expect(await mailbox(jiyeong)).toEqual([])
+  expect(await letters(minsu)).toMatchObject([{ status: 'scheduled' }])
+  expect(pushes(jiyeong)).toEqual([])
+})
+
+describe('whose letters someone wants', () => {
+  let jiyeong: Member
+  let friend: { id: string }
+  beforeEach(async () => {
+    jiyeong = await member(service, JIYEONG, '지영')
+    friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  })
+  const held = async () => (await jiyeong.call('GET', '/me')).body.user.heldLetterCount
+  const addMinsu = () => personOf(jiyeong, { name: '민수', phone: MINSU })
+  const syncMinsu = async () => {
+    const hashes = [createHash('sha256').update(MINSU).digest('hex')]
+    await jiyeong.call('POST', '/me/contacts/sync', { hashes })
+  }
+  const takeAll = () => jiyeong.call('PATCH', '/me', { receivePref: 'all' })
+
+  test.each([
+    ['scheduled', addMinsu],
+    ['contacts', syncMinsu],
+    ['none', takeAll],
+  ])('%s holds a stranger back until they fit', async (receivePref, letIn) => {
+    await jiyeong.call('PATCH', '/me', { receivePref })
+    await send(minsu, [friend])
+    expect([await mailbox(jiyeong), await held(), pushes(jiyeong)]).toEqual([[], 1, []])
+    await service.wait(3600)
+    await letIn()
+    expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕', arrivedAt: service.now().toISOString() }])
+    expect([await held(), pushes(jiyeong)]).toMatchObject([0, [{ type: 'memorial_arrived' }]])
+  })
+
+  test('nothing comes from a blocked sender, whatever their number, until the block is lifted', async () => {
+    await send(minsu, [friend])
+    const [first] = await mailbox(jiyeong)
+    const report = { memorialId: first.id, reason: 'spam', detail: null, alsoBlock: true }
+    expect((await jiyeong.call('POST', '/reports', report)).status).toBe(204)
+    service.service.db.run('update users set phone = ? where id = ?', '01077778888', minsu.user.id)
+    await send(minsu, [friend], { title: '왜 답이 없어?' })
+    expect(await mailbox(jiyeong)).toHaveLength(1)
+
+    const { blocks } = (await jiyeong.call('GET', '/blocks')).body
+    expect(blocks).toMatchObject([{ phone: MINSU, name: '민수' }])
+    await jiyeong.call('DELETE', `/blocks/${blocks[0].id}`)
+    await send(minsu, [friend], { title: '다시' })
+    expect((await mailbox(jiyeong)).map(({ title }: { title: string }) => title)).toEqual(['다시', '안녕'])
+  })
+})
+
+describe('letters to oneself and to pets', () => {
+  test('the own self gets the letter, and answers it within three minutes when asked to', async () => {
+    await send(minsu, [{ id: 'self' }], { title: '오늘의 나', body: '잘하고 있는 걸까?', selfReply: true })
+    expect(await mailbox(minsu)).toMatchObject([{ title: '오늘의 나', fromName: '민수', senderPhone: MINSU }])
+    await service.wait(59)
+    expect(await mailbox(minsu)).toHaveLength(1)
+    await service.wait(121)
+    const [reply] = await mailbox(minsu)
+    expect(reply).toMatchObject({ selfReply: true, selfPersona: 'now', fromName: '지금의 나' })
+    expect(reply.body).toContain("'오늘의 나'")
+    expect(reply.body).toContain('잘하고 있는 걸까?')
+  })
+
+  test('another self and a pet only answer', async () => {
+    await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
+    const { persona } = (await minsu.call('POST', '/me/self-personas', { age: 60 })).body
+    const pet = await personOf(minsu, { name: '콩이', relation: '강아지', isPet: true })
+    await send(minsu, [{ id: `self:${persona.id}` }], { selfReply: true })
+    await send(minsu, [pet])
+    expect(await mailbox(minsu)).toEqual([])
+    await service.wait(180)
+    const replies = await mailbox(minsu)
+    expect(replies).toHaveLength(2)
+    expect(replies).toContainEqual(expect.objectContaining({ selfPersona: persona.id, fromName: '60세의 나' }))
+    expect(replies).toContainEqual(
+      expect.objectContaining({ petReply: true, petRecipientId: pet.id, fromName: '콩이' }),
+    )
+  })
+
+  test('the first letter is free, once, and announces itself only when asked to', async () => {
+    const first = (await save(minsu, [{ id: 'self' }])).body.message
+    await minsu.call('POST', `/messages/${first.id}/share-now`, { firstFree: true })
+    expect([await balance(minsu), pushes(minsu)]).toEqual([100, []])
+    await minsu.call('POST', `/messages/${first.id}/first-letter-notice`)
+    expect(pushes(minsu)).toMatchObject([{ type: 'memorial_arrived' }])
+
+    const second = (await save(minsu, [{ id: 'self' }])).body.message
+    const { message } = (await minsu.call('POST', `/messages/${second.id}/share-now`, { firstFree: true })).body
+    expect([await balance(minsu), message.deliveryRewardMl]).toEqual([93, -7])
+  })
+})
+
+test('a sealed letter is delivered, but its text goes nowhere else', async () => {
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const { message } = (
+    await send(minsu, [friend], {
+      body: 'seal1:x',
+      handwrittenText: '비밀',
+      aiOriginalBody: '비밀',
+      postcard: { place: '비밀' },
+    })
+  ).body
+  expect(message.status).toBe('sent')
+  expect(JSON.stringify(message)).not.toContain('비밀')
+  for (const path of ['forward', 'share-link']) {
+    const answer = await minsu.call('POST', `/messages/${message.id}/${path}`, { recipientIds: [friend.id] })
+    expect(answer).toMatchObject({ status: 400, body: { error: 'sealed' } })
+  }
+})
+
+test('a forwarded letter is an undated copy for others', async () => {
+  const [jiyeong, hana] = [
+    await personOf(minsu, { name: '지영', phone: JIYEONG }),
+    await personOf(minsu, { name: '하나' }),
+  ]
+  const { message } = (await send(minsu, [jiyeong], { card: { event: 'birthday' } })).body
+  const copy = (await minsu.call('POST', `/messages/${message.id}/forward`, { recipientIds: [hana.id] })).body.message
+  expect(copy).toMatchObject({
+    title: '안녕',
+    card: { event: 'birthday' },
+    status: 'scheduled',
+    deliveryMode: 'date',
+    scheduledAt: null,
+    recipients: [{ id: hana.id }],
+  })
+  expect([copy.id, copy.sentAt]).toEqual([expect.not.stringContaining(message.id), undefined])
+})

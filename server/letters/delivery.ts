@@ -1,0 +1,113 @@
+import { withNimGa } from '../../domain/koreanParticles'
+import { isPetRecipient } from '../../domain/pets'
+import { findUser, handwritingOf } from '../account/user'
+import type { UserRow } from '../auth'
+import { newId, newLinkToken } from '../ids'
+import { publicUrl } from '../pages/publicUrl'
+import { NAMELESS, type PersonRow, personById } from '../people/people'
+import type { Service } from '../service'
+import { bring } from './arrival'
+import { type StoredLetter, writerFacts } from './letters'
+import { keepHand, putReceived, type ReceivedRow, type StoredMemorial } from './received'
+import { personaIdOf } from './recipients'
+import { scheduleReply } from './replies'
+
+/** What receivers get: the letter as it is now. */
+function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<StoredMemorial, 'id'> {
+  const { name, avatarUrl, handwritingOn } = writer.data
+  const hand = handwritingOn ? handwritingOf(service, writer.id) : null
+  const voice = letter.attachments.find(({ type }) => type === 'audio')
+  const now = service.clock.iso()
+  return {
+    title: letter.title,
+    body: letter.body,
+    fromName: name || NAMELESS,
+    senderPhone: writer.phone,
+    senderAvatarUrl: avatarUrl,
+    senderStationery: letter.stationery,
+    senderSignature: letter.signature,
+    handId: hand && keepHand(service, hand),
+    senderBlockable: !writer.phone,
+    writtenAt: letter.createdAt,
+    arrivedAt: now,
+    createdAt: now,
+    context: '',
+    readAt: null,
+    likedAt: null,
+    reaction: null,
+    shareReason: letter.deliveryMode ?? undefined,
+    gallery: letter.attachments.filter(({ type }) => type !== 'audio').map(({ url }) => url),
+    voiceUrl: voice?.url ?? null,
+    voiceDuration: voice?.duration ?? 0,
+    card: letter.card,
+    postcard: letter.postcard,
+    linkPreview: letter.linkPreview,
+    ...writerFacts(service, writer),
+    // Whoever asked for nothing need not hear that it failed.
+    narrationStatus: letter.narrationStatus === 'failed' ? null : letter.narrationStatus,
+    narrationVideoUrl: letter.narrationVideoUrl,
+    narrationPosterUrl: letter.narrationPosterUrl,
+    narrationStartedAt: letter.narrationStartedAt,
+    musicStatus: letter.musicStatus,
+    musicUrl: letter.musicUrl,
+    musicTitle: letter.musicTitle,
+    musicLyrics: letter.musicLyrics,
+    musicMood: letter.musicMood,
+    musicWave: letter.musicWave,
+    musicStartedAt: letter.musicStartedAt,
+  }
+}
+
+/** The address of a letter's public page, always the same one. */
+export function letterUrl(service: Service, writerId: string, letterId: string) {
+  const { db } = service
+  const known = db.one<{ token: string }>("select token from links where kind = 'letter' and subjectId = ?", letterId)
+  const token = known?.token ?? newLinkToken()
+  if (!known) db.put('links', { token, kind: 'letter', userId: writerId, subjectId: letterId })
+  return publicUrl(service, `/l/${token}`)
+}
+
+/**
+ * Sends a copy to wherever its receiver can be reached now: to their account, else to a phone or an e-mail address,
+ * where it waits for them to sign up. Without any of these it waits for a way to reach them.
+ */
+export function sendOn(service: Service, copy: ReceivedRow, person: PersonRow, writer: UserRow) {
+  const { db, outbox } = service
+  const account = findUser(service, person.accountId)
+  if (account) return bring(service, copy, account, writer)
+
+  const address = person.phone ?? person.email
+  putReceived(db, { ...copy, address })
+  if (!address || !copy.letterId) return
+  const text = `${withNimGa(copy.data.fromName)} 편지를 보냈어요.\n${letterUrl(service, writer.id, copy.letterId)}`
+  if (person.phone) outbox.sms(person.phone, text)
+  else outbox.mail(address, '편지가 도착했어요', text)
+}
+
+/** Delivers a letter to each of its people. Belongs into the transaction that marks the letter as sent. */
+export function deliver(service: Service, writer: UserRow, letter: StoredLetter, isSilent = false) {
+  const { db, settings } = service
+  const { selfReply, petReply } = settings.read().features
+  const data = copyOf(service, writer, letter)
+  for (const recipient of letter.recipients) {
+    const id = newId()
+    const copy: ReceivedRow = {
+      id,
+      userId: null,
+      address: null,
+      letterId: letter.id,
+      fromUserId: writer.id,
+      personId: recipient.id,
+      state: 'waiting',
+      isPrivate: 0,
+      data: { id, ...data },
+    }
+    const personaId = personaIdOf(recipient.id)
+    const person = personaId ? null : personById(db, writer.id, recipient.id)
+    if (personaId === 'now') bring(service, copy, writer, writer, isSilent)
+    if (personaId && letter.selfReply && selfReply) scheduleReply(service, writer, letter, recipient)
+    if (person && isPetRecipient(recipient)) {
+      if (petReply) scheduleReply(service, writer, letter, recipient)
+    } else if (person) sendOn(service, copy, person, writer)
+  }
+}

@@ -1,0 +1,66 @@
+import { TZDate } from '@date-fns/tz'
+import type { DeliverySchedule } from '../../domain/records/delivery'
+
+/** What besides the letter decides when it is due. */
+type DueFacts = {
+  now: Date
+  /** The writer's time zone, in which hours are meant. */
+  zone: string
+  /** When the writer died; null while nobody knows that they did. */
+  diedAt: Date | null
+  /** Of the person whose age counts. */
+  birthdate?: string | null
+}
+
+/** The letter's hour on a day in the writer's time zone. Days that a month lacks count on into the next one. */
+const atHour = (letter: DeliverySchedule, zone: string, year: number, month: number, day: number) =>
+  new Date(new TZDate(year, month, day, letter.deliveryHour ?? 0, letter.deliveryMinute ?? 0, zone).getTime())
+
+/** The day on which someone turns the age that the letter names. */
+export function ageMoment(letter: DeliverySchedule, birthdate: string | null | undefined, zone: string) {
+  const [year, month, day] = (birthdate ?? '').split('-').map(Number)
+  return year && month && day && letter.deliveryAge
+    ? atHour(letter, zone, year + letter.deliveryAge, month - 1, day)
+    : null
+}
+
+function nextYearly(letter: DeliverySchedule, after: Date, zone: string) {
+  const { deliveryMonth, deliveryDay } = letter
+  if (!deliveryMonth || !deliveryDay) return null
+  const year = new TZDate(after, zone).getFullYear()
+  const thisYear = atHour(letter, zone, year, deliveryMonth - 1, deliveryDay)
+  return thisYear > after ? thisYear : atHour(letter, zone, year + 1, deliveryMonth - 1, deliveryDay)
+}
+
+function afterDeath(letter: DeliverySchedule, diedAt: Date, zone: string) {
+  const day = new TZDate(diedAt, zone)
+  const months = letter.deliveryAfterYears ? letter.deliveryAfterYears * 12 : (letter.deliveryAfterMonths ?? 0)
+  return atHour(letter, zone, day.getFullYear(), day.getMonth() + months, day.getDate())
+}
+
+/** When a letter is due next; null for one without a date, and for one that still waits for its writer's death. */
+export function dueMoment(letter: DeliverySchedule, { now, zone, diedAt, birthdate }: DueFacts): Date | null {
+  switch (letter.deliveryMode) {
+    case 'scheduled_share':
+    case 'date':
+      return letter.scheduledAt ? new Date(letter.scheduledAt) : null
+    case 'after_death':
+      return diedAt && afterDeath(letter, diedAt, zone)
+    case 'after_death_yearly':
+      return diedAt || !letter.deferIfAlive ? nextYearly(letter, now, zone) : null
+    case 'age': {
+      // Whoever reached the age while the writer still lived gets the letter once it is released.
+      const day = ageMoment(letter, birthdate, zone)
+      return diedAt || (day && day > now && !letter.deferIfAlive) ? day : null
+    }
+    default:
+      return null
+  }
+}
+
+/** The same day and hour a year later. */
+export function yearLater(moment: Date, zone: string) {
+  const later = new TZDate(moment, zone)
+  later.setFullYear(later.getFullYear() + 1)
+  return new Date(later.getTime())
+}

@@ -1,0 +1,115 @@
+import { z } from 'zod'
+import { withNimGa } from '../../domain/koreanParticles'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { UserRow } from '../auth'
+import { Refusal } from '../refusal'
+import type { Service } from '../service'
+import { announceArrival } from './arrival'
+import { letterUrl } from './delivery'
+import { type LetterBody, letterBody } from './letterBody'
+import {
+  calledLetter,
+  isSealed,
+  isWaiting,
+  type LetterRow,
+  letterAnswer,
+  letterList,
+  putLetter,
+  titleOf,
+} from './letters'
+import { postcardMedia } from './postcardVideo'
+import type { ReceivedRow } from './received'
+import { requirePhoneForSms, shareNow } from './sending'
+import { chargeStorage } from './storageFee'
+import { nextDue } from './waiting'
+import { contentChanged, requireSound, writtenLetter } from './writing'
+
+/** The letters that users write. */
+export function letterCalls(service: Service) {
+  const { http, db, clock } = service
+  const { messages } = ENDPOINTS
+
+  /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
+  const save = async (writer: UserRow, body: LetterBody, find: () => LetterRow | null) => {
+    const { attachments, postcard = find()?.data.postcard } = body.content
+    const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
+    return db.tx(() => {
+      const before = find()
+      if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
+      const data = writtenLetter(
+        service,
+        writer,
+        { ...body, content: { ...body.content, attachments: cut } },
+        before?.data,
+      )
+      requireSound(data, writer, clock.now())
+      const dueAt = nextDue(service, writer, data)
+      const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
+      if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
+      putLetter(db, letter)
+      return {
+        message: letterAnswer(service, writer, letter),
+        storageFeeMl: chargeStorage(service, writer, letter, before),
+        changeKind: before && (contentChanged(data, before.data) ? 'content' : 'schedule'),
+      }
+    })
+  }
+
+  http.get(messages.list, {}, ({ user, showPrivate, reply }) =>
+    reply.type('application/json').send(letterList(service, user, showPrivate)),
+  )
+  http.get(messages.detail(':id'), {}, call => ({
+    message: letterAnswer(service, call.user, calledLetter(service, call)),
+  }))
+  http.post(messages.create, { body: letterBody }, ({ user, body }) => save(user, body, () => null))
+  http.patch(messages.update(':id'), { body: letterBody }, call =>
+    save(call.user, call.body, () => calledLetter(service, call)),
+  )
+  http.delete(messages.delete(':id'), {}, call => {
+    db.run('delete from letters where id = ?', calledLetter(service, call).id)
+  })
+
+  const sharing = z.object({ firstFree: z.boolean().optional(), testRun: z.boolean().optional() })
+  http.post(messages.shareNow(':id'), { body: sharing }, call =>
+    db.tx(() => {
+      const letter = shareNow(service, call.user, calledLetter(service, call), call.body)
+      return { message: letterAnswer(service, call.user, letter) }
+    }),
+  )
+
+  http.post(messages.firstLetterNotice(':id'), {}, call => {
+    const own = db.one<ReceivedRow>(
+      'select * from received where letterId = ? and userId = ?',
+      calledLetter(service, call).id,
+      call.user.id,
+    )
+    if (own) announceArrival(service, own)
+  })
+
+  /** Nobody but who knows its code may pass a sealed letter on. */
+  const openLetter = (letter: LetterRow) => {
+    if (isSealed(letter.data)) throw new Refusal(400, 'sealed')
+    return letter
+  }
+
+  const forwardBody = z.object({ recipientIds: z.array(z.string()).max(100) })
+  http.post(`${messages.detail(':id')}/forward`, { body: forwardBody }, call => {
+    const { user, body } = call
+    const { data } = openLetter(calledLetter(service, call))
+    const { title, attachments, linkPreview, stationery, card, postcard, handwrittenText } = data
+    const { narrationStatus, narrationVideoUrl, narrationPosterUrl } = data
+    const content = { title, body: data.body, attachments, linkPreview, stationery, card, postcard, handwrittenText }
+    const recipients = body.recipientIds.map(id => ({ id }))
+    const copy = writtenLetter(service, user, { content: { ...content, recipients }, schedule: undefined })
+    const narration = narrationStatus === 'done' ? { narrationStatus, narrationVideoUrl, narrationPosterUrl } : {}
+    const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate: 0, data: { ...copy, ...narration } }
+    putLetter(db, letter)
+    return { message: letterAnswer(service, user, letter) }
+  })
+
+  http.post(`${messages.detail(':id')}/share-link`, {}, call => {
+    const letter = openLetter(calledLetter(service, call))
+    const url = letterUrl(service, call.user.id, letter.id)
+    return { url, text: `${withNimGa(call.user.data.name)} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
+  })
+}

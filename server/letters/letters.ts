@@ -1,0 +1,84 @@
+import { isUndatedDraft } from '../../domain/arrival'
+import type { Message } from '../../domain/records/message'
+import { voices } from '../account/vault'
+import type { UserRow } from '../auth'
+import type { Db } from '../db'
+import type { RecordCall } from '../http'
+import { privatePeopleOf } from '../people/people'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+import { type StoredRecord, storedList } from './storedList'
+
+/** What is the same for all letters of a writer, and so is not kept with each. */
+type WriterFacts = Pick<Message, 'narrationAvailable' | 'narrationGenerationEnabled' | 'narrationOwnVoice'>
+
+/** A letter as it is kept: the record that its writer gets. */
+export type StoredLetter = Omit<Message, keyof WriterFacts | 'isPrivate'>
+
+export type LetterRow = {
+  id: string
+  userId: string
+  /** When it goes out next; null once it has gone, and as long as it has no date. */
+  dueAt: string | null
+  isPrivate: number
+  data: StoredLetter
+}
+
+export const isSealed = ({ body }: { body: string }) => body.startsWith('seal1:')
+export const isHandwritten = ({ body }: { body: string }) => body.startsWith('hw1:')
+export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
+
+/** Whether a letter has a date, or waits for its writer's death; all others are drafts until they are sent. */
+export const isWaiting = (letter: StoredLetter) => letter.status !== 'sent' && !isUndatedDraft(letter)
+
+/** Writes a letter. The columns beside the record only serve to find it. */
+export function putLetter(db: Db, { id, userId, dueAt, isPrivate, data }: LetterRow) {
+  const { status, sentAt, createdAt, updatedAt } = data
+  const mode = status === 'sent' || isWaiting(data) ? data.deliveryMode : null
+  db.put('letters', { id, userId, status, mode, dueAt, sentAt, isPrivate, createdAt, updatedAt, data })
+}
+
+export const letterById = (db: Db, id: string | null) => db.one<LetterRow>('select * from letters where id = ?', id)
+
+/** Changes fields of a letter, if it is still there. */
+export function changeLetter(db: Db, id: string | null, changes: (letter: StoredLetter) => Partial<StoredLetter>) {
+  const letter = letterById(db, id)
+  if (letter) putLetter(db, { ...letter, data: { ...letter.data, ...changes(letter.data) } })
+}
+
+/** The letter that a call names, as long as the caller wrote it and may see it. */
+export function calledLetter({ db }: Service, { user, showPrivate, params }: RecordCall) {
+  const letter = db.one<LetterRow>('select * from letters where id = ? and userId = ?', params.id, user.id)
+  if (!letter) throw notFound()
+  const isTo = ({ id }: { id: string }) => letter.data.recipients.some(person => person.id === id)
+  const isHidden = letter.isPrivate === 1 || privatePeopleOf(db, user.id).some(isTo)
+  if (isHidden && !showPrivate) throw notFound()
+  return letter
+}
+
+export const writerFacts = (service: Service, { id, data }: UserRow): WriterFacts => ({
+  narrationAvailable: Boolean(data.portraitUrl || data.portraitCasualUrl),
+  narrationGenerationEnabled: true,
+  narrationOwnVoice: voices(service).activeId(id) !== null,
+})
+
+export const letterAnswer = (service: Service, writer: UserRow, { data, isPrivate }: LetterRow): Message => ({
+  ...data,
+  ...writerFacts(service, writer),
+  isPrivate: isPrivate === 1,
+})
+
+/** The answer with all letters of a user, the last changed first. */
+export function letterList(service: Service, user: UserRow, showPrivate: boolean) {
+  const { db } = service
+  const hidden = showPrivate ? [] : privatePeopleOf(db, user.id).map(person => `"id":"${person.id}"`)
+  const letters = db
+    .all<StoredRecord>(
+      `select cast(data as blob) as record, isPrivate from letters
+        where userId = ? and isPrivate <= ? order by updatedAt desc`,
+      user.id,
+      showPrivate,
+    )
+    .filter(({ record }) => !hidden.some(person => Buffer.from(record).includes(person)))
+  return storedList('messages', letters, writerFacts(service, user))
+}

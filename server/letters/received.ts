@@ -1,0 +1,90 @@
+import { createHash } from 'node:crypto'
+import type { Memorial } from '../../domain/records/memorial'
+import type { GlyphSet } from '../../formats/glyphSet'
+import type { UserRow } from '../auth'
+import type { Db } from '../db'
+import type { RecordCall } from '../http'
+import { type PersonRow, privatePeopleOf } from '../people/people'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+import { type StoredRecord, storedList } from './storedList'
+
+/** A letter as it is kept for its receiver: a copy, which no later change by the writer reaches. */
+export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'isPrivate'> & {
+  /** Names the hand that the writer had then: too long to lie in each letter. */
+  handId?: string | null
+}
+
+export type ReceivedRow = {
+  id: string
+  /** Null while it waits for someone to sign up, or for a way to reach them. */
+  userId: string | null
+  address: string | null
+  letterId: string | null
+  fromUserId: string | null
+  /** The receiver among the writer's people. */
+  personId: string | null
+  /** "held" while the receiver's preference keeps it back. */
+  state: 'arrived' | 'held' | 'waiting'
+  isPrivate: number
+  data: StoredMemorial
+}
+
+/** Writes a received letter. The columns beside the record only serve to find it. */
+export function putReceived(db: Db, row: ReceivedRow) {
+  const { id, userId, address, letterId, fromUserId, personId, state, isPrivate, data } = row
+  const { arrivedAt, readAt } = data
+  const columns = { id, userId, address, letterId, fromUserId, personId, state, arrivedAt, readAt, isPrivate }
+  db.put('received', { ...columns, data })
+}
+
+const HAND = 'hand'
+
+/** Keeps a writer's hand once, however many letters are drawn in it. It belongs to nobody, and outlives its account. */
+export function keepHand({ items }: Service, hand: GlyphSet) {
+  const id = createHash('sha256').update(JSON.stringify(hand)).digest('hex')
+  items.put('', HAND, id, hand)
+  return id
+}
+export const handById = ({ items }: Service, id: string | null | undefined) =>
+  id ? items.get<GlyphSet>('', HAND, id) : null
+
+const isFrom =
+  ({ fromUserId, data }: Pick<ReceivedRow, 'fromUserId' | 'data'>) =>
+  (person: PersonRow) =>
+    person.name === data.fromName.trim() || (person.accountId !== null && person.accountId === fromUserId)
+
+/** The received letter that a call names, as long as it is the caller's and they may see it. */
+export function calledMemorial({ db }: Service, { user, showPrivate, params }: RecordCall) {
+  const row = db.one<ReceivedRow>(
+    "select * from received where id = ? and userId = ? and state = 'arrived'",
+    params.id,
+    user.id,
+  )
+  if (!row) throw notFound()
+  const isHidden = row.isPrivate === 1 || privatePeopleOf(db, user.id).some(isFrom(row))
+  if (isHidden && !showPrivate) throw notFound()
+  return row
+}
+
+export const memorialAnswer = (service: Service, { data, isPrivate }: ReceivedRow): Memorial => ({
+  ...data,
+  senderHandwriting: handById(service, data.handId),
+  isPrivate: isPrivate === 1,
+})
+
+/** The answer with all letters that a user received, the last arrived first. */
+export function memorialList({ db }: Service, user: UserRow, showPrivate: boolean) {
+  const hidden = showPrivate ? [] : privatePeopleOf(db, user.id)
+  const isShown = ({ fromUserId, record }: StoredRecord & { fromUserId: string | null }) =>
+    hidden.length === 0 || !hidden.some(isFrom({ fromUserId, data: JSON.parse(Buffer.from(record).toString()) }))
+  const memorials = db
+    .all<StoredRecord & { fromUserId: string | null }>(
+      `select cast(data as blob) as record, isPrivate, fromUserId from received
+        where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
+      user.id,
+      showPrivate,
+    )
+    .filter(isShown)
+  return storedList('memorials', memorials)
+}

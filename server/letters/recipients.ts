@@ -1,0 +1,48 @@
+import type { LetterRecipient } from '../../domain/records/message'
+import type { Recipient } from '../../domain/records/recipient'
+import { isSelfRecipientId, SELF_RECIPIENT_ID } from '../../domain/selfPersona'
+import { emailsOf } from '../account/addresses'
+import type { UserRow } from '../auth'
+import { personAnswer, personById } from '../people/people'
+import { personaById } from '../people/selfPersonas'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+
+/** Which of the user's own selves a recipient id means: "now", the id of a persona, or null for anybody else. */
+export const personaIdOf = (recipientId: string) => {
+  if (!isSelfRecipientId(recipientId)) return null
+  return recipientId.slice(SELF_RECIPIENT_ID.length + 1) || 'now'
+}
+
+/** One of the user's own selves, as a letter names whom it goes to. */
+function ownSelf(service: Service, user: UserRow, id: string): Recipient | null {
+  const persona = personaById(service, user, personaIdOf(id) ?? '')
+  if (!persona) return null
+  return {
+    id,
+    userId: null,
+    name: persona.label,
+    relation: '나',
+    phone: user.phone,
+    email: emailsOf(service, user.id).email,
+    birthdate: user.data.birthdate,
+    status: 'connected',
+    avatarUrl: persona.avatarUrl ?? (persona.kind === 'now' ? user.data.avatarUrl : null),
+    anniversaries: [],
+    gallery: [],
+    deleted: false,
+    createdAt: persona.createdAt,
+  }
+}
+
+/** The people that a letter names by id, as their writer has them now. Nothing that was sent of them is used. */
+export function recipientsById(service: Service, user: UserRow, ids: string[], before: LetterRecipient[] = []) {
+  return [...new Set(ids)].map((id): LetterRecipient => {
+    const person = personaIdOf(id) ? null : personById(service.db, user.id, id)
+    const current = person ? personAnswer(person) : ownSelf(service, user, id)
+    // A persona may be gone while a letter to it is still there.
+    const known = current ?? before.find(each => each.id === id)
+    if (!known) throw notFound()
+    return known
+  })
+}

@@ -1,0 +1,44 @@
+import { SERVICE_LETTERS } from '../../data/serviceLetters'
+import type { SystemLetter } from '../../domain/records/systemLetter'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { UserRow } from '../auth'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+import { reactionBody, tapped } from './reactions'
+
+const KIND = 'serviceLetter'
+
+/** What a user did with a letter from the service. */
+type Reader = { likedAt: string | null; reaction: string | null; readAt?: string }
+
+export const isServiceLetterId = (id: string) => SERVICE_LETTERS.some(letter => letter.id === id)
+
+/** Letters from the service itself. */
+export function serviceLetterCalls(service: Service) {
+  const { http, items, clock } = service
+  const path = ENDPOINTS.systemLetters.list
+
+  const readerOf = (userId: string, id: string): Reader => {
+    if (!isServiceLetterId(id)) throw notFound()
+    return items.get<Reader>(userId, KIND, id) ?? { likedAt: null, reaction: null }
+  }
+  const lettersTo = (user: UserRow): SystemLetter[] =>
+    SERVICE_LETTERS.map(letter => {
+      const { likedAt, reaction } = readerOf(user.id, letter.id)
+      return { ...letter, writtenAt: user.createdAt, createdAt: user.createdAt, attachments: [], likedAt, reaction }
+    })
+
+  http.get(path, {}, ({ user }) => ({ systemLetters: lettersTo(user) }))
+
+  http.post(`${path}/:id/like`, { body: reactionBody }, ({ user, params, body }) => {
+    const reader = readerOf(user.id, params.id)
+    const state = tapped(reader, body.reaction, clock.iso())
+    items.put(user.id, KIND, params.id, { ...reader, ...state })
+    return state
+  })
+
+  http.post(`${path}/:id/read`, {}, ({ user, params }) => {
+    const reader = readerOf(user.id, params.id)
+    items.put(user.id, KIND, params.id, { ...reader, readAt: reader.readAt ?? clock.iso() })
+  })
+}

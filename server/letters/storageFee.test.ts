@@ -1,0 +1,62 @@
+import { type TestService, testService } from '../testing'
+import { balance, letters, type Member, member, save } from './testMembers'
+
+const DAY = 24 * 3600
+
+let service: TestService
+let minsu: Member
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, '01011112222', '민수')
+})
+afterEach(() => service.close())
+
+const keepUntil = (scheduledAt: string) => ({ deliveryMode: 'scheduled_share', scheduledAt })
+const self = [{ id: 'self' }]
+const fees = async () =>
+  (await minsu.call('GET', '/me/point-transactions')).body.transactions
+    .filter(({ reason }: { reason: string }) => reason.startsWith('storage_fee'))
+    .map(({ amount, detail }: { amount: number; detail: string }) => [amount, detail])
+
+test.each([
+  ['the whole month', 0, keepUntil('2027-05-01T00:00:00Z'), 3],
+  ['eleven days of it', 20, keepUntil('2027-05-01T00:00:00Z'), 1],
+  ['two days', 0, keepUntil('2026-12-02T00:00:00Z'), 1],
+  ['a letter without a date', 0, { deliveryMode: undefined }, 0],
+  ['a letter to be sent now', 0, {}, 0],
+])('keeping a letter for %s', async (_, days, schedule, ml) => {
+  await service.wait(days * DAY)
+  const { storageFeeMl } = (await save(minsu, self, schedule)).body
+  expect([storageFeeMl, await balance(minsu)]).toEqual([ml, 100 - ml])
+})
+
+test('only the days that a later date adds are paid for', async () => {
+  const { message } = (await save(minsu, self, keepUntil('2026-12-10T00:00:00Z'))).body
+  const move = async (fields: object) =>
+    (await minsu.call('PATCH', `/messages/${message.id}`, { status: 'scheduled', ...fields })).body.storageFeeMl
+  await service.wait(DAY)
+  expect(await move({ title: '새 제목', ...keepUntil('2026-12-10T00:00:00Z') })).toBe(0)
+  expect(await move(keepUntil('2026-12-31T00:00:00Z'))).toBe(2)
+  expect(await move(keepUntil('2026-12-05T00:00:00Z'))).toBe(0)
+  // The app reads the title out of this text.
+  expect(await fees()).toEqual([
+    [-2, "'새 제목' · 21일 보관 · 보낼 편지 1통"],
+    [-1, "'안녕' · 10일 보관 · 보낼 편지 1통"],
+  ])
+})
+
+test('each first of the month is paid for, later when there is too little, and no letter is lost', async () => {
+  for (const title of ['하나', '둘']) await save(minsu, self, { title, ...keepUntil('2027-05-01T00:00:00Z') })
+  service.service.ledger.book(minsu.user.id, 'music_letter', -90, { label: '음악 편지 만들기' })
+  await service.wait(1)
+  await service.wait(31 * DAY)
+  expect([await balance(minsu), (await fees())[0]]).toEqual([0, [-4, '1월 · 보낼 편지 2통']])
+  expect(await letters(minsu)).toHaveLength(2)
+
+  const another = () => save(minsu, self, keepUntil('2027-05-01T00:00:00Z'))
+  expect((await another()).body.error).toBe('storage_arrears')
+  service.service.ledger.book(minsu.user.id, 'velu_purchase', 100, { label: '벨루 채우기' })
+  await service.wait(1)
+  expect(await balance(minsu)).toBe(98)
+  expect((await another()).status).toBe(200)
+})

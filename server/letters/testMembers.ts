@@ -1,0 +1,34 @@
+import type { TestService } from '../testing'
+
+export type Member = Awaited<ReturnType<TestService['signIn']>>
+
+/** A user with a name, who can write letters. */
+export async function member(service: TestService, phone: string, name: string): Promise<Member> {
+  const user = await service.signIn(phone)
+  await user.call('PATCH', '/me', { name })
+  return user
+}
+
+export const personOf = async (user: Member, fields: object) =>
+  (await user.call('POST', '/recipients', { relation: '친구', ...fields })).body.recipient
+
+/** Saves a letter; without other words it is one to be sent now. */
+export const save = async (user: Member, recipients: { id: string }[], fields: object = {}) =>
+  user.call('POST', '/messages', {
+    title: '안녕',
+    body: '잘 지내?',
+    recipients,
+    status: 'scheduled',
+    deliveryMode: 'live_share',
+    ...fields,
+  })
+
+/** Writes a letter and sends it now. */
+export async function send(user: Member, recipients: { id: string }[], fields: object = {}) {
+  const { message } = (await save(user, recipients, fields)).body
+  return user.call('POST', `/messages/${message.id}/share-now`)
+}
+
+export const mailbox = async (user: Member) => (await user.call('GET', '/memorials')).body.memorials
+export const letters = async (user: Member) => (await user.call('GET', '/messages')).body.messages
+export const balance = async (user: Member) => (await user.call('GET', '/me')).body.user.narrationPoints

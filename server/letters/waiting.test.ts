@@ -1,0 +1,140 @@
+import { type TestService, testService } from '../testing'
+import { balance, letters, type Member, mailbox, member, personOf, save } from './testMembers'
+
+const [MINSU, JIYEONG] = ['01011112222', '01033334444']
+const DAY = 24 * 3600
+
+let service: TestService
+let minsu: Member
+let jiyeong: Member
+let friend: { id: string }
+beforeEach(async () => {
+  service = await testService()
+  service.service.settings.change({ features: { ...service.service.settings.read().features, storageFees: false } })
+  minsu = await member(service, MINSU, '민수')
+  jiyeong = await member(service, JIYEONG, '지영')
+  friend = await personOf(minsu, { name: '지영', phone: JIYEONG, birthdate: '2000-12-25' })
+})
+afterEach(() => service.close())
+
+const inDays = (days: number) => new Date(service.now().getTime() + days * DAY * 1000).toISOString()
+const pushes = (user: Member) =>
+  service.service.outbox.latest().flatMap(({ userId, data }) => (userId === user.user.id ? [data.push?.type] : []))
+/** The writer is known to be dead, and the time to object is over. */
+const release = (at = service.now().toISOString()) =>
+  service.service.db.put('triggers', {
+    userId: minsu.user.id,
+    state: 'released',
+    stateSince: at,
+    data: { events: [{ id: 'x', from: 'verifying', to: 'confirmed', reason: 'guardian_approved', actor: 'x', at }] },
+  })
+
+test('a letter with a date goes out on it, even when little is left to pay with', async () => {
+  await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt: inDays(2) })
+  service.service.ledger.book(minsu.user.id, 'music_letter', -96, { label: '음악 편지 만들기' })
+  await service.wait(2 * DAY - 1)
+  expect(await mailbox(jiyeong)).toEqual([])
+  await service.wait(1)
+  await service.wait(1)
+  expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕', shareReason: 'scheduled_share' }])
+  expect(await letters(minsu)).toMatchObject([{ status: 'sent', deliveryRewardMl: -4 }])
+  expect(await balance(minsu)).toBe(0)
+  expect(pushes(minsu)).toContain('delivery_reward')
+})
+
+test('writers are reminded a week and a day ahead, of a date that they did not just choose', async () => {
+  const { message } = (await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt: inDays(10) })).body
+  await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt: inDays(6.5) })
+  for (let day = 1; day <= 9; day++) await service.wait(DAY)
+  const sent = (await minsu.call('GET', '/notifications/sent')).body
+  expect(sent.sentAtByMessage).toEqual({ [message.id]: '2026-12-04T00:00:00.000Z' })
+  expect(sent.dueTomorrowSentAtByMessage).toMatchObject({ [message.id]: '2026-12-10T00:00:00.000Z' })
+  expect(pushes(minsu).filter(type => type === 'letter_due_soon')).toHaveLength(1)
+})
+
+test('a letter for a day after the writer’s death waits another year while they live', async () => {
+  await save(minsu, [friend], { deliveryMode: 'date', scheduledAt: inDays(30), deferIfAlive: true })
+  await service.wait(30 * DAY)
+  expect(await letters(minsu)).toMatchObject([
+    { status: 'scheduled', scheduledAt: '2027-12-31T00:00:00.000Z', deferredAt: service.now().toISOString() },
+  ])
+  release()
+  await service.wait(365 * DAY)
+  expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕', shareReason: 'date' }])
+})
+
+test('letters that wait for the writer’s death come after their release, yearly ones every year', async () => {
+  const yearly = { deliveryMonth: 12, deliveryDay: 24, deliveryHour: 9, deliveryMinute: 0 }
+  await save(minsu, [friend], { title: '매년', deliveryMode: 'after_death_yearly', ...yearly, deferIfAlive: true })
+  await save(minsu, [friend], {
+    title: '반년 뒤',
+    deliveryMode: 'after_death',
+    deliveryAfterMonths: 6,
+    deferIfAlive: true,
+  })
+  await service.wait(30 * DAY)
+  expect(await mailbox(jiyeong)).toEqual([])
+
+  release()
+  const titles = async () => (await mailbox(jiyeong)).map(({ title }: { title: string }) => title)
+  await service.wait(200 * DAY)
+  expect(await titles()).toEqual(['반년 뒤'])
+  await service.wait(200 * DAY)
+  await service.wait(365 * DAY)
+  expect(await titles()).toEqual(['매년', '매년', '반년 뒤'])
+  expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
+})
+
+const atAge = (deliveryAge: number) => ({
+  deliveryMode: 'age',
+  deliveryAge,
+  deliveryAgeRecipientId: friend.id,
+  deliveryHour: 9,
+})
+const video = (duration: number) => ({ id: 'media-0', type: 'video', url: '/uploads/x.mp4', sizeBytes: 0, duration })
+const postcard = (place: string, ...attachments: object[]) => ({ postcard: { place }, attachments })
+
+test('a letter for an age moves with the birth date', async () => {
+  await save(minsu, [friend], atAge(26))
+  await minsu.call('PATCH', `/recipients/${friend.id}`, { birthdate: '2000-12-10' })
+  expect(pushes(minsu)).toContain('schedule_date_changed')
+  await service.wait(9 * DAY)
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+})
+
+test.each([
+  ['an age already reached', () => atAge(20), 'age_passed'],
+  [
+    'the age of someone without a birth date',
+    () => ({ ...atAge(30), deliveryAgeRecipientId: 'self' }),
+    'age_unresolvable',
+  ],
+  ['every year, but on no day', () => ({ deliveryMode: 'after_death_yearly' }), 'promise_bad_fields'],
+  ['a postcard without a picture', () => postcard('제주'), 'postcard_one_photo'],
+  ['a postcard with two', () => postcard('', video(5), video(5)), 'postcard_one_photo'],
+  ['a postcard with a long video', () => postcard('', video(11)), 'postcard_video_too_long'],
+])('%s is refused, and nothing is saved', async (_, fields, error) => {
+  expect(await save(minsu, [friend, { id: 'self' }], fields())).toMatchObject({ status: 400, body: { error } })
+  expect(await letters(minsu)).toEqual([])
+})
+
+test('an edit from the compose screen keeps the date, one from the delivery step may take it away', async () => {
+  const { message } = (
+    await save(minsu, [friend], {
+      deliveryMode: 'scheduled_share',
+      scheduledAt: inDays(5),
+      card: { event: 'birthday' },
+    })
+  ).body
+  const edit = async (fields: object) => (await minsu.call('PATCH', `/messages/${message.id}`, fields)).body
+  expect(await edit({ title: '새 제목' })).toMatchObject({
+    changeKind: 'content',
+    message: { title: '새 제목', deliveryMode: 'scheduled_share', scheduledAt: inDays(5), card: { event: 'birthday' } },
+  })
+  expect(await edit({ title: '새 제목', status: 'scheduled' })).toMatchObject({
+    changeKind: 'schedule',
+    message: { deliveryMode: 'date', scheduledAt: null },
+  })
+  await service.wait(6 * DAY)
+  expect(await mailbox(jiyeong)).toEqual([])
+})

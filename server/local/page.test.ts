@@ -1,0 +1,83 @@
+import { mailbox, member, personOf, save } from '../letters/testMembers'
+import { type TestService, testService } from '../testing'
+
+let service: TestService
+beforeEach(async () => {
+  service = await testService()
+})
+afterEach(() => service.close())
+
+const state = async () => (await fetch(`${service.address}/_local`)).json()
+const change = (path: string, body: unknown) =>
+  fetch(`${service.address}/_local/${path}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  })
+
+test('a browser gets a page, a test the messages and reports', async () => {
+  await service.signIn('01012345678')
+  await service.call('POST', '/me/client-diag', { kind: 'birthdate_save_failed', detail: {} })
+  expect(await state()).toMatchObject({
+    sent: [{ channel: 'sms', address: '01012345678', data: { text: expect.stringMatching(/^인증번호 \d{6}$/) } }],
+    reports: [{ path: '/me/client-diag', text: '{"kind":"birthdate_save_failed","detail":{}}' }],
+  })
+  const page = await fetch(`${service.address}/_local`, { headers: { Accept: 'text/html' } })
+  expect(page.headers.get('content-type')).toContain('text/html')
+})
+
+test.each([
+  ['a page of another site', { 'Sec-Fetch-Site': 'cross-site' }],
+  ['a name that somebody else points here', { Host: 'evil.example' }],
+])('%s learns nothing', async (_, headers) => {
+  const { statusCode } = await service.service.http.fastify.inject({ url: '/_local', headers })
+  expect(statusCode).toBe(403)
+})
+
+test('switches hold for everybody', async () => {
+  await change('switches', { features: { storageFees: false }, freeStorageLetters: 3 })
+  await change('switches', { features: { card: false } })
+  const { body } = await service.call('GET', '/app/features')
+  expect(body).toMatchObject({ storageFees: false, card: false, postcard: true, zodiacPreview: false })
+  expect((await state()).settings.freeStorageLetters).toBe(3)
+})
+
+test('a letter that waits can be sent at once, with the real time on it', async () => {
+  const writer = await member(service, '01011112222', '민수')
+  const reader = await member(service, '01033334444', '지영')
+  const person = await personOf(writer, { name: '지영', phone: '01033334444' })
+  await save(writer, [person], { deliveryMode: 'scheduled_share', scheduledAt: '2030-01-01T00:00:00.000Z' })
+  const [waiting] = (await state()).waiting
+  expect(waiting).toMatchObject({ kind: 'letter', dueAt: '2030-01-01T00:00:00.000Z' })
+  await change('run', { id: waiting.id })
+  expect(await mailbox(reader)).toMatchObject([{ arrivedAt: service.now().toISOString() }])
+})
+
+test('tests move the clock; nobody else does', async () => {
+  const now = '2027-01-01T00:00:00.000Z'
+  await change('clock', { now })
+  expect((await state()).now).toBe(now)
+
+  const running = await testService({ moveClock: undefined })
+  const answer = await fetch(`${running.address}/_local/clock`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ now }),
+  })
+  expect(answer.status).toBe(409)
+  await running.close()
+})
+
+test("a user's pushes arrive as they are sent, and only theirs", async () => {
+  const mina = await service.signIn('01012345678')
+  const answer = await fetch(`${service.address}/_local/pushes?user=${mina.user.id}`)
+  const reader = answer.body?.pipeThrough(new TextDecoderStream()).getReader()
+  expect((await reader?.read())?.value).toBe(':\n\n')
+
+  const { outbox } = service.service
+  outbox.push('somebody else', { type: 'letter_read' }, '', '')
+  outbox.push(mina.user.id, { type: 'letter_read', messageId: 'l1' }, '벨루', '편지를 읽었어요')
+  const line = (await reader?.read())?.value ?? ''
+  expect(JSON.parse(line.replace(/^data: /, ''))).toMatchObject({ data: { push: { messageId: 'l1' } } })
+  await reader?.cancel()
+})

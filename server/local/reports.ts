@@ -1,0 +1,32 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { Service } from '../service'
+
+const KEPT = 300
+const TEXT_MAX = 2000
+
+export type Report = { at: string; path: string; text: string }
+
+const { analytics, linkPreviewDiag, me, suggestions } = ENDPOINTS
+const PATHS = [
+  ...Object.values(analytics),
+  linkPreviewDiag,
+  me.pushTokenFailure,
+  suggestions.photoDiagnostic,
+  suggestions.photoMatch,
+  '/me/client-diag',
+  '/diagnostics/client-error',
+  '/diagnostics/contacts-sync',
+]
+
+/** Takes everything that the app tells about itself, signed in or not, and gives the list of the latest, newest first. */
+export function reportCalls({ http, clock }: Service): readonly Report[] {
+  const reports: Report[] = []
+  for (const path of PATHS) {
+    http.open.post(path, { body: z.unknown() }, ({ body }) => {
+      reports.unshift({ at: clock.iso(), path, text: JSON.stringify(body).slice(0, TEXT_MAX) })
+      reports.splice(KEPT)
+    })
+  }
+  return reports
+}

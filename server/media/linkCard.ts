@@ -1,0 +1,81 @@
+import { lookup } from 'node:dns'
+import { isIP } from 'node:net'
+import type { Readable } from 'node:stream'
+import axios from 'axios'
+import ipaddr from 'ipaddr.js'
+import { isJunkTitle, parseHtmlMeta } from '../../domain/pageMeta'
+import type { LinkPreview } from '../../domain/records/linkPreview'
+
+const PAGE_TIMEOUT_MS = 5000
+const PAGE_LIMIT_BYTES = 1_000_000
+
+type Lookup = (
+  host: string,
+  options: object,
+  done: (error: Error | null, address: string, family?: 4 | 6) => void,
+) => void
+
+/** The address of a host on the open internet. The service must not read its own network for whoever asks. */
+const publicAddress: Lookup = (host, _options, done) =>
+  lookup(host, (error, address, family) => {
+    const isPublic = !error && ipaddr.process(address).range() === 'unicast'
+    done(isPublic ? null : (error ?? new Error(`${host} is not public`)), address, family === 6 ? 6 : 4)
+  })
+
+/** Only named hosts: the connection to a bare address would never ask where it leads. */
+const mayBeRead = ({ protocol, hostname }: { protocol: string; hostname: string }) =>
+  /^https?:$/.test(protocol) && !isIP(hostname.replace(/[[\]]/g, ''))
+
+async function firstBytes(body: Readable) {
+  const chunks: Buffer[] = []
+  let bytes = 0
+  for await (const chunk of body) {
+    chunks.push(chunk)
+    bytes += chunk.length
+    if (bytes >= PAGE_LIMIT_BYTES) break
+  }
+  return Buffer.concat(chunks)
+}
+
+/** Older Korean pages are not in UTF-8, which they say in the answer's header or near their top. */
+function decode(bytes: Buffer, contentType: string) {
+  const charset = /charset=["']?([\w-]+)/i
+  const name = charset.exec(contentType)?.[1] ?? charset.exec(bytes.toString('latin1', 0, 2000))?.[1] ?? 'utf-8'
+  return new TextDecoder(name).decode(bytes)
+}
+
+export const linkCard = (url: string, page: Omit<LinkPreview, 'url' | 'domain' | 'sourceUrl'>): LinkPreview => ({
+  url,
+  title: page.title,
+  description: page.description,
+  image: page.image,
+  domain: new URL(url).hostname.replace(/^www\./, ''),
+})
+
+/** Reads a page for its link card. Null when it can't be had: the device then tries for itself. */
+export async function readLinkCard(url: string, addressOf = publicAddress): Promise<LinkPreview | null> {
+  try {
+    if (!mayBeRead(new URL(url))) return null
+    const { data, headers, request } = await axios.get<Readable>(url, {
+      responseType: 'stream',
+      signal: AbortSignal.timeout(PAGE_TIMEOUT_MS),
+      lookup: addressOf,
+      proxy: false,
+      maxRedirects: 5,
+      beforeRedirect: ({ protocol, hostname }) => {
+        if (!mayBeRead({ protocol, hostname })) throw new Error(`${hostname} is not a public page`)
+      },
+      headers: { 'User-Agent': 'Mozilla/5.0 (compatible; VeluLinkCard/1.0)', 'Accept-Language': 'ko-KR,ko;q=0.9' },
+    })
+    const type = String(headers['content-type'] ?? '')
+    if (!/html|xml/i.test(type)) {
+      data.destroy()
+      return null
+    }
+    const address: string = request.res.responseUrl
+    const { title, ...page } = parseHtmlMeta(decode(await firstBytes(data), type), address)
+    return title && !isJunkTitle(title) ? linkCard(address, { title, ...page }) : null
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,98 @@
+import { rename, rm, stat, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import sharp from 'sharp'
+import { newId } from '../ids'
+import { Refusal } from '../refusal'
+import type { Service } from '../service'
+
+const THUMB_SIDE_PX = 480
+
+const ENDINGS = {
+  photo: ['jpg', 'jpeg', 'png', 'webp', 'gif', 'heic', 'heif', 'avif', 'bmp'],
+  video: ['mp4', 'mov', 'm4v', 'webm', 'avi', '3gp'],
+  audio: ['m4a', 'aac', 'mp3', 'wav', 'ogg', 'caf'],
+}
+/** For anything else: it is kept, but served as mere bytes, so that nothing uploaded can run as a page or a script. */
+const OTHER_ENDING = 'bin'
+
+export type MediaType = keyof typeof ENDINGS | 'other'
+
+/** One uploaded file, as the app and the letters know it. */
+export type StoredMedia = {
+  /** "/uploads/…", also its address below the API. */
+  path: string
+  userId: string
+  type: MediaType
+  bytes: number
+  width: number | null
+  height: number | null
+  data: { thumbUrl: string | null }
+}
+
+const typeOf = (ending: string) =>
+  (Object.keys(ENDINGS) as (keyof typeof ENDINGS)[]).find(type => ENDINGS[type].includes(ending)) ?? 'other'
+
+/** The size of a picture as it is seen, with a thumbnail written beside it; null for what can't be read as a picture. */
+async function readPicture(file: string, thumbFile: string) {
+  try {
+    // Many phones write photos with small flaws, which show nowhere.
+    const picture = sharp(file, { failOn: 'error' }).autoOrient()
+    const { format, autoOrient } = await picture.metadata()
+    if (!ENDINGS.photo.includes(format)) return null
+    const thumb = await picture
+      .resize(THUMB_SIDE_PX, THUMB_SIDE_PX, { fit: 'inside', withoutEnlargement: true })
+      .flatten({ background: 'white' })
+      .jpeg({ quality: 80 })
+      .toBuffer()
+    await writeFile(thumbFile, thumb)
+    return { ending: format, width: autoOrient.width, height: autoOrient.height }
+  } catch {
+    return null
+  }
+}
+
+/** Where the file of an "/uploads/…" path lies. */
+export const mediaFile = ({ mediaFolder }: Service, path: string) => join(mediaFolder, path.slice('/uploads/'.length))
+
+/** What is known of an uploaded file; null for a path that names none of this user's. */
+export const mediaOf = ({ db }: Service, userId: string, path: string) =>
+  db.one<StoredMedia>('select * from media where path = ? and userId = ?', path, userId)
+
+/** Keeps a file under a name of the service's own making. A stream goes to disk as it comes. */
+export async function storeMedia(
+  service: Service,
+  userId: string,
+  givenEnding: string,
+  content: Uint8Array | AsyncIterable<Uint8Array>,
+): Promise<StoredMedia> {
+  const { db, mediaFolder } = service
+  const name = newId()
+  // Hidden from readers until it is whole.
+  const arriving = join(mediaFolder, `.${name}`)
+  try {
+    await writeFile(arriving, content)
+    const { size: bytes } = await stat(arriving)
+    if (bytes === 0) throw new Refusal(400, 'empty_file')
+
+    const givenType = typeOf(givenEnding)
+    const mayBePicture = givenType === 'photo' || givenType === 'other'
+    const thumbUrl = `/uploads/${name}_thumb.jpg`
+    const picture = mayBePicture ? await readPicture(arriving, mediaFile(service, thumbUrl)) : null
+
+    const ending = givenType === 'other' ? (picture?.ending ?? OTHER_ENDING) : givenEnding
+    const media: StoredMedia = {
+      path: `/uploads/${name}.${ending}`,
+      userId,
+      type: typeOf(ending),
+      bytes,
+      width: picture?.width ?? null,
+      height: picture?.height ?? null,
+      data: { thumbUrl: picture && thumbUrl },
+    }
+    await rename(arriving, mediaFile(service, media.path))
+    db.put('media', media)
+    return media
+  } finally {
+    await rm(arriving, { force: true })
+  }
+}

@@ -1,0 +1,11 @@
+import type { Service } from '../service'
+import { invitePage } from './invitePage'
+import { legalPages } from './legalPages'
+import { letterPages } from './letterPage'
+
+/** Pages for people who are not signed in. */
+export function publicPages(service: Service) {
+  letterPages(service)
+  invitePage(service)
+  legalPages(service)
+}

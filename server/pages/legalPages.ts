@@ -1,0 +1,46 @@
+import type { Service } from '../service'
+import { html } from './html'
+import { sendPage } from './page'
+
+const PAGES = {
+  terms: {
+    title: '이용약관',
+    sections: [
+      ['벨루는 이런 곳이에요', '마음을 편지로 써 두고, 그 편지가 언제 누구에게 도착할지 정하는 서비스예요.'],
+      ['편지의 주인', '편지와 사진, 목소리는 그것을 남긴 분의 것이에요. 벨루는 정해 둔 분께 전하는 데에만 써요.'],
+      [
+        '함께 지켜요',
+        '다른 사람을 괴롭히거나 속이는 편지는 보낼 수 없어요. 받은 편지는 언제든 신고하고 차단할 수 있어요.',
+      ],
+    ],
+  },
+  privacy: {
+    title: '개인정보 처리방침',
+    sections: [
+      [
+        '무엇을 간직하나요',
+        '전화번호와 이메일, 직접 적은 프로필과 인연, 그리고 편지와 거기에 담은 사진·영상·목소리예요.',
+      ],
+      ['어디에 두나요', '지금 이 서비스는 한 대의 컴퓨터에서만 돌아가고, 모든 기록은 그 안의 폴더 하나에 있어요.'],
+      ['지우고 싶다면', '앱의 설정에서 탈퇴하면 유예 기간이 지난 뒤 계정과 기록이 지워져요.'],
+    ],
+  },
+}
+
+/** Stand-ins for the legal texts, which say that they are. */
+export function legalPages({ http }: Service) {
+  for (const [name, { title, sections }] of Object.entries(PAGES)) {
+    http.open.get(`/${name}`, {}, ({ reply }) =>
+      sendPage(
+        reply,
+        title,
+        html`
+          <p class="lead">아직 정식 문서가 아니에요.<br>문서가 준비될 때까지 자리를 지키는 임시 안내예요.</p>
+          <article>
+            <h1>${title}</h1>
+            ${sections.map(([heading, text]) => html`<h2>${heading}</h2><div class="text">${text}</div>`)}
+          </article>`,
+      ),
+    )
+  }
+}

@@ -1,0 +1,104 @@
+import { nim, withNimGa } from '../../domain/koreanParticles'
+import type { Gender } from '../../domain/records/user'
+import type { GlyphSet } from '../../formats/glyphSet'
+import { findUser } from '../account/user'
+import { isHandwritten, isSealed, letterById, titleOf } from '../letters/letters'
+import { handById, type ReceivedRow } from '../letters/received'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+import { html } from './html'
+import { sendMissing, sendPage } from './page'
+
+/** A letter as anybody with its link may read it. */
+type LinkLetter = {
+  title: string
+  body: string
+  /** Which of the writer's letters to this person it is; null for a letter to several. */
+  ordinal: number | null
+  senderName: string
+  senderGender: Gender | null
+  senderAvatarUrl: string | null
+  writtenAt: string | null
+  arrivedAt: string
+  handwriting: GlyphSet | null
+}
+
+/** The letter behind a link. A copy that someone received outlives the letter itself. */
+function linkLetter(service: Service, token: string | undefined): LinkLetter | null {
+  const { db } = service
+  const link = db.one<{ userId: string; subjectId: string }>(
+    "select userId, subjectId from links where kind = 'letter' and token = ?",
+    token,
+  )
+  if (!link) return null
+  const writer = findUser(service, link.userId)
+  const senderGender = writer?.data.gender ?? null
+
+  const copies = db.all<ReceivedRow>('select * from received where letterId = ? order by arrivedAt', link.subjectId)
+  const [copy] = copies
+  if (copy) {
+    const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt, handId } = copy.data
+    const toSamePerson =
+      'select count(*) as count from received where fromUserId = ? and personId = ? and arrivedAt <= ?'
+    const ordinal =
+      copies.length === 1
+        ? db.one<{ count: number }>(toSamePerson, copy.fromUserId, copy.personId, arrivedAt)?.count
+        : null
+    const sender = { senderName: fromName, senderGender, senderAvatarUrl }
+    const handwriting = handById(service, handId)
+    return {
+      title,
+      body,
+      ordinal: ordinal ?? null,
+      ...sender,
+      writtenAt,
+      arrivedAt: arrivedAt ?? createdAt,
+      handwriting,
+    }
+  }
+
+  const letter = letterById(db, link.subjectId)?.data
+  if (!letter || !writer) return null
+  const { name, avatarUrl } = writer.data
+  return {
+    title: letter.title,
+    body: letter.body,
+    ordinal: null,
+    ...{ senderName: name, senderGender, senderAvatarUrl: avatarUrl },
+    writtenAt: letter.createdAt,
+    arrivedAt: letter.sentAt ?? letter.createdAt,
+    handwriting: null,
+  }
+}
+
+const dayOf = (moment: string) =>
+  new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: 'Asia/Seoul' }).format(new Date(moment))
+
+function letterPage(letter: LinkLetter) {
+  const body = () => {
+    if (isSealed(letter)) return '봉인 코드로 여는 편지예요. 벨루 앱에서 코드를 넣으면 읽을 수 있어요.'
+    return isHandwritten(letter) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body
+  }
+  return html`
+    <p class="lead">${withNimGa(letter.senderName)} 보낸 편지가 도착했어요</p>
+    <article>
+      <h1>${titleOf(letter)}</h1>
+      <div class="text">${body()}</div>
+      <p class="sign">${dayOf(letter.writtenAt ?? letter.arrivedAt)}에<br>${withNimGa(letter.senderName)}</p>
+    </article>
+    <p class="note">편지를 받은 번호나 이메일로 벨루를 시작하면<br>이 편지가 편지함에 들어 있고, ${nim(letter.senderName)}께 답장을 쓸 수 있어요.</p>
+    <a class="button" href="/">벨루 시작하기</a>`
+}
+
+export function letterPages(service: Service) {
+  const { http } = service
+  http.open.get('/l/:token/data', {}, ({ params }) => {
+    const letter = linkLetter(service, params.token)
+    if (!letter) throw notFound()
+    return letter
+  })
+  http.open.get('/l/:token', {}, ({ params, reply }) => {
+    const letter = linkLetter(service, params.token)
+    return letter ? sendPage(reply, titleOf(letter), letterPage(letter)) : sendMissing(reply, '편지를 찾을 수 없어요')
+  })
+}

@@ -1,0 +1,56 @@
+import { member, personOf, save, send } from '../letters/testMembers'
+import { type TestService, testService } from '../testing'
+
+let service: TestService
+beforeEach(async () => {
+  service = await testService()
+})
+afterEach(() => service.close())
+
+const page = async (url: string) => {
+  const answer = await fetch(url)
+  return { status: answer.status, type: answer.headers.get('content-type'), text: await answer.text() }
+}
+
+test('a letter’s page shows its text as text', async () => {
+  const minsu = await member(service, '01011112222', '<b>민수</b>')
+  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
+  const script = '<script>alert("x")</script>'
+  const { message } = (await send(minsu, [friend], { title: `${script}&`, body: `${script}\n둘째 줄` })).body
+  const { url, text } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
+  expect(text).toContain(url)
+  // The same address as in the text message.
+  expect(service.service.outbox.latest().some(({ data }) => data.text.endsWith(url))).toBe(true)
+
+  const shown = await page(url)
+  expect(shown).toMatchObject({ status: 200, type: 'text/html; charset=utf-8' })
+  expect(shown.text).not.toContain('<script')
+  expect(shown.text).not.toContain('<b>민수')
+  expect(shown.text).toContain('&lt;script&gt;alert(&quot;x&quot;)&lt;/script&gt;\n둘째 줄')
+
+  // Whoever holds the link can still read what has been sent to them.
+  await minsu.call('DELETE', `/messages/${message.id}`)
+  expect((await page(url)).status).toBe(200)
+})
+
+test('what a link doesn’t open is not found', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const { message } = (await save(minsu, [])).body
+  const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
+  expect((await page(url)).status).toBe(200)
+  await minsu.call('DELETE', `/messages/${message.id}`)
+  for (const path of [url, `${url}x`]) {
+    expect(await page(path)).toMatchObject({ status: 404, type: 'text/html; charset=utf-8' })
+    expect((await page(`${path}/data`)).status).toBe(404)
+  }
+})
+
+test('an invitation opens in a browser until its sender is gone', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const { code, text } = (await minsu.call('GET', '/me/invite-link')).body
+  const [url] = text.match(/http\S+/)
+  expect(url.endsWith(`/i/${code}`)).toBe(true)
+  expect((await page(url)).text).toContain(`talvo://invite/${code}`)
+  service.service.db.run('update users set withdrawnAt = ?', service.now().toISOString())
+  expect((await page(url)).status).toBe(404)
+})

@@ -1,0 +1,119 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import { isUpload, pictureSchema } from '../hostedMedia'
+import { notFound, Refusal } from '../refusal'
+import type { Service } from '../service'
+import { anniversaryReminders } from './anniversaries'
+import { invitationCalls, openJoin } from './invitations'
+import { addPerson, calledPerson, peopleOf, personAnswer, personById } from './people'
+import { personInviteCalls } from './personInvite'
+import { selfPersonaCalls } from './selfPersonas'
+
+const NOTES_MAX = 20
+
+const trimmed = (max: number) => z.string().trim().max(max)
+const orNull = <T>(value: T) => value || null
+
+/** Digits as accounts keep them, whatever blanks, hyphens or country code came with the number. */
+const phone = trimmed(30)
+  .transform(text => text.replace(/\D/g, '').replace(/^82(?=\d{9})/, '0'))
+  .refine(digits => digits === '' || /^\d{8,15}$/.test(digits))
+
+const personSchema = z.object({
+  name: trimmed(200).min(1),
+  relation: trimmed(100),
+  tone: z.enum(['casual', 'soft', 'formal']).optional(),
+  gender: z.enum(['male', 'female', 'unknown']).nullable(),
+  isPet: z.boolean(),
+  phone: phone.nullable().transform(orNull),
+  email: trimmed(254).toLowerCase().nullable().transform(orNull),
+  birthdate: z.iso.date().nullable(),
+  avatarUrl: pictureSchema,
+  gallery: z.array(z.string()).transform(paths => paths.filter(isUpload)),
+  anniversaries: z.array(z.object({ id: trimmed(60), label: trimmed(100).min(1), date: z.iso.date() })).max(100),
+  notes: z.array(trimmed(200)).max(NOTES_MAX),
+})
+
+const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })
+
+/** Only what was sent: an absent field keeps its value. */
+const given = <T extends object>(fields: T) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Partial<T>
+
+export function peopleCalls(service: Service) {
+  invitationCalls(service)
+  personInviteCalls(service)
+  selfPersonaCalls(service)
+  anniversaryReminders(service)
+
+  const { http, db, clock, accountEvents } = service
+  const { recipients } = ENDPOINTS
+
+  const answer = (userId: string, id: string) => {
+    const person = personById(db, userId, id)
+    return { recipient: person && personAnswer(person) }
+  }
+
+  const requireFreeName = (userId: string, name: string, except?: string) => {
+    const known = 'select id from people where userId = ? and name = ? and deleted = 0 and id is not ?'
+    if (db.one(known, userId, name, except)) throw new Refusal(409, 'duplicate_name')
+  }
+
+  http.get(recipients.list, {}, ({ user, showPrivate }) => ({
+    recipients: peopleOf(db, user.id)
+      .filter(person => !person.deleted && (showPrivate || !person.isPrivate))
+      .map(personAnswer),
+  }))
+
+  http.post(recipients.add, { body: newPersonSchema }, ({ user, body: { inviteJoinId, ...fields } }) =>
+    db.tx(() => {
+      requireFreeName(user.id, fields.name)
+      const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.userId : undefined
+      const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
+      accountEvents.emit('person', user.id, id)
+      return answer(user.id, id)
+    }),
+  )
+
+  http.patch(recipients.update(':id'), { body: personSchema.partial() }, call => {
+    const person = calledPerson(service, call)
+    const { name = person.name, phone = person.phone, email = person.email, ...data } = given(call.body)
+    return db.tx(() => {
+      requireFreeName(person.userId, name, person.id)
+      // Another number may be another human being, so the link that came by an invitation ends with it.
+      db.run(
+        `update people set name = ?, phone = ?, email = ?, data = ?,
+          linkedUserId = case when phone is not null and phone is not ? then null else linkedUserId end where id = ?`,
+        name,
+        phone,
+        email,
+        JSON.stringify({ ...person.data, ...data }),
+        phone,
+        person.id,
+      )
+      accountEvents.emit('person', person.userId, person.id)
+      return answer(person.userId, person.id)
+    })
+  })
+
+  http.delete(recipients.delete(':id'), {}, call => {
+    const { id, userId } = calledPerson(service, call)
+    db.run('update people set deleted = 1, pinnedAt = null where id = ?', id)
+    accountEvents.emit('person', userId, id)
+  })
+
+  http.post(recipients.restore(':id'), {}, ({ user, params }) => {
+    const person = personById(db, user.id, params.id)
+    if (!person) throw notFound()
+    requireFreeName(user.id, person.name, person.id)
+    db.run('update people set deleted = 0 where id = ?', person.id)
+    accountEvents.emit('person', user.id, person.id)
+    return answer(user.id, person.id)
+  })
+
+  http.patch(recipients.pin(':id'), { body: z.object({ pinned: z.boolean() }) }, call => {
+    const pinnedAt = call.body.pinned ? clock.iso() : null
+    db.run('update people set pinnedAt = ? where id = ?', pinnedAt, calledPerson(service, call).id)
+    return { pinnedAt }
+  })
+}

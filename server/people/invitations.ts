@@ -1,0 +1,179 @@
+import { z } from 'zod'
+import { withNimGa } from '../../domain/koreanParticles'
+import type { InviteJoinDetail } from '../../domain/records/invite'
+import { ENDPOINTS } from '../../services/endpoints'
+import { findUser } from '../account/user'
+import type { UserRow } from '../auth'
+import { newId, newInviteCode } from '../ids'
+import { publicUrl } from '../pages/publicUrl'
+import { notFound, Refusal } from '../refusal'
+import type { Service } from '../service'
+import { rewardFirstLetter, startedWith } from './firstLetterReward'
+import { addPerson, NAMELESS, peopleOf, personAnswer, personById, personWithAccount } from './people'
+
+/** The user's invitation code: for everybody, or for the holder of one phone alone. */
+function inviteCode({ db }: Service, userId: string, phone: string) {
+  const known = db.one<{ token: string }>(
+    "select token from links where kind = 'invite' and subjectId = ? and userId = ?",
+    phone,
+    userId,
+  )
+  if (known) return known.token
+  const token = newInviteCode()
+  db.put('links', { token, kind: 'invite', userId, subjectId: phone })
+  return token
+}
+
+/** An invitation to send, for everybody or for the holder of one phone alone. */
+export function inviteLink(service: Service, inviter: UserRow, phone = '') {
+  const code = inviteCode(service, inviter.id, phone)
+  const text = `${withNimGa(inviter.data.name || NAMELESS)} 벨루로 편지를 주고받자고 해요.`
+  return { code, text: `${text}\n${publicUrl(service, `/i/${code}`)}` }
+}
+
+/** Who invites with a code, and the only phone it is meant for, if any; null when it can't be opened any more. */
+export function invitation({ db }: Service, code: string | undefined) {
+  const link = db.one<{ userId: string; subjectId: string }>(
+    "select userId, subjectId from links where kind = 'invite' and token = ?",
+    code,
+  )
+  const inviter = link && db.one<UserRow>('select * from users where id = ? and withdrawnAt is null', link.userId)
+  return inviter && { inviter, onlyPhone: link.subjectId }
+}
+
+/** Someone who accepted the user's invitation. */
+type Join = { id: string; userId: string; createdAt: string }
+
+/** Those who accepted and were never among the user's people: one who was removed must not be offered again. */
+function openJoins(service: Service, userId: string): (InviteJoinDetail & { userId: string })[] {
+  const { db, items } = service
+  const known = new Set(peopleOf(db, userId).map(person => person.accountId))
+  return items.list<Join>(userId, 'inviteJoin').flatMap(join => {
+    const joined = findUser(service, join.userId)
+    if (!joined || known.has(joined.id)) return []
+    return { ...join, name: joined.data.name || NAMELESS, phone: joined.phone, gender: joined.data.gender }
+  })
+}
+
+export const openJoin = (service: Service, userId: string, joinId: string | undefined) =>
+  openJoins(service, userId).find(join => join.id === joinId)
+
+function accept(service: Service, user: UserRow, inviter: UserRow) {
+  const { db, items, clock, outbox, accountEvents } = service
+
+  const nameTaken = (name: string) =>
+    db.one('select id from people where userId = ? and name = ? and deleted = 0', user.id, name)
+  const freeName = (name: string, count = 1): string => {
+    const candidate = count === 1 ? name : `${name} ${count}`
+    return nameTaken(candidate) ? freeName(name, count + 1) : candidate
+  }
+
+  const known = personWithAccount(db, user.id, inviter.id)
+  const personId =
+    known?.id ??
+    addPerson(service, user.id, {
+      name: freeName(inviter.data.name || NAMELESS),
+      phone: inviter.phone,
+      gender: inviter.data.gender,
+      avatarUrl: inviter.data.avatarUrl,
+      linkedUserId: inviter.id,
+    })
+
+  const hadJoined = items.list<Join>(inviter.id, 'inviteJoin').some(join => join.userId === user.id)
+  if (!hadJoined) {
+    const join: Join = { id: newId(), userId: user.id, createdAt: clock.iso() }
+    items.put(inviter.id, 'inviteJoin', join.id, join)
+    const joinId = openJoin(service, inviter.id, join.id)?.id
+    const text = `${withNimGa(user.data.name || NAMELESS)} 초대를 받아들였어요`
+    outbox.push(inviter.id, { type: 'invite_joined', joinId }, '벨루', text)
+    startedWith(service, user, { inviterId: inviter.id, by: 'invite', joinId: join.id })
+    rewardFirstLetter(service, user.id)
+  }
+  accountEvents.emit('person', user.id, personId)
+
+  const person = personById(db, user.id, personId)
+  return { status: known ? 'already' : 'added', recipient: person && personAnswer(person) }
+}
+
+/** Someone whom a user has invited by their phone or e-mail address has made an account with it. */
+function welcomeInvited(service: Service, userId: string) {
+  const { db, outbox } = service
+  const user = findUser(service, userId)
+  const inviters = db.all<{ id: string; userId: string; name: string }>(
+    `select id, userId, name from people where json_extract(data, '$.invitedAt') is not null
+      and (phone = (select phone from users where id = ?) or email in (select address from emails where userId = ?))`,
+    userId,
+    userId,
+  )
+  for (const person of inviters) {
+    if (!user || !startedWith(service, user, { inviterId: person.userId, by: 'invite' })) continue
+    const text = `${withNimGa(person.name)} 초대를 받아 벨루를 시작했어요`
+    outbox.push(person.userId, { type: 'invite_joined', recipientId: person.id }, '벨루', text)
+  }
+}
+
+type Reward = { id: string; data: { inviteJoinId?: string; inviteRecipientId?: string } }
+
+/** Greets someone whom the user brought here, once, and marks the reward that offered it. */
+function greet(service: Service, user: UserRow, named: { txId?: string; recipientId?: string }) {
+  const { db, items, clock, outbox } = service
+  const accountOf = (personId: string | undefined) => personById(db, user.id, personId)?.accountId
+  const newcomerOf = ({ data }: Reward) =>
+    data.inviteJoinId
+      ? items.get<Join>(user.id, 'inviteJoin', data.inviteJoinId)?.userId
+      : accountOf(data.inviteRecipientId)
+
+  const rewards = db.all<Reward>("select id, data from ledger where userId = ? and reason = 'invite_reward'", user.id)
+  const reward = rewards.find(({ id }) => id === named.txId)
+  const newcomerId = reward ? newcomerOf(reward) : accountOf(named.recipientId)
+  if (!newcomerId) throw notFound()
+  if (items.get(user.id, 'greeted', newcomerId)) return { already: true }
+
+  items.put(user.id, 'greeted', newcomerId, { at: clock.iso() })
+  for (const { id } of rewards.filter(each => newcomerOf(each) === newcomerId)) {
+    db.run("update ledger set data = json_set(data, '$.inviteWelcome', 'sent') where id = ?", id)
+  }
+  const userAsPerson = personWithAccount(db, newcomerId, user.id)
+  const text = `${withNimGa(userAsPerson?.name || user.data.name || NAMELESS)} 환영 인사를 보냈어요`
+  outbox.push(newcomerId, { type: 'invite_welcome', recipientId: userAsPerson?.id }, '벨루에 오신 걸 환영해요', text)
+  return {}
+}
+
+export function invitationCalls(service: Service) {
+  const { http, db, accountEvents } = service
+  const { me } = ENDPOINTS
+
+  accountEvents.on('addresses', userId => welcomeInvited(service, userId))
+
+  http.get(me.inviteLink, {}, ({ user }) => inviteLink(service, user))
+  // Nothing here counts shares, yet the app reports each one.
+  http.post(`${me.inviteLink}/shared`, {}, () => {})
+
+  http.get('/invites/:code', {}, ({ user, params }) => {
+    const found = invitation(service, params.code)
+    if (!found || found.inviter.id === user.id) return { status: 'gone' }
+    const { name, avatarUrl } = found.inviter.data
+    const status = () => {
+      if (found.onlyPhone && found.onlyPhone !== user.phone) return 'not_for_you'
+      return personWithAccount(db, user.id, found.inviter.id) ? 'already' : 'ready'
+    }
+    return { status: status(), inviter: { name, avatarUrl } }
+  })
+
+  http.post('/invites/:code/accept', {}, ({ user, params }) => {
+    const found = invitation(service, params.code)
+    if (!found || found.inviter.id === user.id) throw notFound()
+    if (found.onlyPhone && found.onlyPhone !== user.phone) throw new Refusal(403, 'not_for_you')
+    return db.tx(() => accept(service, user, found.inviter))
+  })
+
+  http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id) }))
+  http.get(`${me.inviteJoins}/:id`, {}, ({ user, params }) => {
+    const join = openJoin(service, user.id, params.id)
+    if (!join) throw notFound()
+    return join
+  })
+
+  const welcomeBody = z.object({ txId: z.string().optional(), recipientId: z.string().optional() })
+  http.post(me.inviteWelcome, { body: welcomeBody }, ({ user, body }) => db.tx(() => greet(service, user, body)))
+}

@@ -1,0 +1,215 @@
+import { balance, type Member, member, personOf, send } from '../letters/testMembers'
+import { type TestService, testService } from '../testing'
+
+const [MINSU, JIYEONG] = ['01011112222', '01033334444']
+
+let service: TestService
+let minsu: Member
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, MINSU, '민수')
+  await service.wait(3600)
+})
+afterEach(() => service.close())
+
+const add = (fields: object) => minsu.call('POST', '/recipients', { relation: '친구', ...fields })
+const people = async (user = minsu) => (await user.call('GET', '/recipients')).body.recipients
+const pushes = (user: Member) =>
+  service.service.outbox.latest().flatMap(({ userId, data }) => (userId === user.user.id ? [data.push] : []))
+const newcomer = () => member(service, JIYEONG, '지영')
+
+test('a person is kept field by field; pictures from elsewhere are left out', async () => {
+  const fields = {
+    name: ' 지영 ',
+    phone: '+82 10-3333-4444',
+    email: 'Jiyeong@Example.com ',
+    birthdate: '2000-02-29',
+    avatarUrl: '/avatar/color?hex=ffaa00',
+    gallery: ['/uploads/a.jpg', 'https://elsewhere.example/b.jpg'],
+    notes: ['커피를 좋아해요'],
+  }
+  const { recipient } = (await add(fields)).body
+  const kept = {
+    name: '지영',
+    phone: JIYEONG,
+    email: 'jiyeong@example.com',
+    birthdate: '2000-02-29',
+    avatarUrl: '/avatar/color?hex=ffaa00',
+    gallery: ['/uploads/a.jpg'],
+    notes: ['커피를 좋아해요'],
+    anniversaries: [],
+  }
+  expect(recipient).toMatchObject(kept)
+  const change = { relation: '동료', avatarUrl: 'https://elsewhere.example/c.jpg' }
+  const changed = (await minsu.call('PATCH', `/recipients/${recipient.id}`, change)).body.recipient
+  expect(changed).toMatchObject({ ...kept, relation: '동료' })
+  expect(await people()).toEqual([changed])
+})
+
+test('names are unique among those who are there', async () => {
+  const { recipient } = (await add({ name: '지영' })).body
+  expect(await add({ name: '지영 ' })).toMatchObject({ status: 409, body: { error: 'duplicate_name' } })
+  await minsu.call('DELETE', `/recipients/${recipient.id}`)
+  expect(await people()).toEqual([])
+  const other = (await add({ name: '지영' })).body.recipient
+  expect((await minsu.call('POST', `/recipients/${recipient.id}/restore`)).body.error).toBe('duplicate_name')
+  await minsu.call('PATCH', `/recipients/${other.id}`, { name: '지영이' })
+  await minsu.call('POST', `/recipients/${recipient.id}/restore`)
+  expect(await people()).toHaveLength(2)
+})
+
+test('someone with an account is shown as such, unless they don’t want to be found', async () => {
+  await add({ name: '지영', phone: JIYEONG })
+  expect(await people()).toMatchObject([{ linked: false, userId: null }])
+  const jiyeong = await newcomer()
+  expect(await people()).toMatchObject([{ linked: true, userId: jiyeong.user.id, status: 'connected' }])
+  await jiyeong.call('PUT', '/me/phone-discoverable', { enabled: false })
+  expect(await people()).toMatchObject([{ linked: false, userId: null }])
+})
+
+test('a private person is hidden with the letters to and from them', async () => {
+  const { recipient } = (await add({ name: '지영', phone: JIYEONG })).body
+  const jiyeong = await newcomer()
+  const written = (await send(minsu, [recipient])).body.message.id
+  await minsu.call('PATCH', `/recipients/${recipient.id}/private`, { private: true })
+  await send(jiyeong, [await personOf(jiyeong, { name: '민수', phone: MINSU })])
+  expect(pushes(minsu)[0]).toMatchObject({ type: 'memorial_arrived', masked: true })
+
+  const seen = async (headers?: Record<string, string>) => {
+    const ask = async (path: string) => (await minsu.call('GET', path, undefined, headers)).body
+    const [{ messages }, { memorials }] = [await ask('/messages'), await ask('/memorials')]
+    return [messages.length, memorials.length, (await ask(`/messages/${written}`)).error]
+  }
+  expect(await seen()).toEqual([0, 0, 'not_found'])
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  expect(await seen({ 'x-private-view': token })).toEqual([1, 1, undefined])
+})
+
+describe('invitations', () => {
+  const codeOf = async (user: Member) => (await user.call('GET', '/me/invite-link')).body.code
+
+  test('accepting connects both, and a first letter earns both their ml, once', async () => {
+    const code = await codeOf(minsu)
+    expect(code).toMatch(/^[A-Za-z0-9]{10}$/)
+    const jiyeong = await newcomer()
+    expect((await jiyeong.call('GET', `/invites/${code}`)).body).toMatchObject({
+      status: 'ready',
+      inviter: { name: '민수' },
+    })
+    const accepted = (await jiyeong.call('POST', `/invites/${code}/accept`)).body
+    expect(accepted).toMatchObject({ status: 'added', recipient: { name: '민수', phone: MINSU, linked: true } })
+    expect((await jiyeong.call('POST', `/invites/${code}/accept`)).body.status).toBe('already')
+    expect((await jiyeong.call('GET', `/invites/${code}`)).body.status).toBe('already')
+
+    const [join] = (await minsu.call('GET', '/me/invite-joins')).body.joins
+    expect(pushes(minsu)).toEqual([{ type: 'invite_joined', joinId: join.id }])
+    expect((await minsu.call('GET', `/me/invite-joins/${join.id}`)).body).toMatchObject({
+      name: '지영',
+      phone: JIYEONG,
+    })
+    await add({ name: '지영', inviteJoinId: join.id })
+    expect(await people()).toMatchObject([{ linked: true, userId: jiyeong.user.id }])
+    expect((await minsu.call('GET', '/me/invite-joins')).body.joins).toEqual([])
+
+    for (const title of ['첫 편지', '다음 편지']) await send(jiyeong, [{ id: 'self' }], { title })
+    const rewards = async (user: Member) =>
+      (await user.call('GET', '/me/point-transactions')).body.transactions.filter(({ reason }: { reason: string }) =>
+        reason.startsWith('invite_'),
+      )
+    expect(await rewards(jiyeong)).toMatchObject([{ reason: 'invite_joined', amount: 50, recipientName: '민수' }])
+    const [reward, ...more] = await rewards(minsu)
+    expect([reward, more]).toMatchObject([{ amount: 100, recipientName: '지영', inviteWelcome: 'ready' }, []])
+
+    const greet = async () => (await minsu.call('POST', '/me/invite-welcome', { txId: reward.id })).body
+    expect([await greet(), await greet()]).toEqual([{}, { already: true }])
+    expect(await rewards(minsu)).toMatchObject([{ inviteWelcome: 'sent' }])
+    expect(pushes(jiyeong)).toContainEqual({ type: 'invite_welcome', recipientId: accepted.recipient.id })
+  })
+
+  test('who was here before can’t be brought by anybody', async () => {
+    const jiyeong = await newcomer()
+    await minsu.call('POST', `/invites/${await codeOf(jiyeong)}/accept`)
+    await send(minsu, [{ id: 'self' }])
+    expect(await balance(minsu)).toBe(93)
+  })
+
+  test('an invitation to one phone is for its holder alone', async () => {
+    const { recipient } = (await add({ name: '지영', phone: JIYEONG })).body
+    const { preview } = (await minsu.call('GET', `/recipients/${recipient.id}/invite`)).body
+    const code = preview.sms.text.match(/\/i\/(\w+)/)[1]
+    const hana = await service.signIn('01055556666')
+    expect((await hana.call('GET', `/invites/${code}`)).body.status).toBe('not_for_you')
+    expect((await hana.call('POST', `/invites/${code}/accept`)).status).toBe(403)
+    expect((await (await newcomer()).call('POST', `/invites/${code}/accept`)).body.status).toBe('added')
+    expect((await hana.call('GET', '/invites/abcdefghij')).body.status).toBe('gone')
+    expect((await hana.call('POST', '/invites/abcdefghij/accept')).status).toBe(404)
+  })
+
+  test('invitations by e-mail keep a distance', async () => {
+    const invite = async (fields: object) => {
+      const { recipient } = (await add(fields)).body
+      return minsu.call('POST', `/recipients/${recipient.id}/invite`, { channel: 'email' })
+    }
+    expect((await invite({ name: '하나' })).body.error).toBe('no_contact')
+    expect((await invite({ name: '지영', email: 'jiyeong@example.com' })).status).toBe(204)
+    const [jiyeong] = (await people()).filter(({ name }: { name: string }) => name === '지영')
+    expect((await minsu.call('POST', `/recipients/${jiyeong.id}/invite`, { channel: 'email' })).body.error).toBe(
+      'cooldown',
+    )
+    const info = (await minsu.call('GET', `/recipients/${jiyeong.id}/invite`)).body
+    expect(info).toMatchObject({ status: 'not_installed', lastInvite: { email: service.now().toISOString() } })
+  })
+})
+
+test('what a linked person shows can be taken over or declined', async () => {
+  const { recipient } = (await add({ name: '지영', phone: JIYEONG })).body
+  const jiyeong = await newcomer()
+  await jiyeong.call('PATCH', '/me', { birthdate: '1990-05-05' })
+  const offer = async () => (await minsu.call('GET', `/recipients/${recipient.id}/invite`)).body.birthdateSync
+  const apply = () => minsu.call('POST', `/recipients/${recipient.id}/birthdate-sync/apply`, {})
+  expect([await offer(), (await apply()).status]).toEqual([undefined, 404])
+
+  await jiyeong.call('PUT', '/me/share-birthdate', { enabled: true })
+  expect(await offer()).toEqual({ status: 'fill', birthdateMasked: '1990.**.**' })
+  expect((await apply()).body).toEqual({ birthdate: '1990-05-05' })
+  expect([(await people())[0].birthdate, await offer()]).toEqual(['1990-05-05', undefined])
+
+  await jiyeong.call('PATCH', '/me', { birthdate: '1990-06-06' })
+  expect((await offer()).status).toBe('change')
+  await minsu.call('POST', `/recipients/${recipient.id}/birthdate-sync/dismiss`, {})
+  expect(await offer()).toBeUndefined()
+})
+
+test('the user’s other selves have an age that the birth date decides', async () => {
+  const create = (age: number) => minsu.call('POST', '/me/self-personas', { age })
+  expect((await create(60)).body.error).toBe('birthdate_required')
+  await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
+  for (const age of [10, 20, 60, 70, 80]) expect((await create(age)).status).toBe(200)
+  expect((await create(90)).body.error).toBe('limit_reached')
+
+  const now = (await minsu.call('PATCH', '/me/self-personas/now', { label: '요즘의 나', notes: ['아침형'] })).body
+    .persona
+  expect(now).toMatchObject({ kind: 'now', label: '요즘의 나', age: 36, notes: ['아침형'] })
+  const { personas, max } = (await minsu.call('GET', '/me/self-personas')).body
+  expect(personas[0]).toEqual(now)
+  expect(personas.slice(1).map(({ kind }: { kind: string }) => kind)).toEqual([
+    'past',
+    'past',
+    'future',
+    'future',
+    'future',
+  ])
+  expect(max).toBe(5)
+  await minsu.call('DELETE', `/me/self-personas/${personas[1].id}`)
+  expect((await minsu.call('GET', '/me/self-personas')).body.personas).toHaveLength(5)
+  expect((await minsu.call('DELETE', '/me/self-personas/now')).status).toBe(404)
+})
+
+test('a birthday is announced the day before, in the morning', async () => {
+  const { recipient } = (await add({ name: '지영', birthdate: '1990-12-03' })).body
+  await service.wait(13 * 3600)
+  expect(pushes(minsu)).toEqual([])
+  await service.wait(10 * 3600)
+  await service.wait(60)
+  expect(pushes(minsu)).toEqual([{ type: 'anniversary_soon', recipientId: recipient.id, label: '생일', days: 1 }])
+})

@@ -1,0 +1,123 @@
+import type { Recipient } from '../../domain/records/recipient'
+import type { Db } from '../db'
+import type { RecordCall } from '../http'
+import { newId } from '../ids'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+
+/** What a user is called who has not given a name yet. */
+export const NAMELESS = '지인'
+
+/** The ways in which a user can invite a person. */
+type InviteChannel = 'email' | 'sms_app' | 'share'
+
+/** What a linked person may keep differently in their own account. */
+export type SyncField = 'email' | 'birthdate' | 'avatarUrl'
+
+type PersonData = Pick<
+  Recipient,
+  'relation' | 'tone' | 'gender' | 'isPet' | 'birthdate' | 'avatarUrl' | 'gallery' | 'anniversaries' | 'notes'
+> & {
+  invitedAt?: Partial<Record<InviteChannel, string>>
+  /** Values of the person's own account that the user chose not to take over. */
+  declined?: Partial<Record<SyncField, string>>
+}
+
+export type PersonRow = {
+  id: string
+  userId: string
+  name: string
+  /** Digits only. */
+  phone: string | null
+  email: string | null
+  deleted: number
+  isPrivate: number
+  pinnedAt: string | null
+  createdAt: string
+  data: PersonData
+  /** The person's own account. */
+  accountId: string | null
+  /** Whether that account lets itself be found by those who know its number. */
+  isShown: number
+}
+
+// A person is linked for as long as an account has the same phone or a verified address, so this is looked up and
+// never stored. Only who came by an invitation is linked by the account itself: not everyone has a phone here.
+const PEOPLE = `
+  select people.*, account.id as accountId,
+    account.id is not null and (account.id = people.linkedUserId
+      or coalesce(json_extract(account.data, '$.phoneDiscoverable'), 1)) as isShown
+  from people left join users account on account.id = coalesce(
+    (select id from users where id = people.linkedUserId),
+    (select id from users where phone = people.phone),
+    (select userId from emails where address = people.email))`
+
+/** All people of a user, those deleted too, in the order in which they were added. */
+export const peopleOf = (db: Db, userId: string) =>
+  db.all<PersonRow>(`${PEOPLE} where people.userId = ? order by people.createdAt, people.rowid`, userId)
+
+export const personById = (db: Db, userId: string, id: string | null | undefined) =>
+  db.one<PersonRow>(`${PEOPLE} where people.userId = ? and people.id = ?`, userId, id)
+
+/** The person among a user's people who has this account. */
+export const personWithAccount = (db: Db, userId: string, accountId: string) =>
+  peopleOf(db, userId).find(person => person.accountId === accountId && !person.deleted) ?? null
+
+/** The person that a call names, as long as the caller may see them. */
+export function calledPerson({ db }: Service, { user, showPrivate, params }: RecordCall) {
+  const person = personById(db, user.id, params.id)
+  if (!person || person.deleted || (person.isPrivate && !showPrivate)) throw notFound()
+  return person
+}
+
+export const personAnswer = (person: PersonRow): Recipient => {
+  const { invitedAt, declined, ...data } = person.data
+  const isLinked = person.isShown === 1
+  return {
+    ...data,
+    id: person.id,
+    userId: isLinked ? person.accountId : null,
+    linked: isLinked,
+    status: isLinked ? 'connected' : undefined,
+    name: person.name,
+    phone: person.phone,
+    email: person.email,
+    isPrivate: person.isPrivate === 1,
+    pinnedAt: person.pinnedAt,
+    deleted: person.deleted === 1,
+    createdAt: person.createdAt,
+  }
+}
+
+type PersonFields = Partial<PersonData> & {
+  name: string
+  phone?: string | null
+  email?: string | null
+  linkedUserId?: string
+}
+
+export function addPerson({ db, clock }: Service, userId: string, fields: PersonFields): string {
+  const { name, phone, email, linkedUserId, ...data } = fields
+  const id = newId()
+  db.put('people', {
+    id,
+    userId,
+    name,
+    phone,
+    email,
+    linkedUserId,
+    deleted: false,
+    isPrivate: false,
+    createdAt: clock.iso(),
+    data: { relation: '기타', avatarUrl: null, gallery: [], anniversaries: [], notes: [], ...data },
+  })
+  return id
+}
+
+/** Writes fields that have no column of their own. */
+export const changePersonData = (db: Db, person: PersonRow, changes: Partial<PersonData>) =>
+  db.run('update people set data = ? where id = ?', JSON.stringify({ ...person.data, ...changes }), person.id)
+
+/** People who are hidden while private view is locked, and with them the letters to and from them. */
+export const privatePeopleOf = (db: Db, userId: string) =>
+  db.all<PersonRow>(`${PEOPLE} where people.userId = ? and people.isPrivate = 1`, userId)

@@ -1,0 +1,93 @@
+import { z } from 'zod'
+import { birthday, computeAge } from '../../domain/age'
+import type { SelfPersona } from '../../domain/records/selfPersona'
+import { DEFAULT_NOW_LABEL } from '../../domain/selfPersona'
+import { changeUser } from '../account/user'
+import type { UserRow } from '../auth'
+import { isUpload, pictureSchema } from '../hostedMedia'
+import { newId } from '../ids'
+import { notFound, Refusal } from '../refusal'
+import type { Service } from '../service'
+
+/** Besides the present self. */
+const PERSONAS_MAX = 5
+const KIND = 'persona'
+/** Holds what the user gave their present self. */
+const PRESENT = 'presentSelf'
+const PATH = '/me/self-personas'
+
+/** The user as they are now, whose age and notes are the user's own. */
+function presentSelf({ items, clock }: Service, user: UserRow): SelfPersona {
+  return {
+    label: DEFAULT_NOW_LABEL,
+    avatarUrl: null,
+    gallery: [],
+    createdAt: user.createdAt,
+    ...items.get<Partial<SelfPersona>>(user.id, PRESENT, 'now'),
+    id: `sp_${user.id}`,
+    kind: 'now',
+    age: computeAge(user.data.birthdate, birthday(clock.serviceDay()) ?? undefined),
+    notes: user.data.selfNotes ?? [],
+  }
+}
+
+/** One of the user's selves; the present one is also called "now". */
+export const personaById = (service: Service, user: UserRow, id: string) =>
+  id === 'now' || id === `sp_${user.id}`
+    ? presentSelf(service, user)
+    : service.items.get<SelfPersona>(user.id, KIND, id)
+
+const changes = z
+  .object({
+    label: z.string().trim().min(1).max(20),
+    avatarUrl: pictureSchema,
+    gallery: z.array(z.string()).transform(paths => paths.filter(isUpload)),
+    notes: z.array(z.string().trim().max(200)).max(20),
+  })
+  .partial()
+
+export function selfPersonaCalls(service: Service) {
+  const { http, items, clock } = service
+  const others = (userId: string) => items.list<SelfPersona>(userId, KIND).reverse()
+
+  http.get(PATH, {}, ({ user }) => ({
+    personas: [presentSelf(service, user), ...others(user.id)],
+    max: PERSONAS_MAX,
+  }))
+
+  http.post(PATH, { body: z.object({ age: z.int().min(1).max(120) }) }, ({ user, body: { age } }) => {
+    const presentAge = presentSelf(service, user).age
+    if (presentAge === null) throw new Refusal(400, 'birthdate_required')
+    if (others(user.id).length >= PERSONAS_MAX) throw new Refusal(409, 'limit_reached')
+    if (age === presentAge) throw new Refusal(400, 'present_age')
+    const persona: SelfPersona = {
+      id: newId(),
+      kind: age < presentAge ? 'past' : 'future',
+      label: `${age}세의 나`,
+      avatarUrl: null,
+      gallery: [],
+      age,
+      notes: [],
+      createdAt: clock.iso(),
+    }
+    items.put(user.id, KIND, persona.id, persona)
+    return { persona }
+  })
+
+  http.patch(`${PATH}/:id`, { body: changes }, ({ user, params, body }) => {
+    const persona = personaById(service, user, params.id)
+    if (!persona) throw notFound()
+    const { label = persona.label, avatarUrl = persona.avatarUrl, gallery = persona.gallery, notes } = body
+    if (persona.kind === 'now') {
+      items.put(user.id, PRESENT, 'now', { label, avatarUrl, gallery })
+      return { persona: presentSelf(service, changeUser(service, user.id, { selfNotes: notes })) }
+    }
+    const changed = { ...persona, label, avatarUrl, gallery, notes: notes ?? persona.notes }
+    items.put(user.id, KIND, persona.id, changed)
+    return { persona: changed }
+  })
+
+  http.delete(`${PATH}/:id`, {}, ({ user, params }) => {
+    if (!items.remove(user.id, KIND, params.id)) throw notFound()
+  })
+}

@@ -1,0 +1,27 @@
+import type { LetterExtras } from '../../domain/records/media'
+import { changeLetter, type StoredLetter } from '../letters/letters'
+import { putReceived, type ReceivedRow } from '../letters/received'
+import type { Service } from '../service'
+
+/** What is made from a letter after it was written: a video or a song. */
+export type Made = Pick<LetterExtras, Extract<keyof LetterExtras, `narration${string}` | `music${string}`>>
+export type MadeStatus = 'narrationStatus' | 'musicStatus'
+
+/**
+ * Notes how far something made from a letter has come. Copies that were sent meanwhile follow, as long as their
+ * receivers have nothing finished; `ownFields` concern the writer alone.
+ */
+export function noteMade(
+  { db }: Service,
+  letterId: string,
+  status: MadeStatus,
+  made: Made,
+  ownFields: Partial<StoredLetter> = {},
+) {
+  changeLetter(db, letterId, () => ({ ...made, ...ownFields }))
+  // Receivers asked for nothing, so nothing of theirs can fail.
+  const shown = made[status] === 'failed' ? { ...made, [status]: null } : made
+  for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
+    if (copy.data[status] !== 'done') putReceived(db, { ...copy, data: { ...copy.data, ...shown } })
+  }
+}

@@ -1,0 +1,73 @@
+import { type TestService, testService } from '../testing'
+
+let service: TestService
+let user: Awaited<ReturnType<TestService['signIn']>>
+beforeEach(async () => {
+  service = await testService()
+  user = await service.signIn('01012345678')
+})
+afterEach(() => service.close())
+
+const write = async (fields: object) => {
+  const letter = {
+    title: '봄',
+    body: '엄마, 벌써 봄이에요.\n보고 싶어요.',
+    recipients: [{ id: 'self' }],
+    attachments: [],
+  }
+  return (await user.call('POST', '/messages', { ...letter, ...fields })).body.message.id
+}
+const balance = () => service.service.ledger.balance(user.user.id)
+
+test('a letter becomes a tune that plays, with its words and its wave', async () => {
+  const id = await write({})
+  const path = `/messages/${id}/music`
+  expect((await user.call('POST', path, { genre: 'jazz', events: ['christmas'] })).status).toBe(204)
+  await user.call('POST', path)
+  expect(balance()).toBe(70)
+  expect((await user.call('GET', path)).body).toMatchObject({ status: 'pending', url: null })
+
+  await service.wait(8)
+  const { body: song } = await user.call('GET', path)
+  expect(song).toMatchObject({
+    status: 'done',
+    title: '봄 (연습곡)',
+    lyrics: '엄마, 벌써 봄이에요.\n보고 싶어요.',
+    mood: { genre: '크리스마스', colors: [expect.any(String), expect.any(String), expect.any(String)] },
+    costMl: 30,
+  })
+  const sound = Buffer.from(await (await fetch(`${service.address}/api${song.url}`)).arrayBuffer())
+  expect(sound.toString('latin1', 0, 4)).toBe('RIFF')
+  expect(sound.readUInt32LE(40)).toBe(sound.length - 44)
+
+  const { musicWave } = (await user.call('GET', `/messages/${id}`)).body.message
+  expect(musicWave).toHaveLength(24)
+  expect(Math.max(...musicWave.flat())).toBe(99)
+})
+
+test('a song that fails costs nothing', async () => {
+  const id = await write({ title: '실패' })
+  await user.call('POST', `/messages/${id}/music`)
+  await service.wait(8)
+  expect((await user.call('GET', `/messages/${id}/music`)).body).toMatchObject({ status: 'failed', url: null })
+  expect(balance()).toBe(100)
+})
+
+test.each([
+  ['a sealed letter', { body: 'seal1:abc' }, {}, 'unreadable'],
+  ['a page without text', { body: 'hw1:{}' }, {}, 'unreadable'],
+  ['an empty letter', { body: ' ' }, {}, 'unreadable'],
+  ['an unknown genre', {}, { genre: 'polka' }, 'bad_request'],
+])('no song for %s', async (_, letter, wishes, error) => {
+  const id = await write(letter)
+  expect((await user.call('POST', `/messages/${id}/music`, wishes)).body).toMatchObject({ error })
+  expect(balance()).toBe(100)
+})
+
+test('a handwritten letter is sung by the text that was read from it, unless songs are switched off', async () => {
+  const id = await write({ body: 'hw1:{}', handwrittenText: '봄이야' })
+  service.service.settings.change({ features: { ...service.service.settings.read().features, musicLetter: false } })
+  expect((await user.call('POST', `/messages/${id}/music`)).body).toMatchObject({ error: 'not_available' })
+  service.service.settings.change({ features: { ...service.service.settings.read().features, musicLetter: true } })
+  expect((await user.call('POST', `/messages/${id}/music`)).status).toBe(204)
+})

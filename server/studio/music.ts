@@ -1,0 +1,89 @@
+import { z } from 'zod'
+import { MUSIC_LETTER_COST_ML } from '../../domain/prices'
+import type { MusicLetter } from '../../domain/records/media'
+import { ENDPOINTS } from '../../services/endpoints'
+import { dueJobs, endJob, scheduleJob } from '../jobs'
+import { calledLetter, isHandwritten, isSealed, letterById, type StoredLetter, titleOf } from '../letters/letters'
+import { calledMemorial } from '../letters/received'
+import { storeMedia } from '../media/store'
+import { Refusal } from '../refusal'
+import type { Service } from '../service'
+import { type Made, noteMade } from './letterMedia'
+import { MUSIC_STYLES, type MusicStyleName } from './musicStyles'
+import { tuneFor, waveOf, wavFile } from './tune'
+
+const WORK_SECONDS = 8
+
+const statusOf = (letter: Made): MusicLetter => ({
+  status: letter.musicStatus ?? null,
+  url: letter.musicUrl ?? null,
+  title: letter.musicTitle ?? null,
+  lyrics: letter.musicLyrics ?? null,
+  mood: letter.musicMood ?? null,
+  costMl: letter.musicStatus ? MUSIC_LETTER_COST_ML : 0,
+  startedAt: letter.musicStartedAt ?? null,
+  error: null,
+})
+
+/** The words of a letter, as far as they can be read. */
+const textOf = (letter: StoredLetter) => {
+  if (isSealed(letter)) return ''
+  return (isHandwritten(letter) ? (letter.handwrittenText ?? '') : letter.body).trim()
+}
+
+/** Songs made from letters. Nobody sings here: a short tune is computed, and its title says that it is for practice. */
+export function musicCalls(service: Service) {
+  const { http, db, clock, ledger, settings, tick } = service
+  const { messages, memorials } = ENDPOINTS
+
+  http.get(messages.music(':id'), {}, call => statusOf(calledLetter(service, call).data))
+  http.get(memorials.music(':id'), {}, call => statusOf(calledMemorial(service, call).data))
+
+  const styleName = z.enum(Object.keys(MUSIC_STYLES) as MusicStyleName[])
+  const wishes = z.object({ genre: styleName.default('ballad'), events: z.array(styleName).max(10).default([]) })
+  http.post(messages.music(':id'), { body: wishes }, call =>
+    db.tx(() => {
+      const { user, body } = call
+      const { id, data: letter } = calledLetter(service, call)
+      if (letter.musicStatus === 'pending') return
+      if (!settings.read().features.musicLetter) throw new Refusal(409, 'not_available')
+      if (!textOf(letter)) throw new Refusal(422, 'unreadable')
+      const details = { label: '음악 편지', detail: `'${titleOf(letter)}'`, messageId: id }
+      ledger.book(user.id, 'music_letter', -MUSIC_LETTER_COST_ML, details)
+      noteMade(service, id, 'musicStatus', { musicStatus: 'pending', musicStartedAt: clock.iso() })
+      const style = body.events[0] ?? body.genre
+      scheduleJob(service, 'music', WORK_SECONDS, { userId: user.id, subjectId: id, data: { style } })
+    }),
+  )
+
+  /** As with narrations, a title with 실패 in it fails. */
+  const compose = async (userId: string, letter: StoredLetter, styleName: MusicStyleName): Promise<Made> => {
+    if (letter.title.includes('실패')) return { musicStatus: 'failed' }
+    const style = MUSIC_STYLES[styleName]
+    const text = textOf(letter)
+    const tune = tuneFor(text, style)
+    return {
+      musicStatus: 'done',
+      musicUrl: (await storeMedia(service, userId, 'wav', wavFile(tune))).path,
+      musicTitle: `${titleOf(letter)} (연습곡)`,
+      musicLyrics: text,
+      musicMood: style.mood,
+      musicWave: waveOf(tune),
+    }
+  }
+
+  tick.every(async () => {
+    for (const job of dueJobs<{ style: MusicStyleName }>(service, 'music')) {
+      const { userId, subjectId: messageId, data } = job
+      const letter = letterById(db, messageId)?.data
+      const song = letter && (await compose(userId, letter, data.style).catch(console.error))
+      db.tx(() => {
+        endJob(service, job)
+        noteMade(service, messageId, 'musicStatus', song ?? { musicStatus: 'failed' })
+        if (song?.musicStatus === 'done') return
+        const details = { label: '음악 편지 환불', detail: `'${letter ? titleOf(letter) : '지운 편지'}'`, messageId }
+        ledger.book(userId, 'music_refund', MUSIC_LETTER_COST_ML, details)
+      })
+    }
+  })
+}

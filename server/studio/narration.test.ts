@@ -1,0 +1,136 @@
+import { storeMedia } from '../media/store'
+import { type TestService, testService } from '../testing'
+
+let service: TestService
+let writer: Awaited<ReturnType<TestService['signIn']>>
+let reader: typeof writer
+let letterId: string
+beforeEach(async () => {
+  service = await testService()
+  writer = await service.signIn('01011112222')
+  reader = await service.signIn('01033334444')
+  letterId = await write('봄에게')
+})
+afterEach(() => service.close())
+
+async function write(title: string, body = '가'.repeat(70)) {
+  const person = { name: title, relation: '친구', phone: '01033334444' }
+  const { recipient } = (await writer.call('POST', '/recipients', person)).body
+  const letter = {
+    title,
+    body,
+    recipients: [recipient],
+    attachments: [],
+    status: 'scheduled',
+    deliveryMode: 'live_share',
+  }
+  return (await writer.call('POST', '/messages', letter)).body.message.id
+}
+const addPhotos = async (count = 1) => {
+  const urls: string[] = []
+  for (let i = 0; i < count; i++) {
+    const { path: url } = await storeMedia(service.service, writer.user.id, 'jpg', Buffer.from(`photo ${i}`))
+    await writer.call('POST', '/portrait/history', { url, style: 'casual', favorite: true })
+    urls.push(url)
+  }
+  return urls
+}
+const start = async (body?: object, id = letterId) =>
+  (await writer.call('POST', `/messages/${id}/narration`, body)).body
+const status = async (id = letterId) => (await writer.call('GET', `/messages/${id}/narration`)).body
+const balance = () => service.service.ledger.balance(writer.user.id)
+const pushes = () => service.service.outbox.latest().flatMap(({ data }) => data.push?.type ?? [])
+
+test('a video is made once, and the letter shows it with its photo', async () => {
+  const [, second] = await addPhotos(2)
+  expect(await status()).toMatchObject({ status: null })
+  // 100 at first and 50 for the first photo, less 10 for 70 characters.
+  expect(await start({ portraitUrl: second })).toMatchObject({ status: 'pending', points: 140, chargedMl: 10 })
+  expect(await start({ force: true })).toEqual({ ...(await status()), points: 140 })
+
+  await service.wait(5)
+  expect((await status()).status).toBe('pending')
+  await service.wait(1)
+  const { videoUrl } = await status()
+  const video = await fetch(`${service.address}/api${videoUrl}`)
+  expect([video.status, video.headers.get('content-type')]).toEqual([200, 'video/mp4'])
+  expect((await writer.call('GET', `/media/has-audio?url=${videoUrl}`)).body).toEqual({ audio: true })
+  const { message } = (await writer.call('GET', `/messages/${letterId}`)).body
+  expect(message).toMatchObject({ narrationStatus: 'done', narrationPosterUrl: second, narrationRefundedMl: 10 })
+  expect(pushes()).toContain('narration_done')
+
+  // There already, unless a new one is asked for.
+  expect((await start()).status).toBe('done')
+  expect(balance()).toBe(140)
+  expect((await start({ force: true })).status).toBe('pending')
+  expect(balance()).toBe(130)
+})
+
+test('what a failed video cost comes back', async () => {
+  await addPhotos()
+  const id = await write('실패하는 편지')
+  await start(undefined, id)
+  await service.wait(6)
+  expect(await status(id)).toMatchObject({ status: 'failed', refundedMl: 10, alreadyNotified: false })
+  expect(balance()).toBe(150)
+  expect((await start(undefined, id)).status).toBe('pending')
+
+  await writer.call('DELETE', `/messages/${id}`)
+  await service.wait(6)
+  expect(balance()).toBe(150)
+})
+
+test('the app need not repeat what a phone was told', async () => {
+  await addPhotos()
+  await writer.call('POST', '/me/push-token', { token: 'phone', platform: 'android' })
+  await start()
+  await service.wait(6)
+  expect((await status()).alreadyNotified).toBe(true)
+})
+
+test.each([
+  ['no photo', 0, 'no_portrait', '안녕'],
+  ['a sealed letter', 1, 'unreadable', 'seal1:abc'],
+  ['a handwritten letter', 1, 'unreadable', 'hw1:{}'],
+  ['too little ml', 1, 'insufficient_points', '안녕'],
+])('no video for %s', async (_, photos, error, body) => {
+  await addPhotos(photos)
+  const id = await write('편지', body)
+  if (error === 'insufficient_points') {
+    service.service.ledger.book(writer.user.id, 'letter_send', -146, { label: '' })
+  }
+  const before = balance()
+  expect(await start(undefined, id)).toMatchObject({ error })
+  expect([await status(id), balance()]).toMatchObject([{ status: null }, before])
+})
+
+test('a letter sent meanwhile gets its video and its song at the receiver too', async () => {
+  await addPhotos()
+  await start()
+  await writer.call('POST', `/messages/${letterId}/music`, { genre: 'waltz' })
+  expect((await writer.call('POST', `/messages/${letterId}/share-now`)).status).toBe(200)
+  const received = async () => (await reader.call('GET', '/memorials')).body.memorials.find(isCopy)
+  const isCopy = ({ title }: { title: string }) => title === '봄에게'
+  expect(await received()).toMatchObject({ narrationStatus: 'pending', musicStatus: 'pending' })
+  await service.wait(8)
+  expect(await received()).toMatchObject({
+    narrationStatus: 'done',
+    narrationVideoUrl: expect.stringMatching(/^\/uploads\//),
+    musicStatus: 'done',
+    musicTitle: '봄에게 (연습곡)',
+  })
+})
+
+test('a receiver can have the video made, and it costs nobody anything', async () => {
+  await writer.call('POST', `/messages/${letterId}/share-now`)
+  const { memorials } = (await reader.call('GET', '/memorials')).body
+  const path = `/memorials/${memorials.find(({ title }: { title: string }) => title === '봄에게').id}/narration`
+  expect((await reader.call('POST', path)).body).toMatchObject({ error: 'no_portrait' })
+  await addPhotos()
+  const before = [balance(), service.service.ledger.balance(reader.user.id)]
+  expect((await reader.call('POST', path)).body).toMatchObject({ status: 'pending' })
+  await service.wait(6)
+  expect((await reader.call('GET', path)).body).toMatchObject({ status: 'done' })
+  expect([balance(), service.service.ledger.balance(reader.user.id)]).toEqual(before)
+  expect((await status()).status).toBeNull()
+})

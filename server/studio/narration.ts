@@ -1,0 +1,145 @@
+import { copyFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { z } from 'zod'
+import { estimateNarrationPoints } from '../../domain/narrationCost'
+import type { NarrationStart, NarrationStatus } from '../../domain/records/media'
+import type { Message } from '../../domain/records/message'
+import { ENDPOINTS } from '../../services/endpoints'
+import { dueJobs, endJob, scheduleJob } from '../jobs'
+import { calledLetter, isHandwritten, isSealed, letterById, titleOf } from '../letters/letters'
+import { calledMemorial, putReceived, type ReceivedRow } from '../letters/received'
+import { mediaFile } from '../media/store'
+import { Refusal } from '../refusal'
+import type { Service } from '../service'
+import { type Made, noteMade } from './letterMedia'
+import { portraits } from './portraits'
+
+const WORK_SECONDS = 6
+
+/** The one video there is: a drawn bottle that says what it is. */
+const PRACTICE_VIDEO = '/uploads/practice-narration.mp4'
+
+type Narrated = Made & Pick<Message, 'narrationNotifiedAt' | 'narrationRefundedMl'>
+
+const statusOf = (letter: Narrated): NarrationStatus => ({
+  status: letter.narrationStatus ?? null,
+  videoUrl: letter.narrationVideoUrl,
+  error: letter.narrationError,
+  startedAt: letter.narrationStartedAt,
+  refundedMl: letter.narrationStatus === 'failed' ? letter.narrationRefundedMl : null,
+  alreadyNotified: Boolean(letter.narrationNotifiedAt),
+})
+
+/** Whether there is nothing to start: a video is being made, or is there and no other was asked for. */
+const isMade = ({ narrationStatus }: Made, force: boolean) =>
+  narrationStatus === 'pending' || (narrationStatus === 'done' && !force)
+
+const begun = (posterUrl: string, now: string): Made => ({
+  narrationStatus: 'pending',
+  narrationVideoUrl: null,
+  narrationPosterUrl: posterUrl,
+  narrationError: null,
+  narrationStartedAt: now,
+})
+
+/** A title with 실패 (failure) in it lets one see how a failure looks. */
+const ended = (letter: { title: string } | undefined): Made =>
+  !letter || letter.title.includes('실패')
+    ? { narrationStatus: 'failed', narrationError: 'practice_failure' }
+    : { narrationStatus: 'done', narrationVideoUrl: PRACTICE_VIDEO }
+
+/** Videos in which the writer's portrait reads a letter aloud. */
+export function narrationCalls(service: Service) {
+  const { http, db, clock, ledger, outbox, tick } = service
+  const { messages, memorials } = ENDPOINTS
+  copyFileSync(join(__dirname, 'practice-narration.mp4'), mediaFile(service, PRACTICE_VIDEO))
+
+  /** The writer's photo for the video: the one they chose among their favourites, else the first. */
+  const photoOf = (writerId: string | null, chosenUrl?: string) => {
+    const photos = writerId ? portraits(service).favorites(writerId) : []
+    const photo = photos.find(({ url }) => url === chosenUrl) ?? photos[0]
+    if (!photo) throw new Refusal(422, 'no_portrait', '사진을 먼저 등록해 주세요')
+    return photo.url
+  }
+  const requireReadable = (letter: { body: string }) => {
+    if (isSealed(letter) || isHandwritten(letter)) throw new Refusal(422, 'unreadable')
+  }
+
+  http.get(messages.narration(':id'), {}, call => statusOf(calledLetter(service, call).data))
+
+  const start = z.object({ force: z.boolean().default(false), portraitUrl: z.string().optional() })
+  http.post(messages.narration(':id'), { body: start }, call =>
+    db.tx((): NarrationStart => {
+      const { user, body } = call
+      const { id, data: letter } = calledLetter(service, call)
+      if (isMade(letter, body.force)) return { ...statusOf(letter), points: user.ml }
+      requireReadable(letter)
+      const made = begun(photoOf(user.id, body.portraitUrl), clock.iso())
+      const chargedMl = estimateNarrationPoints(letter.body)
+      const details = { label: 'AI 낭독 영상', detail: `'${titleOf(letter)}'`, messageId: id }
+      const points = ledger.book(user.id, 'narration_generation', -chargedMl, details)
+      noteMade(service, id, 'narrationStatus', made, { narrationNotifiedAt: null, narrationRefundedMl: null })
+      scheduleJob(service, 'narration', WORK_SECONDS, { userId: user.id, subjectId: id, data: { chargedMl } })
+      return { ...statusOf(made), points, chargedMl }
+    }),
+  )
+
+  /** A push that no phone can show has told nobody, and then the app speaks for itself. */
+  const hasPhone = (userId: string) =>
+    db.one('select id from sessions where userId = ? and endedAt is null and data is not null', userId) !== null
+
+  const finish = () => {
+    for (const job of dueJobs<{ chargedMl: number }>(service, 'narration')) {
+      db.tx(() => {
+        endJob(service, job)
+        const { userId, subjectId: messageId, data } = job
+        const letter = letterById(db, messageId)?.data
+        const made = ended(letter)
+        const isDone = made.narrationStatus === 'done'
+        const title = letter ? titleOf(letter) : '지운 편지'
+        if (!isDone) {
+          const details = { label: 'AI 낭독 영상 환불', detail: `'${title}'`, messageId }
+          ledger.book(userId, 'narration_refund', data.chargedMl, details)
+        }
+        if (!letter) return
+        noteMade(service, messageId, 'narrationStatus', made, {
+          narrationNotifiedAt: hasPhone(userId) ? clock.iso() : null,
+          // With a finished video this says what it cost.
+          narrationRefundedMl: data.chargedMl,
+        })
+        outbox.push(
+          userId,
+          { type: isDone ? 'narration_done' : 'narration_failed', messageId },
+          'AI 낭독 영상',
+          isDone ? `'${title}' 편지의 낭독 영상이 완성됐어요` : `'${title}' 편지의 낭독 영상을 만들지 못했어요`,
+        )
+      })
+    }
+  }
+
+  // A receiver may have the video made too, at no cost to anybody.
+  http.get(memorials.narration(':id'), {}, call => statusOf(calledMemorial(service, call).data))
+  http.post(memorials.narration(':id'), { body: start.pick({ force: true }) }, call =>
+    db.tx((): NarrationStart => {
+      const copy = calledMemorial(service, call)
+      if (isMade(copy.data, call.body.force)) return statusOf(copy.data)
+      requireReadable(copy.data)
+      const made = begun(photoOf(copy.fromUserId), clock.iso())
+      putReceived(db, { ...copy, data: { ...copy.data, ...made } })
+      scheduleJob(service, 'receivedNarration', WORK_SECONDS, { userId: call.user.id, subjectId: copy.id, data: {} })
+      return statusOf(made)
+    }),
+  )
+  const finishReceived = () => {
+    for (const job of dueJobs(service, 'receivedNarration')) {
+      db.tx(() => {
+        endJob(service, job)
+        const copy = db.one<ReceivedRow>('select * from received where id = ?', job.subjectId)
+        if (copy) putReceived(db, { ...copy, data: { ...copy.data, ...ended(copy.data) } })
+      })
+    }
+  }
+
+  tick.every(finish)
+  tick.every(finishReceived)
+}

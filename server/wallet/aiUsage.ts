@@ -1,0 +1,68 @@
+import { AI_CALL_ML, AI_GAUGE_ML } from '../../domain/prices'
+import type { AiUsage, AiUsageKind } from '../../domain/records/velu'
+import type { ENDPOINTS } from '../../services/endpoints'
+import type { Service } from '../service'
+
+const LABELS = {
+  refine: '글 다듬기',
+  title: '제목 짓기',
+  emojify: '이모지 넣기',
+  punctuate: '문장 부호 넣기',
+  spellcheck: '맞춤법 확인',
+  fromContext: '이야기로 초안 쓰기',
+  fromImage: '사진으로 초안 쓰기',
+  fromVoice: '말로 초안 쓰기',
+  fromUrl: '링크로 초안 쓰기',
+  replyDraft: '답장 초안 쓰기',
+  fromInstruction: '부탁해서 초안 쓰기',
+  interviewNextQuestion: '인터뷰 질문 받기',
+  interviewAnswer: '인터뷰 답 받아쓰기',
+  interviewCompose: '인터뷰로 초안 쓰기',
+} satisfies Partial<Record<keyof typeof ENDPOINTS.ai, string>>
+
+type AiHelp = keyof typeof LABELS
+type Count = { kind: AiHelp; inGauge: number; total: number }
+
+const countsOf = ({ items }: Service, userId: string) => items.list<Count>(userId, 'aiUsage')
+const callsIn = (counts: Count[], which: 'inGauge' | 'total') => counts.reduce((sum, count) => sum + count[which], 0)
+
+const rows = (counts: Count[], which: 'inGauge' | 'total'): AiUsageKind[] =>
+  counts
+    .filter(count => count[which] > 0)
+    .map(count => ({ kind: count.kind, label: LABELS[count.kind], count: count[which] }))
+    .sort((a, b) => b.count - a.count)
+
+/** Counts one successful help. The one that fills the gauge has its ml taken, as far as there are any. */
+export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
+  const { db, items, ledger, outbox } = service
+  db.tx(() => {
+    const before = items.get<Count>(userId, 'aiUsage', kind) ?? { kind, inGauge: 0, total: 0 }
+    items.put(userId, 'aiUsage', kind, { kind, inGauge: before.inGauge + 1, total: before.total + 1 })
+
+    const counts = countsOf(service, userId)
+    const calls = callsIn(counts, 'inGauge')
+    if (calls * AI_CALL_ML < AI_GAUGE_ML) return
+    for (const count of counts) items.put(userId, 'aiUsage', count.kind, { ...count, inGauge: 0 })
+    const ml = Math.min(AI_GAUGE_ML, ledger.balance(userId))
+    if (ml === 0) return
+    ledger.book(userId, 'ai_usage', -ml, { label: 'AI 글쓰기 도움', detail: `AI 글쓰기 도움 ${calls}회` })
+    outbox.push(userId, { type: 'ai_usage' }, '벨루', `AI 글쓰기 도움 ${calls}회로 벨루 ${ml}ml가 쓰였어요`)
+  })
+}
+
+export function aiUsage(service: Service, userId: string): AiUsage {
+  const counts = countsOf(service, userId)
+  const taken = service.ledger.of(userId).filter(({ reason }) => reason === 'ai_usage')
+  return {
+    enabled: true,
+    maxMl: AI_GAUGE_ML,
+    gaugeMl: callsIn(counts, 'inGauge') * AI_CALL_ML,
+    callMl: AI_CALL_ML,
+    current: rows(counts, 'inGauge'),
+    total: {
+      calls: callsIn(counts, 'total'),
+      spentMl: taken.reduce((sum, { amount }) => sum - amount, 0),
+      kinds: rows(counts, 'total'),
+    },
+  }
+}

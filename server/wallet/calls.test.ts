@@ -1,0 +1,105 @@
+import type { PointTransaction } from '../../domain/records/pointTransaction'
+import { type TestService, testService } from '../testing'
+import { countAiHelp } from './aiUsage'
+
+const DAY_S = 86_400
+
+let service: TestService
+let user: Awaited<ReturnType<TestService['signIn']>>
+beforeEach(async () => {
+  service = await testService()
+  user = await service.signIn('01012345678')
+})
+afterEach(() => service.close())
+
+const get = async (path: string) => (await user.call('GET', path)).body
+const book = (reason: string, amount: number, details = {}) =>
+  service.service.ledger.book(user.user.id, reason, amount, { label: reason, ...details })
+
+test('the last seven days, counted in Korea, lead up to the balance', async () => {
+  // 09:00 in Korea; the next day begins 15 hours later.
+  await service.wait(15 * 3600 - 1)
+  book('letter_send', -7)
+  await service.wait(1)
+  book('crossword', 1)
+  book('spelling_quiz', 1)
+  book('letter_send', -7)
+
+  const stats = await get('/me/velu-stats?unit=day')
+  expect(stats).toMatchObject({ unit: 'day', balance: 88, totals: { earned: 102, spent: 14 } })
+  expect(stats.buckets).toHaveLength(7)
+  expect(stats.buckets.slice(-3)).toEqual([
+    { start: '2026-11-30', end: '2026-11-30', earned: 0, spent: 0, balance: 0 },
+    { start: '2026-12-01', end: '2026-12-01', earned: 100, spent: 7, balance: 93 },
+    { start: '2026-12-02', end: '2026-12-02', earned: 2, spent: 7, balance: 88 },
+  ])
+  expect(stats.byCategory).toEqual({
+    earned: [
+      { key: 'start', label: '가입과 등록', ml: 100 },
+      { key: 'game', label: '낱말 놀이', ml: 2 },
+    ],
+    spent: [{ key: 'letter', label: '편지 우편료', ml: 14 }],
+  })
+})
+
+test('the last eight weeks end today', async () => {
+  await service.wait(7 * DAY_S)
+  const { buckets } = await get('/me/velu-stats?unit=week')
+  expect(buckets).toHaveLength(8)
+  expect(buckets.at(-2)).toEqual({ start: '2026-11-25', end: '2026-12-01', earned: 100, spent: 0, balance: 100 })
+  expect(buckets.at(-1)).toMatchObject({ start: '2026-12-02', end: '2026-12-08', earned: 0, balance: 100 })
+})
+
+test('the postage to come counts letters with a time, not drafts', async () => {
+  const letter = { title: '봄', body: '안녕', recipients: [{ id: 'self' }], attachments: [], status: 'scheduled' }
+  await user.call('POST', '/messages', { ...letter, deliveryMode: 'after_death', deliveryAfterYears: 1 })
+  await user.call('POST', '/messages', { ...letter, deliveryMode: 'date', scheduledAt: '2027-05-01T00:00:00Z' })
+  await user.call('POST', '/messages', letter)
+  // Keeping the two took 6 of the 100 ml.
+  expect((await get('/me/velu-stats?unit=day')).upcoming).toEqual({ letters: 2, ml: 14, canSend: 13, costPerLetter: 7 })
+})
+
+test('while a person is private, the wallet says nothing of them or of letters to them', async () => {
+  const { recipient } = (await user.call('POST', '/recipients', { name: '지수', relation: '친구' })).body
+  const letter = { title: '지수의 봄', body: '안녕', recipients: [recipient], attachments: [], status: 'scheduled' }
+  const when = { deliveryMode: 'after_death', deliveryAfterYears: 1 }
+  const { message } = (await user.call('POST', '/messages', { ...letter, ...when })).body
+  book('memo_reward', 3, { recipientId: recipient.id, recipientName: '지수' })
+  book('letter_send', -7, { messageId: message.id, detail: "'지수의 봄'" })
+  const entries = async (): Promise<PointTransaction[]> => (await get('/me/point-transactions')).transactions
+  const lettersToCome = async () => (await get('/me/velu-stats?unit=day')).upcoming.letters
+
+  const before = await entries()
+  expect(before[0]?.detail).toBe("'지수의 봄'")
+  expect(await lettersToCome()).toBe(1)
+
+  await user.call('PATCH', `/recipients/${recipient.id}/private`, { private: true })
+  const after = await entries()
+  expect(after.map(({ amount }) => amount)).toEqual(before.map(({ amount }) => amount))
+  expect(JSON.stringify(after)).not.toContain('지수')
+  expect(await lettersToCome()).toBe(0)
+})
+
+test('thirty helps fill the gauge, which takes its ml and starts anew', async () => {
+  const { id } = user.user
+  for (let call = 0; call < 29; call++) countAiHelp(service.service, id, call ? 'refine' : 'title')
+  expect(await get('/me/ai-usage')).toEqual({
+    enabled: true,
+    maxMl: 30,
+    gaugeMl: 29,
+    callMl: 1,
+    current: [
+      { kind: 'refine', label: '글 다듬기', count: 28 },
+      { kind: 'title', label: '제목 짓기', count: 1 },
+    ],
+    total: { calls: 29, spentMl: 0, kinds: expect.any(Array) },
+  })
+  countAiHelp(service.service, id, 'title')
+  expect(await get('/me/ai-usage')).toMatchObject({ gaugeMl: 0, current: [], total: { calls: 30, spentMl: 30 } })
+  expect((await get('/me')).user.narrationPoints).toBe(70)
+
+  book('letter_send', -60)
+  for (let call = 0; call < 30; call++) countAiHelp(service.service, id, 'refine')
+  expect(await get('/me/ai-usage')).toMatchObject({ gaugeMl: 0, total: { spentMl: 40 } })
+  expect((await get('/me')).user.narrationPoints).toBe(0)
+})

@@ -1,0 +1,70 @@
+import { z } from 'zod'
+import { LETTER_SEND_COST_ML } from '../../domain/prices'
+import type { PointTransaction } from '../../domain/records/pointTransaction'
+import type { VeluStats } from '../../domain/records/velu'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { UserRow } from '../auth'
+import type { UserCall } from '../http'
+import type { Service } from '../service'
+import { aiUsage } from './aiUsage'
+import { veluStats } from './stats'
+
+/** The people and letters that don't show while private view is locked; letters to hidden people are among them. */
+const hiddenIds = ({ db }: Service, userId: string) =>
+  db
+    .all<{ id: string }>(
+      `select id from people where userId = ? and isPrivate = 1
+       union select id from letters where userId = ? and isPrivate = 1
+       union select letters.id from letters, json_each(letters.data, '$.recipients') as recipient
+         join people on people.id = json_extract(recipient.value, '$.id') and people.isPrivate = 1
+         where letters.userId = ?`,
+      userId,
+      userId,
+      userId,
+    )
+    .map(({ id }) => id)
+
+/** The ledger keeps the ml of what is hidden, and says nothing else of it. */
+const withoutHidden = (transactions: PointTransaction[], hidden: string[]): PointTransaction[] =>
+  transactions.map(({ id, reason, amount, label, createdAt, ...about }) => {
+    const isHidden = [about.messageId, about.recipientId, about.inviteRecipientId].some(of => of && hidden.includes(of))
+    return { id, reason, amount, label, createdAt, ...(isHidden ? { recipientAvatarUrl: null } : about) }
+  })
+
+/** What letters that still have to arrive will take, and how far the balance goes. */
+function upcoming({ db }: Service, { id, ml }: UserRow, hidden: string[]): VeluStats['upcoming'] {
+  const waiting = db
+    .all<{ id: string }>(
+      `select id from letters where userId = ? and status = 'scheduled'
+       and (dueAt is not null or mode in ('age', 'after_death', 'after_death_yearly'))`,
+      id,
+    )
+    .filter(letter => !hidden.includes(letter.id))
+  return {
+    letters: waiting.length,
+    ml: waiting.length * LETTER_SEND_COST_ML,
+    canSend: Math.floor(ml / LETTER_SEND_COST_ML),
+    costPerLetter: LETTER_SEND_COST_ML,
+  }
+}
+
+export function walletCalls(service: Service) {
+  const { http, ledger, clock } = service
+
+  const hiddenFrom = ({ user, showPrivate }: Pick<UserCall, 'user' | 'showPrivate'>) =>
+    showPrivate ? [] : hiddenIds(service, user.id)
+
+  http.get(ENDPOINTS.me.pointTransactions, {}, call => ({
+    transactions: withoutHidden(ledger.of(call.user.id), hiddenFrom(call)),
+  }))
+
+  http.get('/me/velu-stats', { query: z.object({ unit: z.enum(['day', 'week']) }) }, (call): VeluStats => {
+    const { user, query } = call
+    return {
+      ...veluStats(ledger.of(user.id), user.ml, query.unit, clock.now()),
+      upcoming: upcoming(service, user, hiddenFrom(call)),
+    }
+  })
+
+  http.get('/me/ai-usage', {}, ({ user }) => aiUsage(service, user.id))
+}

@@ -1,0 +1,212 @@
+import { createServer, type IncomingHttpHeaders } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { JSDOM, VirtualConsole } from 'jsdom'
+import { tokenStore } from '../device/tokenStore'
+import { usePrivateViewStore } from '../stores/privateView'
+import { setStepUpHandler } from './stepUp'
+
+jest.mock('../device/tokenStore')
+jest.mock('../device/appFacts', () => ({
+  readAppFacts: () => ({ version: '1.2.3', build: null, runtimeVersion: '12345678901234567890', updateId: null }),
+}))
+
+/** What the server does with a request: it answers a status and a body, closes the connection, or never answers. */
+type Reply = [status: number, body?: unknown] | 'closes' | 'silent'
+/** The replies to one path in turn, the last one again and again. A function runs before its reply goes out. */
+type Replies = (Reply | (() => Promise<Reply>))[]
+
+let replies: Record<string, Replies> = {}
+let received: { path: string; headers: IncomingHttpHeaders; body: string }[] = []
+const receivedAt = (path: string) => received.filter(request => request.path === path)
+
+const server = createServer(async (request, response) => {
+  let body = ''
+  for await (const chunk of request) body += chunk
+  const path = request.url ?? ''
+  received.push({ path, headers: request.headers, body })
+  const left = replies[path] ?? [[200, {}]]
+  const next = left.length > 1 ? left.shift() : left[0]
+  const reply = typeof next === 'function' ? await next() : next
+  if (reply === 'closes') request.socket.destroy()
+  if (!Array.isArray(reply)) return
+  const [status, answer = {}] = reply
+  response.writeHead(status).end(typeof answer === 'string' ? answer : JSON.stringify(answer))
+})
+
+// These read the server's address, and whether there is an XMLHttpRequest, as soon as they load.
+let api: typeof import('./api')
+let session: typeof import('./session')
+let diag: typeof import('./diag')
+
+beforeAll(async () => {
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  const { window } = new JSDOM('', { url: address, virtualConsole: new VirtualConsole() })
+  globalThis.XMLHttpRequest = window.XMLHttpRequest
+  jest.doMock('./baseUrl', () => ({ API_BASE_URL: address }))
+  api = require('./api')
+  session = require('./session')
+  diag = require('./diag')
+  api.api.defaults.timeout = 300
+  // The refresh goes through the plain client.
+  require('axios').interceptors.request.use((config: object) => ({ ...config, timeout: 300 }))
+})
+afterAll(() => {
+  server.close()
+  server.closeAllConnections()
+})
+
+const jwt = (name: string) => `${name}.payload.signature`
+const storedTokens = async () => [await tokenStore.get('access_token'), await tokenStore.get('refresh_token')]
+const MINE = [jwt('old'), 'my refresh']
+const THEIRS = [jwt('theirs'), 'their refresh']
+const NONE = [null, null]
+
+beforeEach(async () => {
+  replies = {}
+  await session.storeTokens(jwt('old'), 'my refresh')
+  received = []
+})
+
+test.each<[string, Reply, string]>([
+  ['a missing answer', 'silent', 'timeout'],
+  ['a closed connection', 'closes', 'network'],
+  ['half an answer', [200, '{"letters": ['], 'http_200'],
+  ['the page of a proxy', [502, '<html>Bad gateway</html>'], 'http_502'],
+  ['a refusal', [409, { error: 'phone_required' }], 'http_409'],
+])('%s fails the call and leaves the session alone', async (_, reply, kind) => {
+  replies['/letters'] = [reply]
+  const error = await api.api.get('/letters').catch(error => error)
+  expect(diag.errorKind(error)).toBe(kind)
+  expect(receivedAt('/letters')).toHaveLength(1)
+  expect(await storedTokens()).toEqual(MINE)
+})
+
+test('a refused connection fails the call and leaves the session alone', async () => {
+  const error = await api.api.get('http://127.0.0.1:1/letters').catch(error => error)
+  expect(diag.errorKind(error)).toBe('network')
+  expect(await storedTokens()).toEqual(MINE)
+})
+
+test.each<[string, Reply, (string | null)[]]>([
+  ['refused as malformed', [400, { error: 'bad_request' }], NONE],
+  ['refused', [401, { error: 'invalid_refresh' }], NONE],
+  ['forbidden', [403], NONE],
+  ['not possible now', [503], MINE],
+  ['never answered', 'silent', MINE],
+  ['cut off', 'closes', MINE],
+  ['answered by the page of a hotel network', [200, '<html>Sign in</html>'], MINE],
+  ['answered without a token', [200, {}], MINE],
+])('a refresh that is %s fails the call with its first answer', async (_, reply, after) => {
+  replies['/letters'] = [[401, { error: 'token_expired' }]]
+  replies['/auth/refresh'] = [reply]
+  await expect(api.api.get('/letters')).rejects.toMatchObject({ response: { data: { error: 'token_expired' } } })
+  expect(receivedAt('/letters')).toHaveLength(1)
+  expect(await storedTokens()).toEqual(after)
+})
+
+test('after a refresh the same request goes out again with the new token', async () => {
+  replies['/letters'] = [[401], [200, { id: 7 }]]
+  replies['/auth/refresh'] = [[200, { token: jwt('new') }]]
+  const { data } = await api.api.post('/letters', { text: '안녕' })
+  expect(data).toEqual({ id: 7 })
+  expect(receivedAt('/letters')).toMatchObject([
+    { headers: { authorization: `Bearer ${jwt('old')}` }, body: '{"text":"안녕"}' },
+    { headers: { authorization: `Bearer ${jwt('new')}` }, body: '{"text":"안녕"}' },
+  ])
+  expect(receivedAt('/auth/refresh')).toMatchObject([{ body: '{"refreshToken":"my refresh"}' }])
+  expect(receivedAt('/auth/refresh')[0]?.headers).not.toHaveProperty('authorization')
+  expect(await storedTokens()).toEqual([jwt('new'), 'my refresh'])
+})
+
+test('a request is refreshed only once', async () => {
+  replies['/letters'] = [[401]]
+  replies['/auth/refresh'] = [[200, { token: jwt('new') }]]
+  await expect(api.api.get('/letters')).rejects.toMatchObject({ response: { status: 401 } })
+  expect(receivedAt('/letters')).toHaveLength(2)
+  expect(receivedAt('/auth/refresh')).toHaveLength(1)
+})
+
+const signOut = () => session.dropTokens()
+const othersSignIn = () => session.storeTokens(jwt('theirs'), 'their refresh')
+
+test.each<[string, () => Promise<void>, Reply, (string | null)[]]>([
+  ['a sign-out during a refresh holds', signOut, [200, { token: jwt('new') }], NONE],
+  ['a refresh leaves the tokens of the next user alone', othersSignIn, [200, { token: jwt('new') }], THEIRS],
+  ['a refused refresh leaves the tokens of the next user alone', othersSignIn, [401], THEIRS],
+])('%s', async (_, meanwhile, reply, after) => {
+  replies['/letters'] = [[401], [200]]
+  replies['/auth/refresh'] = [() => meanwhile().then(() => reply)]
+  await expect(api.api.get('/letters')).rejects.toMatchObject({ response: { status: 401 } })
+  expect(receivedAt('/letters')).toHaveLength(1)
+  expect(await storedTokens()).toEqual(after)
+})
+
+test("a late 401 never repeats a user's request in the name of the next", async () => {
+  replies['/letters'] = [() => othersSignIn().then(() => [401]), [200]]
+  replies['/auth/refresh'] = [[200, { token: jwt('theirs') }]]
+  await expect(api.api.post('/letters', {})).rejects.toMatchObject({ response: { status: 401 } })
+  expect(receivedAt('/letters')).toHaveLength(1)
+})
+
+const STEP_UP: Reply = [401, { error: 'stepup_required' }]
+
+test.each<[string, (() => Promise<string | null>) | null, Replies, status: number, sent: (string | undefined)[]]>([
+  ['without a handler the call fails', null, [STEP_UP], 401, [undefined]],
+  ['a user who gives up fails the call', async () => null, [STEP_UP], 401, [undefined]],
+  ['a token repeats the call', async () => 'proof', [STEP_UP, [200]], 200, [undefined, 'proof']],
+  ['a second demand fails the call', async () => 'proof', [STEP_UP], 401, [undefined, 'proof']],
+  ['a refresh may follow', async () => 'proof', [STEP_UP, [401], [200]], 200, [undefined, 'proof', 'proof']],
+  ['a refresh may come before', async () => 'proof', [[401], STEP_UP, [200]], 200, [undefined, undefined, 'proof']],
+])('step-up: %s', async (_, handler, answers, status, sent) => {
+  setStepUpHandler(handler)
+  replies['/phone'] = answers
+  replies['/auth/refresh'] = [[200, { token: jwt('new') }]]
+  const answer = await api.api.post('/phone').catch(error => error.response)
+  expect(answer.status).toBe(status)
+  expect(receivedAt('/phone').map(({ headers }) => headers['x-stepup'])).toEqual(sent)
+})
+
+test('a stored text that is no token is removed, and the request goes out without it', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation()
+  await tokenStore.set('access_token', 'abc')
+  await api.api.get('/letters')
+  expect(receivedAt('/letters')[0]?.headers).not.toHaveProperty('authorization')
+  expect(await storedTokens()).toEqual(NONE)
+  expect(warn).toHaveBeenCalledWith('[api] 저장된 토큰이 JWT 형식이 아니라 지운다 (길이=3)')
+})
+
+test('a request tells the app it comes from, and the private-view token while there is one', async () => {
+  usePrivateViewStore.getState().setToken('private', 1800)
+  await api.api.get('/letters')
+  usePrivateViewStore.getState().clear()
+  await api.api.get('/letters')
+  const [first, second] = receivedAt('/letters')
+  expect(first?.headers).toMatchObject({
+    'x-private-view': 'private',
+    'x-app-platform': 'android',
+    'x-app-version': '1.2.3',
+    'x-app-runtime': '1234567890123456',
+    'x-app-update': 'embedded',
+  })
+  expect(first?.headers).not.toHaveProperty('x-app-build')
+  expect(second?.headers).not.toHaveProperty('x-private-view')
+})
+
+test.each([
+  ['POST', '/messages', true],
+  ['PATCH', '/messages/7?draft=1', true],
+  ['POST', '/ai/refine', true],
+  ['POST', '/me/velu-purchase', true],
+  ['GET', '/messages', false],
+  ['POST', '/messages-seen', false],
+  ['POST', '/me/voices', false],
+])('whether %s %s refreshes the usage: %s', async (method, url, wakes) => {
+  const listener = jest.fn()
+  api.setUsageChangedListener(listener)
+  await api.api.request({ method, url })
+  expect(listener).toHaveBeenCalledTimes(wakes ? 1 : 0)
+  replies[url] = [[500]]
+  await api.api.request({ method, url }).catch(() => {})
+  expect(listener).toHaveBeenCalledTimes(wakes ? 1 : 0)
+})

@@ -1,0 +1,50 @@
+import type { Recipient, RecipientDraft } from '../domain/records/recipient'
+import { api } from './api'
+import { ENDPOINTS } from './endpoints'
+import { mapAbsolute, mapRelative, toAbsolute, toRelative } from './mediaPaths'
+import { tellPictureLeftOut } from './pictureLeftOut'
+import { uploadLocalFile, uploadMany } from './upload'
+
+type RecipientAnswer = { data: { recipient: Recipient } }
+
+const hydrate = (recipient: Recipient): Recipient => ({
+  ...recipient,
+  avatarUrl: toAbsolute(recipient.avatarUrl) || null,
+  gallery: mapAbsolute(recipient.gallery),
+})
+
+/** Saves a person with their pictures. One that can't be uploaded is left out, and the user is told. */
+async function save(draft: RecipientDraft, send: (body: RecipientDraft) => Promise<RecipientAnswer>) {
+  const avatarUrl =
+    draft.avatarUrl &&
+    (await uploadLocalFile(draft.avatarUrl).then(toRelative, (error: unknown) => {
+      console.warn('[recipients] 아바타 업로드 실패 — 기존 값 유지:', error)
+      return undefined // and so not part of the request
+    }))
+  const { urls, failed } = await uploadMany(draft.gallery ?? [])
+  const { data } = await send({ ...draft, avatarUrl, gallery: draft.gallery && mapRelative(urls) })
+  if (failed || (draft.avatarUrl && !avatarUrl)) tellPictureLeftOut()
+  return hydrate(data.recipient)
+}
+
+/** The people the user writes to. */
+export const recipientService = {
+  hydrate,
+  list: async () =>
+    (await api.get<{ recipients: Recipient[] }>(ENDPOINTS.recipients.list)).data.recipients.map(hydrate),
+  add: (draft: RecipientDraft) => save(draft, body => api.post(ENDPOINTS.recipients.add, body)),
+  update: (id: string, draft: RecipientDraft) =>
+    save(draft, body => api.patch(ENDPOINTS.recipients.update(encodeURIComponent(id)), body)),
+  remove: async (id: string) => {
+    await api.delete(ENDPOINTS.recipients.delete(encodeURIComponent(id)))
+  },
+  /** Gives since when the person is pinned. */
+  setPinned: async (id: string, pinned: boolean) => {
+    const path = ENDPOINTS.recipients.pin(encodeURIComponent(id))
+    return (await api.patch<{ pinnedAt?: string | null }>(path, { pinned })).data.pinnedAt ?? null
+  },
+  restore: async (id: string) => {
+    const { data }: RecipientAnswer = await api.post(ENDPOINTS.recipients.restore(encodeURIComponent(id)))
+    return hydrate(data.recipient)
+  },
+}
