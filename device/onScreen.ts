@@ -8,7 +8,9 @@ export function watchOnScreen(view: View, onChange: (isOnScreen: boolean) => voi
   const look = () =>
     view.measureInWindow((x, y, width, height) => {
       const window = Dimensions.get('window')
-      const isOnScreen = x < window.width && x + width > 0 && y < window.height && y + height > 0
+      const isOutside = x >= window.width || x + width <= 0 || y >= window.height || y + height <= 0
+      // Without a size it has not been laid out yet, and may be about to appear.
+      const isOnScreen = width === 0 || !isOutside
       if (isOnScreen !== known) onChange(isOnScreen)
       known = isOnScreen
     })

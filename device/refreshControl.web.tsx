@@ -22,26 +22,17 @@ export function RefreshControl({ refreshing, onRefresh, enabled = true, style, c
       pulled = 0
       refresh()
     }
+    const followFinger = ({ type, touches }: TouchEvent) => {
+      const y = touches[0]?.clientY ?? fingerY
+      if (type === 'touchmove') pull(y - fingerY)
+      else pulled = 0
+      fingerY = y
+    }
     const removed = new AbortController()
     const options = { signal: removed.signal, passive: true }
-    const touchY = ({ touches }: TouchEvent) => touches[0]?.clientY ?? fingerY
     box.addEventListener('wheel', event => pull(-event.deltaY), options)
-    box.addEventListener(
-      'touchstart',
-      event => {
-        pulled = 0
-        fingerY = touchY(event)
-      },
-      options,
-    )
-    box.addEventListener(
-      'touchmove',
-      event => {
-        pull(touchY(event) - fingerY)
-        fingerY = touchY(event)
-      },
-      options,
-    )
+    box.addEventListener('touchstart', followFinger, options)
+    box.addEventListener('touchmove', followFinger, options)
     return () => removed.abort()
   }, [])
   return (

@@ -23,7 +23,7 @@ export const RowScroll: typeof phone.RowScroll = props => {
     let from = { y: 0, top: 0 }
     let timer: ReturnType<typeof setTimeout> | undefined
     const scrollToRow = (top: number) =>
-      rows.scrollTo({ top: Math.round(top / rowHeight) * rowHeight, behavior: 'smooth' })
+      rows.scroll({ top: Math.round(top / rowHeight) * rowHeight, behavior: 'smooth' })
     const awaitRest = () => {
       clearTimeout(timer)
       timer = setTimeout(() => {

@@ -33,7 +33,7 @@ export const systemAlert: typeof phone.systemAlert = (title, message, buttons, o
       'div',
       'padding:24px 24px 12px',
       box('div', 'font:18px/26px Pretendard-Bold', title),
-      box('div', 'margin-top:8px;white-space:pre-line', message ?? ''),
+      ...(message ? [box('div', 'margin-top:8px;white-space:pre-line', message)] : []),
       box('div', 'display:flex;flex-wrap:wrap;justify-content:flex-end;margin-top:12px', ...choices),
     ),
   )

@@ -1,3 +1,7 @@
+import { clamp } from './clamp'
+
+export const DAY_MS = 86_400_000
+
 /** The month counts from 0, as in Date. */
 export type CalendarDay = { year: number; month: number; day: number }
 export type DayBounds = { min?: CalendarDay; max?: CalendarDay }
@@ -10,8 +14,6 @@ export const calendarDayOf = (date: Date): CalendarDay => ({
 
 export const daysInMonth = (year: number, month: number) => new Date(year, month + 1, 0).getDate()
 
-const clamp = (value: number, min = -Infinity, max = Infinity) => Math.max(min, Math.min(max, value))
-
 /** The same day of another year, which brings the month within the bounds too. */
 export const inYear = (picked: CalendarDay, year: number, { min, max }: DayBounds) => {
   const first = min?.year === year ? min.month : 0
@@ -21,9 +23,9 @@ export const inYear = (picked: CalendarDay, year: number, { min, max }: DayBound
 
 /** The same day of another month, or the nearest that this month and the bounds have. */
 export const inMonth = ({ year, day }: CalendarDay, month: number, { min, max }: DayBounds): CalendarDay => {
-  const isMonthOf = (bound?: CalendarDay) => bound?.year === year && bound.month === month
-  const first = isMonthOf(min) ? min?.day : 1
-  const last = isMonthOf(max) ? max?.day : daysInMonth(year, month)
+  const isMonthOf = (bound: CalendarDay) => bound.year === year && bound.month === month
+  const first = min && isMonthOf(min) ? min.day : 1
+  const last = max && isMonthOf(max) ? max.day : daysInMonth(year, month)
   return { year, month, day: clamp(day, first, last) }
 }
 

@@ -1,9 +1,9 @@
 import { birthday } from './age'
+import { DAY_MS } from './calendarDay'
 import { dayText, hourText, timeText } from './dateTexts'
 import type { DeliverySchedule } from './records/delivery'
 
 const MINUTE_MS = 60_000
-const DAY_MS = 86_400_000
 const DAY_MIN = 1440
 
 const DEFER_NOTICE_DAYS = 7

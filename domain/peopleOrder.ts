@@ -1,10 +1,10 @@
+import { DAY_MS } from './calendarDay'
 import { isPetRelation } from './pets'
 import type { Message } from './records/message'
 import type { Recipient } from './records/recipient'
 import { relationGroups, relationRank } from './relations'
 import { isSelfRecipientId } from './selfPersona'
 
-const DAY_MS = 86_400_000
 /** People added this recently lead the home row. */
 const HOME_NEW_RECIPIENT_DAYS = 1
 

@@ -1,3 +1,5 @@
+import { clamp } from './clamp'
+
 // Every user's liquid has a colour of its own, picked on one of two wheels: a bright one and a dark one.
 
 /** The colour of a user who has never chosen one. */
@@ -7,8 +9,6 @@ type Rgb = readonly [red: number, green: number, blue: number]
 /** A point of a wheel: the centre is 0, 0, the rim has radius 1, and y grows downward. */
 export type WheelPoint = { x: number; y: number }
 export type WheelKind = 'color' | 'dark'
-
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 
 /** Channels from 0 to 255; the leading # may be missing. */
 function hexToRgb(hex: string): Rgb | null {

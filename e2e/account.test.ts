@@ -26,6 +26,12 @@ test('an account is made, signed in and still there after a reload; a letter rea
   await page.getByText('민준님,').waitFor()
   await page.getByText('첫 편지').waitFor()
 
+  // The next user of this phone finds nothing of the one before. To reach the service of this machine needs no network.
   await page.getByRole('button', { name: '로그아웃' }).click()
-  await page.getByLabel('휴대폰 번호').waitFor()
+  await page.evaluate(() => window.dispatchEvent(new Event('offline')))
+  await page.getByLabel('휴대폰 번호').fill('01087654321')
+  await page.getByRole('button', { name: '인증번호 받기' }).click()
+  await page.getByRole('button', { name: '확인' }).click()
+  await page.getByText('지수님,').waitFor()
+  await page.getByText('아직 받은 편지가 없어요').waitFor()
 })

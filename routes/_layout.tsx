@@ -1,8 +1,9 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { QueryClientProvider } from '@tanstack/react-query'
 import { Stack } from 'expo-router'
 import { View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { useColors } from '../components/kit/theme'
+import { queryClient } from '../components/shell/queryClient'
 import { SheetAlertHost } from '../components/shell/SheetAlertHost'
 import { ToastProvider } from '../components/shell/ToastProvider'
 import { useRestoredSession } from '../components/shell/useRestoredSession'
@@ -11,8 +12,6 @@ import { useAuthStore } from '../stores/auth'
 
 /** Where developers look at every piece of the interface kit. */
 const HAS_DEV_PAGES = __DEV__ || process.env.EXPO_PUBLIC_DEV_PAGES === '1'
-
-const queryClient = new QueryClient({ defaultOptions: { queries: { retry: 2, staleTime: 300_000 } } })
 
 export default function RootLayout() {
   const colors = useColors()

@@ -111,8 +111,44 @@ async function letterListsPerSecond() {
   }
 }
 
+/** What moving bottles cost the page: its script's ms for each frame, and the frames a second. */
+async function movingBottles(count: number) {
+  const { address, close } = await startService({ port: 0, webFolder: 'dist' })
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const page = await browser.newPage({ viewport: { width: 440, height: 956 } })
+  await page.goto(`${address}/dev/liquid?bottles=${count}`)
+  await page.waitForSelector('svg')
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Performance.enable')
+  const scriptMs = async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics')
+    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0)
+  }
+  const framesInASecond = `new Promise(done => {
+    let frames = 0
+    const end = performance.now() + 1000
+    requestAnimationFrame(function count() {
+      frames++
+      if (performance.now() < end) requestAnimationFrame(count)
+      else done(frames)
+    })
+  })`
+  const script: number[] = []
+  const frames: number[] = []
+  for (let run = 0; run < RUNS; run++) {
+    const before = await scriptMs()
+    const drawn = await page.evaluate<number>(framesInASecond)
+    script.push(((await scriptMs()) - before) / drawn)
+    frames.push(drawn)
+  }
+  await browser.close()
+  await close()
+  return { script: median(script), frames: median(frames) }
+}
+
 async function bench() {
   const emptyApp = buildEmptyApp()
+  process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the pieces of the interface kit can be reached one by one
   buildWeb()
   const row = (name: string, ours: number, empty: number, unit: string) =>
     console.log(
@@ -123,6 +159,12 @@ async function bench() {
   console.log(
     `${`list of ${LETTERS} letters`.padEnd(28)} ${(await letterListsPerSecond()).toFixed(0)} answers a second`,
   )
+  for (const count of [1, 24]) {
+    const { script, frames } = await movingBottles(count)
+    console.log(
+      `${`moving bottles: ${count}`.padEnd(28)} ${script.toFixed(2)} ms of script a frame, ${frames} frames a second`,
+    )
+  }
 }
 
 bench()

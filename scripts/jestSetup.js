@@ -1,9 +1,17 @@
-require('react-native-reanimated').setUpTests()
+require('react-native-gesture-handler/jestSetup')
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
 
 // These can't even be loaded without a phone. A test of what they do says itself what they answer.
 jest.mock('expo-media-library', () => ({}))
+jest.mock('expo-sensors', () => ({}))
 jest.mock('react-native-compressor', () => ({}))
 jest.mock('expo-notifications', () => ({ setNotificationHandler: () => {} }))
+
+// Animations take their time, as they do on a phone; there is no thread but the test's own.
+jest.mock('../device/animation', () => ({ NATIVE_DRIVER: false }))
+jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
+)
 
 // No test may reach a real server by accident.
 process.env.EXPO_PUBLIC_API_URL = 'https://api.test'

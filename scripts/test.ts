@@ -39,6 +39,7 @@ async function test() {
   count(await run('biome', ['check', '--error-on-warnings', '.']))
   count(await run('tsc', ['--noEmit']))
   await jest(['app', 'node'])
+  process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the pieces of the interface kit can be reached one by one
   buildWeb()
   await jest(['browser'], { CHROMIUM: findChromium() })
 }

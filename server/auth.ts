@@ -1,10 +1,11 @@
-import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 import jwt from 'jsonwebtoken'
 import type { User } from '../domain/records/user'
 import type { Clock } from './clock'
 import type { Db } from './db'
 import { newId } from './ids'
 import { Refusal } from './refusal'
+import { sha256 } from './sha256'
 
 const ACCESS_SECONDS = 3600
 const STEPUP_SECONDS = 300
@@ -42,9 +43,6 @@ export type UserRow = {
   data: UserData
 }
 
-/** Only hashes of secrets are stored, so the database file signs nobody in. */
-const hashOf = (secret: string) => createHash('sha256').update(secret).digest('hex')
-
 export type Auth = ReturnType<typeof makeAuth>
 
 export function makeAuth(db: Db, clock: Clock, key: string) {
@@ -71,14 +69,15 @@ export function makeAuth(db: Db, clock: Clock, key: string) {
     signIn: (userId: string) => {
       const id = newId()
       const refreshToken = randomBytes(32).toString('base64url')
-      db.put('sessions', { id, userId, refreshHash: hashOf(refreshToken), endedAt: null })
+      // Only hashes of secrets are stored, so the database file signs nobody in.
+      db.put('sessions', { id, userId, refreshHash: sha256(refreshToken), endedAt: null })
       return { token: sign('access', userId, ACCESS_SECONDS, id), refreshToken }
     },
 
     refresh: (refreshToken: string) => {
       const session = db.one<{ id: string; userId: string }>(
         'select id, userId from sessions where refreshHash = ? and endedAt is null',
-        hashOf(refreshToken),
+        sha256(refreshToken),
       )
       if (!session) throw signedOut()
       return sign('access', session.userId, ACCESS_SECONDS, session.id)

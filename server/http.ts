@@ -127,6 +127,8 @@ export function makeHttp(auth: Auth) {
   const local = calls('/_local', requireThisMachine)
   return {
     fastify,
+    /** Where the app is opened. A browser signs in by this very name: by another one for this machine nobody is. */
+    address: () => fastify.listeningOrigin.replace('127.0.0.1', 'localhost'),
     get: signedIn('GET'),
     post: signedIn('POST'),
     put: signedIn('PUT'),

@@ -131,10 +131,8 @@ export async function startService(options: ServiceOptions) {
   }
   service.tick.start()
 
-  const address = fastify.server.address()
-  const port = typeof address === 'object' && address ? address.port : options.port
   return {
-    address: `http://localhost:${port}`,
+    address: service.http.address(),
     service,
     close: async () => {
       await service.tick.stop()
@@ -144,5 +142,3 @@ export async function startService(options: ServiceOptions) {
     },
   }
 }
-
-export type RunningService = Awaited<ReturnType<typeof startService>>

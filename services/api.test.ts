@@ -130,6 +130,11 @@ test('a request is refreshed only once', async () => {
 const signOut = () => session.dropTokens()
 const othersSignIn = () => session.storeTokens(jwt('theirs'), 'their refresh')
 
+test('an answer that comes after someone else has signed in reaches nobody', async () => {
+  replies['/me'] = [() => othersSignIn().then(() => [200, { user: 'me' }])]
+  await expect(api.api.get('/me')).rejects.toThrow('signed_out')
+})
+
 test.each<[string, () => Promise<void>, Reply, (string | null)[]]>([
   ['a sign-out during a refresh holds', signOut, [200, { token: jwt('new') }], NONE],
   ['a refresh leaves the tokens of the next user alone', othersSignIn, [200, { token: jwt('new') }], THEIRS],

@@ -87,7 +87,12 @@ const changesUsage = ({ method = 'get', url = '' }: InternalAxiosRequestConfig) 
   method.toLowerCase() !== 'get' &&
   /^(\/ai\/|\/messages(\/|$)|\/me\/velu)/.test(url.replace(/^\w+:\/\/[^/]+/, '').replace(/\?.*/, ''))
 
+const isLeftBehind = ({ _session, headers }: InternalAxiosRequestConfig) =>
+  !!headers.get('Authorization') && _session !== currentSession()
+
 function passAnswer(answer: AxiosResponse) {
+  // Someone else may have signed in since: what the last user asked for is not theirs to see.
+  if (isLeftBehind(answer.config)) throw new CanceledError('signed_out')
   try {
     if (changesUsage(answer.config)) onUsageChanged?.()
   } catch {

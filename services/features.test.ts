@@ -1,5 +1,5 @@
-import { waitFor } from '@testing-library/react-native'
-import { useAppFeatures } from './features'
+import { act, waitFor } from '@testing-library/react-native'
+import { useAppFeatures, useServerDown } from './features'
 import { answerRequests, renderQueryHook } from './testing'
 
 jest.mock('../device/tokenStore')
@@ -12,4 +12,18 @@ test('every switch is off until the answer came, then on where it says so in any
   const { card, postcard, loaded, ...others } = result.current
   expect({ card, postcard }).toEqual({ card: true, postcard: true })
   expect(new Set(Object.values(others))).toEqual(new Set([false]))
+})
+
+test('the service counts as down from its first failure on, until it has answered once', async () => {
+  answerRequests({})
+  const { result } = renderQueryHook(useServerDown)
+  expect(result.current.down).toBe(false)
+  await waitFor(() => expect(result.current.down).toBe(true))
+  answerRequests({ 'GET /app/features': {} })
+  act(() => result.current.retry())
+  await waitFor(() => expect(result.current.down).toBe(false))
+  answerRequests({})
+  act(() => result.current.retry())
+  await act(() => new Promise(done => setTimeout(done, 50)))
+  expect(result.current.down).toBe(false)
 })

@@ -1,9 +1,9 @@
 import type { Recipient, RecipientDraft } from '../domain/records/recipient'
 import { api } from './api'
 import { ENDPOINTS } from './endpoints'
-import { mapAbsolute, mapRelative, toAbsolute, toRelative } from './mediaPaths'
+import { mapAbsolute, mapRelative, toAbsolute } from './mediaPaths'
 import { tellPictureLeftOut } from './pictureLeftOut'
-import { uploadLocalFile, uploadMany } from './upload'
+import { uploadAvatar, uploadMany } from './upload'
 
 type RecipientAnswer = { data: { recipient: Recipient } }
 
@@ -15,12 +15,7 @@ const hydrate = (recipient: Recipient): Recipient => ({
 
 /** Saves a person with their pictures. One that can't be uploaded is left out, and the user is told. */
 async function save(draft: RecipientDraft, send: (body: RecipientDraft) => Promise<RecipientAnswer>) {
-  const avatarUrl =
-    draft.avatarUrl &&
-    (await uploadLocalFile(draft.avatarUrl).then(toRelative, (error: unknown) => {
-      console.warn('[recipients] 아바타 업로드 실패 — 기존 값 유지:', error)
-      return undefined // and so not part of the request
-    }))
+  const avatarUrl = await uploadAvatar(draft.avatarUrl, 'recipients')
   const { urls, failed } = await uploadMany(draft.gallery ?? [])
   const { data } = await send({ ...draft, avatarUrl, gallery: draft.gallery && mapRelative(urls) })
   if (failed || (draft.avatarUrl && !avatarUrl)) tellPictureLeftOut()

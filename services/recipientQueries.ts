@@ -9,11 +9,11 @@ import { recipientService } from './recipient'
 const recipientsQuery = queryOptions({
   queryKey: ['recipients'],
   queryFn: async () => {
+    const { user } = useAuthStore.getState()
     const recipients = await recipientService.list()
     // The device keeps nothing that tells of private people.
     const shown = recipients.filter(({ isPrivate }) => !isPrivate)
     saveRecentRecipientNames(shown.map(({ name }) => name))
-    const { user } = useAuthStore.getState()
     if (user) useRecipientCountStore.getState().save(user.id, shown.length)
     return recipients
   },

@@ -1,4 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { invalidate } from './invalidate'
 import { triggerService } from './trigger'
 
 const triggerQuery = queryOptions({ queryKey: ['trigger'], queryFn: triggerService.status })
@@ -11,9 +12,7 @@ export function useAliveCheck() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: triggerService.alive,
-    onSuccess: () => {
-      cache.invalidateQueries({ queryKey: triggerQuery.queryKey })
-    },
+    onSuccess: () => invalidate(cache, triggerQuery.queryKey),
   })
 }
 
@@ -26,7 +25,7 @@ export function useSetAlivePeriod() {
         triggerQuery.queryKey,
         status => status && { ...status, aliveCheckDays, lastAliveAt, aliveBaseAt },
       )
-      cache.invalidateQueries({ queryKey: triggerQuery.queryKey })
+      invalidate(cache, triggerQuery.queryKey)
     },
   })
 }
@@ -35,8 +34,6 @@ export function useCancelTrigger() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: triggerService.cancel,
-    onSuccess: () => {
-      cache.invalidateQueries({ queryKey: triggerQuery.queryKey })
-    },
+    onSuccess: () => invalidate(cache, triggerQuery.queryKey),
   })
 }

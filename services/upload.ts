@@ -7,7 +7,7 @@ import { sheetAlert } from '../stores/sheetAlert'
 import { stagingHeaders } from './api'
 import { API_BASE_URL } from './baseUrl'
 import { ENDPOINTS } from './endpoints'
-import { isRemoteUrl, isVideoUri } from './mediaPaths'
+import { isRemoteUrl, isVideoUri, toRelative } from './mediaPaths'
 import { isRestarting, RESTARTING_MESSAGE } from './restart'
 import { withRetry } from './retry'
 
@@ -129,6 +129,14 @@ export async function uploadLocalFileFull(
 }
 
 export const uploadLocalFile = async (uri: string): Promise<string> => (await uploadLocalFileFull(uri)).url
+
+/** The path of a chosen avatar. Undefined, and so no part of a request, when it can't be uploaded: the old one stays. */
+export const uploadAvatar = async (uri: string | null | undefined, tag: string) =>
+  uri &&
+  uploadLocalFile(uri).then(toRelative, (error: unknown) => {
+    console.warn(`[${tag}] 아바타 업로드 실패 — 기존 값 유지:`, error)
+    return undefined
+  })
 
 /** Uploads one file after the other. One that fails is left out and counted. */
 export async function uploadMany(uris: readonly string[]): Promise<{ urls: string[]; failed: number }> {

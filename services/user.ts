@@ -6,7 +6,7 @@ import { api } from './api'
 import { ENDPOINTS } from './endpoints'
 import { hydrateAvatar, toAbsolute, toRelative } from './mediaPaths'
 import { tellPictureLeftOut } from './pictureLeftOut'
-import { uploadLocalFile } from './upload'
+import { uploadAvatar, uploadLocalFile } from './upload'
 
 const CONTACTS_TIMEOUT_MS = 30_000
 
@@ -73,12 +73,7 @@ export const userService = {
   me: () => userOf(api.get(ENDPOINTS.me.get)),
   /** A new picture that can't be uploaded holds nothing else up: the old one stays, and the user is told. */
   update: async (patch: UserPatch): Promise<UserUpdateResult> => {
-    const avatarUrl =
-      patch.avatarUrl &&
-      (await uploadLocalFile(patch.avatarUrl).then(toRelative, (error: unknown) => {
-        console.warn('[user] 아바타 업로드 실패 — 기존 값 유지:', error)
-        return undefined // and so not part of the request
-      }))
+    const avatarUrl = await uploadAvatar(patch.avatarUrl, 'user')
     const { data } = await api.patch<Partial<UserUpdateResult> & { user: User }>(ENDPOINTS.me.update, {
       ...patch,
       avatarUrl,

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AutoFocusModal } from './AutoFocusModal'
 import { usePanelMotion } from './panelMotion'
 import { SlidingPanel } from './SlidingPanel'
-import { FRAME_MAX_W, pv, TABLET_FRAME_ENABLED, useIsTablet } from './scale'
+import { pv } from './scale'
 import { SheetDragContext, SheetKeyboardContext } from './sheetContext'
 import { useSheetKeyboard } from './sheetKeyboard'
 import { homeCardOf, spacing, useColors } from './theme'
@@ -60,30 +60,24 @@ export function BottomSheet({
 }: Props) {
   const colors = useColors()
   const { bottom } = useSafeAreaInsets()
-  const isTablet = useIsTablet()
   const motion = usePanelMotion({ visible, onClose, onClosed, keepOpen })
-  const { padding, isActive, expectKeyboard } = useSheetKeyboard()
+  const spaceBelow = () => {
+    if (footer) return pv(20)
+    if (noBottomInset) return 0
+    return bottom + (tightBottom ? 0 : 20)
+  }
+  const { padding, expectKeyboard } = useSheetKeyboard(footer ? 0 : keyboardGap - spaceBelow())
   if (!motion.mounted) return null
 
   const { slide, rise, requestClose } = motion
   const down = (from: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
-
-  const spaceBelow = () => {
-    if (footer) return pv(20)
-    if (isActive) return keyboardGap
-    if (noBottomInset) return 0
-    return bottom + (tightBottom ? 0 : 20)
-  }
   return (
     <AutoFocusModal visible transparent animationType="none" onRequestClose={requestClose} onShow={onShown}>
       <SlidingPanel
         motion={motion}
         offset={Animated.add(slide, down(footer?.height ?? 0))}
         spaceUnderHandle={pv(20)}
-        style={[
-          tone === 'home' && { backgroundColor: homeCardOf(colors) },
-          isTablet && TABLET_FRAME_ENABLED && styles.frame,
-        ]}
+        style={tone === 'home' && { backgroundColor: homeCardOf(colors) }}
         onLayout={({ nativeEvent: { layout } }) => onFrameLayout?.(Math.round(layout.width), Math.round(layout.height))}
         overlay={overlay}
       >
@@ -118,7 +112,6 @@ export function BottomSheet({
 }
 
 const styles = StyleSheet.create({
-  frame: { width: '100%', maxWidth: FRAME_MAX_W, alignSelf: 'center' },
   shrinking: { flexShrink: 1 },
   content: { paddingHorizontal: spacing.lg, paddingTop: pv(20) },
   footer: { alignItems: 'center', justifyContent: 'center' },

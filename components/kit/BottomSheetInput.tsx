@@ -1,4 +1,4 @@
-import { Ionicons } from '@expo/vector-icons'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { type Ref, useContext, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import {
   type TextInput as PlatformInput,
@@ -77,7 +77,8 @@ export function BottomSheetInput({ kind, style, inputRef, maxLines, clearable = 
   const paddingLeft = pixels(look.paddingLeft, look.paddingHorizontal, look.padding)
   const paddingRight = pixels(look.paddingRight, look.paddingHorizontal, look.padding)
 
-  const hint = !isMultiline && value !== undefined ? placeholder : undefined
+  const hint = (!isMultiline && value !== undefined && placeholder) || undefined
+  const canClear = clearable && !isMultiline && editable && !!value
   const showsHint = value === '' && hintScrolls
   return (
     <View>
@@ -121,7 +122,7 @@ export function BottomSheetInput({ kind, style, inputRef, maxLines, clearable = 
           clearable && styles.clearable,
         ]}
       />
-      {clearable && !isMultiline && editable && value && onChangeText && (
+      {canClear && onChangeText && (
         <Pressable
           role="button"
           aria-label="입력한 내용 모두 지우기"

@@ -1,4 +1,4 @@
-import { Ionicons } from '@expo/vector-icons'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { type Ref, useImperativeHandle, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { toISODate, toISODateTime } from '../../domain/isoDate'

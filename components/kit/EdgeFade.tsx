@@ -14,9 +14,9 @@ type Props = { edge: keyof typeof DIRECTIONS; size: number; color: string }
 /** Lets what moves beneath it come out of the colour around a box: full at the edge, nothing towards the middle. */
 export function EdgeFade({ edge, size, color }: Props) {
   const id = useId()
-  const isSide = edge === 'left' || edge === 'right'
+  const band = edge === 'left' || edge === 'right' ? [styles.side, { width: size }] : [styles.line, { height: size }]
   return (
-    <View style={[isSide ? styles.side : styles.line, { [edge]: 0, [isSide ? 'width' : 'height']: size }]}>
+    <View style={[band, { [edge]: 0 }]}>
       <Svg width="100%" height="100%">
         <Defs>
           <LinearGradient id={id} {...DIRECTIONS[edge]}>

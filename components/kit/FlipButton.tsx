@@ -1,4 +1,4 @@
-import { Ionicons } from '@expo/vector-icons'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
 /** Of pills and buttons that lie over the picture of a postcard. */

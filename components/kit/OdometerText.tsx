@@ -73,6 +73,7 @@ function RollingDigit({
   const overhang = Math.ceil(size * 0.12)
   const widthOf = (em: number) => size * em + 2 * overhang
   const widest = Math.max(...(digitEmTable(style) ?? [OTHER_FONT_EM]))
+  const fadeHeight = Math.max(4, Math.round(height * 0.24))
   const landing = cycles * 10 + digit
   const translateY = roll.interpolate({
     inputRange: [0, 1],
@@ -97,8 +98,8 @@ function RollingDigit({
           </Text>
         ))}
       </Animated.View>
-      {fade && <EdgeFade edge="top" size={Math.max(4, Math.round(height * 0.24))} color={fade} />}
-      {fade && <EdgeFade edge="bottom" size={Math.max(4, Math.round(height * 0.24))} color={fade} />}
+      {fade && <EdgeFade edge="top" size={fadeHeight} color={fade} />}
+      {fade && <EdgeFade edge="bottom" size={fadeHeight} color={fade} />}
     </Animated.View>
   )
 }

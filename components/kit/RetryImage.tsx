@@ -1,4 +1,4 @@
-import { Ionicons } from '@expo/vector-icons'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { AppState, Image, type ImageProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { isRemoteUrl, thumbCandidate } from '../../services/mediaPaths'

@@ -10,7 +10,7 @@ import {
 } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import type { PanelMotion } from './panelMotion'
-import { pv } from './scale'
+import { FRAME_MAX_W, pv, TABLET_FRAME_ENABLED, useIsTablet } from './scale'
 import { radius, useColors } from './theme'
 
 const TAP_PX = 10
@@ -53,12 +53,14 @@ type Props = {
 /** What every panel at the bottom edge looks like: a card with a handle, on a dimmed window. */
 export function SlidingPanel({ motion, offset, spaceUnderHandle, style, onLayout, overlay, children }: Props) {
   const colors = useColors()
+  const isFramed = useIsTablet() && TABLET_FRAME_ENABLED
   return (
     <GestureHandlerRootView style={styles.window} onLayout={onLayout}>
       <Backdrop motion={motion} />
       <Animated.View
         style={[
           styles.panel,
+          isFramed && styles.frame,
           { backgroundColor: colors.card, transform: [{ translateY: offset ?? motion.slide }] },
           style,
         ]}
@@ -83,6 +85,7 @@ const styles = StyleSheet.create({
     // A mouse that drags the panel by a text doesn't select it.
     userSelect: 'none',
   },
+  frame: { width: '100%', maxWidth: FRAME_MAX_W, alignSelf: 'center' },
   handleArea: { paddingTop: pv(10), alignItems: 'center' },
   handle: { width: 36, height: 4, borderRadius: 2 },
   overlay: { pointerEvents: 'none' },

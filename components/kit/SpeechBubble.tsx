@@ -69,7 +69,9 @@ export function SpeechBubble({
   const isOnTop = tailSide === 'top'
   const tailX = tailFrom === 'left' ? tailOffset : Math.max(0, size.width - tailOffset)
   const tipY = isOnTop ? -TAIL_TIP : size.height + TAIL_TIP
-  const transformOrigin = phase === 'leaving' && size.width ? `${tailX}px ${tipY}px` : isOnTop ? '50% 0%' : '50% 100%'
+  // It grows out of the edge with the tail, and shrinks into the tail's tip.
+  const edge = ['50%', isOnTop ? 0 : '100%', 0]
+  const transformOrigin = phase === 'leaving' && size.width ? [tailX, tipY, 0] : edge
   const tailPlace = { [tailSide]: -TAIL_TIP, [tailFrom]: tailOffset - TAIL_WIDTH / 2 }
   return (
     <Animated.View

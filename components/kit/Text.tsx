@@ -5,9 +5,6 @@ import { holdsEmoji, textStyle, useEffectiveFontScale } from './textStyle'
 
 type Props = ComponentProps<typeof PlatformText>
 
-// A browser breaks Korean text within words unless it is told; phones don't know the style.
-const BETWEEN_WORDS = { wordBreak: 'keep-all' }
-
 /** Every text of the app. */
 export function Text({ style, children, allowFontScaling: _, maxFontSizeMultiplier: __, ...props }: Props) {
   const fontScale = useEffectiveFontScale()
@@ -16,7 +13,7 @@ export function Text({ style, children, allowFontScaling: _, maxFontSizeMultipli
     <PlatformText
       lineBreakStrategyIOS="hangul-word"
       {...props}
-      style={{ ...BETWEEN_WORDS, ...textStyle(style, fontScale, holdsEmoji(children)) }}
+      style={textStyle(style, fontScale, holdsEmoji(children))}
       allowFontScaling={false}
     >
       {isPostcard ? postcardWords(children) : children}

@@ -30,10 +30,10 @@ export function TextInput({
   allowFontScaling: _,
   maxFontSizeMultiplier: __,
   ...props
-}: TextInputProps & { ref?: Ref<PlatformInput> }) {
+}: TextInputProps & { ref?: Ref<PlatformInput | null> }) {
   const fontScale = useEffectiveFontScale()
   const field = useRef<PlatformInput>(null)
-  useImperativeHandle(ref, () => field.current as PlatformInput)
+  useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
   useRefocusInModal(field, props.autoFocus === true)
   return <PlatformInput {...props} ref={field} style={textStyle(style, fontScale, false)} allowFontScaling={false} />
 }

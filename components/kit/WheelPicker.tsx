@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef } from '
 import { type ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { selectionHaptic } from '../../device/haptics'
 import { RowScroll } from '../../device/rowScroll'
+import { clamp } from '../../domain/clamp'
 import { Text } from './Text'
 import { useColors } from './theme'
 import { useWheelRows, WHEEL_ITEM_H, wheelPadFor } from './wheel'
@@ -54,7 +55,7 @@ export function WheelPicker({
   const [, drawAgain] = useReducer((count: number) => count + 1, 0)
 
   const rows = bottomEdge === undefined ? items : [...items, bottomEdge]
-  const clamped = (row: number) => Math.max(0, Math.min(rows.length - 1, row))
+  const clamped = (row: number) => clamp(row, 0, rows.length - 1)
   const rowAt = (offset: number) => clamped(Math.round(offset / WHEEL_ITEM_H))
 
   // After every drawing: a wheel that rests elsewhere than on its value goes there.

@@ -27,9 +27,13 @@ export function useScreenActive() {
   return useAppActive() && isFocused
 }
 
-/** Whether a view lies within the window: nothing needs to move that was scrolled away. */
+/** Whether a view lies within the window: what was scrolled away need not move. */
 export function useOnScreen(view: RefObject<View | null>) {
+  const isAppActive = useAppActive()
   const [isOnScreen, setIsOnScreen] = useState(true)
-  useEffect(() => (view.current ? watchOnScreen(view.current, setIsOnScreen) : undefined), [view])
+  useEffect(
+    () => (isAppActive && view.current ? watchOnScreen(view.current, setIsOnScreen) : undefined),
+    [view, isAppActive],
+  )
   return isOnScreen
 }

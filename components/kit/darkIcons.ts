@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native'
 
-const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
+export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
   [require('../../assets/images/action-icon-camera.png'), require('../../assets/images/action-icon-camera-dark.png')],
   [
     require('../../assets/images/action-icon-freehand.png'),

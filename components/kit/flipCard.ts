@@ -51,14 +51,17 @@ type Card = {
 function createFlipCard(setFlipped: (flipped: boolean) => void) {
   const position = new Animated.Value(0)
   let card: Card = { size: 0 }
-  /** Where the card rests or is heading for. */
-  let landing = 0
-  let isMoving = false
   let isLifted = false
   let flippedAt = Number.NEGATIVE_INFINITY
-  /** Where the finger took the card. */
-  let start = 0
-  let hasStoppedFlip = false
+  // An object, since the callbacks of a gesture get copies of the variables around them.
+  const turn = {
+    /** Where the card rests or is heading for. */
+    landing: 0,
+    isMoving: false,
+    /** Where the finger took the card. */
+    start: 0,
+    isStopped: false,
+  }
 
   const lift = () => {
     if (isLifted) return
@@ -66,20 +69,20 @@ function createFlipCard(setFlipped: (flipped: boolean) => void) {
     card.onFlip?.(true)
   }
   const spring = (velocity = 0) => {
-    isMoving = true
-    hasStoppedFlip = false
-    const flip = { toValue: landing, velocity, ...FLIP_SPRING, useNativeDriver: NATIVE_DRIVER }
+    turn.isMoving = true
+    turn.isStopped = false
+    const flip = { toValue: turn.landing, velocity, ...FLIP_SPRING, useNativeDriver: NATIVE_DRIVER }
     Animated.spring(position, flip).start(({ finished }) => {
       if (!finished) return
-      isMoving = false
-      landing = wrap(landing)
-      position.setValue(landing)
+      turn.isMoving = false
+      turn.landing = wrap(turn.landing)
+      position.setValue(turn.landing)
     })
   }
   const turnTo = (target: number, velocity?: number) => {
     flippedAt = Date.now()
     lift()
-    landing = target
+    turn.landing = target
     setFlipped(isBackAt(target))
     spring(velocity)
     if (isBackAt(target)) return
@@ -97,7 +100,7 @@ function createFlipCard(setFlipped: (flipped: boolean) => void) {
     toggle: (direction: 1 | -1 = 1) => {
       if (Date.now() - flippedAt < TOGGLE_GAP_MS) return
       tapHaptic()
-      turnTo(landing + direction)
+      turnTo(turn.landing + direction)
     },
     swipeWhen: (enabled: boolean) =>
       Gesture.Pan()
@@ -107,33 +110,31 @@ function createFlipCard(setFlipped: (flipped: boolean) => void) {
         .activeOffsetX([-10, 10])
         .failOffsetY([-12, 12])
         .onBegin(() => {
-          start = landing
-          hasStoppedFlip = isMoving
-          if (isMoving) {
-            position.stopAnimation(at => {
-              start = at
-            })
-          }
+          turn.start = turn.landing
+          turn.isStopped = turn.isMoving
+          if (!turn.isMoving) return
+          position.stopAnimation(at => {
+            turn.start = at
+          })
         })
         .onStart(() => {
-          start = wrap(start)
-          landing = Math.round(start)
+          turn.start = wrap(turn.start)
+          turn.landing = Math.round(turn.start)
           lift()
         })
         .onUpdate(({ translationX }) => {
-          position.setValue(clamp(start + turnsOf(translationX), -FARTHEST, FARTHEST))
+          position.setValue(clamp(turn.start + turnsOf(translationX), -FARTHEST, FARTHEST))
         })
         .onEnd(({ translationX, velocityX }, success) => {
-          const from = Math.round(start)
-          if (!success) return turnTo(from)
-          const reached = start + turnsOf(translationX + velocityX * RELEASE_SECONDS)
-          const target = clamp(Math.round(reached), from - 1, from + 1)
-          if (target !== from) tapHaptic()
+          if (!success) return turnTo(turn.landing)
+          const reached = turn.start + turnsOf(translationX + velocityX * RELEASE_SECONDS)
+          const target = clamp(Math.round(reached), turn.landing - 1, turn.landing + 1)
+          if (target !== turn.landing) tapHaptic()
           turnTo(target, turnsOf(velocityX))
         })
-        // A tap on a turning card stops it for a moment, no more.
+        // A tap stops a turning card for a moment, no more.
         .onFinalize(() => {
-          if (hasStoppedFlip) spring()
+          if (turn.isStopped) spring()
         }),
   }
 }

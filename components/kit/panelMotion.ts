@@ -80,6 +80,8 @@ function createPanelMotion(arrive: typeof glide, unmount: () => void) {
     PanResponder.create({
       onStartShouldSetPanResponder: () => claimsStart,
       onMoveShouldSetPanResponder: (_, { dx, dy }) => claimsMove(dx, dy),
+      // A title lies within the content, which would take the drag over and begin it anew.
+      onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () => {
         takenAt = null
         if (endExit) return

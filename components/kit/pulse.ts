@@ -15,7 +15,7 @@ let elapsed = 0
 
 const tick = () => {
   elapsed = Date.now() - startedAt
-  for (const redraw of [...redraws]) redraw()
+  for (const redraw of redraws) redraw()
 }
 
 const subscribe = (redraw: () => void) => {

@@ -12,7 +12,8 @@ function createReliableTap() {
   let button: Button | null = null
   /** The latest touch, shared by the three roads. */
   let touch: Touch = { fired: false }
-  let recognised: Touch | null = null
+  // Gesture callbacks are copied for another thread, with the variables they use: only what lies in an object is shared.
+  const recogniser: { touch: Touch | null } = { touch: null }
   let felt: { touch: Touch; x: number; y: number; at: number } | null = null
 
   /** A road that has already seen the latest touch is seeing a new one; the other road then joins it. */
@@ -39,10 +40,10 @@ function createReliableTap() {
         .maxDuration(3000)
         .maxDistance(24)
         .onBegin(() => {
-          recognised = begin(recognised)
+          recogniser.touch = begin(recogniser.touch)
         })
         .onEnd((_, success) => {
-          if (success && recognised) fireLate(recognised)
+          if (success && recogniser.touch) fireLate(recogniser.touch)
         }),
       onTouchStart: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
         felt = { touch: begin(felt?.touch), x: pageX, y: pageY, at: Date.now() }

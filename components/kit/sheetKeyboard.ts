@@ -35,7 +35,7 @@ function saveKbPad(pad: number) {
 
 const estimateKbPad = () => Math.round(Dimensions.get('window').height * 0.3)
 
-function createKeyboardRoom(setActive: (isActive: boolean) => void) {
+function createKeyboardRoom() {
   const padding = new Animated.Value(0)
   let isShown = false
   let awaitedAt = 0
@@ -43,18 +43,15 @@ function createKeyboardRoom(setActive: (isActive: boolean) => void) {
   let giveUpTimer: ReturnType<typeof setTimeout> | undefined
 
   const move = (toValue: number, duration: number, easing: (t: number) => number) =>
-    Animated.timing(padding, { toValue, duration, easing, useNativeDriver: false }).start(({ finished }) => {
-      if (finished && toValue === 0 && !isShown) setActive(false)
-    })
+    Animated.timing(padding, { toValue, duration, easing, useNativeDriver: false }).start()
 
-  const show = (pad: number) => {
+  const show = (pad: number, gapChange: number) => {
     rememberedPad = pad
     saveKbPad(pad)
     const onlyChanged = isShown
     if (!onlyChanged) awaitedAt = Date.now()
     isShown = true
-    setActive(true)
-    move(pad, 240, onlyChanged ? EASE_OUT : KEYBOARD_EASE)
+    move(pad + gapChange, 240, onlyChanged ? EASE_OUT : KEYBOARD_EASE)
   }
   const hide = () => {
     isShown = false
@@ -64,18 +61,16 @@ function createKeyboardRoom(setActive: (isActive: boolean) => void) {
 
   return {
     padding,
-    follow: (keyboardHeight: number, insetBottom: number) => {
+    follow: (keyboardHeight: number, insetBottom: number, gapChange: number) => {
       clearTimeout(hideTimer)
-      if (keyboardHeight > 0) show(modalKeyboardHeight(keyboardHeight, insetBottom))
+      if (keyboardHeight > 0) show(modalKeyboardHeight(keyboardHeight, insetBottom), gapChange)
       else if (Date.now() - awaitedAt < RESTLESS_MS) hideTimer = setTimeout(hide, HIDE_DELAY_MS)
       else hide()
     },
-    /** Makes room before the keyboard reports itself. */
-    expectKeyboard: () => {
+    expect: (gapChange: number) => {
       if (isShown || !keyboardComesWithFocus()) return
       awaitedAt = Date.now()
-      setActive(true)
-      move(rememberedPad || estimateKbPad(), 340, ARRIVE)
+      move((rememberedPad || estimateKbPad()) + gapChange, 340, ARRIVE)
       clearTimeout(giveUpTimer)
       giveUpTimer = setTimeout(() => {
         if (!isShown) move(0, 220, EASE_OUT)
@@ -88,12 +83,18 @@ function createKeyboardRoom(setActive: (isActive: boolean) => void) {
   }
 }
 
-/** The room that a sheet leaves under its content for the keyboard. It follows every keyboard, also while hidden. */
-export function useSheetKeyboard() {
+/**
+ * The room that a sheet makes for the keyboard, which it follows also while hidden. `gapChange` is how much wider the
+ * space under its content is meant to be above a keyboard: it changes with the keyboard's own movement, never at once.
+ */
+export function useSheetKeyboard(gapChange: number) {
   const { bottom } = useSafeAreaInsets()
-  const [isActive, setActive] = useState(false)
-  const [room] = useState(() => createKeyboardRoom(setActive))
-  useEffect(() => onKeyboardHeight(height => room.follow(height, bottom)), [room, bottom])
+  const [room] = useState(createKeyboardRoom)
+  useEffect(() => onKeyboardHeight(height => room.follow(height, bottom, gapChange)), [room, bottom, gapChange])
   useEffect(() => room.dispose, [room])
-  return { isActive, padding: room.padding, expectKeyboard: room.expectKeyboard }
+  return {
+    padding: room.padding,
+    /** Makes the room before the keyboard reports itself. */
+    expectKeyboard: () => room.expect(gapChange),
+  }
 }

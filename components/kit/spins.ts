@@ -8,19 +8,10 @@ const turn = (progress: Animated.Value, turns: number) =>
 
 export const AVATAR_SPIN_MS = 1500
 export const AVATAR_SPIN_TURNS = 3
-const SPIN_EASE = Easing.inOut(Easing.cubic)
 const ARMED_AFTER_MS = 600
 
 /** When a spinning avatar stands edge-on after one and a quarter turns: then its picture can change unseen. */
-export const AVATAR_SWAP_MS = (() => {
-  let [before, after] = [0, 1]
-  for (let i = 0; i < 24; i++) {
-    const middle = (before + after) / 2
-    if (SPIN_EASE(middle) < 1.25 / AVATAR_SPIN_TURNS) before = middle
-    else after = middle
-  }
-  return Math.round(before * AVATAR_SPIN_MS)
-})()
+export const AVATAR_SWAP_MS = Math.round(Math.cbrt(1.25 / AVATAR_SPIN_TURNS / 4) * AVATAR_SPIN_MS)
 
 type Address = string | null | undefined
 
@@ -52,7 +43,7 @@ export function useAvatarSpin(key: Address, uri: Address, armed: boolean) {
     Animated.timing(progress, {
       toValue: 1,
       duration: AVATAR_SPIN_MS,
-      easing: SPIN_EASE,
+      easing: Easing.inOut(Easing.cubic),
       useNativeDriver: NATIVE_DRIVER,
     }).start()
     const timer = setTimeout(() => setOld(null), AVATAR_SWAP_MS)
@@ -66,7 +57,8 @@ export function useAvatarSpin(key: Address, uri: Address, armed: boolean) {
 }
 
 /** A rotation that turns a coin-like badge a few times, rests, and begins again. */
-export function useIconSpinLoop(turns = 3, spinMs = (turns * 700) / 3, pauseMs = 2000) {
+export function useIconSpinLoop(turns = 3, ms?: number, pauseMs = 2000) {
+  const spinMs = ms ?? (turns * 700) / 3
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const loop = Animated.loop(

@@ -1,5 +1,6 @@
-import { Children, isValidElement, type ReactNode } from 'react'
+import { isValidElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+import { BETWEEN_WORDS } from '../../device/wordBreak'
 import { useFontScaleStore } from '../../stores/fontScale'
 import { FONT_SCALE } from './scale'
 
@@ -18,7 +19,7 @@ const EMOJI = /(?![\d#*])\p{Emoji}|\p{Extended_Pictographic}/u
 
 export const holdsEmoji = (children: ReactNode): boolean => {
   if (typeof children === 'string') return EMOJI.test(children)
-  if (Array.isArray(children)) return Children.toArray(children).some(holdsEmoji)
+  if (Array.isArray(children)) return children.some(holdsEmoji)
   return isValidElement<{ children?: ReactNode }>(children) && holdsEmoji(children.props.children)
 }
 
@@ -28,7 +29,7 @@ const scaled = (value: number | undefined, scale: number) => (typeof value === '
 export function textStyle(style: StyleProp<TextStyle>, fontScale: number, withEmoji: boolean): TextStyle {
   const { fontWeight, fontFamily = familyOf(fontWeight), ...flat } = StyleSheet.flatten(style) ?? {}
   const lineHeight = flat.lineHeight ?? (withEmoji ? Math.round((flat.fontSize ?? 14) * 1.3) : undefined)
-  const result: TextStyle = { ...flat, fontFamily }
+  const result: TextStyle = { ...BETWEEN_WORDS, ...flat, fontFamily }
   if (!/^(Pretendard|MaruBuri)-/.test(fontFamily)) result.fontWeight = fontWeight
   if (flat.fontSize !== undefined) result.fontSize = scaled(flat.fontSize, fontScale)
   if (lineHeight !== undefined) result.lineHeight = scaled(lineHeight, fontScale)

@@ -19,4 +19,4 @@ export type Suggestion = {
   deliveryAgeRecipientId?: string
 }
 
-export type SuggestionDismissal = { recipientId?: string; source: string; subKeys: string[] | null }
+export type SuggestionDismissal = { recipientId?: string; source: string; subKeys: (string | null)[] }

@@ -5,8 +5,8 @@ import { Screen } from '../../components/kit/Screen'
 import { Spinner } from '../../components/kit/Spinner'
 import { pv, vs } from '../../components/kit/scale'
 import { Text } from '../../components/kit/Text'
-import { TextButton } from '../../components/kit/TextButton'
 import { fonts, radius, useColors } from '../../components/kit/theme'
+import { UnderlineButton } from '../../components/kit/UnderlineButton'
 import { honorificCall } from '../../domain/koreanParticles'
 import { authService } from '../../services/auth'
 import { useMemorials } from '../../services/memorialQueries'
@@ -40,9 +40,11 @@ export default function HomeScreen() {
         <Text style={[styles.label, { color: colors.stone[400] }]}>아직 받은 편지가 없어요</Text>
       )}
       {!letters && !isError && <Spinner style={styles.centre} />}
-      {!letters && isError && <TextButton onPress={() => refetch()}>편지를 펼치지 못했어요 · 다시 시도</TextButton>}
+      {!letters && isError && (
+        <UnderlineButton onPress={() => refetch()}>편지를 펼치지 못했어요 · 다시 시도</UnderlineButton>
+      )}
       <View style={styles.end}>
-        <TextButton onPress={signOut}>로그아웃</TextButton>
+        <UnderlineButton onPress={signOut}>로그아웃</UnderlineButton>
       </View>
     </Screen>
   )

@@ -21,10 +21,13 @@ test('proven addresses join the account; any of them can be the primary one, and
   expect((await add(call, 'Second@Example.com')).body.user.email).toBe('second@example.com')
   expect((await call('GET', '/me/emails')).body).toEqual({ others: ['first@example.com'] })
 
-  expect((await call('POST', '/me/emails/primary', { email: 'first@example.com' })).body).toMatchObject({
-    user: { email: 'first@example.com' },
-    others: ['second@example.com'],
-  })
+  // The second time for an answer that was lost.
+  for (const _ of [1, 2]) {
+    expect((await call('POST', '/me/emails/primary', { email: 'first@example.com' })).body).toMatchObject({
+      user: { email: 'first@example.com' },
+      others: ['second@example.com'],
+    })
+  }
   expect((await call('POST', '/me/emails/remove', { email: 'first@example.com' })).status).toBe(404)
   expect((await call('POST', '/me/emails/remove', { email: 'second@example.com' })).body).toEqual({ others: [] })
 

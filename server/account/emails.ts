@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { ENDPOINTS } from '../../services/endpoints'
 import { notFound } from '../refusal'
 import type { Service } from '../service'
-import { addEmail, emailSchema, emailsOf, makePrimary } from './addresses'
+import { addEmail, emailSchema, emailsOf, makePrimary, userByEmail } from './addresses'
 import { codeSchema, sendCode } from './sendCode'
 import { userAnswer } from './user'
 
@@ -24,18 +24,15 @@ export function emailCalls(service: Service) {
 
   http.get(me.emails, {}, ({ user }) => ({ others: emailsOf(service, user.id).others }))
 
-  const requireOther = (userId: string, email: string) => {
-    if (!emailsOf(service, userId).others.includes(email)) throw notFound()
-  }
-
   http.post(me.emailPrimary, oneEmail, ({ user, body }) => {
-    requireOther(user.id, body.email)
+    if (userByEmail(service, body.email)?.id !== user.id) throw notFound()
     makePrimary(service, user.id, body.email)
     return { user: userAnswer(service, user), others: emailsOf(service, user.id).others }
   })
 
   http.post(me.emailRemove, oneEmail, ({ user, body }) => {
-    requireOther(user.id, body.email)
+    // The primary address stays: codes and letters go there.
+    if (!emailsOf(service, user.id).others.includes(body.email)) throw notFound()
     db.tx(() => {
       db.run('delete from emails where address = ?', body.email)
       accountEvents.emit('addresses', user.id)

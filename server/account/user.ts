@@ -1,6 +1,7 @@
 import type { User } from '../../domain/records/user'
 import type { GlyphSet } from '../../formats/glyphSet'
 import type { UserData, UserRow } from '../auth'
+import { given } from '../given'
 import { checkTimes, guardiansOf, triggerOf } from '../legacy/trigger'
 import { notFound } from '../refusal'
 import type { Service } from '../service'
@@ -19,8 +20,7 @@ export const userById = (service: Service, id: string) => {
 export const changeUser = (service: Service, id: string, changes: Partial<UserData>): UserRow => {
   // Read anew, since the row that a call started with may have aged.
   const user = userById(service, id)
-  const given = Object.entries(changes).filter(([, value]) => value !== undefined)
-  const data = { ...user.data, ...Object.fromEntries(given) }
+  const data = { ...user.data, ...given(changes) }
   service.db.run('update users set data = ? where id = ?', JSON.stringify(data), id)
   return { ...user, data }
 }

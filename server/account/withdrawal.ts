@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { computeAge } from '../../domain/age'
+import { DAY_MS } from '../../domain/calendarDay'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserRow } from '../auth'
 import { guardiansOf, triggerOf } from '../legacy/trigger'
@@ -11,7 +12,6 @@ import { voices } from './vault'
 
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30
-const DAY_MS = 86_400_000
 const MIN_AGE = 14
 
 export function withdrawalCalls(service: Service) {
@@ -35,7 +35,7 @@ export function withdrawalCalls(service: Service) {
     veluMl: user.ml,
     hasVoice: voices(service).activeId(user.id) !== null,
     graceDays: GRACE_DAYS,
-    blockedReason: isTriggerActive(user.id) ? 'trigger_active' : null,
+    blockedReason: isTriggerActive(user.id) ? 'trigger_active' : undefined,
   }))
 
   const tellGuardians = (user: UserRow) => {

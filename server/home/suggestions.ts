@@ -1,10 +1,10 @@
+import { DAY_MS } from '../../domain/calendarDay'
 import type { Recipient } from '../../domain/records/recipient'
 import type { Suggestion } from '../../domain/records/suggestion'
 import { peopleOf, personAnswer } from '../people/people'
 import type { Service } from '../service'
 import { draftTo, WORDINGS } from './suggestionTexts'
 
-const DAY_MS = 86_400_000
 /** How far ahead a day is worth a letter. */
 const DAYS_AHEAD = 14
 /** After how long without a letter someone is suggested, and how many of them. */

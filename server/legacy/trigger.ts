@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../domain/calendarDay'
 import type { TriggerEvent, TriggerStatus } from '../../domain/records/trigger'
 import type { Guardian, TriggerState } from '../../domain/records/user'
 import type { UserRow } from '../auth'
@@ -5,7 +6,6 @@ import { newId } from '../ids'
 import type { Service } from '../service'
 
 const HOUR_MS = 3_600_000
-const DAY_MS = 24 * HOUR_MS
 
 type TriggerRow = {
   userId: string

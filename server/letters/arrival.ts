@@ -1,22 +1,20 @@
-import { createHash } from 'node:crypto'
 import { selfIga, withNimGa } from '../../domain/koreanParticles'
 import { findUser } from '../account/user'
 import type { UserRow } from '../auth'
 import { newId } from '../ids'
 import { personWithAccount } from '../people/people'
 import type { Service } from '../service'
+import { sha256 } from '../sha256'
 import { isBlocked } from './blocks'
 import { titleOf } from './letters'
 import { putReceived, type ReceivedRow, type StoredMemorial } from './received'
-
-const hashOf = (phone: string) => createHash('sha256').update(phone).digest('hex')
 
 /** What becomes of a letter at its receiver, by whom they want letters from. Their own always arrive. */
 function receptionOf({ db, items }: Service, receiver: UserRow, sender: UserRow): 'arrived' | 'held' {
   const isWanted = {
     all: () => true,
     scheduled: () => personWithAccount(db, receiver.id, sender.id) !== null,
-    contacts: () => !!sender.phone && items.get(receiver.id, 'contactHash', hashOf(sender.phone)) !== null,
+    contacts: () => !!sender.phone && items.get(receiver.id, 'contactHash', sha256(sender.phone)) !== null,
     none: () => false,
   }[receiver.data.receivePref ?? 'all']
   return receiver.id === sender.id || isWanted() ? 'arrived' : 'held'

@@ -133,7 +133,7 @@ describe('letters to oneself and to pets', () => {
     expect(await mailbox(minsu)).toHaveLength(1)
     await service.wait(121)
     const [reply] = await mailbox(minsu)
-    expect(reply).toMatchObject({ selfReply: true, selfPersona: 'now', fromName: '지금의 나' })
+    expect(reply).toMatchObject({ selfReply: true, selfPersona: 'now', fromName: '민수' })
     expect(reply.body).toContain("'오늘의 나'")
     expect(reply.body).toContain('잘하고 있는 걸까?')
   })

@@ -1,8 +1,7 @@
+import { DAY_MS } from '../../domain/calendarDay'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { Service } from '../service'
 import { type LetterRow, titleOf } from './letters'
-
-const DAY_MS = 24 * 3_600_000
 
 const NOTICES = [
   { kind: 'dueSoon', type: 'letter_due_soon', days: 7, when: '7일 뒤' },

@@ -65,8 +65,8 @@ const content = z.object({
   aiOriginalBody: text(100_000).nullable(),
   selfReply: z.boolean(),
   narrationDeclined: z.boolean(),
-  giftPackId: text(60),
-  giftVeluColor: hexColor,
+  giftPackId: text(60).nullable(),
+  giftVeluColor: hexColor.nullable(),
 })
 
 const schedule = z

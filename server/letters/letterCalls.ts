@@ -50,7 +50,7 @@ export function letterCalls(service: Service) {
       return {
         message: letterAnswer(service, writer, letter),
         storageFeeMl: chargeStorage(service, writer, letter, before),
-        changeKind: before && (contentChanged(data, before.data) ? 'content' : 'schedule'),
+        changeKind: before ? (contentChanged(data, before.data) ? 'content' : 'schedule') : undefined,
       }
     })
   }
@@ -93,7 +93,7 @@ export function letterCalls(service: Service) {
   }
 
   const forwardBody = z.object({ recipientIds: z.array(z.string()).max(100) })
-  http.post(`${messages.detail(':id')}/forward`, { body: forwardBody }, call => {
+  http.post(messages.forward(':id'), { body: forwardBody }, call => {
     const { user, body } = call
     const { data } = openLetter(calledLetter(service, call))
     const { title, attachments, linkPreview, stationery, card, postcard, handwrittenText } = data
@@ -107,7 +107,7 @@ export function letterCalls(service: Service) {
     return { message: letterAnswer(service, user, letter) }
   })
 
-  http.post(`${messages.detail(':id')}/share-link`, {}, call => {
+  http.post(messages.shareLink(':id'), {}, call => {
     const letter = openLetter(calledLetter(service, call))
     const url = letterUrl(service, call.user.id, letter.id)
     return { url, text: `${withNimGa(call.user.data.name)} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import type { Memorial } from '../../domain/records/memorial'
 import type { GlyphSet } from '../../formats/glyphSet'
 import type { UserRow } from '../auth'
@@ -7,6 +6,7 @@ import type { RecordCall } from '../http'
 import { type PersonRow, privatePeopleOf } from '../people/people'
 import { notFound } from '../refusal'
 import type { Service } from '../service'
+import { sha256 } from '../sha256'
 import { type StoredRecord, storedList } from './storedList'
 
 /** A letter as it is kept for its receiver: a copy, which no later change by the writer reaches. */
@@ -42,7 +42,7 @@ const HAND = 'hand'
 
 /** Keeps a writer's hand once, however many letters are drawn in it. It belongs to nobody, and outlives its account. */
 export function keepHand({ items }: Service, hand: GlyphSet) {
-  const id = createHash('sha256').update(JSON.stringify(hand)).digest('hex')
+  const id = sha256(JSON.stringify(hand))
   items.put('', HAND, id, hand)
   return id
 }

@@ -27,7 +27,7 @@ function ownSelf(service: Service, user: UserRow, id: string): Recipient | null 
     email: emailsOf(service, user.id).email,
     birthdate: user.data.birthdate,
     status: 'connected',
-    avatarUrl: persona.avatarUrl ?? (persona.kind === 'now' ? user.data.avatarUrl : null),
+    avatarUrl: persona.avatarUrl,
     anniversaries: [],
     gallery: [],
     deleted: false,

@@ -27,12 +27,11 @@ export function lettersUnasked(service: Service) {
       const occasion = user.data.selfInitiateOff ? undefined : OCCASIONS.find(({ isOn }) => isOn(day, user))
       const self = occasion && personaById(service, user, 'now')
       if (!self) continue
-      const { title, body } = occasion
-      const from = { fromName: self.label, senderAvatarUrl: self.avatarUrl ?? user.data.avatarUrl }
       bringFromSelf(service, user.id, {
-        title,
-        body,
-        ...from,
+        title: occasion.title,
+        body: occasion.body,
+        fromName: self.label,
+        senderAvatarUrl: self.avatarUrl,
         selfReply: true,
         selfPersona: 'now',
         selfInitiated: true,

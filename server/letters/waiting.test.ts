@@ -124,6 +124,7 @@ test('an edit from the compose screen keeps the date, one from the delivery step
       deliveryMode: 'scheduled_share',
       scheduledAt: inDays(5),
       card: { event: 'birthday' },
+      giftPackId: null,
     })
   ).body
   const edit = async (fields: object) => (await minsu.call('PATCH', `/messages/${message.id}`, fields)).body

@@ -19,6 +19,8 @@ test('a letter’s page shows its text as text', async () => {
   const { message } = (await send(minsu, [friend], { title: `${script}&`, body: `${script}\n둘째 줄` })).body
   const { url, text } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
   expect(text).toContain(url)
+  // Under another name for this machine the browser would not be signed in.
+  expect(url.startsWith(service.address)).toBe(true)
   // The same address as in the text message.
   expect(service.service.outbox.latest().some(({ data }) => data.text.endsWith(url))).toBe(true)
 

@@ -1,4 +1,4 @@
 import type { Service } from '../service'
 
 /** The full address of a public page, for messages that leave the machine. */
-export const publicUrl = ({ http }: Service, path: string) => `${http.fastify.listeningOrigin}/api${path}`
+export const publicUrl = ({ http }: Service, path: string) => `${http.address()}/api${path}`

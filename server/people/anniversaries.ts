@@ -1,10 +1,10 @@
+import { DAY_MS } from '../../domain/calendarDay'
 import { withCasualI, withIeyo } from '../../domain/koreanParticles'
 import { serviceDayOf } from '../clock'
 import { everyMorning } from '../everyMorning'
 import type { Service } from '../service'
 import type { PersonRow } from './people'
 
-const DAY_MS = 24 * 3_600_000
 const BIRTHDAY = '생일'
 
 /** Whether a yearly date falls on a day, both written YYYY-MM-DD; 29 February is 1 March in other years. */

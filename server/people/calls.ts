@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { ENDPOINTS } from '../../services/endpoints'
+import { given } from '../given'
 import { isUpload, pictureSchema } from '../hostedMedia'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
@@ -35,10 +36,6 @@ const personSchema = z.object({
 })
 
 const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })
-
-/** Only what was sent: an absent field keeps its value. */
-const given = <T extends object>(fields: T) =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Partial<T>
 
 export function peopleCalls(service: Service) {
   invitationCalls(service)

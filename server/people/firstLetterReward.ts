@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../domain/calendarDay'
 import { findUser } from '../account/user'
 import type { UserRow } from '../auth'
 import type { Service } from '../service'
@@ -5,7 +6,7 @@ import { personWithAccount } from './people'
 
 const INVITE_REWARD_ML = 100
 const INVITEE_BONUS_ML = 50
-const NEWCOMER_MS = 3 * 24 * 3_600_000
+const NEWCOMER_MS = 3 * DAY_MS
 
 /** What brought a new user here: somebody's invitation, or a letter that was waiting for them. */
 type Start = { inviterId: string; by: 'invite' | 'letter'; joinId?: string }

@@ -147,7 +147,7 @@ export function invitationCalls(service: Service) {
 
   http.get(me.inviteLink, {}, ({ user }) => inviteLink(service, user))
   // Nothing here counts shares, yet the app reports each one.
-  http.post(`${me.inviteLink}/shared`, {}, () => {})
+  http.post(me.inviteLinkShared, {}, () => {})
 
   http.get('/invites/:code', {}, ({ user, params }) => {
     const found = invitation(service, params.code)
@@ -168,7 +168,7 @@ export function invitationCalls(service: Service) {
   })
 
   http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id) }))
-  http.get(`${me.inviteJoins}/:id`, {}, ({ user, params }) => {
+  http.get(me.inviteJoin(':id'), {}, ({ user, params }) => {
     const join = openJoin(service, user.id, params.id)
     if (!join) throw notFound()
     return join

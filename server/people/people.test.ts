@@ -180,16 +180,16 @@ test('what a linked person shows can be taken over or declined', async () => {
   expect(await offer()).toBeUndefined()
 })
 
-test('the user’s other selves have an age that the birth date decides', async () => {
+test('the present self is the user’s own record; the other selves have an age that the birth date decides', async () => {
   const create = (age: number) => minsu.call('POST', '/me/self-personas', { age })
   expect((await create(60)).body.error).toBe('birthdate_required')
   await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
   for (const age of [10, 20, 60, 70, 80]) expect((await create(age)).status).toBe(200)
   expect((await create(90)).body.error).toBe('limit_reached')
 
-  const now = (await minsu.call('PATCH', '/me/self-personas/now', { label: '요즘의 나', notes: ['아침형'] })).body
-    .persona
-  expect(now).toMatchObject({ kind: 'now', label: '요즘의 나', age: 36, notes: ['아침형'] })
+  const changes = { gallery: ['/uploads/a.jpg'], notes: ['아침형'] }
+  const now = (await minsu.call('PATCH', '/me/self-personas/now', changes)).body.persona
+  expect(now).toMatchObject({ kind: 'now', label: '민수', age: 36, ...changes })
   const { personas, max } = (await minsu.call('GET', '/me/self-personas')).body
   expect(personas[0]).toEqual(now)
   expect(personas.slice(1).map(({ kind }: { kind: string }) => kind)).toEqual([

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { DAY_MS } from '../../domain/calendarDay'
 import type { RecipientInviteInfo } from '../../domain/records/invite'
 import { ENDPOINTS } from '../../services/endpoints'
 import { emailsOf } from '../account/addresses'
@@ -77,7 +78,7 @@ export function personInviteCalls(service: Service) {
     const sentToday = db.one<{ count: number }>(
       "select count(*) as count from people where userId = ? and json_extract(data, '$.invitedAt.email') > ?",
       user.id,
-      new Date(now - 24 * COOLDOWN_MS).toISOString(),
+      new Date(now - DAY_MS).toISOString(),
     )
     if (sentToday && sentToday.count >= MAILS_A_DAY) throw new Refusal(429, 'daily_limit')
     outbox.mail(email, MAIL_SUBJECT, inviteLink(service, user).text)

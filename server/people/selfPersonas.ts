@@ -12,24 +12,20 @@ import type { Service } from '../service'
 /** Besides the present self. */
 const PERSONAS_MAX = 5
 const KIND = 'persona'
-/** Holds what the user gave their present self. */
-const PRESENT = 'presentSelf'
+const PRESENT_GALLERY = 'presentSelfGallery'
 const PATH = '/me/self-personas'
 
-/** The user as they are now, whose age and notes are the user's own. */
-function presentSelf({ items, clock }: Service, user: UserRow): SelfPersona {
-  return {
-    label: DEFAULT_NOW_LABEL,
-    avatarUrl: null,
-    gallery: [],
-    createdAt: user.createdAt,
-    ...items.get<Partial<SelfPersona>>(user.id, PRESENT, 'now'),
-    id: `sp_${user.id}`,
-    kind: 'now',
-    age: computeAge(user.data.birthdate, birthday(clock.serviceDay()) ?? undefined),
-    notes: user.data.selfNotes ?? [],
-  }
-}
+/** The user as they are now. All but the album is the user's own record, and changes with it. */
+const presentSelf = ({ items, clock }: Service, { id, createdAt, data }: UserRow): SelfPersona => ({
+  id: `sp_${id}`,
+  kind: 'now',
+  label: data.name || DEFAULT_NOW_LABEL,
+  avatarUrl: data.avatarUrl,
+  gallery: items.get<string[]>(id, PRESENT_GALLERY, 'now') ?? [],
+  age: computeAge(data.birthdate, birthday(clock.serviceDay()) ?? undefined),
+  notes: data.selfNotes ?? [],
+  createdAt,
+})
 
 /** One of the user's selves; the present one is also called "now". */
 export const personaById = (service: Service, user: UserRow, id: string) =>
@@ -79,7 +75,7 @@ export function selfPersonaCalls(service: Service) {
     if (!persona) throw notFound()
     const { label = persona.label, avatarUrl = persona.avatarUrl, gallery = persona.gallery, notes } = body
     if (persona.kind === 'now') {
-      items.put(user.id, PRESENT, 'now', { label, avatarUrl, gallery })
+      items.put(user.id, PRESENT_GALLERY, 'now', gallery)
       return { persona: presentSelf(service, changeUser(service, user.id, { selfNotes: notes })) }
     }
     const changed = { ...persona, label, avatarUrl, gallery, notes: notes ?? persona.notes }

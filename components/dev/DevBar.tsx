@@ -1,0 +1,44 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { simulateKeyboard } from '../../device/keyboard'
+import { FONT_SCALES, useFontScaleStore } from '../../stores/fontScale'
+import { useThemeStore } from '../../stores/theme'
+import { spacing, useColors } from '../kit/theme'
+import { UnderlineButton } from '../kit/UnderlineButton'
+
+/** What every page of the kit is looked at in: either theme, each text size, with or without a keyboard. */
+export function DevBar() {
+  const colors = useColors()
+  const { mode, toggle } = useThemeStore()
+  const { scale, setScale } = useFontScaleStore()
+  const [hasKeyboard, setKeyboard] = useState(false)
+  const nextScale = FONT_SCALES[(FONT_SCALES.indexOf(scale) + 1) % FONT_SCALES.length] ?? 1
+  return (
+    <View style={[styles.bar, { paddingTop: useSafeAreaInsets().top + 8, backgroundColor: colors.card }]}>
+      <UnderlineButton onPress={() => router.navigate('/dev')}>목록</UnderlineButton>
+      <UnderlineButton onPress={toggle}>{mode === 'dark' ? '어두운 화면' : '밝은 화면'}</UnderlineButton>
+      <UnderlineButton onPress={() => setScale(nextScale)}>{`글자 ${scale}`}</UnderlineButton>
+      {simulateKeyboard && (
+        <UnderlineButton
+          onPress={() => {
+            simulateKeyboard?.(!hasKeyboard)
+            setKeyboard(!hasKeyboard)
+          }}
+        >
+          {hasKeyboard ? '키보드 켬' : '키보드 끔'}
+        </UnderlineButton>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: spacing.lg,
+    paddingBottom: 8,
+  },
+})

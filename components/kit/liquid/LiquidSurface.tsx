@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native'
+import Svg, { G, Path } from 'react-native-svg'
+import { backVeluColor } from '../../../domain/veluColor'
+import { buildLiquidPath, pivotYFor } from './liquidPath'
+import { angleDegOf, type Liquid } from './physics'
+import type { Size } from './useMeasuredSize'
+
+/** A liquid in a rectangle at one moment. */
+export type Surface = { levelY: number; angleDeg: number; front: string; back: string }
+
+const BACK_MENISCUS_LEN = 20
+
+export function surfaceOf(
+  liquid: Liquid,
+  { width, height }: Size,
+  levelY: number,
+  buildPath = buildLiquidPath,
+): Surface {
+  const { energy, phase } = liquid
+  const angleDeg = angleDegOf(liquid)
+  return {
+    levelY,
+    angleDeg,
+    front: buildPath(width, height, levelY, energy, phase, angleDeg),
+    back: buildPath(width, height, levelY, energy, -phase, angleDeg, BACK_MENISCUS_LEN),
+  }
+}
+
+type Props = { size: Size; surface: Surface; color: string; opacity?: number }
+
+export function LiquidSurface({ size, surface, color, opacity }: Props) {
+  const { levelY, angleDeg, front, back } = surface
+  return (
+    <Svg {...size} style={styles.canvas}>
+      <G
+        rotation={angleDeg}
+        originX={size.width / 2}
+        originY={pivotYFor(angleDeg, levelY, size.height)}
+        opacity={opacity}
+      >
+        <Path d={back} fill={backVeluColor(color)} />
+        <Path d={front} fill={color} />
+      </G>
+    </Svg>
+  )
+}
+
+const styles = StyleSheet.create({ canvas: { position: 'absolute' } })

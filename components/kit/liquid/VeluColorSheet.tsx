@@ -1,0 +1,136 @@
+import { useEffect, useState } from 'react'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { NATIVE_DRIVER } from '../../../device/animation'
+import { successHaptic } from '../../../device/haptics'
+import {
+  colorAt,
+  DEFAULT_VELU_COLOR,
+  darkAt,
+  darkPointOf,
+  pointOf,
+  type WheelKind,
+  type WheelPoint,
+  wheelOf,
+} from '../../../domain/veluColor'
+import { BottomSheet } from '../BottomSheet'
+import { BottomSheetButton } from '../BottomSheetButton'
+import { SegmentToggle } from '../SegmentToggle'
+import { vs } from '../scale'
+import { lightColors } from '../theme'
+import { Wheel } from './Wheel'
+
+const WHEELS = [
+  { kind: 'color', label: '칼라', at: colorAt, source: require('../../../assets/images/velu-color-wheel.png') },
+  { kind: 'dark', label: '흑백', at: darkAt, source: require('../../../assets/images/velu-dark-wheel.png') },
+] as const
+
+const DARK_START: WheelPoint = { x: 0.92 * Math.SQRT1_2, y: -0.92 * Math.SQRT1_2 }
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  /** The colour to start from. */
+  current: string
+  /** Gets each colour while the user picks, and null when the sheet closes. */
+  onPreview: (color: string | null) => void
+  onConfirm: (color: string) => void
+}
+
+/** Where the user picks the colour of their liquid. */
+export function VeluColorSheet({ visible, onClose, ...choice }: Props) {
+  const close = () => {
+    choice.onPreview(null)
+    onClose()
+  }
+  return (
+    <BottomSheet visible={visible} onClose={close} dragWholeArea={false}>
+      <ColorChoice {...choice} />
+    </BottomSheet>
+  )
+}
+
+/** The width of a page, and of the wheel on it: low windows get a smaller one. */
+function useWheelSize() {
+  const window = useWindowDimensions()
+  const page = Math.min(window.width, 560) - 40
+  return { page, wheel: Math.min(page - 10, 340, window.height < 740 ? Math.round(0.4 * window.height) : 340) }
+}
+
+function ColorChoice({ current, onPreview, onConfirm }: Pick<Props, 'current' | 'onPreview' | 'onConfirm'>) {
+  const size = useWheelSize()
+  const isDark = wheelOf(current) === 'dark'
+  const [page, setPage] = useState(isDark ? 1 : 0)
+  const [points, setPoints] = useState<Record<WheelKind, WheelPoint>>({
+    color: pointOf(isDark ? DEFAULT_VELU_COLOR : current),
+    dark: isDark ? darkPointOf(current) : DARK_START,
+  })
+  const [sample, setSample] = useState(current)
+  const [position] = useState(() => new Animated.Value(page))
+  useEffect(() => {
+    Animated.timing(position, { toValue: page, duration: 300, useNativeDriver: NATIVE_DRIVER }).start()
+  }, [page, position])
+
+  const show = (color: string) => {
+    setSample(color)
+    onPreview(color)
+  }
+  const goPage = (next: number) => {
+    const { kind, at } = WHEELS[next] ?? WHEELS[0]
+    setPage(next)
+    show(at(points[kind].x, points[kind].y))
+  }
+  const confirm = () => {
+    successHaptic()
+    onConfirm(sample)
+  }
+  return (
+    <>
+      <SegmentToggle
+        labels={[WHEELS[0].label, WHEELS[1].label]}
+        index={page}
+        onChange={goPage}
+        trackColor={lightColors.soil[50]}
+        inactiveColor={lightColors.stone[400]}
+      />
+      <View style={[styles.sample, { backgroundColor: sample }]} />
+      <View style={[styles.window, { width: size.page }]}>
+        <Animated.View style={[styles.pages, { transform: [{ translateX: Animated.multiply(position, -size.page) }] }]}>
+          {WHEELS.map(({ kind, label, at, source }, i) => (
+            <View key={kind} style={[styles.page, { width: size.page }]}>
+              <Wheel
+                size={size.wheel}
+                source={source}
+                label={label}
+                pick={points[kind]}
+                fill={at(points[kind].x, points[kind].y)}
+                hidden={i !== page}
+                onPick={point => {
+                  setPoints(known => ({ ...known, [kind]: point }))
+                  show(at(point.x, point.y))
+                }}
+              />
+            </View>
+          ))}
+        </Animated.View>
+      </View>
+      <BottomSheetButton onPress={confirm} disabled={sample.toUpperCase() === current.toUpperCase()}>
+        확인
+      </BottomSheetButton>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sample: {
+    width: 42,
+    height: 42,
+    borderRadius: 21,
+    borderWidth: 2 * StyleSheet.hairlineWidth,
+    borderColor: 'rgba(0,0,0,0.12)',
+    alignSelf: 'center',
+    marginVertical: vs(14),
+  },
+  window: { alignSelf: 'center', overflow: 'hidden', marginBottom: 24 },
+  pages: { flexDirection: 'row' },
+  page: { alignItems: 'center' },
+})

@@ -1,0 +1,37 @@
+import { Image, StyleSheet } from 'react-native'
+import { mediumHaptic } from '../../../device/haptics'
+import { PressCard } from '../PressCard'
+import { vs } from '../scale'
+
+export const COLOR_BTN_SIZE = 60
+
+/** Opens the choice of the liquid's colour. */
+export function VeluColorWheelButton({ onPress, size = vs(COLOR_BTN_SIZE) }: { onPress: () => void; size?: number }) {
+  const round = { width: size, height: size, borderRadius: size / 2 }
+  const press = () => {
+    mediumHaptic()
+    onPress()
+  }
+  return (
+    <PressCard
+      haptic={false}
+      aria-label="내 벨루 컬러 바꾸기"
+      hitSlop={8}
+      onPress={press}
+      style={[styles.button, round]}
+    >
+      <Image source={require('../../../assets/images/velu-color-wheel-icon.png')} style={round} />
+    </PressCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    backgroundColor: '#fff',
+    shadowColor: '#000',
+    shadowOpacity: 0.25,
+    shadowRadius: 10,
+    shadowOffset: { width: 0, height: 3 },
+    elevation: 8,
+  },
+})

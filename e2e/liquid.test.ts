@@ -1,0 +1,25 @@
+import { type App, openApp } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await openApp()
+})
+afterAll(() => app?.close())
+
+test('a bottle moves while it can be seen, and rests once it lies outside the window', async () => {
+  const page = await app.newPhone('/dev/liquid?bottles=1')
+  const liquid = page.locator('svg g path').first()
+  const moves = async () => {
+    const before = await liquid.getAttribute('d')
+    await app.wait(1)
+    return (await liquid.getAttribute('d')) !== before
+  }
+  const until = async (moving: boolean) => {
+    while ((await moves()) !== moving);
+  }
+  await until(true)
+  await page.setViewportSize({ width: 440, height: 60 })
+  await until(false)
+  await page.setViewportSize({ width: 440, height: 956 })
+  await until(true)
+})

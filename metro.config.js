@@ -1,0 +1,15 @@
+const { getDefaultConfig } = require('expo/metro-config')
+
+const config = getDefaultConfig(__dirname)
+
+// These settings are written into the built files, so a file built with other settings has to be built again.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+config.cacheVersion = JSON.stringify(settings.sort())
+
+// The gesture package takes this one along wherever it finds it. The app's animations don't use it,
+// and it would be a third of the start-up script.
+const UNUSED = 'react-native-reanimated'
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === UNUSED ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+
+module.exports = config

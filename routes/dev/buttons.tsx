@@ -1,0 +1,10 @@
+import { ButtonSamples } from '../../components/dev/ButtonSamples'
+import { Screen } from '../../components/kit/Screen'
+
+export default function DevButtonsScreen() {
+  return (
+    <Screen>
+      <ButtonSamples />
+    </Screen>
+  )
+}

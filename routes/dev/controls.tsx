@@ -1,0 +1,10 @@
+import { ControlSamples } from '../../components/dev/ControlSamples'
+import { Screen } from '../../components/kit/Screen'
+
+export default function DevControlsScreen() {
+  return (
+    <Screen>
+      <ControlSamples />
+    </Screen>
+  )
+}

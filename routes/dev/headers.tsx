@@ -1,0 +1,5 @@
+import { HeaderSamples } from '../../components/dev/HeaderSamples'
+
+export default function DevHeadersScreen() {
+  return <HeaderSamples />
+}

@@ -1,0 +1,35 @@
+import { router } from 'expo-router'
+import { Screen } from '../../components/kit/Screen'
+import { pv } from '../../components/kit/scale'
+import { UnderlineButton } from '../../components/kit/UnderlineButton'
+
+/** Each group of the kit's pieces has a page of its own beside this one. */
+const GROUPS = {
+  sheets: '시트',
+  pickers: '휠과 날짜',
+  controls: '작은 컨트롤',
+  buttons: '버튼',
+  notices: '토스트와 알림',
+  liquid: '벨루',
+  images: '사진과 아이콘',
+  text: '글자',
+  effects: '움직임',
+  headers: '머리글과 스크롤',
+}
+
+export default function DevScreen() {
+  return (
+    <Screen>
+      {Object.entries(GROUPS).map(([page, name]) => (
+        <UnderlineButton
+          key={page}
+          fontSize={20}
+          style={{ padding: pv(14) }}
+          onPress={() => router.push(`/dev/${page}`)}
+        >
+          {name}
+        </UnderlineButton>
+      ))}
+    </Screen>
+  )
+}

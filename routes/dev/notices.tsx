@@ -1,0 +1,10 @@
+import { NoticeSamples } from '../../components/dev/NoticeSamples'
+import { Screen } from '../../components/kit/Screen'
+
+export default function DevNoticesScreen() {
+  return (
+    <Screen>
+      <NoticeSamples />
+    </Screen>
+  )
+}

@@ -1,0 +1,10 @@
+import { SheetSamples } from '../../components/dev/SheetSamples'
+import { Screen } from '../../components/kit/Screen'
+
+export default function DevSheetsScreen() {
+  return (
+    <Screen>
+      <SheetSamples />
+    </Screen>
+  )
+}

@@ -1,0 +1,10 @@
+import { TextSamples } from '../../components/dev/TextSamples'
+import { Screen } from '../../components/kit/Screen'
+
+export default function DevTextScreen() {
+  return (
+    <Screen>
+      <TextSamples />
+    </Screen>
+  )
+}
