@@ -12,4 +12,8 @@ const UNUSED = 'react-native-reanimated'
 config.resolver.resolveRequest = (context, name, platform) =>
   name === UNUSED ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 
+// The finished app doesn't hold the developers' pages at all.
+const hasDevPages = process.env.NODE_ENV !== 'production' || process.env.EXPO_PUBLIC_DEV_PAGES === '1'
+if (!hasDevPages) config.resolver.blockList = [config.resolver.blockList, /\/(routes|components)\/dev\//].flat()
+
 module.exports = config

@@ -10,9 +10,6 @@ import { useRestoredSession } from '../components/shell/useRestoredSession'
 import { useFontsReady } from '../device/fonts'
 import { useAuthStore } from '../stores/auth'
 
-/** Where developers look at every piece of the interface kit. */
-const HAS_DEV_PAGES = __DEV__ || process.env.EXPO_PUBLIC_DEV_PAGES === '1'
-
 export default function RootLayout() {
   const colors = useColors()
   const fontsReady = useFontsReady()
@@ -30,9 +27,6 @@ export default function RootLayout() {
             </Stack.Protected>
             <Stack.Protected guard={!signedIn}>
               <Stack.Screen name="(auth)/verify" />
-            </Stack.Protected>
-            <Stack.Protected guard={HAS_DEV_PAGES}>
-              <Stack.Screen name="dev" />
             </Stack.Protected>
           </Stack>
           <SheetAlertHost />

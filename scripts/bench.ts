@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
@@ -39,10 +39,11 @@ function buildEmptyApp() {
   return join(project, 'dist')
 }
 
+/** All scripts that the page asks for before it draws anything. */
 const scriptKb = (folder: string) => {
-  const scripts = join(folder, '_expo/static/js/web')
-  const entry = readdirSync(scripts).find(name => name.startsWith('entry-') && name.endsWith('.js'))
-  return entry ? gzipSync(readFileSync(join(scripts, entry))).length / 1000 : 0
+  const page = readFileSync(join(folder, 'index.html'), 'utf8')
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path = '']) => readFileSync(join(folder, path)))
+  return scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1000
 }
 
 /** Milliseconds from asking for the page until its first text stands there, in a browser that knows nothing yet. */
