@@ -6,16 +6,23 @@ import { DARK_TWINS } from '../kit/darkIcons'
 import { FlipButton } from '../kit/FlipButton'
 import { useFlipCard } from '../kit/flipCard'
 import {
+  ArrowUpCircleIcon,
   BanIcon,
   BoldCheck,
   FlagIcon,
+  GoogleIcon,
   LockIcon,
+  MailIcon,
   MenuIconSlot,
   MuteIcon,
   PencilLineIcon,
   PeopleIcon,
+  PhoneIcon,
   PlusIcon,
   ShareIcon,
+  ShieldCheckIcon,
+  SparkleIcon,
+  TabBarIcon,
   TrashIcon,
   VoiceProfileDrawn,
 } from '../kit/icons'
@@ -37,6 +44,15 @@ const SINGLE_ICONS: ComponentType<{ size: number; color: string }>[] = [
   PlusIcon,
   BoldCheck,
   VoiceProfileDrawn,
+]
+const TAB_ICONS = ['home', 'mail', 'write', 'people', 'me'] as const
+const SIGN_ICONS: typeof SINGLE_ICONS = [
+  PhoneIcon,
+  MailIcon,
+  GoogleIcon,
+  ShieldCheckIcon,
+  ArrowUpCircleIcon,
+  SparkleIcon,
 ]
 const NOWHERE = 'https://nowhere.invalid/photo.jpg'
 
@@ -117,6 +133,21 @@ export function ImageSamples() {
             <Icon key={i} size={56} color={soil[900]} />
           ))}
         </View>
+      </Sample>
+      <Sample name="TabBarIcon, PhoneIcon …">
+        {[24, 28, 56, 90].map(size => (
+          <View key={size} style={styles.row}>
+            {[false, true].flatMap(filled =>
+              TAB_ICONS.map(name => (
+                <TabBarIcon key={`${name} ${filled}`} name={name} size={size} color={soil[900]} filled={filled} />
+              )),
+            )}
+            {SIGN_ICONS.map((Icon, i) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the icons never change places
+              <Icon key={i} size={size} color={soil[900]} />
+            ))}
+          </View>
+        ))}
       </Sample>
       <Sample name="Skeleton">
         <View style={styles.row}>

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
-import { Path, Svg } from 'react-native-svg'
 import { NATIVE_DRIVER } from '../../device/animation'
+import { SparkleIcon } from './icons'
 import { SPARKLE_COLOR } from './theme'
 
 const upTo = (ms: number) => Math.random() * ms
@@ -28,9 +28,7 @@ export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: numbe
   const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '720deg'] })
   return (
     <Animated.View style={{ width: size, height: size, transform: [{ rotate }] }}>
-      <Svg width={size} height={size} viewBox="0 0 24 24">
-        <Path d="M12 1 9 9 1 12l8 3 3 8 3-8 8-3-8-3Z" fill={color} />
-      </Svg>
+      <SparkleIcon size={size} color={color} />
     </Animated.View>
   )
 }

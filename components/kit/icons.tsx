@@ -139,6 +139,114 @@ export const VoiceProfileDrawn = ({ size = 22, color = '#57534E' }: IconProps) =
   </Svg>
 )
 
+/** Lies beside what the app's AI wrote or offers. */
+export const SparkleIcon = ({ size, color }: SingleIconProps) => (
+  <Svg width={size} height={size} viewBox="0 0 24 24">
+    <Path d="M12 1 9 9 1 12l8 3 3 8 3-8 8-3-8-3Z" fill={color} />
+  </Svg>
+)
+
+const SQUARE: DrawingProps['box'] = [0, 0, 90, 90]
+
+const CIRCLE = 'M45 8a37 37 0 0 1 0 74a37 37 0 0 1 0-74Z'
+const ENVELOPE = 'M17.5 17.5h55a9 9 0 0 1 9 9v37a9 9 0 0 1-9 9h-55a9 9 0 0 1-9-9v-37a9 9 0 0 1 9-9Z'
+const FLAP = 'M12 21.5 39.3 45.2a8.7 8.7 0 0 0 11.4 0L78 21.5'
+
+/** What is drawn as `lines` in an outlined icon is a gap, `cut`, in the filled one. */
+const TAB_ART = {
+  home: {
+    shape: 'M13 42.5 39.7 17.4a7.7 7.7 0 0 1 10.6 0L77 42.5V69a9 9 0 0 1-9 9H22a9 9 0 0 1-9-9Z',
+    lines: '',
+    cut: '',
+  },
+  mail: {
+    shape: ENVELOPE,
+    lines: FLAP,
+    cut: 'M9.7 24.1 37 47.9a12.2 12.2 0 0 0 16 0L80.3 24.1 75.7 18.9 48.4 42.6a5.2 5.2 0 0 1-6.8 0L14.3 18.9Z',
+  },
+  write: {
+    shape: 'M10.5 79.5 15 56 55.2 15.8a7.5 7.5 0 0 1 10.6 0l8.4 8.4a7.5 7.5 0 0 1 0 10.6L34 75Z',
+    lines: 'M46 25 65 44',
+    cut: 'M43.5 27.5 48.5 22.5 67.5 41.5 62.5 46.5Z',
+  },
+  people: {
+    shape: `M41.1 75.5C29 67 9 51.5 9 33.5 9 22 17.5 14 28 14c7.2 0 13.5 3.8 17 10 3.5-6.2 9.8-10 17-10
+      C72.5 14 81 22 81 33.5 81 51.5 61 67 48.9 75.5a6.7 6.7 0 0 1-7.8 0Z`,
+    lines: '',
+    cut: '',
+  },
+  me: {
+    shape: CIRCLE,
+    lines: `M45 23a12.5 12.5 0 0 1 0 25a12.5 12.5 0 0 1 0-25Z
+      M20.6 72.8C24 64.5 33.5 59.5 45 59.5S66 64.5 69.4 72.8`,
+    cut: `M45 21.5a14 14 0 0 1 0 28a14 14 0 0 1 0-28Z
+      M20.6 72.8C24 64.5 33.5 58 45 58S66 64.5 69.4 72.8A37 37 0 0 1 20.6 72.8Z`,
+  },
+}
+
+type TabBarIconProps = SingleIconProps & { name: keyof typeof TAB_ART; filled?: boolean }
+
+export function TabBarIcon({ name, size, color, filled = false }: TabBarIconProps) {
+  const { shape, lines, cut } = TAB_ART[name]
+  return (
+    <Drawing box={SQUARE} size={size} color={color}>
+      <Path d={filled ? shape : shape + lines} />
+      {filled && <Path d={shape + cut} fill={color} fillRule="evenodd" stroke="none" />}
+    </Drawing>
+  )
+}
+
+export const ArrowUpCircleIcon = (icon: IconProps) => (
+  <Drawing box={SQUARE} {...icon}>
+    <Path d={CIRCLE} />
+    <Path d="M45 62.5V28M30 42.5 45 27.5 60 42.5" />
+  </Drawing>
+)
+
+export const ShieldCheckIcon = (icon: IconProps) => (
+  <Drawing box={SQUARE} {...icon}>
+    <Path d="M40.3 9.8a9 9 0 0 1 9.4 0C56 13.7 63 16 70.5 16.8a8 8 0 0 1 7 8V42c0 18.5-12 31.5-29.5 38.8a8 8 0 0 1-6 0C24.5 73.5 12.5 60.5 12.5 42V24.8a8 8 0 0 1 7-8C27 16 34 13.7 40.3 9.8Z" />
+    <Path d="M30.5 45.5 41 56 60 36.5" />
+  </Drawing>
+)
+
+// How to sign in.
+
+export const PhoneIcon = (icon: IconProps) => (
+  <Drawing box={SQUARE} {...icon}>
+    <Rect x={22} y={8} width={46} height={74} rx={9} />
+    <Path d="M40 68.5H50" />
+  </Drawing>
+)
+
+export const MailIcon = (icon: IconProps) => (
+  <Drawing box={SQUARE} {...icon}>
+    <Path d={ENVELOPE + FLAP} />
+  </Drawing>
+)
+
+/** Google asks for its own four colours. */
+export const GoogleIcon = ({ size = 20 }: Pick<IconProps, 'size'>) => (
+  <Svg width={size} height={size} viewBox="-6 -6 60 60">
+    <Path
+      d="M24 9.5c3.54 0 6.71 1.22 9.21 3.6l6.85-6.85C35.9 2.38 30.47 0 24 0 14.62 0 6.51 5.38 2.56 13.22l7.98 6.19C12.43 13.72 17.74 9.5 24 9.5Z"
+      fill="#EA4335"
+    />
+    <Path
+      d="M46.98 24.55c0-1.57-.15-3.09-.38-4.55H24v9.02h12.94c-.58 2.96-2.26 5.48-4.78 7.18l7.73 6c4.51-4.18 7.09-10.36 7.09-17.65Z"
+      fill="#4285F4"
+    />
+    <Path
+      d="M10.53 28.59c-.48-1.45-.76-2.99-.76-4.59s.27-3.14.76-4.59l-7.98-6.19C.92 16.46 0 20.12 0 24s.92 7.54 2.56 10.78Z"
+      fill="#FBBC05"
+    />
+    <Path
+      d="M24 48c6.48 0 11.93-2.13 15.89-5.81l-7.73-6c-2.15 1.45-4.92 2.3-8.16 2.3-6.26 0-11.57-4.22-13.47-9.91l-7.98 6.19C6.51 42.62 14.62 48 24 48Z"
+      fill="#34A853"
+    />
+  </Svg>
+)
+
 const styles = StyleSheet.create({
   slot: { width: MENU_ICON_SLOT, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,5 +1,6 @@
 // Draws every picture of the app anew: npx tsx scripts/pictures/all.ts
 import './actionIcons'
+import './appIcons'
 import './bottle'
 import './cameraGuides'
 import './legalIcons'

@@ -27,7 +27,11 @@ const glass = (line: number) => `<clipPath id="inside"><path d="${bottle.glass}Z
     <path d="${bottle.glass}" stroke-width="11"/>
   </g>`
 
-save('glass', glass(11) + shine + cap)
+const empty = glass(11) + shine + cap
+
+save('glass', empty)
+// The phone shows this while the app loads; the app's own launch screen then fills the same bottle.
+save('launch', inside + neck + empty)
 save('glass-bold', glass(20) + cap)
 save('liquid-mask', inside)
 save('fill', inside + neck)
