@@ -14,3 +14,11 @@ export const BOTTLE_OUTLINE: readonly (readonly [x: number, y: number])[] = [
   [255, 172], [255, 166], [255, 160], [254, 154], [252, 148], [248, 142], [243, 136], [235, 130], [227, 124], [219, 118],
   [211, 112], [202, 106], [194, 100], [186, 94], [181, 88], [178, 82],
 ]
+
+/** The neck, which goes on from the last point up to the cap: liquid runs into it, but is measured without it. */
+export const BOTTLE_NECK: typeof BOTTLE_OUTLINE = [
+  [173, 72],
+  [173, 50],
+  [88, 50],
+  [88, 72],
+]

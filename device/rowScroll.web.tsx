@@ -38,7 +38,8 @@ export const RowScroll: typeof phone.RowScroll = props => {
       awaitRest()
     }
 
-    Object.assign(rows.style, { cursor: 'grab', userSelect: 'none' })
+    // Without an anchor, rows that are added or taken away leave the chosen one where it is.
+    Object.assign(rows.style, { cursor: 'grab', userSelect: 'none', overflowAnchor: 'none' })
     on('scroll', awaitRest)
     on('wheel', grabbed)
     on('keydown', grabbed)

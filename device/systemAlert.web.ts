@@ -39,7 +39,9 @@ export const systemAlert: typeof phone.systemAlert = (title, message, buttons, o
   )
 
   // Escape counts when it is let go, so that a sheet beneath doesn't take it for its own.
-  dialog.oncancel = event => event.preventDefault()
+  dialog.onkeydown = event => {
+    if (event.key === 'Escape') event.preventDefault()
+  }
   dialog.onkeyup = event => {
     event.stopPropagation()
     if (event.key === 'Escape' && onCancel) end(onCancel)

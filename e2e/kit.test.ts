@@ -54,6 +54,36 @@ test('a wheel is turned with keys, a click and the mouse wheel', async () => {
   await rests('20살')
 })
 
+test('a day stays chosen while the months around it are shorter and longer', async () => {
+  const page = await app.newPhone('/dev/pickers')
+  await page.getByRole('button', { name: '2026-12-01T' }).click()
+  const turn = async (wheel: string, key: string, value: string) => {
+    await page.getByRole('spinbutton', { name: wheel, exact: true }).press(key)
+    await page.locator(`[aria-label="${wheel}"][aria-valuetext="${value}"]`).waitFor()
+    await app.wait(1)
+  }
+  await turn('일', 'End', '31일')
+  await turn('월', 'Home', '1월')
+  await turn('월', 'ArrowDown', '2월')
+  await turn('월', 'ArrowDown', '3월')
+  expect(await page.getByRole('spinbutton', { name: '일', exact: true }).getAttribute('aria-valuetext')).toBe('28일')
+})
+
+test('keys alone open and leave a sheet, and choose', async () => {
+  const page = await app.newPhone('/dev/sheets')
+  const opener = page.getByRole('button', { name: '입력칸', exact: true })
+  await opener.press('Enter')
+  await app.wait(1)
+  await page.getByRole('textbox').press('Escape')
+  await app.wait(1)
+  expect(await opener.evaluate(element => element === document.activeElement)).toBe(true)
+
+  await page.goto(`${app.service.address}/dev/controls`)
+  const choice = page.getByRole('radio', { name: '음악 편지' })
+  await choice.press('Space')
+  expect(await choice.isChecked()).toBe(true)
+})
+
 test('an alert is answered with the mouse and with keys, and so is the one of the system', async () => {
   const page = await app.newPhone('/dev/notices')
   await press(page, '버튼 둘')
@@ -64,6 +94,8 @@ test('an alert is answered with the mouse and with keys, and so is the one of th
   await page.keyboard.press('Escape')
   await page.getByText('취소: 골랐어요').waitFor()
   await press(page, '시스템 알림')
+  // It can't be left without an answer.
+  for (let i = 0; i < 3; i++) await page.keyboard.press('Escape')
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')
   await page.getByText('지우기: 골랐어요').waitFor()

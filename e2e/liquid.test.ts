@@ -23,3 +23,17 @@ test('a bottle moves while it can be seen, and rests once it lies outside the wi
   await page.setViewportSize({ width: 440, height: 956 })
   await until(true)
 })
+
+test.each(['liquid', 'effects', 'controls', 'text'])(
+  'nothing on the page %s moves on beneath another page',
+  async name => {
+    const page = await app.newPhone(`/dev/${name}`)
+    await page.getByRole('button', { name: '목록' }).click()
+    await page.getByRole('button', { name: '움직임' }).waitFor()
+    const drawn = async () => {
+      await app.wait(5)
+      return page.evaluate('document.body.innerHTML')
+    }
+    expect(await drawn()).toBe(await drawn())
+  },
+)

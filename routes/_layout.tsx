@@ -8,6 +8,7 @@ import { SheetAlertHost } from '../components/shell/SheetAlertHost'
 import { ToastProvider } from '../components/shell/ToastProvider'
 import { useRestoredSession } from '../components/shell/useRestoredSession'
 import { useFontsReady } from '../device/fonts'
+import '../device/spaceKey'
 import { useAuthStore } from '../stores/auth'
 
 export default function RootLayout() {

@@ -13,5 +13,8 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 )
 
+// The app is in front as long as a test doesn't say otherwise.
+require('react-native').AppState.currentState = 'active'
+
 // No test may reach a real server by accident.
 process.env.EXPO_PUBLIC_API_URL = 'https://api.test'

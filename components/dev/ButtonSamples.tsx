@@ -48,7 +48,7 @@ export function ButtonSamples() {
         </BottomSheetButton>
         <BottomSheetButton onPress={press} style={{ backgroundColor: colors.red[600] }}>
           <BottomSheetButtonText>지우기</BottomSheetButtonText>
-          <BottomSheetButtonText color={colors.red[150]}>3통</BottomSheetButtonText>
+          <BottomSheetButtonText color="#FDD9DD">3통</BottomSheetButtonText>
         </BottomSheetButton>
       </Sample>
       <Sample name="BottomSheetSecondaryButton">

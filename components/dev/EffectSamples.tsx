@@ -9,7 +9,7 @@ import { LoadingDotsPill } from '../kit/LoadingDotsPill'
 import { PopChip } from '../kit/PopChip'
 import { BounceCard, PressCard, TapScale } from '../kit/PressCard'
 import { RetryImage } from '../kit/RetryImage'
-import { RiseIn } from '../kit/RiseIn'
+import { RiseIn, RiseStack } from '../kit/RiseIn'
 import { BounceChip } from '../kit/SelectableAvatar'
 import { FreshOverlay, SkeletonSuggestionCard } from '../kit/SkeletonSuggestionCard'
 import { SparkleSpin } from '../kit/SparkleSpin'
@@ -125,16 +125,18 @@ export function EffectSamples() {
         )}
       </Replay>
       <ChipRow />
-      <Sample name={`PressCard, BounceCard, TapScale: ${presses}번 눌렀어요`}>
-        <PressCard onPress={press} style={box}>
-          <Text style={ink}>움직이지 않아요</Text>
-        </PressCard>
-        <PressCard onPress={press} style={box} tension>
-          <Text style={ink}>눌리면 작아져요</Text>
-        </PressCard>
-        <BounceCard onPress={press} cardStyle={box}>
-          <Text style={ink}>자리를 지켜요</Text>
-        </BounceCard>
+      <Sample name={`RiseStack, PressCard, BounceCard, TapScale: ${presses}번 눌렀어요`}>
+        <RiseStack startIndex={4} style={styles.blocks}>
+          <PressCard onPress={press} style={box}>
+            <Text style={ink}>움직이지 않아요</Text>
+          </PressCard>
+          <PressCard onPress={press} style={box} tension>
+            <Text style={ink}>눌리면 작아져요</Text>
+          </PressCard>
+          <BounceCard onPress={press} cardStyle={box}>
+            <Text style={ink}>자리를 지켜요</Text>
+          </BounceCard>
+        </RiseStack>
         <View style={styles.row}>
           <TapScale onPress={press} aria-label="더하기">
             <PlusIcon size={28} color={colors.soil[900]} />

@@ -87,20 +87,20 @@ function ListSheet({ visible, onClose }: SheetProps) {
   )
 }
 
-const FOOTER: BottomSheetFooter = {
-  height: 56,
-  render: ({ textRise, close }) => (
-    <Animated.View style={{ opacity: textRise }}>
-      <Text role="button" onPress={close} style={styles.footer}>
-        아래에서 올라온 줄 · 닫기
-      </Text>
-    </Animated.View>
-  ),
-}
-
 function FooterSheet({ visible, onClose }: SheetProps) {
+  const colors = useColors()
+  const footer: BottomSheetFooter = {
+    height: 56,
+    render: ({ textRise, close }) => (
+      <Animated.View style={{ opacity: textRise }}>
+        <Text role="button" onPress={close} style={[styles.footer, { color: colors.soil[900] }]}>
+          아래에서 올라온 줄 · 닫기
+        </Text>
+      </Animated.View>
+    ),
+  }
   return (
-    <BottomSheet visible={visible} onClose={onClose} footer={FOOTER}>
+    <BottomSheet visible={visible} onClose={onClose} footer={footer}>
       <BottomSheetPrompt>시트가 도착한 뒤에 줄이 따라와요</BottomSheetPrompt>
     </BottomSheet>
   )

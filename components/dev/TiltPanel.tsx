@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { feedMotion } from '../../device/motion'
+import { clamp } from '../../domain/clamp'
+import { useScreenActive } from '../kit/active'
 import { vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
@@ -22,19 +24,20 @@ const sample = (angleDeg: number, shake: number) => {
 /** Stands in for the motion sensor where there is none: turns the device by hand, and shakes it. */
 export function TiltPanel() {
   const colors = useColors()
+  const isActive = useScreenActive()
   const [width, setWidth] = useState(1)
   const [angleDeg, setAngleDeg] = useState(0)
   const [shakes, setShakes] = useState(0)
   useEffect(() => {
+    if (!isActive) return
     let at = shakes ? 0 : SHAKE.length
     const timer = setInterval(() => feedMotion?.(sample(angleDeg, SHAKE[at++] ?? 0)), SAMPLE_MS)
     return () => clearInterval(timer)
-  }, [angleDeg, shakes])
+  }, [angleDeg, shakes, isActive])
   if (!feedMotion) return null
 
   const turn = ({ nativeEvent }: GestureResponderEvent) => {
-    const share = Math.min(1, Math.max(0, nativeEvent.locationX / width))
-    setAngleDeg(Math.round(360 * share) - 180)
+    setAngleDeg(Math.round(360 * clamp(nativeEvent.locationX / width, 0, 1)) - 180)
   }
   return (
     <View style={styles.panel}>

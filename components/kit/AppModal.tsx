@@ -1,4 +1,5 @@
 import { Modal, type ModalProps } from 'react-native'
+import { FocusReturn } from '../../device/focusReturn'
 import { useToastHost } from '../../stores/toast'
 import { ToastPill } from './ToastPill'
 
@@ -7,6 +8,7 @@ export function AppModal({ visible = true, children, ...props }: ModalProps) {
   useToastHost(visible)
   return (
     <Modal visible={visible} {...props}>
+      <FocusReturn />
       {children}
       <ToastPill inSheet />
     </Modal>

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
+import { useScreenActive } from './active'
 import { EdgeFade } from './EdgeFade'
 import { Text } from './Text'
 
@@ -15,11 +16,12 @@ type Scroll = { textWidth: number; startDelay: number; laps: number; repeatAfter
 
 /** The offset of a text that runs through its box, and how much of the left edge fades meanwhile. */
 function useScroll(overflows: boolean, text: string, { textWidth, startDelay, laps, repeatAfter }: Scroll) {
+  const isActive = useScreenActive()
   const [offset] = useState(() => new Animated.Value(0))
   const [leftFade] = useState(() => new Animated.Value(0))
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text of the same width also starts anew
   useEffect(() => {
-    if (!overflows) return
+    if (!overflows || !isActive) return
     const distance = textWidth + GAP
     const pass = timing(offset, -distance, (distance / PX_PER_SECOND) * 1000, Easing.linear)
     // At the end of a pass the second copy stands where the first began: going back can't be seen.
@@ -29,21 +31,16 @@ function useScroll(overflows: boolean, text: string, { textWidth, startDelay, la
 
     let running: Animated.CompositeAnimation
     const run = (delay: number) => {
+      offset.setValue(0)
+      leftFade.setValue(0)
       running = Animated.sequence([Animated.delay(delay), Animated.parallel([timing(leftFade, 1, 300), passes])])
       running.start(({ finished }) => {
-        if (!finished) return
-        offset.setValue(0)
-        leftFade.setValue(0)
-        run(repeatAfter)
+        if (finished) run(repeatAfter)
       })
     }
     run(startDelay)
-    return () => {
-      running.stop()
-      offset.setValue(0)
-      leftFade.setValue(0)
-    }
-  }, [overflows, text, textWidth, startDelay, laps, repeatAfter, offset, leftFade])
+    return () => running.stop()
+  }, [overflows, isActive, text, textWidth, startDelay, laps, repeatAfter, offset, leftFade])
   return { offset, leftFade }
 }
 

@@ -37,5 +37,5 @@ export function NavBack({ label, onPress = goBack }: { label?: string; onPress?:
 
 const styles = StyleSheet.create({
   button: { width: vs(44), height: vs(44), borderRadius: vs(22), alignItems: 'center', justifyContent: 'center' },
-  chevron: { marginLeft: -2 },
+  chevron: { left: -2 },
 })

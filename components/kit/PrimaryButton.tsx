@@ -75,8 +75,14 @@ export function PrimaryButton({
 }
 
 const styles = StyleSheet.create({
-  button: { height: pv(64), borderRadius: radius.lg, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    height: pv(64),
+    paddingHorizontal: vs(8),
+    borderRadius: radius.lg,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   pressed: { opacity: 0.85 },
-  label: { fontSize: 18, fontWeight: 600 },
+  label: { flexShrink: 1, fontSize: 18, fontWeight: 600, textAlign: 'center' },
   loading: { flexDirection: 'row', alignItems: 'center', gap: vs(10) },
 })

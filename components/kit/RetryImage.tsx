@@ -82,6 +82,8 @@ function Tries({ first, second, style, onLoad, ...props }: FrameProps & { first:
         key={`${attempt} ${source}`}
         // Large pictures are decoded in the size of their frame.
         resizeMethod="resize"
+        // The placeholder goes at once: a picture that faded in would let the ground behind it flash up.
+        fadeDuration={0}
         {...props}
         source={{ uri: addressOf(source, attempt) }}
         style={StyleSheet.absoluteFill}

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
+import { useScreenActive } from './active'
 import { SparkleIcon } from './icons'
 import { SPARKLE_COLOR } from './theme'
 
@@ -8,8 +9,10 @@ const upTo = (ms: number) => Math.random() * ms
 
 /** A star beside a title that spins now and then, never in step with another. */
 export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: number; color?: string }) {
+  const isActive = useScreenActive()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
+    if (!isActive) return
     let timer: ReturnType<typeof setTimeout>
     const spin = () => {
       progress.setValue(0)
@@ -23,7 +26,7 @@ export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: numbe
       clearTimeout(timer)
       progress.stopAnimation()
     }
-  }, [progress])
+  }, [progress, isActive])
 
   const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '720deg'] })
   return (

@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
+import { useScreenActive } from './active'
 
 const FRAMES = 72
 const COLUMNS = 9
@@ -20,6 +21,7 @@ type Props = { size?: number; color?: string; style?: StyleProp<ViewStyle> }
 
 /** The loading mark: a sheet of pictures pulled through a window, so that any number of them cost next to nothing. */
 export function Spinner({ size = 24, color = '#8C9A8C', style }: Props) {
+  const isActive = useScreenActive()
   const progress = useMemo(() => new Animated.Value(0), [])
   const offset = useMemo(
     () => [
@@ -29,6 +31,7 @@ export function Spinner({ size = 24, color = '#8C9A8C', style }: Props) {
     [progress, size],
   )
   useEffect(() => {
+    if (!isActive) return
     const loop = Animated.loop(
       Animated.timing(progress, {
         toValue: FRAMES,
@@ -37,9 +40,11 @@ export function Spinner({ size = 24, color = '#8C9A8C', style }: Props) {
         useNativeDriver: NATIVE_DRIVER,
       }),
     )
+    // On a phone a loop repeats from where it begins, which is where the last one was stopped.
+    progress.setValue(0)
     loop.start()
     return () => loop.stop()
-  }, [progress])
+  }, [progress, isActive])
 
   return (
     <View style={[styles.window, { width: size, height: size }, style]} role="progressbar" aria-label="불러오는 중">

@@ -1,9 +1,9 @@
-import { type ComponentProps, useContext } from 'react'
+import { type ComponentPropsWithRef, useContext } from 'react'
 import { Text as PlatformText } from 'react-native'
 import { PostcardWordContext, postcardWords } from './postcardWords'
 import { holdsEmoji, textStyle, useEffectiveFontScale } from './textStyle'
 
-type Props = ComponentProps<typeof PlatformText>
+type Props = ComponentPropsWithRef<typeof PlatformText>
 
 /** Every text of the app. */
 export function Text({ style, children, allowFontScaling: _, maxFontSizeMultiplier: __, ...props }: Props) {

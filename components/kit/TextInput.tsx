@@ -35,5 +35,13 @@ export function TextInput({
   const field = useRef<PlatformInput>(null)
   useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
   useRefocusInModal(field, props.autoFocus === true)
-  return <PlatformInput {...props} ref={field} style={textStyle(style, fontScale, false)} allowFontScaling={false} />
+  return (
+    <PlatformInput
+      lineBreakStrategyIOS="hangul-word"
+      {...props}
+      ref={field}
+      style={textStyle(style, fontScale, false)}
+      allowFontScaling={false}
+    />
+  )
 }

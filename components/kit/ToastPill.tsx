@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { keyboardHeight, onKeyboardHeight } from '../../device/keyboard'
+import { reportLines } from '../../device/textLines'
 import { balanceTwoLines } from '../../domain/lineBreaks'
 import { getToast, registerSheetPill, subscribeToast, toastProgress } from '../../stores/toast'
 import { pv, vs } from './scale'
@@ -22,12 +23,10 @@ function ToastText({ message }: { message: string }) {
     <Text
       numberOfLines={3}
       style={[styles.text, shown === null && styles.unseen]}
-      onTextLayout={({ nativeEvent: { lines } }) => {
-        const [first, second] = lines
-        const balanced =
-          lines.length === 2 && first && second ? balanceTwoLines(message, first.text, second.text) : null
+      {...reportLines(([first, second, third]) => {
+        const balanced = first && second && !third ? balanceTwoLines(message, first, second) : null
         setShown(known => known ?? balanced ?? message)
-      }}
+      })}
     >
       {shown ?? message}
     </Text>
@@ -61,13 +60,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   pill: { backgroundColor: 'rgba(26,26,26,0.8)', borderRadius: 16, paddingVertical: pv(16), paddingHorizontal: vs(22) },
-  text: {
-    fontSize: 18,
-    fontWeight: 500,
-    color: '#FFFFFF',
-    textAlign: 'center',
-    // A browser doesn't report its lines, but evens them out by itself.
-    ...{ textWrap: 'balance' },
-  },
+  text: { fontSize: 18, fontWeight: 500, color: '#FFFFFF', textAlign: 'center' },
   unseen: { color: 'transparent' },
 })

@@ -51,13 +51,14 @@ test('refused rows send it back to the first good one, until it gives up', () =>
   expect(onChange.mock.calls).toEqual([[4]])
 })
 
-test('rolled past its end, it tells so once for one gesture and jumps to its new value', () => {
+test('rolled past its end, it tells so once for one gesture and never stays there', () => {
   const onBottomEdge = jest.fn(() => onChange(0))
   renderWheel({ start: 11, bottomEdge: '0시', onBottomEdge })
   rollTo(12)
   expect(scrollTo.mock.calls).toEqual([[{ y: 0, animated: false }]])
   rollTo(12)
   expect(onBottomEdge).toHaveBeenCalledTimes(1)
+  expect(scrollTo).toHaveBeenCalledTimes(2)
 })
 
 test('it rolls by itself to a suggested row, once', () => {

@@ -75,12 +75,14 @@ export function WheelPicker({
   }
 
   const carry = () => {
-    if (Date.now() - carriedAt.current < CARRY_PAUSE_MS) return
-    carriedAt.current = Date.now()
-    refusals.current = 0
     restsAt.current = items.length
     jumps.current = true
-    onBottomEdge?.()
+    refusals.current = 0
+    // One gesture may end here twice: the wheel is put back each time, but its owner told once.
+    if (Date.now() - carriedAt.current >= CARRY_PAUSE_MS) {
+      carriedAt.current = Date.now()
+      onBottomEdge?.()
+    }
     drawAgain()
   }
 

@@ -29,11 +29,11 @@ export function useScreenActive() {
 
 /** Whether a view lies within the window: what was scrolled away need not move. */
 export function useOnScreen(view: RefObject<View | null>) {
-  const isAppActive = useAppActive()
+  const isScreenActive = useScreenActive()
   const [isOnScreen, setIsOnScreen] = useState(true)
   useEffect(
-    () => (isAppActive && view.current ? watchOnScreen(view.current, setIsOnScreen) : undefined),
-    [view, isAppActive],
+    () => (isScreenActive && view.current ? watchOnScreen(view.current, setIsOnScreen) : undefined),
+    [view, isScreenActive],
   )
   return isOnScreen
 }

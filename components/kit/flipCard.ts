@@ -3,6 +3,7 @@ import { Animated } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { tapHaptic } from '../../device/haptics'
+import { clamp } from '../../domain/clamp'
 
 /** Every flip of the app moves by it. */
 export const FLIP_SPRING = { speed: 12, bounciness: 7 }
@@ -13,7 +14,6 @@ const FARTHEST = 3.5
 /** A finger that lets go while moving counts as if it had gone on for so long. */
 const RELEASE_SECONDS = 0.18
 
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 /** Folds a position into -1 … 1, where the card looks the same. */
 export const wrap = (position: number) => position - 2 * Math.round(position / 2)
 

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { useScreenActive } from './active'
 import type { ThemeColors } from './theme'
 
 const TICK_MS = 40
@@ -32,9 +33,11 @@ const subscribe = (redraw: () => void) => {
   }
 }
 
+const rest = () => () => {}
+
 /** Runs from 0 to 1 and back within a period; draws the caller again at every tick. */
 export function usePulseProgress(periodMs = PULSE_MS): number {
-  const ms = useSyncExternalStore(subscribe, () => elapsed)
+  const ms = useSyncExternalStore(useScreenActive() ? subscribe : rest, () => elapsed)
   return (1 - Math.cos((2 * Math.PI * (ms % periodMs)) / periodMs)) / 2
 }
 

@@ -1,11 +1,10 @@
 import { Dimensions, useWindowDimensions } from 'react-native'
 import { initialWindowMetrics } from 'react-native-safe-area-context'
+import { clamp } from '../../domain/clamp'
 
 const DESIGN = { short: 440, long: 956 }
 /** The scale of a 411 × 891 window, where the small extra adjustments are fully applied. */
 const S24_SCALE = 0.9320083682008368
-
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 
 /** The factors by which the design shrinks to a window. Nothing is ever drawn larger than designed. */
 export function scaleFactors(width: number, height: number) {

@@ -14,8 +14,8 @@ const familyOf = (weight: TextStyle['fontWeight']) => {
   return 'Pretendard-Regular'
 }
 
-// Digits, # and * count as emoji for Unicode, but not for a line of text.
-const EMOJI = /(?![\d#*])\p{Emoji}|\p{Extended_Pictographic}/u
+// Digits, # and * count as emoji for Unicode, but not for a line of text; what is kept free for later emoji does.
+const EMOJI = /(?![\d#*])\p{Emoji}|(?=\p{Extended_Pictographic})\p{Unassigned}/u
 
 export const holdsEmoji = (children: ReactNode): boolean => {
   if (typeof children === 'string') return EMOJI.test(children)
@@ -23,16 +23,14 @@ export const holdsEmoji = (children: ReactNode): boolean => {
   return isValidElement<{ children?: ReactNode }>(children) && holdsEmoji(children.props.children)
 }
 
-const scaled = (value: number | undefined, scale: number) => (typeof value === 'number' ? value * scale : value)
-
 /** Picks the face from the weight and applies the text size. The app's faces carry their weight themselves. */
 export function textStyle(style: StyleProp<TextStyle>, fontScale: number, withEmoji: boolean): TextStyle {
   const { fontWeight, fontFamily = familyOf(fontWeight), ...flat } = StyleSheet.flatten(style) ?? {}
   const lineHeight = flat.lineHeight ?? (withEmoji ? Math.round((flat.fontSize ?? 14) * 1.3) : undefined)
   const result: TextStyle = { ...BETWEEN_WORDS, ...flat, fontFamily }
   if (!/^(Pretendard|MaruBuri)-/.test(fontFamily)) result.fontWeight = fontWeight
-  if (flat.fontSize !== undefined) result.fontSize = scaled(flat.fontSize, fontScale)
-  if (lineHeight !== undefined) result.lineHeight = scaled(lineHeight, fontScale)
-  if (flat.letterSpacing !== undefined) result.letterSpacing = scaled(flat.letterSpacing, fontScale)
+  if (flat.fontSize !== undefined) result.fontSize = flat.fontSize * fontScale
+  if (lineHeight !== undefined) result.lineHeight = lineHeight * fontScale
+  if (flat.letterSpacing !== undefined) result.letterSpacing = flat.letterSpacing * fontScale
   return result
 }

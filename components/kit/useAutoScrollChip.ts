@@ -7,6 +7,7 @@ import {
   type NativeSyntheticEvent,
   type ScrollView,
 } from 'react-native'
+import { clamp } from '../../domain/clamp'
 
 const CENTER_AFTER_MS = 60
 /** So long after a chip was to be centred, the row may still be settling. */
@@ -29,8 +30,6 @@ type Options = {
   holdAtEnd?: boolean
   onIntroComplete?: () => void
 }
-
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 
 function createChipRow() {
   const scrollRef = createRef<ScrollView>()

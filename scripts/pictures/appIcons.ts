@@ -2,7 +2,7 @@ import { BOTTLE_BOX } from '../../data/bottleOutline'
 import { LIGHT, savePicture } from './draw'
 import { bottle } from './things'
 
-// How the app shows itself outside its own screens: these bottles are small, so their lines are heavy.
+// How the app shows itself, outside its own screens and as a sender: these bottles are small, so their lines are heavy.
 
 const ground = (corner: number) => `<rect width="1000" height="1000" rx="${corner}" fill="#EFF2F6"/>`
 
@@ -41,3 +41,4 @@ savePicture('app-icon-foreground', icon(1024, 440, coloured))
 savePicture('app-icon-monochrome', icon(1024, 440, plain))
 savePicture('app-icon-notification', icon(96, 880, plain))
 savePicture('app-icon-favicon', icon(192, 820, coloured, ground(220)))
+savePicture('velu_bottle_service_avatar', icon(512, 720, coloured, `<circle cx="500" cy="500" r="500" fill="#fff"/>`))

@@ -1,4 +1,4 @@
-import { BOTTLE_BOX, BOTTLE_OUTLINE } from '../../data/bottleOutline'
+import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '../../data/bottleOutline'
 import { savePicture } from './draw'
 import { bottle } from './things'
 
@@ -12,8 +12,8 @@ const save = (name: string, art: string) =>
     </svg>`,
   )
 
-const inside = `<path fill="#fff" d="M${BOTTLE_OUTLINE.map(point => point.join(' ')).join('L')}Z"/>`
-const neck = '<path fill="#fff" d="M88 50H173V72L181 90H80L88 72Z"/>'
+const white = (points: typeof BOTTLE_OUTLINE) => `<path fill="#fff" d="M${points.join('L')}Z"/>`
+const inside = white([...BOTTLE_OUTLINE, ...BOTTLE_NECK])
 const cap = `<g fill="${bottle.capColour}">${bottle.cap}</g>
   <path d="M96 26V40" stroke="#fff" stroke-opacity=".3" stroke-width="9" stroke-linecap="round"/>`
 const shine = `<path d="M34 180C33 163 38 156 52 147" fill="none" stroke="#EDF2F8" stroke-opacity=".75" stroke-width="10"
@@ -31,8 +31,8 @@ const empty = glass(11) + shine + cap
 
 save('glass', empty)
 // The phone shows this while the app loads; the app's own launch screen then fills the same bottle.
-save('launch', inside + neck + empty)
+save('launch', inside + empty)
 save('glass-bold', glass(20) + cap)
-save('liquid-mask', inside)
-save('fill', inside + neck)
+save('liquid-mask', white(BOTTLE_OUTLINE))
+save('fill', inside)
 save('cap-fill', cap)

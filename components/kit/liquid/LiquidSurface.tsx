@@ -31,13 +31,8 @@ type Props = { size: Size; surface: Surface; color: string; opacity?: number }
 export function LiquidSurface({ size, surface, color, opacity }: Props) {
   const { levelY, angleDeg, front, back } = surface
   return (
-    <Svg {...size} style={styles.canvas}>
-      <G
-        rotation={angleDeg}
-        originX={size.width / 2}
-        originY={pivotYFor(angleDeg, levelY, size.height)}
-        opacity={opacity}
-      >
+    <Svg {...size} style={[styles.canvas, { opacity }]}>
+      <G rotation={angleDeg} originX={size.width / 2} originY={pivotYFor(angleDeg, levelY, size.height)}>
         <Path d={back} fill={backVeluColor(color)} />
         <Path d={front} fill={color} />
       </G>

@@ -1,7 +1,7 @@
 import { useId } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import Svg, { ClipPath, Defs, G, Path, Rect } from 'react-native-svg'
-import { BOTTLE_BOX, BOTTLE_OUTLINE } from '../../../data/bottleOutline'
+import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '../../../data/bottleOutline'
 import { backVeluColor, veluHighlightColor } from '../../../domain/veluColor'
 import { useThemeMode } from '../../../stores/theme'
 import { useVeluColor } from '../../../stores/veluColor'
@@ -25,7 +25,7 @@ type Props = {
   snap: VeluBottleSnap
 }
 
-const INSIDE = `M${BOTTLE_OUTLINE.map(point => point.join(' ')).join('L')}Z`
+const INSIDE = `M${[...BOTTLE_OUTLINE, ...BOTTLE_NECK].join('L')}Z`
 const HIGHLIGHT = { x: 193, y: 151, width: 38, height: 152, rx: 19 }
 
 /** A glass bottle around its liquid. Only the liquid is drawn anew when it moves. */

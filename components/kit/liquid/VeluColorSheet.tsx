@@ -49,11 +49,14 @@ export function VeluColorSheet({ visible, onClose, ...choice }: Props) {
   )
 }
 
+/** So far the knob and its shadow reach beyond the rim of a wheel. */
+const KNOB_ROOM = 22
+
 /** The width of a page, and of the wheel on it: low windows get a smaller one. */
 function useWheelSize() {
   const window = useWindowDimensions()
-  const page = Math.min(window.width, 560) - 40
-  return { page, wheel: Math.min(page - 10, 340, window.height < 740 ? Math.round(0.4 * window.height) : 340) }
+  const page = Math.min(window.width, 560)
+  return { page, wheel: Math.min(page - 50, 340, window.height < 740 ? Math.round(0.4 * window.height) : 340) }
 }
 
 function ColorChoice({ current, onPreview, onConfirm }: Pick<Props, 'current' | 'onPreview' | 'onConfirm'>) {
@@ -128,9 +131,14 @@ const styles = StyleSheet.create({
     borderWidth: 2 * StyleSheet.hairlineWidth,
     borderColor: 'rgba(0,0,0,0.12)',
     alignSelf: 'center',
-    marginVertical: vs(14),
+    marginTop: vs(14),
   },
-  window: { alignSelf: 'center', overflow: 'hidden', marginBottom: 24 },
+  window: {
+    alignSelf: 'center',
+    overflow: 'hidden',
+    paddingVertical: KNOB_ROOM,
+    marginBottom: 24 - KNOB_ROOM,
+  },
   pages: { flexDirection: 'row' },
   page: { alignItems: 'center' },
 })

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useScreenActive } from '../active'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
 import { runLiquid } from './liquidMotion'
 import { createLiquid, easeOutCubic, FILL_ANIM_MS, FILL_START_ENERGY } from './physics'
@@ -20,6 +21,7 @@ type Props = {
 
 /** Fills its parent with liquid that rises from below, and that splashes when touched. */
 export function VeluFillBackdrop({ color, targetPct, onFilled, width }: Props) {
+  const isActive = useScreenActive()
   const window = useWindowDimensions()
   const [measured, measure] = useMeasuredSize()
   const size = { width: width ?? measured?.width ?? window.width, height: measured?.height ?? window.height }
@@ -37,7 +39,9 @@ export function VeluFillBackdrop({ color, targetPct, onFilled, width }: Props) {
     filled.current = true
     onFilled?.()
   })
-  useEffect(() => runLiquid(liquid.current, { sensorMs: SENSOR_MS }, draw).stop, [])
+  useEffect(() => {
+    if (isActive) return runLiquid(liquid.current, { sensorMs: SENSOR_MS }, draw).stop
+  }, [isActive])
 
   return (
     <View style={StyleSheet.absoluteFill} onLayout={measure} {...useLiquidTouches(liquid)}>

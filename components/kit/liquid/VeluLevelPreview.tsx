@@ -7,7 +7,7 @@ import { BannerPreviewContext } from '../bannerPreview'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
 import { runLiquid } from './liquidMotion'
-import { levelPreviewPath, MENISCUS_DEPTH } from './liquidPath'
+import { levelPreviewPath } from './liquidPath'
 import { BASE_ENERGY, createLiquid, easeOutCubic } from './physics'
 import { type Size, useMeasuredSize } from './useMeasuredSize'
 
@@ -59,35 +59,32 @@ type MovingProps = Props & { size: Size; running: boolean }
 function MovingLevel({ size, running, fillPct = 50, riseWhen, smoothFill, lively, ...look }: MovingProps) {
   const { baseEnergy, shakeGain, riseEnergy } = lively ? LIVELY : CALM
   const goalY = restingY(size, fillPct)
-  // The liquid climbs at the walls, so it waits deep enough to show nothing there.
-  const hiddenY = 1.1 * size.height + MENISCUS_DEPTH
-  const waits = smoothFill || riseWhen !== undefined
+  const hiddenY = 1.1 * size.height
+  const rises = smoothFill || riseWhen !== undefined
+  const [isWaiting, setWaiting] = useState(rises && !riseWhen)
+  if (isWaiting && riseWhen) setWaiting(false)
   const [surface, setSurface] = useState(() =>
-    surfaceOf(createLiquid(baseEnergy), size, waits ? hiddenY : goalY, levelPreviewPath),
+    surfaceOf(createLiquid(baseEnergy), size, rises ? hiddenY : goalY, levelPreviewPath),
   )
   const liquid = useRef(createLiquid(baseEnergy))
   const levelY = useRef(surface.levelY)
-  const risenAt = useRef<number | null>(null)
+  const startedAt = useRef<number | null>(null)
 
-  const levelAt = (time: number, seconds: number) => {
-    if (!waits) return goalY
-    if (risenAt.current === null) return hiddenY
-    if (smoothFill) return levelY.current + (goalY - levelY.current) * (1 - Math.exp(-SMOOTH_RATE * seconds))
-    return hiddenY + (goalY - hiddenY) * easeOutCubic(Math.min(1, (time - risenAt.current) / RISE_MS))
-  }
   const draw = useEffectEvent((time: number, seconds: number) => {
-    if (riseWhen && risenAt.current === null) {
-      risenAt.current = time
-      liquid.current.energy = Math.max(liquid.current.energy, smoothFill ? SMOOTH_RISE_ENERGY : riseEnergy)
+    if (startedAt.current === null) {
+      startedAt.current = time
+      if (rises) liquid.current.energy = smoothFill ? SMOOTH_RISE_ENERGY : riseEnergy
     }
-    levelY.current = levelAt(time, seconds)
+    if (!rises) levelY.current = goalY
+    else if (smoothFill) levelY.current += (goalY - levelY.current) * (1 - Math.exp(-SMOOTH_RATE * seconds))
+    else levelY.current = hiddenY + (goalY - hiddenY) * easeOutCubic(Math.min(1, (time - startedAt.current) / RISE_MS))
     setSurface(surfaceOf(liquid.current, size, levelY.current, levelPreviewPath))
   })
   useEffect(() => {
-    if (!running) return
+    if (!running || isWaiting) return
     return runLiquid(liquid.current, { sensorMs: FRAME_MS, frameMs: FRAME_MS, shakeGain, baseEnergy }, draw).stop
-  }, [running, shakeGain, baseEnergy])
-  return <Level size={size} surface={surface} {...look} />
+  }, [running, isWaiting, shakeGain, baseEnergy])
+  return isWaiting ? null : <Level size={size} surface={surface} {...look} />
 }
 
 type LevelProps = Pick<Props, 'veluOpacity' | 'overlay'> & { size: Size; surface: Surface }

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { NATIVE_DRIVER } from '../../../device/animation'
 import { BRAND_NAME } from '../../../domain/serviceSender'
-import { veluBrightness } from '../../../domain/veluColor'
+import { isDarkHex, veluBrightness } from '../../../domain/veluColor'
 import { useThemeMode } from '../../../stores/theme'
 import { useVeluColor } from '../../../stores/veluColor'
 import { darkColors } from '../theme'
@@ -48,8 +48,8 @@ const LETTERS = [
   across(60.2, 35.3, 56) + down(85, 35.3, 29.67),
 ]
 
-/** Dark letters stay readable over a dark liquid. */
-const bandOpacity = (hex: string) => (veluBrightness(hex) < 0.65 ? 0.45 : 1)
+/** Dark letters stay readable over a dark liquid, and bright ones over a bright one. */
+const bandOpacity = (liquid: string, ink: string) => (veluBrightness(liquid) < 0.65 === isDarkHex(ink) ? 0.45 : 1)
 
 type Props = {
   width?: number
@@ -62,20 +62,21 @@ type Props = {
 /** The service's name as its word-mark. */
 export function VeluLogo({ width = 140, color, motion = false, motionDelayMs = 450 }: Props) {
   const isDark = useThemeMode() === 'dark'
+  const ink = color ?? (isDark ? darkColors.soil[900] : '#181C20')
   const size = { width, height: width * VELU_LOGO_RATIO }
   return (
     <View style={size} role="img" aria-label={BRAND_NAME}>
-      {motion && <Band scale={width / BOX.width} delay={motionDelayMs} />}
+      {motion && <Band scale={width / BOX.width} delay={motionDelayMs} ink={ink} />}
       <Svg {...size} viewBox={`0 0 ${BOX.width} ${BOX.height}`} style={styles.layer}>
         {LETTERS.map(letter => (
-          <Path key={letter} d={letter} fill={color ?? (isDark ? darkColors.soil[900] : '#181C20')} />
+          <Path key={letter} d={letter} fill={ink} />
         ))}
       </Svg>
     </View>
   )
 }
 
-function Band({ scale, delay }: { scale: number; delay: number }) {
+function Band({ scale, delay, ink }: { scale: number; delay: number; ink: string }) {
   const backgroundColor = useVeluColor()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -91,7 +92,7 @@ function Band({ scale, delay }: { scale: number; delay: number }) {
     return () => growth.stop()
   }, [progress, delay])
 
-  const shown = bandOpacity(backgroundColor)
+  const shown = bandOpacity(backgroundColor, ink)
   const opacity = progress.interpolate({ inputRange: [0, 1 / 12, 1], outputRange: [0, shown, shown] })
   const place = {
     left: BAND.left * scale,

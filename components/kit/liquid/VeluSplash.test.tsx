@@ -13,10 +13,10 @@ test('the splash counts its time from its first drawing, and goes for good', () 
   jest.useFakeTimers()
   expect(splashElapsedMs()).toBe(0)
   const first = render(<SplashHost />)
-  jest.advanceTimersByTime(500)
+  act(() => jest.advanceTimersByTime(500))
   first.unmount()
   render(<SplashHost />)
-  jest.advanceTimersByTime(500)
+  act(() => jest.advanceTimersByTime(500))
   expect(splashElapsedMs()).toBe(1000)
 
   const touches = () => screen.root.props.style.pointerEvents

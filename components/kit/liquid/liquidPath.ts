@@ -4,7 +4,7 @@ import { BOTTLE_CENTER_X } from './bottleShape'
 
 const RADIANS = Math.PI / 180
 const SAMPLES = 160
-export const MENISCUS_DEPTH = 20
+const MENISCUS_DEPTH = 20
 const MENISCUS_LEN = 10
 /** Near a quarter turn the walls would lie endlessly far away. */
 const LEAST_COS = 0.05
@@ -44,22 +44,21 @@ type Surface = {
   waveAt: Wave
   /** Where the surface meets the walls, before it is turned. */
   walls: readonly [number, number]
-  /** From 1 while the liquid stands upright to 0 when it leans. */
-  upright: number
+  /** How far the liquid climbs there. */
+  climb: number
   meniscusLen: number
   bottom: number
 }
 
-/** A body of liquid under a curve through the middles between its samples. The liquid climbs a little at the walls. */
-function surfacePath({ x0, x1, samples, levelY, waveAt, walls, upright, meniscusLen, bottom }: Surface) {
+/** A body of liquid under a curve through the middles between its samples. */
+function surfacePath({ x0, x1, samples, levelY, waveAt, walls, climb, meniscusLen, bottom }: Surface) {
   const xs = Array.from({ length: samples + 1 }, (_, i) => x0 + ((x1 - x0) * i) / samples)
-  if (upright > 0) {
+  if (climb > 0) {
     // What lies beyond the walls is never seen.
     const [left, right] = walls
     for (let inward = -4; inward <= 4 * meniscusLen; inward += 4) xs.push(left + inward, right - inward)
     xs.sort((a, b) => a - b)
   }
-  const climb = MENISCUS_DEPTH * upright
   const heightAt = (x: number) => {
     const fromWall = Math.min(Math.abs(x - walls[0]), Math.abs(x - walls[1]))
     return levelY + waveAt(x) - (climb > 0 ? climb * Math.exp(-fromWall / meniscusLen) : 0)
@@ -81,7 +80,8 @@ const lean = (angleDeg: number) => {
   const cos = Math.cos(angleDeg * RADIANS)
   return {
     cos: Math.abs(cos) < LEAST_COS ? (cos < 0 ? -LEAST_COS : LEAST_COS) : cos,
-    upright: clamp((cos - 0.9) / 0.1, 0, 1),
+    // Only an upright liquid climbs at the walls.
+    climb: MENISCUS_DEPTH * clamp((cos - 0.9) / 0.1, 0, 1),
   }
 }
 
@@ -107,24 +107,24 @@ export function buildLiquidPath(
   meniscusLen = MENISCUS_LEN,
   pivotY = pivotYFor(angleDeg, levelY, height),
 ): string {
-  const { cos, upright } = lean(angleDeg)
+  const { cos, climb } = lean(angleDeg)
   const surface = viewSurface(width, height, energy, phase)
   const sin = Math.sin(angleDeg * RADIANS)
   /** The x that lands on a side of the view once the wavy surface is turned, closed in on step by step. */
   const wallFor = (side: number) => {
     let x = width / 2 + (side - width / 2) / cos
     for (let i = 0; i < 4; i++) {
-      const above = levelY + surface.waveAt(x) - MENISCUS_DEPTH * upright - pivotY
+      const above = levelY + surface.waveAt(x) - climb - pivotY
       x = width / 2 + (side - width / 2 + above * sin) / cos
     }
     return x
   }
-  return surfacePath({ ...surface, levelY, walls: [wallFor(0), wallFor(width)], upright, meniscusLen })
+  return surfacePath({ ...surface, levelY, walls: [wallFor(0), wallFor(width)], climb, meniscusLen })
 }
 
 const wallsAround = (centre: number, half: number, cos: number) => [centre - half / cos, centre + half / cos] as const
 
-/** As `buildLiquidPath`, with walls that take the surface for flat. */
+/** As `buildLiquidPath`, with walls that take the surface for flat; in a low view the liquid climbs less. */
 export function levelPreviewPath(
   width: number,
   height: number,
@@ -134,9 +134,14 @@ export function levelPreviewPath(
   angleDeg: number,
   meniscusLen = MENISCUS_LEN,
 ): string {
-  const { cos, upright } = lean(angleDeg)
-  const walls = wallsAround(width / 2, width / 2, cos)
-  return surfacePath({ ...viewSurface(width, height, energy, phase), levelY, walls, upright, meniscusLen })
+  const { cos, climb } = lean(angleDeg)
+  return surfacePath({
+    ...viewSurface(width, height, energy, phase),
+    levelY,
+    walls: wallsAround(width / 2, width / 2, cos),
+    climb: climb * Math.min(1, height / BOTTLE_BOX.height),
+    meniscusLen,
+  })
 }
 
 const BOTTLE_REACH = { from: -290, length: 840, cycles: [1.3, 2.1] } as const
@@ -149,7 +154,7 @@ export function bottleLiquidPath(
   levelY: number,
   meniscusLen = MENISCUS_LEN,
 ): string {
-  const { cos, upright } = lean(angleDeg)
+  const { cos, climb } = lean(angleDeg)
   return surfacePath({
     x0: BOTTLE_REACH.from,
     x1: BOTTLE_REACH.from + BOTTLE_REACH.length,
@@ -157,7 +162,7 @@ export function bottleLiquidPath(
     levelY,
     waveAt: crossingWaves(energy, phase, BOTTLE_REACH),
     walls: wallsAround(BOTTLE_CENTER_X, BOTTLE_BOX.width / 2, cos),
-    upright,
+    climb,
     meniscusLen,
     bottom: levelY + 420,
   })

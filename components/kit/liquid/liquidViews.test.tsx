@@ -74,10 +74,11 @@ describe('a preview', () => {
     return view
   }
 
-  test('waits unseen and rises to its level', async () => {
+  test('waits unseen and at rest, then rises to its level', async () => {
     const { rerender } = show(<VeluLevelPreview fillPct={50} riseWhen={false} />)
     await pass(200)
-    expect(surface().levelY).toBeGreaterThan(120)
+    expect(screen.UNSAFE_queryByType(LiquidSurface)).toBeNull()
+    expect(addListener).not.toHaveBeenCalled()
     rerender(<VeluLevelPreview fillPct={50} riseWhen />)
     await pass(1600)
     expect(surface().levelY).toBeCloseTo(50)
