@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 import { createInterface } from 'node:readline'
 import { testService } from './testing'
 
@@ -22,7 +22,7 @@ afterEach(() => {
 const start = async () => {
   const source = `
     const { startService } = require('./server/service')
-    startService({ folder: ${JSON.stringify(folder)}, port: 0 }).then(({ address }) => console.log(address))`
+    startService({ folder: ${JSON.stringify(relative('.', folder))}, port: 0 }).then(({ address }) => console.log(address))`
   child = spawn(process.execPath, ['--require', 'tsx/cjs', '--eval', source], { stdio: ['ignore', 'pipe', 'inherit'] })
   if (!child.stdout) throw new Error('No output')
   for await (const address of createInterface(child.stdout)) return address

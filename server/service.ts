@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { accountCalls } from './account/calls'
 import { makeAccountEvents } from './accountEvents'
 import { type Auth, makeAuth } from './auth'
@@ -99,7 +99,7 @@ const openDatabase = (file: string) => {
 }
 
 export async function startService(options: ServiceOptions) {
-  const folder = options.folder ?? mkdtempSync(join(tmpdir(), 'velu-'))
+  const folder = resolve(options.folder ?? mkdtempSync(join(tmpdir(), 'velu-')))
   const key = openFolder(folder)
   const db = openDatabase(options.folder ? join(folder, 'service.db') : ':memory:')
   const clock = clockFrom(options.now ?? (() => new Date()), options.moveClock)
