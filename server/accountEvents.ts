@@ -5,7 +5,7 @@ import type { UserData } from './auth'
  * What other areas may want to do when an account changes: `service.accountEvents.on('addresses', userId => …)`.
  * Listeners run at once, inside the transaction of the change, and must not wait for anything.
  */
-export type AccountEvents = {
+type AccountEvents = {
   /** The phone or the e-mail addresses that the user has proven are others now; a new account starts with this. */
   addresses: [userId: string]
   /** The user changed their own record; only the changed fields are given. */

@@ -13,7 +13,7 @@ const SCHEMA = `
     id text primary key, purpose text not null, target text not null, userId text, hash text not null,
     triesLeft integer not null, sentAt text not null, expiresAt text not null, data text);
   create table if not exists people (
-    id text primary key, userId text not null, name text not null, phone text, phoneHash text, email text,
+    id text primary key, userId text not null, name text not null, phone text, email text,
     linkedUserId text, deleted integer not null, isPrivate integer not null, pinnedAt text,
     createdAt text not null, data text not null);
   create table if not exists letters (

@@ -16,3 +16,6 @@ export const pictureSchema = z
   .string()
   .nullable()
   .transform(url => (url && !isHostedPicture(url) ? undefined : url || null))
+
+/** An album. Pictures that lie elsewhere are left out. */
+export const gallerySchema = z.array(z.string()).transform(paths => paths.filter(isUpload))

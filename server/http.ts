@@ -27,7 +27,7 @@ type Shape = { body?: z.ZodType; query?: z.ZodType }
 type Read<T> = T extends z.ZodType ? z.output<T> : undefined
 
 /** What a call gets to see: nothing of the request that was not checked. */
-export type Call<S extends Shape = Shape> = {
+type Call<S extends Shape = Shape> = {
   /** By their names in the path. */
   params: Record<string, string> & { id: string }
   body: Read<S['body']>

@@ -2,7 +2,7 @@ import { newId } from './ids'
 import type { Service } from './service'
 
 /** Something that happens a little later, and that a restart must not forget. */
-export type Job<Data> = {
+type Job<Data> = {
   id: string
   userId: string
   /** What it is about: mostly a letter. */

@@ -4,7 +4,7 @@ import { newId } from './ids'
 import { isPushWanted } from './notificationPrefs'
 
 /** What a push carries for the app: its `type` decides which screen a tap opens. */
-export type PushData = { type: string } & Record<string, string | number | boolean | undefined>
+type PushData = { type: string } & Record<string, string | number | boolean | undefined>
 
 /** The fields by which a push names a record that its owner may have marked as private, and where that lies. */
 const NAMED_RECORDS = { messageId: 'letters', memorialId: 'received', recipientId: 'people' }

@@ -2,7 +2,7 @@ import type { FeatureName } from '../domain/records/features'
 import type { Items } from './db'
 
 /** What the local page switches for everybody. */
-export type Settings = {
+type Settings = {
   features: Record<FeatureName, boolean>
   /** Letters that may wait without a monthly fee. */
   freeStorageLetters: number

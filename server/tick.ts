@@ -1,5 +1,5 @@
 /** Something that becomes due: given nothing, it does whatever is due now. */
-export type DueWork = () => void | Promise<void>
+type DueWork = () => void | Promise<void>
 
 export type Tick = ReturnType<typeof makeTick>
 

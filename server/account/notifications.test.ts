@@ -1,8 +1,9 @@
 import type { Sent } from '../outbox'
 import { type TestService, testService } from '../testing'
+import { type Member, personOf } from '../testMembers'
 
 let service: TestService
-let mina: Awaited<ReturnType<TestService['signIn']>>
+let mina: Member
 beforeEach(async () => {
   service = await testService()
   mina = await service.signIn('01012345678')
@@ -39,29 +40,23 @@ test('a switch stops its pushes; the one above all stops every push but those th
 })
 
 test('a push about something private says nothing until the view is unlocked', async () => {
-  const { db } = service.service
-  db.put('people', {
-    ...{ id: 'p1', userId: mina.user.id, name: '엄마', deleted: 0, isPrivate: 0, createdAt: '', data: {} },
-  })
-  push('letter_read', { recipientId: 'p1' })
-  expect(pushes()[0]?.data).toMatchObject({ push: { type: 'letter_read', recipientId: 'p1' } })
+  const mother = await personOf(mina, { name: '엄마' })
+  push('letter_read', { recipientId: mother.id })
+  expect(pushes()[0]?.data).toMatchObject({ push: { type: 'letter_read', recipientId: mother.id } })
 
-  await mina.call('PATCH', '/recipients/p1/private', { private: true })
-  push('letter_read', { recipientId: 'p1' })
+  await mina.call('PATCH', `/recipients/${mother.id}/private`, { private: true })
+  push('letter_read', { recipientId: mother.id })
   expect(pushes()[0]?.data).toEqual({
     title: '벨루',
     text: '새 소식이 있어요',
-    push: { type: 'letter_read', masked: true, pv: { recipientId: 'p1' } },
+    push: { type: 'letter_read', masked: true, pv: { recipientId: mother.id } },
   })
 })
 
 test('hiding always works, showing again only while unlocked, and never for others', async () => {
-  const { db } = service.service
-  db.put('people', {
-    ...{ id: 'p1', userId: mina.user.id, name: '엄마', deleted: 0, isPrivate: 0, createdAt: '', data: {} },
-  })
+  const mother = await personOf(mina, { name: '엄마' })
   const mark = (call: TestService['call'], isPrivate: boolean, headers = {}) =>
-    call('PATCH', '/recipients/p1/private', { private: isPrivate }, headers)
+    call('PATCH', `/recipients/${mother.id}/private`, { private: isPrivate }, headers)
 
   const other = await service.signIn('01000000000')
   expect((await mark(other.call, true)).status).toBe(404)

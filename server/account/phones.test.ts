@@ -1,4 +1,5 @@
 import { type TestService, testService } from '../testing'
+import { stepUp } from '../testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -26,11 +27,6 @@ const prove = async (call: Caller, way: 'phone' | 'phone/change' | 'signup-test'
   const asked = await call('POST', `/me/${way}/${way === 'signup-test' ? 'code' : 'request'}`, { phone }, headers)
   if (asked.status !== 200) return asked
   return call('POST', `/me/${way}/verify`, { phone, code: asked.body.devCode }, headers)
-}
-
-const stepUp = async (call: Caller) => {
-  const { devCode } = (await call('POST', '/auth/stepup/request')).body
-  return (await call('POST', '/auth/stepup/verify', { code: devCode })).body.stepupToken as string
 }
 
 const PERSON = { name: '엄마', relation: '엄마' }

@@ -1,5 +1,6 @@
 import jwt from 'jsonwebtoken'
 import { type TestService, testService } from '../testing'
+import { stepUp } from '../testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -48,17 +49,13 @@ test('only tokens that the service signed for this very use are taken', async ()
 test('step-up proves the phone anew, for the user alone and for five minutes', async () => {
   const mina = await service.signIn('01012345678')
   const other = await service.signIn('01000000000')
-  const stepUp = async ({ call }: typeof mina) => {
-    const { devCode } = (await call('POST', '/auth/stepup/request')).body
-    return (await call('POST', '/auth/stepup/verify', { code: devCode })).body.stepupToken as string
-  }
   const change = (token?: string) =>
     mina.call('POST', '/me/phone/change/request', { phone: '01099999999' }, token ? { 'X-StepUp': token } : {})
 
   const refused = { status: 401, body: { error: 'stepup_required' } }
   expect(await change()).toMatchObject(refused)
-  expect(await change(await stepUp(other))).toMatchObject(refused)
-  const own = await stepUp(mina)
+  expect(await change(await stepUp(other.call))).toMatchObject(refused)
+  const own = await stepUp(mina.call)
   expect((await change(own)).status).toBe(200)
   await service.wait(301)
   expect(await change(own)).toMatchObject(refused)

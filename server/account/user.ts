@@ -1,4 +1,4 @@
-import type { User } from '../../domain/records/user'
+import type { PortraitFields, User } from '../../domain/records/user'
 import type { GlyphSet } from '../../formats/glyphSet'
 import type { UserData, UserRow } from '../auth'
 import { given } from '../given'
@@ -33,6 +33,16 @@ export const MAX_SELF_NOTES = 20
 
 export const needsPhone = ({ phone, data }: UserRow) => !phone && !data.phoneOptional && !data.phoneDeferred
 
+/** The photos that narration videos show. */
+export const portraitFields = ({ data }: UserRow) =>
+  ({
+    portraitUrl: data.portraitUrl ?? null,
+    portraitCasualUrl: data.portraitCasualUrl ?? null,
+    narrationPortraitMode: data.narrationPortraitMode ?? 'split',
+    portraitFormalUpdatedAt: data.portraitFormalUpdatedAt ?? null,
+    portraitCasualUpdatedAt: data.portraitCasualUpdatedAt ?? null,
+  }) satisfies PortraitFields
+
 /** The user as `/me` and every answer with a `user` shows them. */
 export function userAnswer(service: Service, user: UserRow): User {
   const { db } = service
@@ -63,11 +73,7 @@ export function userAnswer(service: Service, user: UserRow): User {
     hasHandwriting: handwritingOf(service, id) !== null,
     handwritingOn: data.handwritingOn ?? false,
     stationery: data.stationery ?? 'plain',
-    portraitUrl: data.portraitUrl ?? null,
-    portraitCasualUrl: data.portraitCasualUrl ?? null,
-    narrationPortraitMode: data.narrationPortraitMode ?? 'split',
-    portraitFormalUpdatedAt: data.portraitFormalUpdatedAt ?? null,
-    portraitCasualUpdatedAt: data.portraitCasualUpdatedAt ?? null,
+    ...portraitFields(user),
     frequentWords: data.frequentWords ?? [],
     selfNotes: data.selfNotes ?? [],
     ...checkTimes(user),

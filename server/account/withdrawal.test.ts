@@ -1,5 +1,6 @@
 import { storeMedia } from '../media/store'
 import { type TestService, testService } from '../testing'
+import { type Member, stepUp } from '../testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -9,17 +10,14 @@ afterEach(() => service.close())
 
 const PHONE = '01012345678'
 const DAY = 86_400
-type Account = Awaited<ReturnType<TestService['signIn']>>
 
-const withdraw = async ({ call }: Account, choices = {}) => {
-  const { devCode } = (await call('POST', '/auth/stepup/request')).body
-  const { stepupToken } = (await call('POST', '/auth/stepup/verify', { code: devCode })).body
+const withdraw = async ({ call }: Member, choices = {}) => {
   const body = { deleteDelivered: false, notifyGuardians: false, ...choices }
-  return call('POST', '/me/withdraw', body, { 'X-StepUp': stepupToken })
+  return call('POST', '/me/withdraw', body, { 'X-StepUp': await stepUp(call) })
 }
 
 /** A letter of one account in the mailbox of another, and one that waits for somebody without an account. */
-const write = (from: Account, to: Account) => {
+const write = (from: Member, to: Member) => {
   const letter = { letterId: 'l1', fromUserId: from.user.id, isPrivate: false, arrivedAt: service.now().toISOString() }
   const { db } = service.service
   db.put('received', { id: 'there', userId: to.user.id, state: 'arrived', data: {}, ...letter })

@@ -4,6 +4,7 @@ import { DAY_MS } from '../../domain/calendarDay'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserRow } from '../auth'
 import { guardiansOf, triggerOf } from '../legacy/trigger'
+import { WAITING } from '../letters/letters'
 import { Refusal } from '../refusal'
 import type { Service } from '../service'
 import { removeAccount } from './accounts'
@@ -23,13 +24,10 @@ export function withdrawalCalls(service: Service) {
   /** While others are being asked whether the user has died, nobody may make the letters disappear. */
   const isTriggerActive = (userId: string) => ['verifying', 'confirmed'].includes(triggerOf(service, userId).state)
 
-  // A letter that was to go out at once and never did is a draft as well.
-  const isDraft = "coalesce(mode, 'live_share') = 'live_share'"
-
   http.get('/me/withdraw/summary', {}, ({ user }) => ({
     messages: count('letters where userId = ?', user.id),
-    scheduled: count(`letters where userId = ? and status = 'scheduled' and not ${isDraft}`, user.id),
-    drafts: count(`letters where userId = ? and status = 'scheduled' and ${isDraft}`, user.id),
+    scheduled: count(`letters where userId = ? and ${WAITING}`, user.id),
+    drafts: count("letters where userId = ? and status = 'scheduled' and mode is null", user.id),
     delivered: count("received where fromUserId = ? and userId <> fromUserId and state = 'arrived'", user.id),
     guardians: guardiansOf(service, user.id).length,
     veluMl: user.ml,

@@ -1,18 +1,18 @@
 import type { Suggestion } from '../../domain/records/suggestion'
 import { type TestService, testService } from '../testing'
+import { type Member, personOf } from '../testMembers'
 
 const DAY_S = 86_400
 
 let service: TestService
-let user: Awaited<ReturnType<TestService['signIn']>>
+let user: Member
 beforeEach(async () => {
   service = await testService()
   user = await service.signIn('01012345678')
 })
 afterEach(() => service.close())
 
-const add = async (name: string, fields = {}) =>
-  (await user.call('POST', '/recipients', { name, relation: '친구', ...fields })).body.recipient
+const add = (name: string, fields = {}) => personOf(user, { name, ...fields })
 const list = async () => (await user.call('GET', '/suggestions?force=1')).body
 const labels = async () =>
   (await list()).suggestions.map(({ recipient, sourceLabel }: Suggestion) => `${recipient.name}: ${sourceLabel}`)

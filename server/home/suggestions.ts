@@ -1,6 +1,7 @@
 import { DAY_MS } from '../../domain/calendarDay'
 import type { Recipient } from '../../domain/records/recipient'
 import type { Suggestion } from '../../domain/records/suggestion'
+import { daysUntil } from '../people/anniversaries'
 import { peopleOf, personAnswer } from '../people/people'
 import type { Service } from '../service'
 import { draftTo, WORDINGS } from './suggestionTexts'
@@ -13,14 +14,6 @@ const QUIET_PEOPLE = 2
 
 /** A reason to write to someone. */
 type Occasion = { person: Recipient; source: keyof typeof WORDINGS; label: string; subKey: string }
-
-/** Whole days from today to the next such day of a year; 29 February counts as 1 March in other years. */
-function daysUntil(date: string, today: string) {
-  const [, month = 1, day = 1] = date.split('-').map(Number)
-  const year = Number(today.slice(0, 4))
-  const [thisYear = 0, nextYear = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
-  return (thisYear >= 0 ? thisYear : nextYear) / DAY_MS
-}
 
 const inDays = (days: number) => (days === 0 ? '오늘' : days === 1 ? '내일' : `${days}일 뒤`)
 

@@ -1,12 +1,13 @@
 import type { TriggerStatus } from '../../domain/records/trigger'
 import { type TestService, testService } from '../testing'
+import type { Member } from '../testMembers'
 import { saveTrigger, triggerOf } from './trigger'
 
 const HOUR_S = 3600
 const DAY_S = 24 * HOUR_S
 
 let service: TestService
-let user: Awaited<ReturnType<TestService['signIn']>>
+let user: Member
 beforeEach(async () => {
   service = await testService()
   user = await service.signIn('01012345678')

@@ -65,12 +65,27 @@ export function bringFromSelf(service: Service, userId: string, letter: LetterFr
   const now = service.clock.iso()
   const id = newId()
   const row: ReceivedRow = {
-    ...{ id, userId, address: null, letterId: null, fromUserId: null, personId: null },
+    id,
+    userId,
+    address: null,
+    letterId: null,
+    fromUserId: null,
+    personId: null,
     state: 'arrived',
     isPrivate: 0,
     data: {
-      ...{ id, writtenAt: now, arrivedAt: now, createdAt: now, readAt: null, likedAt: null, reaction: null },
-      ...{ context: '', gallery: [], voiceUrl: null, senderStationery: 'plain', shareReason: 'live_share' },
+      id,
+      writtenAt: now,
+      arrivedAt: now,
+      createdAt: now,
+      readAt: null,
+      likedAt: null,
+      reaction: null,
+      context: '',
+      gallery: [],
+      voiceUrl: null,
+      senderStationery: 'plain',
+      shareReason: 'live_share',
       ...letter,
     },
   }

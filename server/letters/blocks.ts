@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { ENDPOINTS } from '../../services/endpoints'
-import { userByPhone } from '../account/addresses'
+import { phoneDigits, userByPhone } from '../account/addresses'
 import type { UserRow } from '../auth'
 import type { RecordCall } from '../http'
 import { newId } from '../ids'
@@ -58,7 +58,7 @@ export function blockCalls(service: Service) {
     const { user, body } = call
     const { name, phone = '', memorialId } = body
     if (memorialId) return { block: block(user.id, { ...senderOf(call, memorialId), name }) }
-    const digits = phone.replace(/\D/g, '')
+    const digits = phoneDigits(phone)
     if (!digits) throw new Refusal(400, 'no_sender')
     return { block: block(user.id, { phone: digits, name, senderId: userByPhone(service, digits)?.id }) }
   })

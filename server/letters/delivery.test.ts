@@ -1,6 +1,6 @@
-import { createHash } from 'node:crypto'
+import { sha256 } from '../sha256'
 import { type TestService, testService } from '../testing'
-import { balance, letters, type Member, mailbox, member, personOf, save, send } from './testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save, send } from '../testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -89,7 +89,7 @@ describe('whose letters someone wants', () => {
   const held = async () => (await jiyeong.call('GET', '/me')).body.user.heldLetterCount
   const addMinsu = () => personOf(jiyeong, { name: '민수', phone: MINSU })
   const syncMinsu = async () => {
-    const hashes = [createHash('sha256').update(MINSU).digest('hex')]
+    const hashes = [sha256(MINSU)]
     await jiyeong.call('POST', '/me/contacts/sync', { hashes })
   }
   const takeAll = () => jiyeong.call('PATCH', '/me', { receivePref: 'all' })

@@ -3,6 +3,7 @@ import { isPetRecipient } from '../../domain/pets'
 import { findUser, handwritingOf } from '../account/user'
 import type { UserRow } from '../auth'
 import { newId, newLinkToken } from '../ids'
+import { linkToken } from '../links'
 import { publicUrl } from '../pages/publicUrl'
 import { NAMELESS, type PersonRow, personById } from '../people/people'
 import type { Service } from '../service'
@@ -59,13 +60,8 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
 }
 
 /** The address of a letter's public page, always the same one. */
-export function letterUrl(service: Service, writerId: string, letterId: string) {
-  const { db } = service
-  const known = db.one<{ token: string }>("select token from links where kind = 'letter' and subjectId = ?", letterId)
-  const token = known?.token ?? newLinkToken()
-  if (!known) db.put('links', { token, kind: 'letter', userId: writerId, subjectId: letterId })
-  return publicUrl(service, `/l/${token}`)
-}
+export const letterUrl = (service: Service, writerId: string, letterId: string) =>
+  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken)}`)
 
 /**
  * Sends a copy to wherever its receiver can be reached now: to their account, else to a phone or an e-mail address,

@@ -12,20 +12,19 @@ type Notice = { letterId: string; dueAt: string; at: string }
 
 /** Tells writers that a letter with a date is about to go out, and remembers when they were told. */
 function remindWriters({ db, items, clock, outbox }: Service) {
-  const now = clock.now().getTime()
-  const ahead = db.all<LetterRow & { dueAt: string }>(
-    `select * from letters where status = 'scheduled' and mode in ('scheduled_share', 'date')
-      and dueAt > ? and dueAt <= ?`,
-    clock.iso(),
-    new Date(now + 7 * DAY_MS).toISOString(),
-  )
-  for (const { id, userId, dueAt, data } of ahead) {
-    for (const { kind, type, days, when } of NOTICES) {
-      const moment = Date.parse(dueAt) - days * DAY_MS
-      const isDue = moment <= now && now < moment + DAY_MS
-      // Whoever has just chosen the date needs no reminder of it.
-      const isNews = Date.parse(data.updatedAt) < moment && items.get<Notice>(userId, kind, id)?.dueAt !== dueAt
-      if (!isDue || !isNews) continue
+  const inDays = (days: number) => new Date(clock.now().getTime() + days * DAY_MS).toISOString()
+  for (const { kind, type, days, when } of NOTICES) {
+    // Whoever has just chosen the date needs no reminder of it.
+    const untold = db.all<LetterRow & { dueAt: string }>(
+      `select letters.* from letters left join items on items.userId = letters.userId and kind = ? and key = letters.id
+        where status = 'scheduled' and mode in ('scheduled_share', 'date') and dueAt > ? and dueAt <= ?
+          and updatedAt < strftime('%Y-%m-%dT%H:%M:%fZ', dueAt, ?) and json_extract(items.data, '$.dueAt') is not dueAt`,
+      kind,
+      inDays(days - 1),
+      inDays(days),
+      `-${days} days`,
+    )
+    for (const { id, userId, dueAt, data } of untold) {
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
       const what = data.deliveryMode === 'date' ? '전달할 날이 돼요' : '전달돼요'
       outbox.push(userId, { type, messageId: id }, '보낼 편지', `${when} '${titleOf(data)}' 편지가 ${what}`)

@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import type { DeliverySchedule } from '../../domain/records/delivery'
 import { isUpload } from '../hostedMedia'
+import { webAddress } from '../media/linkCard'
 
 const text = (max: number) => z.string().max(max)
 const whole = (min: number, max: number) => z.int().min(min).max(max)
 const hexColor = z.string().regex(/^#[0-9a-f]{6}$/i)
-const webAddress = z.url({ protocol: /^https?$/ }).max(2000)
 
 const attachment = z.object({
   id: text(60),

@@ -26,10 +26,18 @@ export type LetterRow = {
 
 export const isSealed = ({ body }: { body: string }) => body.startsWith('seal1:')
 export const isHandwritten = ({ body }: { body: string }) => body.startsWith('hw1:')
+/** The words of a letter, as far as they can be read. */
+export const textOf = (letter: StoredLetter) => {
+  if (isSealed(letter)) return ''
+  return isHandwritten(letter) ? (letter.handwrittenText ?? '') : letter.body
+}
 export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
 
 /** Whether a letter has a date, or waits for its writer's death; all others are drafts until they are sent. */
 export const isWaiting = (letter: StoredLetter) => letter.status !== 'sent' && !isUndatedDraft(letter)
+
+/** The same for queries: `putLetter` leaves the mode of a draft empty. */
+export const WAITING = "status = 'scheduled' and mode is not null"
 
 /** Writes a letter. The columns beside the record only serve to find it. */
 export function putLetter(db: Db, { id, userId, dueAt, isPrivate, data }: LetterRow) {

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '../testing'
-import { balance, letters, mailbox, member, personOf, save } from './testMembers'
+import { balance, letters, mailbox, member, personOf, save } from '../testMembers'
 
 let service: TestService
 beforeEach(async () => {

@@ -5,23 +5,18 @@ import type { UserRow } from '../auth'
 import { dueJobs, endJob, scheduleJob } from '../jobs'
 import type { Service } from '../service'
 import { bringFromSelf, type LetterFromSelf } from './arrival'
-import { isHandwritten, isSealed, type StoredLetter, titleOf } from './letters'
+import { type StoredLetter, textOf, titleOf } from './letters'
 import { personaIdOf } from './recipients'
 
 const JOB = 'reply'
 const REPLY_AFTER_SECONDS = { min: 60, max: 180 }
 
 /** The last question of a letter that can be read. */
-function lastQuestion(letter: StoredLetter) {
-  if (isSealed(letter)) return null
-  const text = isHandwritten(letter) ? (letter.handwrittenText ?? '') : letter.body
-  return (
-    text
-      .match(/[^.!?…\n]+\?/g)
-      ?.at(-1)
-      ?.trim() ?? null
-  )
-}
+const lastQuestion = (letter: StoredLetter) =>
+  textOf(letter)
+    .match(/[^.!?…\n]+\?/g)
+    ?.at(-1)
+    ?.trim()
 
 /** Nothing here understands a letter, and the last line says so. */
 function replyText(letter: StoredLetter, isPet: boolean) {

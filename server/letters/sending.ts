@@ -4,6 +4,7 @@ import { isSelfRecipientId } from '../../domain/selfPersona'
 import { changeUser } from '../account/user'
 import { signatures } from '../account/vault'
 import type { UserRow } from '../auth'
+import { serviceDayStart } from '../clock'
 import { rewardFirstLetter } from '../people/firstLetterReward'
 import { personById } from '../people/people'
 import { Refusal } from '../refusal'
@@ -83,7 +84,7 @@ export function shareNow(
   if (!canArrive(service, letter)) {
     throw new Refusal(400, 'no_contact', '연락처가 없는 인연에게는 지금 보낼 수 없어요')
   }
-  const today = new Date(`${clock.serviceDay()}T00:00:00+09:00`).toISOString()
+  const today = serviceDayStart(clock.now()).toISOString()
   const sentToday = db.all('select id from letters where userId = ? and sentAt >= ?', writer.id, today)
   if (sentToday.length >= LETTERS_A_DAY) throw new Refusal(429, 'daily_limit')
 

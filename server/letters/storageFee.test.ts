@@ -1,5 +1,5 @@
 import { type TestService, testService } from '../testing'
-import { balance, letters, type Member, member, save } from './testMembers'
+import { balance, letters, type Member, member, save } from '../testMembers'
 
 const DAY = 24 * 3600
 

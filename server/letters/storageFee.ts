@@ -3,13 +3,10 @@ import type { UserRow } from '../auth'
 import { serviceDayOf } from '../clock'
 import { Refusal } from '../refusal'
 import type { Service } from '../service'
-import { isWaiting, type LetterRow, titleOf } from './letters'
+import { isWaiting, type LetterRow, titleOf, WAITING } from './letters'
 
 const LABEL = '편지 보관료'
 const ARREARS = 'storageArrears'
-
-/** Letters with a date, or with an event that they wait for; drafts cost nothing. */
-const WAITING = "status = 'scheduled' and mode is not null"
 
 const monthOf = (day: string) => day.slice(0, 7)
 const dayOfMonth = (day: string) => Number(day.slice(8))

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '../testing'
-import { balance, letters, type Member, mailbox, member, personOf, save } from './testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save } from '../testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 const DAY = 24 * 3600
@@ -10,7 +10,7 @@ let jiyeong: Member
 let friend: { id: string }
 beforeEach(async () => {
   service = await testService()
-  service.service.settings.change({ features: { ...service.service.settings.read().features, storageFees: false } })
+  service.service.settings.change({ features: { storageFees: false } })
   minsu = await member(service, MINSU, '민수')
   jiyeong = await member(service, JIYEONG, '지영')
   friend = await personOf(minsu, { name: '지영', phone: JIYEONG, birthdate: '2000-12-25' })

@@ -3,7 +3,7 @@ import type { UserRow } from '../auth'
 import { triggerOf } from '../legacy/trigger'
 import type { Service } from '../service'
 import { dueMoment, yearLater } from './dueMoment'
-import { type LetterRow, putLetter, type StoredLetter, titleOf } from './letters'
+import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from './letters'
 import { canArrive, send } from './sending'
 
 /** When the writer's death was confirmed, once the letters that wait for it are released. */
@@ -30,11 +30,12 @@ function wakeReleased(service: Service) {
   const { db } = service
   const released = db.all<LetterRow>(
     `select letters.* from letters join triggers on triggers.userId = letters.userId
-      where triggers.state = 'released' and status = 'scheduled' and dueAt is null and mode is not null`,
+      where triggers.state = 'released' and dueAt is null and ${WAITING}`,
   )
   for (const letter of released) {
     const writer = writerOf(service, letter)
-    if (writer) putLetter(db, { ...letter, dueAt: nextDue(service, writer, letter.data) })
+    const dueAt = writer && nextDue(service, writer, letter.data)
+    if (dueAt) putLetter(db, { ...letter, dueAt })
   }
 }
 

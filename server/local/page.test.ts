@@ -1,5 +1,5 @@
-import { mailbox, member, personOf, save } from '../letters/testMembers'
 import { type TestService, testService } from '../testing'
+import { mailbox, member, personOf, save } from '../testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -8,8 +8,8 @@ beforeEach(async () => {
 afterEach(() => service.close())
 
 const state = async () => (await fetch(`${service.address}/_local`)).json()
-const change = (path: string, body: unknown) =>
-  fetch(`${service.address}/_local/${path}`, {
+const change = (path: string, body: unknown, { address } = service) =>
+  fetch(`${address}/_local/${path}`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
@@ -59,12 +59,7 @@ test('tests move the clock; nobody else does', async () => {
   expect((await state()).now).toBe(now)
 
   const running = await testService({ moveClock: undefined })
-  const answer = await fetch(`${running.address}/_local/clock`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ now }),
-  })
-  expect(answer.status).toBe(409)
+  expect((await change('clock', { now }, running)).status).toBe(409)
   await running.close()
 })
 

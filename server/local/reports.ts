@@ -5,7 +5,7 @@ import type { Service } from '../service'
 const KEPT = 300
 const TEXT_MAX = 2000
 
-export type Report = { at: string; path: string; text: string }
+type Report = { at: string; path: string; text: string }
 
 const { analytics, linkPreviewDiag, me, suggestions } = ENDPOINTS
 const PATHS = [

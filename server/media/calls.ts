@@ -6,7 +6,7 @@ import { ENDPOINTS } from '../../services/endpoints'
 import { isUpload } from '../hostedMedia'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
-import { linkCard, readLinkCard } from './linkCard'
+import { linkCard, readLinkCard, webAddress } from './linkCard'
 import { mediaFile, storeMedia } from './store'
 
 const UPLOAD_LIMIT_BYTES = 80_000_000
@@ -74,7 +74,6 @@ export function mediaCalls(service: Service) {
     preview: await readLinkCard(body.url),
   }))
 
-  const webAddress = z.url({ protocol: /^https?$/ }).max(2000)
   http.post(
     ENDPOINTS.linkPreviewFromMeta,
     {

@@ -3,11 +3,15 @@ import { isIP } from 'node:net'
 import type { Readable } from 'node:stream'
 import axios from 'axios'
 import ipaddr from 'ipaddr.js'
+import { z } from 'zod'
 import { isJunkTitle, parseHtmlMeta } from '../../domain/pageMeta'
 import type { LinkPreview } from '../../domain/records/linkPreview'
 
 const PAGE_TIMEOUT_MS = 5000
 const PAGE_LIMIT_BYTES = 1_000_000
+
+/** The only kind of address that a card may lead to. */
+export const webAddress = z.url({ protocol: /^https?$/ }).max(2000)
 
 type Lookup = (
   host: string,

@@ -15,7 +15,7 @@ const ENDINGS = {
 /** For anything else: it is kept, but served as mere bytes, so that nothing uploaded can run as a page or a script. */
 const OTHER_ENDING = 'bin'
 
-export type MediaType = keyof typeof ENDINGS | 'other'
+type MediaType = keyof typeof ENDINGS | 'other'
 
 /** One uploaded file, as the app and the letters know it. */
 export type StoredMedia = {

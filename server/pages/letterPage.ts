@@ -4,6 +4,7 @@ import type { GlyphSet } from '../../formats/glyphSet'
 import { findUser } from '../account/user'
 import { isHandwritten, isSealed, letterById, titleOf } from '../letters/letters'
 import { handById, type ReceivedRow } from '../letters/received'
+import { linkBehind } from '../links'
 import { notFound } from '../refusal'
 import type { Service } from '../service'
 import { html } from './html'
@@ -26,10 +27,7 @@ type LinkLetter = {
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
 function linkLetter(service: Service, token: string | undefined): LinkLetter | null {
   const { db } = service
-  const link = db.one<{ userId: string; subjectId: string }>(
-    "select userId, subjectId from links where kind = 'letter' and token = ?",
-    token,
-  )
+  const link = linkBehind(db, 'letter', token)
   if (!link) return null
   const writer = findUser(service, link.userId)
   const senderGender = writer?.data.gender ?? null
@@ -44,16 +42,16 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
       copies.length === 1
         ? db.one<{ count: number }>(toSamePerson, copy.fromUserId, copy.personId, arrivedAt)?.count
         : null
-    const sender = { senderName: fromName, senderGender, senderAvatarUrl }
-    const handwriting = handById(service, handId)
     return {
       title,
       body,
       ordinal: ordinal ?? null,
-      ...sender,
+      senderName: fromName,
+      senderGender,
+      senderAvatarUrl,
       writtenAt,
       arrivedAt: arrivedAt ?? createdAt,
-      handwriting,
+      handwriting: handById(service, handId),
     }
   }
 
@@ -64,7 +62,9 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
     title: letter.title,
     body: letter.body,
     ordinal: null,
-    ...{ senderName: name, senderGender, senderAvatarUrl: avatarUrl },
+    senderName: name,
+    senderGender,
+    senderAvatarUrl: avatarUrl,
     writtenAt: letter.createdAt,
     arrivedAt: letter.sentAt ?? letter.createdAt,
     handwriting: null,

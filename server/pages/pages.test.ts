@@ -1,5 +1,5 @@
-import { member, personOf, save, send } from '../letters/testMembers'
 import { type TestService, testService } from '../testing'
+import { member, personOf, save, send } from '../testMembers'
 
 let service: TestService
 beforeEach(async () => {

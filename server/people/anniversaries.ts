@@ -7,12 +7,16 @@ import type { PersonRow } from './people'
 
 const BIRTHDAY = '생일'
 
-/** Whether a yearly date falls on a day, both written YYYY-MM-DD; 29 February is 1 March in other years. */
-export function fallsOn(date: string | null | undefined, day: string) {
-  const [, month = 0, dayOfMonth = 0] = (date ?? '').split('-').map(Number)
-  const thatYear = new Date(Date.UTC(Number(day.slice(0, 4)), month - 1, dayOfMonth))
-  return Boolean(date) && thatYear.toISOString().slice(0, 10) === day
+/** Whole days from today to the next such day of a year; 29 February counts as 1 March in other years. */
+export function daysUntil(date: string, today: string) {
+  const [, month = 1, day = 1] = date.split('-').map(Number)
+  const year = Number(today.slice(0, 4))
+  const [thisYear = 0, nextYear = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
+  return (thisYear >= 0 ? thisYear : nextYear) / DAY_MS
 }
+
+/** Whether a yearly date, if there is one, falls on a day. */
+export const fallsOn = (date: string | null | undefined, day: string) => !!date && daysUntil(date, day) === 0
 
 /** Reminds users a day ahead of the birthdays and yearly days of their people. */
 export function anniversaryReminders(service: Service) {

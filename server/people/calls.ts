@@ -1,12 +1,13 @@
 import { z } from 'zod'
 import { ENDPOINTS } from '../../services/endpoints'
+import { phoneDigits } from '../account/addresses'
 import { given } from '../given'
-import { isUpload, pictureSchema } from '../hostedMedia'
+import { gallerySchema, pictureSchema } from '../hostedMedia'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
 import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
-import { addPerson, calledPerson, peopleOf, personAnswer, personById } from './people'
+import { addPerson, calledPerson, isNameTaken, peopleOf, personAnswer, personById } from './people'
 import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
 
@@ -15,9 +16,8 @@ const NOTES_MAX = 20
 const trimmed = (max: number) => z.string().trim().max(max)
 const orNull = <T>(value: T) => value || null
 
-/** Digits as accounts keep them, whatever blanks, hyphens or country code came with the number. */
 const phone = trimmed(30)
-  .transform(text => text.replace(/\D/g, '').replace(/^82(?=\d{9})/, '0'))
+  .transform(phoneDigits)
   .refine(digits => digits === '' || /^\d{8,15}$/.test(digits))
 
 const personSchema = z.object({
@@ -30,7 +30,7 @@ const personSchema = z.object({
   email: trimmed(254).toLowerCase().nullable().transform(orNull),
   birthdate: z.iso.date().nullable(),
   avatarUrl: pictureSchema,
-  gallery: z.array(z.string()).transform(paths => paths.filter(isUpload)),
+  gallery: gallerySchema,
   anniversaries: z.array(z.object({ id: trimmed(60), label: trimmed(100).min(1), date: z.iso.date() })).max(100),
   notes: z.array(trimmed(200)).max(NOTES_MAX),
 })
@@ -52,8 +52,7 @@ export function peopleCalls(service: Service) {
   }
 
   const requireFreeName = (userId: string, name: string, except?: string) => {
-    const known = 'select id from people where userId = ? and name = ? and deleted = 0 and id is not ?'
-    if (db.one(known, userId, name, except)) throw new Refusal(409, 'duplicate_name')
+    if (isNameTaken(db, userId, name, except)) throw new Refusal(409, 'duplicate_name')
   }
 
   http.get(recipients.list, {}, ({ user, showPrivate }) => ({

@@ -5,38 +5,23 @@ import { ENDPOINTS } from '../../services/endpoints'
 import { findUser } from '../account/user'
 import type { UserRow } from '../auth'
 import { newId, newInviteCode } from '../ids'
+import { linkBehind, linkToken } from '../links'
 import { publicUrl } from '../pages/publicUrl'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
 import { rewardFirstLetter, startedWith } from './firstLetterReward'
-import { addPerson, NAMELESS, peopleOf, personAnswer, personById, personWithAccount } from './people'
-
-/** The user's invitation code: for everybody, or for the holder of one phone alone. */
-function inviteCode({ db }: Service, userId: string, phone: string) {
-  const known = db.one<{ token: string }>(
-    "select token from links where kind = 'invite' and subjectId = ? and userId = ?",
-    phone,
-    userId,
-  )
-  if (known) return known.token
-  const token = newInviteCode()
-  db.put('links', { token, kind: 'invite', userId, subjectId: phone })
-  return token
-}
+import { addPerson, isNameTaken, NAMELESS, peopleOf, personAnswer, personById, personWithAccount } from './people'
 
 /** An invitation to send, for everybody or for the holder of one phone alone. */
 export function inviteLink(service: Service, inviter: UserRow, phone = '') {
-  const code = inviteCode(service, inviter.id, phone)
+  const code = linkToken(service.db, 'invite', inviter.id, phone, newInviteCode)
   const text = `${withNimGa(inviter.data.name || NAMELESS)} 벨루로 편지를 주고받자고 해요.`
   return { code, text: `${text}\n${publicUrl(service, `/i/${code}`)}` }
 }
 
 /** Who invites with a code, and the only phone it is meant for, if any; null when it can't be opened any more. */
 export function invitation({ db }: Service, code: string | undefined) {
-  const link = db.one<{ userId: string; subjectId: string }>(
-    "select userId, subjectId from links where kind = 'invite' and token = ?",
-    code,
-  )
+  const link = linkBehind(db, 'invite', code)
   const inviter = link && db.one<UserRow>('select * from users where id = ? and withdrawnAt is null', link.userId)
   return inviter && { inviter, onlyPhone: link.subjectId }
 }
@@ -61,11 +46,9 @@ export const openJoin = (service: Service, userId: string, joinId: string | unde
 function accept(service: Service, user: UserRow, inviter: UserRow) {
   const { db, items, clock, outbox, accountEvents } = service
 
-  const nameTaken = (name: string) =>
-    db.one('select id from people where userId = ? and name = ? and deleted = 0', user.id, name)
   const freeName = (name: string, count = 1): string => {
     const candidate = count === 1 ? name : `${name} ${count}`
-    return nameTaken(candidate) ? freeName(name, count + 1) : candidate
+    return isNameTaken(db, user.id, candidate) ? freeName(name, count + 1) : candidate
   }
 
   const known = personWithAccount(db, user.id, inviter.id)

@@ -1,5 +1,5 @@
-import { balance, type Member, member, personOf, send } from '../letters/testMembers'
 import { type TestService, testService } from '../testing'
+import { balance, type Member, member, personOf, send } from '../testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 

@@ -89,6 +89,15 @@ export const personAnswer = (person: PersonRow): Recipient => {
   }
 }
 
+/** Names are unique among those who are there. */
+export const isNameTaken = (db: Db, userId: string, name: string, except?: string) =>
+  db.one(
+    'select id from people where userId = ? and name = ? and deleted = 0 and id is not ?',
+    userId,
+    name,
+    except,
+  ) !== null
+
 type PersonFields = Partial<PersonData> & {
   name: string
   phone?: string | null

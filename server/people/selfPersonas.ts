@@ -2,9 +2,9 @@ import { z } from 'zod'
 import { birthday, computeAge } from '../../domain/age'
 import type { SelfPersona } from '../../domain/records/selfPersona'
 import { DEFAULT_NOW_LABEL } from '../../domain/selfPersona'
-import { changeUser } from '../account/user'
+import { changeUser, MAX_SELF_NOTES } from '../account/user'
 import type { UserRow } from '../auth'
-import { isUpload, pictureSchema } from '../hostedMedia'
+import { gallerySchema, pictureSchema } from '../hostedMedia'
 import { newId } from '../ids'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
@@ -37,8 +37,8 @@ const changes = z
   .object({
     label: z.string().trim().min(1).max(20),
     avatarUrl: pictureSchema,
-    gallery: z.array(z.string()).transform(paths => paths.filter(isUpload)),
-    notes: z.array(z.string().trim().max(200)).max(20),
+    gallery: gallerySchema,
+    notes: z.array(z.string().trim().max(200)).max(MAX_SELF_NOTES),
   })
   .partial()
 

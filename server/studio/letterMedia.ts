@@ -5,7 +5,7 @@ import type { Service } from '../service'
 
 /** What is made from a letter after it was written: a video or a song. */
 export type Made = Pick<LetterExtras, Extract<keyof LetterExtras, `narration${string}` | `music${string}`>>
-export type MadeStatus = 'narrationStatus' | 'musicStatus'
+type MadeStatus = 'narrationStatus' | 'musicStatus'
 
 /**
  * Notes how far something made from a letter has come. Copies that were sent meanwhile follow, as long as their

@@ -1,7 +1,8 @@
 import { type TestService, testService } from '../testing'
+import { type Member, save } from '../testMembers'
 
 let service: TestService
-let user: Awaited<ReturnType<TestService['signIn']>>
+let user: Member
 beforeEach(async () => {
   service = await testService()
   user = await service.signIn('01012345678')
@@ -9,13 +10,8 @@ beforeEach(async () => {
 afterEach(() => service.close())
 
 const write = async (fields: object) => {
-  const letter = {
-    title: '봄',
-    body: '엄마, 벌써 봄이에요.\n보고 싶어요.',
-    recipients: [{ id: 'self' }],
-    attachments: [],
-  }
-  return (await user.call('POST', '/messages', { ...letter, ...fields })).body.message.id
+  const letter = { title: '봄', body: '엄마, 벌써 봄이에요.\n보고 싶어요.', ...fields }
+  return (await save(user, [{ id: 'self' }], letter)).body.message.id
 }
 const balance = () => service.service.ledger.balance(user.user.id)
 
@@ -66,8 +62,8 @@ test.each([
 
 test('a handwritten letter is sung by the text that was read from it, unless songs are switched off', async () => {
   const id = await write({ body: 'hw1:{}', handwrittenText: '봄이야' })
-  service.service.settings.change({ features: { ...service.service.settings.read().features, musicLetter: false } })
+  service.service.settings.change({ features: { musicLetter: false } })
   expect((await user.call('POST', `/messages/${id}/music`)).body).toMatchObject({ error: 'not_available' })
-  service.service.settings.change({ features: { ...service.service.settings.read().features, musicLetter: true } })
+  service.service.settings.change({ features: { musicLetter: true } })
   expect((await user.call('POST', `/messages/${id}/music`)).status).toBe(204)
 })

@@ -3,7 +3,7 @@ import { MUSIC_LETTER_COST_ML } from '../../domain/prices'
 import type { MusicLetter } from '../../domain/records/media'
 import { ENDPOINTS } from '../../services/endpoints'
 import { dueJobs, endJob, scheduleJob } from '../jobs'
-import { calledLetter, isHandwritten, isSealed, letterById, type StoredLetter, titleOf } from '../letters/letters'
+import { calledLetter, letterById, type StoredLetter, textOf, titleOf } from '../letters/letters'
 import { calledMemorial } from '../letters/received'
 import { storeMedia } from '../media/store'
 import { Refusal } from '../refusal'
@@ -25,12 +25,6 @@ const statusOf = (letter: Made): MusicLetter => ({
   error: null,
 })
 
-/** The words of a letter, as far as they can be read. */
-const textOf = (letter: StoredLetter) => {
-  if (isSealed(letter)) return ''
-  return (isHandwritten(letter) ? (letter.handwrittenText ?? '') : letter.body).trim()
-}
-
 /** Songs made from letters. Nobody sings here: a short tune is computed, and its title says that it is for practice. */
 export function musicCalls(service: Service) {
   const { http, db, clock, ledger, settings, tick } = service
@@ -47,7 +41,7 @@ export function musicCalls(service: Service) {
       const { id, data: letter } = calledLetter(service, call)
       if (letter.musicStatus === 'pending') return
       if (!settings.read().features.musicLetter) throw new Refusal(409, 'not_available')
-      if (!textOf(letter)) throw new Refusal(422, 'unreadable')
+      if (!textOf(letter).trim()) throw new Refusal(422, 'unreadable')
       const details = { label: '음악 편지', detail: `'${titleOf(letter)}'`, messageId: id }
       ledger.book(user.id, 'music_letter', -MUSIC_LETTER_COST_ML, details)
       noteMade(service, id, 'musicStatus', { musicStatus: 'pending', musicStartedAt: clock.iso() })
@@ -60,7 +54,7 @@ export function musicCalls(service: Service) {
   const compose = async (userId: string, letter: StoredLetter, styleName: MusicStyleName): Promise<Made> => {
     if (letter.title.includes('실패')) return { musicStatus: 'failed' }
     const style = MUSIC_STYLES[styleName]
-    const text = textOf(letter)
+    const text = textOf(letter).trim()
     const tune = tuneFor(text, style)
     return {
       musicStatus: 'done',

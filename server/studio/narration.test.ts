@@ -1,8 +1,9 @@
 import { storeMedia } from '../media/store'
 import { type TestService, testService } from '../testing'
+import { type Member, personOf, save } from '../testMembers'
 
 let service: TestService
-let writer: Awaited<ReturnType<TestService['signIn']>>
+let writer: Member
 let reader: typeof writer
 let letterId: string
 beforeEach(async () => {
@@ -14,17 +15,8 @@ beforeEach(async () => {
 afterEach(() => service.close())
 
 async function write(title: string, body = '가'.repeat(70)) {
-  const person = { name: title, relation: '친구', phone: '01033334444' }
-  const { recipient } = (await writer.call('POST', '/recipients', person)).body
-  const letter = {
-    title,
-    body,
-    recipients: [recipient],
-    attachments: [],
-    status: 'scheduled',
-    deliveryMode: 'live_share',
-  }
-  return (await writer.call('POST', '/messages', letter)).body.message.id
+  const person = await personOf(writer, { name: title, phone: '01033334444' })
+  return (await save(writer, [person], { title, body })).body.message.id
 }
 const addPhotos = async (count = 1) => {
   const urls: string[] = []

@@ -1,9 +1,10 @@
 import sharp from 'sharp'
 import { storeMedia } from '../media/store'
 import { type TestService, testService } from '../testing'
+import type { Member } from '../testMembers'
 
 let service: TestService
-let user: Awaited<ReturnType<TestService['signIn']>>
+let user: Member
 beforeEach(async () => {
   service = await testService()
   user = await service.signIn('01012345678')

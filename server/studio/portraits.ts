@@ -7,7 +7,7 @@ import {
 } from '../../domain/records/portrait'
 import type { PortraitFields } from '../../domain/records/user'
 import { rewardFirst } from '../account/firstReward'
-import { changeUser, userById } from '../account/user'
+import { changeUser, portraitFields, userById } from '../account/user'
 import { newId } from '../ids'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
@@ -25,17 +25,7 @@ export function portraits(service: Service) {
     return favoriteIds(userId).flatMap(id => all.find(photo => photo.id === id) ?? [])
   }
 
-  const currentFields = (userId: string): PortraitFields => {
-    const { portraitUrl, portraitCasualUrl, narrationPortraitMode, portraitFormalUpdatedAt, portraitCasualUpdatedAt } =
-      userById(service, userId).data
-    return {
-      portraitUrl: portraitUrl ?? null,
-      portraitCasualUrl: portraitCasualUrl ?? null,
-      narrationPortraitMode: narrationPortraitMode ?? 'split',
-      portraitFormalUpdatedAt: portraitFormalUpdatedAt ?? null,
-      portraitCasualUpdatedAt: portraitCasualUpdatedAt ?? null,
-    }
-  }
+  const currentFields = (userId: string) => portraitFields(userById(service, userId))
 
   /** Keeps the favourites in this order, with what follows from them for the user's record. */
   const setFavorites = (userId: string, ids: string[]): PortraitFields => {
@@ -57,8 +47,8 @@ export function portraits(service: Service) {
     return fields
   }
 
-  const requireKept = (userId: string, id: string | undefined) => {
-    const photo = kept(userId).find(one => one.id === id)
+  const requireKept = (userId: string, id: string) => {
+    const photo = items.get<PortraitSuggestion>(userId, 'portrait', id)
     if (!photo) throw notFound()
     return photo
   }
@@ -67,7 +57,7 @@ export function portraits(service: Service) {
     favorites,
 
     record: (userId: string): Portrait => {
-      const { portraitUrl = null, portraitCasualUrl = null, narrationPortraitMode } = currentFields(userId)
+      const { portraitUrl, portraitCasualUrl, narrationPortraitMode } = currentFields(userId)
       const ids = favoriteIds(userId)
       return {
         portraitUrl,
@@ -94,8 +84,8 @@ export function portraits(service: Service) {
         items.put(userId, 'portraitSuggestion', suggestion.id, suggestion)
         return suggestion
       }),
-    suggestion: (userId: string, id: string | undefined) => {
-      const suggestion = suggestions(userId).find(one => one.id === id)
+    suggestion: (userId: string, id: string) => {
+      const suggestion = items.get<PortraitSuggestion>(userId, 'portraitSuggestion', id)
       if (!suggestion) throw notFound()
       return suggestion
     },
@@ -113,14 +103,14 @@ export function portraits(service: Service) {
       return added
     },
 
-    setFavorite: (userId: string, id: string | undefined, favorite: boolean) => {
+    setFavorite: (userId: string, id: string, favorite: boolean) => {
       const photo = requireKept(userId, id)
       const ids = favoriteIds(userId)
       if (ids.includes(photo.id) === favorite) return setFavorites(userId, ids)
       return setFavorites(userId, favorite ? [...ids, photo.id] : ids.filter(one => one !== photo.id))
     },
 
-    setDefault: (userId: string, id: string | undefined) => {
+    setDefault: (userId: string, id: string) => {
       const photo = requireKept(userId, id)
       return setFavorites(userId, [photo.id, ...favoriteIds(userId).filter(one => one !== photo.id)])
     },
@@ -132,7 +122,7 @@ export function portraits(service: Service) {
     },
 
     /** Gives the new fields of the user when the photo was one in use. Videos made with it keep showing it. */
-    remove: (userId: string, id: string | undefined): PortraitFields | null => {
+    remove: (userId: string, id: string): PortraitFields | null => {
       const photo = requireKept(userId, id)
       const { portraitUrl, portraitCasualUrl } = currentFields(userId)
       items.remove(userId, 'portrait', photo.id)

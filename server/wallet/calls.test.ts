@@ -1,11 +1,12 @@
 import type { PointTransaction } from '../../domain/records/pointTransaction'
 import { type TestService, testService } from '../testing'
+import type { Member } from '../testMembers'
 import { countAiHelp } from './aiUsage'
 
 const DAY_S = 86_400
 
 let service: TestService
-let user: Awaited<ReturnType<TestService['signIn']>>
+let user: Member
 beforeEach(async () => {
   service = await testService()
   user = await service.signIn('01012345678')

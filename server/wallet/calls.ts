@@ -5,6 +5,7 @@ import type { VeluStats } from '../../domain/records/velu'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserRow } from '../auth'
 import type { UserCall } from '../http'
+import { WAITING } from '../letters/letters'
 import type { Service } from '../service'
 import { aiUsage } from './aiUsage'
 import { veluStats } from './stats'
@@ -34,11 +35,7 @@ const withoutHidden = (transactions: PointTransaction[], hidden: string[]): Poin
 /** What letters that still have to arrive will take, and how far the balance goes. */
 function upcoming({ db }: Service, { id, ml }: UserRow, hidden: string[]): VeluStats['upcoming'] {
   const waiting = db
-    .all<{ id: string }>(
-      `select id from letters where userId = ? and status = 'scheduled'
-       and (dueAt is not null or mode in ('age', 'after_death', 'after_death_yearly'))`,
-      id,
-    )
+    .all<{ id: string }>(`select id from letters where userId = ? and ${WAITING}`, id)
     .filter(letter => !hidden.includes(letter.id))
   return {
     letters: waiting.length,

@@ -1,8 +1,7 @@
+import { DAY_MS } from '../../domain/calendarDay'
 import type { PointTransaction } from '../../domain/records/pointTransaction'
 import type { VeluStats, VeluStatsUnit } from '../../domain/records/velu'
-import { serviceDayOf } from '../clock'
-
-const DAY_MS = 86_400_000
+import { serviceDayOf, serviceDayStart } from '../clock'
 
 /** The last seven days and the last eight weeks, both up to and with today. */
 const PERIODS: Record<VeluStatsUnit, { count: number; days: number }> = {
@@ -64,7 +63,7 @@ export function veluStats(
   now: Date,
 ): Omit<VeluStats, 'upcoming'> {
   const { count, days } = PERIODS[unit]
-  const tomorrow = Date.parse(`${serviceDayOf(now)}T00:00+09:00`) + DAY_MS
+  const tomorrow = serviceDayStart(now).getTime() + DAY_MS
   const between = (start: number, end: number) =>
     all.filter(({ createdAt }) => Date.parse(createdAt) >= start && Date.parse(createdAt) < end)
 

@@ -136,7 +136,7 @@ const PETS = {
   },
 }
 
-export type PetKind = keyof typeof PETS
+type PetKind = keyof typeof PETS
 
 export const isPetKind = (kind: string): kind is PetKind => Object.hasOwn(PETS, kind)
 

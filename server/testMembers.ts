@@ -1,6 +1,12 @@
-import type { TestService } from '../testing'
+import type { TestService } from './testing'
 
 export type Member = Awaited<ReturnType<TestService['signIn']>>
+
+/** Proves anew who holds the phone, and gives the token that says so. */
+export async function stepUp(call: TestService['call']): Promise<string> {
+  const { devCode } = (await call('POST', '/auth/stepup/request')).body
+  return (await call('POST', '/auth/stepup/verify', { code: devCode })).body.stepupToken
+}
 
 /** A user with a name, who can write letters. */
 export async function member(service: TestService, phone: string, name: string): Promise<Member> {
