@@ -3,7 +3,7 @@ import type * as phone from './systemAlert'
 const INK = '#1A1D21'
 const BUTTON_INK = { cancel: '#676C74', destructive: '#E02D3C' }
 
-const box = (tag: 'dialog' | 'div' | 'button', style: string, ...content: (string | Node)[]) => {
+const box = (tag: 'div' | 'button', style: string, ...content: (string | Node)[]) => {
   const made = document.createElement(tag)
   made.style.cssText = style
   made.append(...content)

@@ -1,4 +1,5 @@
-// Every path of the service, by area. The service registers its calls under these same names.
+// The service's paths, by area; it registers its calls under these same names. A few others are
+// written out where the app calls them.
 // Ids go into paths as they are given: encode them first when they may come from outside.
 export const ENDPOINTS = {
   uploads: '/uploads',

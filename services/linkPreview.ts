@@ -10,7 +10,8 @@ import {
 import type { LinkPreview } from '../domain/records/linkPreview'
 import { api } from './api'
 import { ENDPOINTS } from './endpoints'
-import { isRemoteUrl, toAbsolute } from './mediaPaths'
+import { hydrateLinkPreview } from './letterMedia'
+import { isRemoteUrl } from './mediaPaths'
 import { uploadLocalFileFull } from './upload'
 
 const PAGE_TIMEOUT_MS = 7000
@@ -141,7 +142,7 @@ export async function linkPreviewFromDevice(url: string, hint?: string): Promise
         cardImg: !!preview?.image,
       })
       .catch(() => {})
-    return preview && { ...preview, image: toAbsolute(preview.image) || null }
+    return preview && hydrateLinkPreview(preview)
   } catch {
     return null
   }

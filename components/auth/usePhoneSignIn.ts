@@ -11,7 +11,7 @@ export function usePhoneSignIn() {
   const [code, setCode] = useState('')
   const [sent, setSent] = useState<{ devCode?: string } | null>(null)
   const [busy, setBusy] = useState(false)
-  const { setToken, setUser } = useAuthStore.getState()
+  const { setToken, setUser } = useAuthStore()
 
   const during = async (work: () => Promise<void>) => {
     setBusy(true)

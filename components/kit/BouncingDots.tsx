@@ -1,7 +1,5 @@
-import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { useScreenActive } from './active'
+import { useLoop } from './loop'
 
 const DOTS = [0, 1, 2, 3, 4]
 const RISE_MS = 260
@@ -13,24 +11,7 @@ export const DOT_GAP_RATIO = 0.64
 /** How high each of the dots is, from 0 to 1: they hop one after another, over and over. */
 export function useBouncingDots(speed = 1) {
   const cycleMs = (DOTS.length - 1) * STAGGER_MS + 2 * RISE_MS
-  const isActive = useScreenActive()
-  const [progress] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    if (!isActive) return
-    const loop = Animated.loop(
-      Animated.timing(progress, {
-        toValue: cycleMs,
-        duration: cycleMs / speed,
-        easing: Easing.linear,
-        useNativeDriver: NATIVE_DRIVER,
-      }),
-    )
-    // On a phone a loop repeats from where it begins, which is where the last one was stopped.
-    progress.setValue(0)
-    loop.start()
-    return () => loop.stop()
-  }, [progress, cycleMs, speed, isActive])
-
+  const progress = useLoop({ toValue: cycleMs, duration: cycleMs / speed, easing: Easing.linear })
   return DOTS.map(dot => {
     const start = dot * STAGGER_MS
     return progress.interpolate({

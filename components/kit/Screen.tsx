@@ -2,10 +2,11 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { pv, useContentWidth } from './scale'
-import { spacing, useColors } from './theme'
+import { Text } from './Text'
+import { fonts, spacing, useColors } from './theme'
 
-/** A scrolling page in the column that tablets and browsers get. */
-export function Screen({ children }: { children: ReactNode }) {
+/** A scrolling page, under a heading if it has one, in the column that tablets and browsers get. */
+export function Screen({ title, children }: { title?: string; children: ReactNode }) {
   const colors = useColors()
   const insets = useSafeAreaInsets()
   const width = useContentWidth()
@@ -19,9 +20,19 @@ export function Screen({ children }: { children: ReactNode }) {
       }}
       keyboardShouldPersistTaps="handled"
     >
-      <View style={[styles.column, { width }]}>{children}</View>
+      <View style={[styles.column, { width }]}>
+        {title && (
+          <Text role="heading" style={[styles.title, { color: colors.soil[900] }]}>
+            {title}
+          </Text>
+        )}
+        {children}
+      </View>
     </ScrollView>
   )
 }
 
-const styles = StyleSheet.create({ column: { paddingHorizontal: spacing.xl } })
+const styles = StyleSheet.create({
+  column: { paddingHorizontal: spacing.xl },
+  title: { fontFamily: fonts.display, fontSize: 30, lineHeight: 40, letterSpacing: -0.4 },
+})

@@ -1,7 +1,5 @@
-import { useEffect, useMemo } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { useScreenActive } from './active'
+import { useLoop } from './loop'
 
 const FRAMES = 72
 const COLUMNS = 9
@@ -21,31 +19,11 @@ type Props = { size?: number; color?: string; style?: StyleProp<ViewStyle> }
 
 /** The loading mark: a sheet of pictures pulled through a window, so that any number of them cost next to nothing. */
 export function Spinner({ size = 24, color = '#8C9A8C', style }: Props) {
-  const isActive = useScreenActive()
-  const progress = useMemo(() => new Animated.Value(0), [])
-  const offset = useMemo(
-    () => [
-      { translateX: shift(progress, frame => -(frame % COLUMNS) * size) },
-      { translateY: shift(progress, frame => -Math.floor(frame / COLUMNS) * size) },
-    ],
-    [progress, size],
-  )
-  useEffect(() => {
-    if (!isActive) return
-    const loop = Animated.loop(
-      Animated.timing(progress, {
-        toValue: FRAMES,
-        duration: LOOP_MS,
-        easing: Easing.linear,
-        useNativeDriver: NATIVE_DRIVER,
-      }),
-    )
-    // On a phone a loop repeats from where it begins, which is where the last one was stopped.
-    progress.setValue(0)
-    loop.start()
-    return () => loop.stop()
-  }, [progress, isActive])
-
+  const progress = useLoop({ toValue: FRAMES, duration: LOOP_MS, easing: Easing.linear })
+  const offset = [
+    { translateX: shift(progress, frame => -(frame % COLUMNS) * size) },
+    { translateY: shift(progress, frame => -Math.floor(frame / COLUMNS) * size) },
+  ]
   return (
     <View style={[styles.window, { width: size, height: size }, style]} role="progressbar" aria-label="불러오는 중">
       <Animated.Image

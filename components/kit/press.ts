@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Animated } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
 
@@ -21,26 +21,24 @@ export const pulse = (scale: Animated.Value) => {
 
 /** A scale for the caller's view and the actions that move it; at rest unless bounces are on or forced. */
 export function usePressBounce(pressedScale = DIP, force = false) {
-  const scale = useMemo(() => new Animated.Value(1), [])
-  return useMemo(() => {
-    const enabled = force || PRESS_TENSION_ENABLED
-    const run = (move: () => void) => () => {
-      if (!enabled) return
-      scale.stopAnimation()
-      move()
-    }
-    return {
-      scale,
-      bounce: run(() => pulse(scale)),
-      pressIn: run(() => ease(scale, pressedScale, 90).start()),
-      pressOut: run(() => springBack(scale).start()),
-    }
-  }, [scale, pressedScale, force])
+  const [scale] = useState(() => new Animated.Value(1))
+  const enabled = force || PRESS_TENSION_ENABLED
+  const run = (move: () => void) => () => {
+    if (!enabled) return
+    scale.stopAnimation()
+    move()
+  }
+  return {
+    scale,
+    bounce: run(() => pulse(scale)),
+    pressIn: run(() => ease(scale, pressedScale, 90).start()),
+    pressOut: run(() => springBack(scale).start()),
+  }
 }
 
 /** A scale that pulses whenever the trigger turns yes, also when it is yes from the start. */
 export function useTapBounce(trigger: boolean) {
-  const scale = useMemo(() => new Animated.Value(1), [])
+  const [scale] = useState(() => new Animated.Value(1))
   const before = useRef(false)
   useEffect(() => {
     if (trigger && !before.current) pulse(scale)

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { useScreenActive } from './active'
-import type { ThemeColors } from './theme'
+import { isLight, type ThemeColors } from './theme'
 
 const TICK_MS = 40
 export const PULSE_MS = 1300
@@ -55,5 +55,4 @@ export function mixToBright(base: string, progress: number, target = SKELETON_PU
   return `rgb(${mixed.join(', ')})`
 }
 
-export const pulseTargetOf = (colors: ThemeColors) =>
-  colors.card === '#FFFFFF' ? SKELETON_PULSE_LIGHT : SKELETON_PULSE_DARK
+export const pulseTargetOf = (colors: ThemeColors) => (isLight(colors) ? SKELETON_PULSE_LIGHT : SKELETON_PULSE_DARK)

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { mediumHaptic } from '../../device/haptics'
-import { useScreenActive } from './active'
+import { useLoop } from './loop'
 
 const turn = (progress: Animated.Value, turns: number) =>
   progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', `${360 * turns}deg`] })
@@ -59,20 +59,6 @@ export function useAvatarSpin(key: Address, uri: Address, armed: boolean) {
 
 /** A rotation that turns a coin-like badge a few times, rests, and begins again. */
 export function useIconSpinLoop(turns = 3, ms?: number, pauseMs = 2000) {
-  const isActive = useScreenActive()
-  const spinMs = ms ?? (turns * 700) / 3
-  const [progress] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    if (!isActive) return
-    const loop = Animated.loop(
-      Animated.sequence([
-        Animated.timing(progress, { toValue: 1, duration: spinMs, useNativeDriver: NATIVE_DRIVER }),
-        Animated.delay(pauseMs),
-      ]),
-    )
-    progress.setValue(0)
-    loop.start()
-    return () => loop.stop()
-  }, [progress, spinMs, pauseMs, isActive])
+  const progress = useLoop({ toValue: 1, duration: ms ?? (turns * 700) / 3, pauseMs })
   return { rotateY: turn(progress, turns) }
 }

@@ -113,7 +113,7 @@ export const CARD_SHADOW = { boxShadow: '0 8px 20px rgba(13,11,9,0.06)' }
 /** The neon accent, the same in both themes. */
 export const SPARKLE_COLOR = '#39FF14'
 
-const isLight = (palette: ThemeColors) => palette.card === '#FFFFFF'
+export const isLight = (palette: ThemeColors) => palette.card === '#FFFFFF'
 
 /** Home is drawn slightly lighter than the other screens in the dark theme. */
 export const homeBgOf = (palette: ThemeColors) => (isLight(palette) ? palette.card : '#202226')

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native'
-import type { ThemeColors } from './theme'
+import { isLight, type ThemeColors } from './theme'
 
 export const WHEEL_ITEM_H = 40
 export const WHEEL_VISIBLE = 5
@@ -12,4 +12,4 @@ export const useWheelRows = () => (useWindowDimensions().height < WHEEL_COMPACT_
 export const wheelPadFor = (rows: number) => (WHEEL_ITEM_H * (rows - 1)) / 2
 
 /** The colour of the band behind the chosen rows. */
-export const wheelBandOf = (colors: ThemeColors) => (colors.card === '#FFFFFF' ? colors.soil[50] : '#1E2024')
+export const wheelBandOf = (colors: ThemeColors) => (isLight(colors) ? colors.soil[50] : '#1E2024')

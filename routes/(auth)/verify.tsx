@@ -5,16 +5,13 @@ import { PrimaryButton } from '../../components/kit/PrimaryButton'
 import { Screen } from '../../components/kit/Screen'
 import { pv } from '../../components/kit/scale'
 import { Text } from '../../components/kit/Text'
-import { fonts, useColors } from '../../components/kit/theme'
+import { useColors } from '../../components/kit/theme'
 
 export default function VerifyScreen() {
   const colors = useColors()
   const signIn = usePhoneSignIn()
   return (
-    <Screen>
-      <Text role="heading" style={[styles.title, { color: colors.soil[900] }]}>
-        휴대폰 번호를{'\n'}확인할게요
-      </Text>
+    <Screen title={'휴대폰 번호를\n확인할게요'}>
       <Text style={[styles.subtitle, { color: colors.stone[500] }]}>
         번호를 입력하면{'\n'}문자로 인증번호를 보내 드려요
       </Text>
@@ -48,7 +45,6 @@ export default function VerifyScreen() {
 }
 
 const styles = StyleSheet.create({
-  title: { fontFamily: fonts.display, fontSize: 30, lineHeight: 40, letterSpacing: -0.4 },
   subtitle: { fontSize: 16, lineHeight: 24, marginTop: pv(12) },
   form: { gap: pv(20), marginTop: pv(36) },
 })

@@ -20,10 +20,7 @@ export default function HomeScreen() {
   const { data: letters, isError, refetch } = useMemorials()
   if (user && !user.name) return <NameForm />
   return (
-    <Screen>
-      <Text role="heading" style={[styles.title, { color: colors.soil[900] }]}>
-        {user ? `${honorificCall(user.name)},\n` : ''}반가워요
-      </Text>
+    <Screen title={user ? `${honorificCall(user.name)},\n반가워요` : '반가워요'}>
       {user && (
         <View style={[styles.balance, { backgroundColor: colors.card }]}>
           <Text style={[styles.label, { color: colors.soil[600] }]}>내 벨루</Text>
@@ -51,7 +48,6 @@ export default function HomeScreen() {
 }
 
 const styles = StyleSheet.create({
-  title: { fontFamily: fonts.display, fontSize: 30, lineHeight: 40, letterSpacing: -0.4 },
   balance: {
     flexDirection: 'row',
     alignItems: 'center',

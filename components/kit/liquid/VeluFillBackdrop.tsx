@@ -31,7 +31,7 @@ export function VeluFillBackdrop({ color, targetPct, onFilled, width }: Props) {
   const [surface, setSurface] = useState(() => surfaceOf(createLiquid(), size, size.height))
 
   const draw = useEffectEvent((time: number) => {
-    startedAt.current ??= time
+    if (startedAt.current === null) startedAt.current = time
     const progress = Math.min(1, (time - startedAt.current) / FILL_ANIM_MS)
     const levelY = size.height * (1 - (targetPct / 100) * easeOutCubic(progress))
     setSurface(surfaceOf(liquid.current, size, levelY))

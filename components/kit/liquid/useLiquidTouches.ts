@@ -9,7 +9,7 @@ const distance = (from: { pageX: number; pageY: number }, to: { pageX: number; p
 /** The handlers of a view whose liquid splashes when it is tapped or stirred. */
 export function useLiquidTouches(liquid: RefObject<Liquid>) {
   const start = useRef({ pageX: 0, pageY: 0 })
-  const last = useRef(start.current)
+  const last = useRef({ pageX: 0, pageY: 0 })
   return {
     onStartShouldSetResponder: claim,
     onMoveShouldSetResponder: claim,

@@ -27,21 +27,27 @@ export type BottleMotion = {
   maxFps?: number
 }
 
-let pathsAt = -1
-const paths = new Map<string, string>()
+let snapsAt = -1
+const snaps = new Map<string, VeluBottleSnap>()
 
-/** All bottles get the same frame, so those at the same level share one path. */
-function sharedLiquidPath({ ts, energy, phase, angleDeg }: LiquidFrame, levelY: number, wave: 'front' | 'back') {
-  if (ts !== pathsAt) {
-    pathsAt = ts
-    paths.clear()
+/** All bottles get the same frame, so those at the same level share its shapes. */
+function sharedSnap({ ts, angle, angleDeg, energy, phase }: LiquidFrame, y: number, hasBackWave: boolean) {
+  if (ts !== snapsAt) {
+    snapsAt = ts
+    snaps.clear()
   }
-  const key = `${levelY.toFixed(2)}${wave}`
-  const known = paths.get(key)
-  if (known !== undefined) return known
-  const path = bottleLiquidPath(energy, wave === 'back' ? -phase : phase, angleDeg, levelY, MENISCUS[wave])
-  paths.set(key, path)
-  return path
+  const key = `${y.toFixed(2)} ${hasBackWave}`
+  const known = snaps.get(key)
+  if (known) return known
+  const pivot = liquidPivot(y, angle)
+  const snap = {
+    pivot,
+    angleDeg,
+    liquidD: bottleLiquidPath(energy, phase, angleDeg, pivot.y, MENISCUS.front),
+    backD: hasBackWave ? bottleLiquidPath(energy, -phase, angleDeg, pivot.y, MENISCUS.back) : '',
+  }
+  snaps.set(key, snap)
+  return snap
 }
 
 const stillSnap = (y: number): VeluBottleSnap => {
@@ -95,13 +101,7 @@ export function useVeluBottleSnap({
       y.current += (targetY - y.current) * Math.min(1, seconds * riseRate)
       rising.current = Math.abs(targetY - y.current) >= 0.5
     }
-    const pivot = liquidPivot(y.current, frame.angle)
-    setSnap({
-      pivot,
-      angleDeg: frame.angleDeg,
-      liquidD: sharedLiquidPath(frame, pivot.y, 'front'),
-      backD: width >= BACK_WAVE_MIN_WIDTH ? sharedLiquidPath(frame, pivot.y, 'back') : '',
-    })
+    setSnap(sharedSnap(frame, y.current, width >= BACK_WAVE_MIN_WIDTH))
   })
   const sensorMs = sensorMsOf(width)
   useEffect(() => (running ? subscribeVeluBottleEngine(takeFrame, sensorMs) : undefined), [running, sensorMs])
