@@ -149,7 +149,6 @@ async function movingBottles(count: number) {
 
 async function bench() {
   const emptyApp = buildEmptyApp()
-  process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the pieces of the interface kit can be reached one by one
   buildWeb()
   const row = (name: string, ours: number, empty: number, unit: string) =>
     console.log(
@@ -160,6 +159,8 @@ async function bench() {
   console.log(
     `${`list of ${LETTERS} letters`.padEnd(28)} ${(await letterListsPerSecond()).toFixed(0)} answers a second`,
   )
+  process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the bottles stand by themselves
+  buildWeb()
   for (const count of [1, 24]) {
     const { script, frames } = await movingBottles(count)
     console.log(

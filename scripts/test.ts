@@ -8,12 +8,9 @@ import { findChromium } from './chromium'
 let passed = 0
 let failed = 0
 
-const run = (command: string, parameters: string[], env: Record<string, string> = {}) =>
+const run = (command: string, ...parameters: string[]) =>
   new Promise<boolean>(done => {
-    const child = spawn('npx', [command, ...parameters], {
-      stdio: ['ignore', 'inherit', 'inherit'],
-      env: { ...process.env, ...env },
-    })
+    const child = spawn('npx', [command, ...parameters], { stdio: ['ignore', 'inherit', 'inherit'] })
     child.once('exit', code => done(code === 0))
   })
 
@@ -22,10 +19,10 @@ const count = (worked: boolean) => {
   else failed++
 }
 
-const jest = async (projects: string[], env?: Record<string, string>) => {
+const jest = async (...projects: string[]) => {
   const folder = mkdtempSync(join(tmpdir(), 'velu-tests-'))
   const file = join(folder, 'results.json')
-  await run('jest', ['--selectProjects', ...projects, '--json', `--outputFile=${file}`, '--silent'], env)
+  await run('jest', '--selectProjects', ...projects, '--json', `--outputFile=${file}`, '--silent')
   const results = existsSync(file)
     ? JSON.parse(readFileSync(file, 'utf8'))
     : { numPassedTests: 0, numFailedTests: 0, numRuntimeErrorTestSuites: 1 }
@@ -36,12 +33,13 @@ const jest = async (projects: string[], env?: Record<string, string>) => {
 }
 
 async function test() {
-  count(await run('biome', ['check', '--error-on-warnings', '.']))
-  count(await run('tsc', ['--noEmit']))
-  await jest(['app', 'node'])
+  count(await run('biome', 'check', '--error-on-warnings', '.'))
+  count(await run('tsc', '--noEmit'))
+  await jest('app', 'node')
   process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the pieces of the interface kit can be reached one by one
   buildWeb()
-  await jest(['browser'], { CHROMIUM: findChromium() })
+  findChromium() // installed, if need be, before several tests look for it at once
+  await jest('browser')
 }
 
 test()
