@@ -2,9 +2,9 @@ const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
-// These settings are written into the built files, so a file built with other settings has to be built again.
+// These settings and those of app.json are written into the built files, so a file built with others has to be built again.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-config.cacheVersion = JSON.stringify(settings.sort())
+config.cacheVersion = JSON.stringify([settings.sort(), require('./app.json')])
 
 // The gesture package takes this one along wherever it finds it. The app's animations don't use it,
 // and it would be a third of the start-up script.

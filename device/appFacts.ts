@@ -7,6 +7,8 @@ export type AppFacts = {
   runtimeVersion: string | null
   /** The downloaded code update that is running; null while the app runs the code it was installed with. */
   updateId: string | null
+  /** When that update was made. */
+  updateCreatedAt: Date | null
 }
 
 export const readAppFacts = (): AppFacts => ({
@@ -14,4 +16,8 @@ export const readAppFacts = (): AppFacts => ({
   build: Application.nativeBuildVersion,
   runtimeVersion: Updates.runtimeVersion,
   updateId: Updates.isEmbeddedLaunch ? null : Updates.updateId,
+  updateCreatedAt: Updates.isEmbeddedLaunch ? null : Updates.createdAt,
 })
+
+/** When the package was last installed or updated. */
+export const lastInstalledAt = (): Promise<Date> => Application.getLastUpdateTimeAsync()

@@ -6,3 +6,6 @@ export function useFontsReady(): boolean {
   const [loaded, error] = useFonts(FONT_FILES)
   return loaded || error !== null
 }
+
+/** Whether what is written in a font can be measured. */
+export const useFontReady = (_family: string): boolean => true

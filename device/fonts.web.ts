@@ -1,4 +1,5 @@
 import { Asset } from 'expo-asset'
+import { useEffect, useState } from 'react'
 import { FONT_FILES } from './fontFiles'
 import type * as phone from './fonts'
 
@@ -13,3 +14,12 @@ style.textContent = Object.entries(FONT_FILES)
 document.head.append(style)
 
 export const useFontsReady: typeof phone.useFontsReady = () => true
+
+export const useFontReady: typeof phone.useFontReady = (family: string) => {
+  const [isReady, setReady] = useState(false)
+  useEffect(() => {
+    const finish = () => setReady(true) // a font that fails to load is replaced for good
+    document.fonts.load(`1em "${family}"`).then(finish, finish)
+  }, [family])
+  return isReady
+}

@@ -73,3 +73,7 @@ export function lastTappedPush(): Push | null {
 }
 
 export const forgetTappedPush = (): void => Notifications.clearLastNotificationResponse()
+
+/** What lies in the system's tray, tapped by nobody yet. */
+export const presentedPushes = async (): Promise<Push[]> =>
+  (await Notifications.getPresentedNotificationsAsync()).map(pushOf)

@@ -1,4 +1,5 @@
 import type * as phone from './notifications'
+import { launchEvent, onOutside } from './outside.web'
 
 const BANNER_MS = 5000
 
@@ -7,7 +8,9 @@ type SentPush = { id: string; data: { title?: string; text: string; push?: phone
 
 const arrivalListeners = new Set<(push: phone.Push) => void>()
 const tapListeners = new Set<(push: phone.Push) => void>()
-let lastTap: phone.Push | null = null
+/** What was neither tapped nor wiped away. */
+let tray: phone.Push[] = []
+let lastTap = launchEvent('pushTapped')
 let stream: EventSource | null = null
 
 const subscribe = <T>(listeners: Set<T>, listener: T) => {
@@ -32,14 +35,25 @@ function showBanner(text: string, onTap: () => void) {
   setTimeout(() => banner.remove(), BANNER_MS)
 }
 
-function receive({ id, data: { title, text, push: data = {} } }: SentPush) {
-  const push = { id, data }
-  showBanner([title, text].filter(Boolean).join('\n'), () => {
-    lastTap = push
-    for (const listener of tapListeners) listener(push)
-  })
+function arrive(push: phone.Push) {
+  tray = [push, ...tray]
   for (const listener of arrivalListeners) listener(push)
 }
+
+function tap(push: phone.Push) {
+  tray = tray.filter(({ id }) => id !== push.id)
+  lastTap = push
+  for (const listener of tapListeners) listener(push)
+}
+
+function receive({ id, data: { title, text, push: data = {} } }: SentPush) {
+  const push = { id, data }
+  showBanner([title, text].filter(Boolean).join('\n'), () => tap(push))
+  arrive(push)
+}
+
+onOutside('pushArrived', arrive)
+onOutside('pushTapped', tap)
 
 // No push service reaches a browser: the local service tells the page itself.
 export const listenForPushes: typeof phone.listenForPushes = (serviceUrl, userId) => {
@@ -56,6 +70,8 @@ export const lastTappedPush: typeof phone.lastTappedPush = () => lastTap
 export const forgetTappedPush: typeof phone.forgetTappedPush = () => {
   lastTap = null
 }
+
+export const presentedPushes: typeof phone.presentedPushes = async () => tray
 
 export const setBadge: typeof phone.setBadge = async count => {
   document.title = (count ? `(${count}) ` : '') + document.title.replace(/^\(\d+\) /, '')

@@ -8,3 +8,9 @@ export async function shrinkPhoto(uri: string, longestSide: number, quality: num
   const small = await ImageManipulator.manipulate(photo).resize(size).renderAsync()
   return (await small.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri
 }
+
+/** The photo as a JPEG of the given width, in Base64. */
+export async function photoInBase64(uri: string, width: number, quality: number): Promise<string | undefined> {
+  const sized = await ImageManipulator.manipulate(uri).resize({ width }).renderAsync()
+  return (await sized.saveAsync({ format: SaveFormat.JPEG, compress: quality, base64: true })).base64
+}

@@ -1,10 +1,14 @@
 export {}
 
-// In a browser the space key presses what can be chosen, as it does buttons. Only these are left without it.
-const CHOICES = 'div:is([role=radio], [role=checkbox], [role=switch], [role=tab])'
+// In a browser a key presses what can be chosen, as it does buttons. Only these are left without theirs.
+const LEFT_OUT = new Map([
+  [' ', 'div:is([role=radio], [role=checkbox], [role=switch], [role=tab]), a[role=tab]'],
+  ['Enter', 'span[role=link]'],
+])
 
 document.addEventListener('keydown', event => {
-  if (event.key !== ' ' || !(event.target instanceof HTMLElement) || !event.target.matches(CHOICES)) return
+  const choices = LEFT_OUT.get(event.key)
+  if (!choices || !(event.target instanceof HTMLElement) || !event.target.matches(choices)) return
   event.preventDefault() // the page doesn't scroll
   event.target.click()
 })

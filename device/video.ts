@@ -1,3 +1,4 @@
+import { getThumbnailAsync } from 'expo-video-thumbnails'
 import { getVideoMetaData, Video } from 'react-native-compressor'
 
 export const videoSeconds = async (uri: string): Promise<number> => (await getVideoMetaData(uri)).duration
@@ -5,3 +6,7 @@ export const videoSeconds = async (uri: string): Promise<number> => (await getVi
 /** Gives the address of a smaller copy. */
 export const compressVideo = (uri: string, bitsPerSecond: number, longestSide: number): Promise<string> =>
   Video.compress(uri, { compressionMethod: 'manual', bitrate: bitsPerSecond, maxSize: longestSide })
+
+/** Gives the address of a picture of the video at that moment. */
+export const videoFrame = async (uri: string, atMs: number, quality: number): Promise<string> =>
+  (await getThumbnailAsync(uri, { time: atMs, quality })).uri

@@ -1,13 +1,29 @@
+import { addressOf } from './files.web'
 import type * as phone from './video'
 
-export const videoSeconds: typeof phone.videoSeconds = uri =>
-  new Promise((resolve, reject) => {
+/** The video once its length and size are known. */
+const open = (uri: string) =>
+  new Promise<HTMLVideoElement>((resolve, reject) => {
     const video = document.createElement('video')
     video.preload = 'metadata'
-    video.onloadedmetadata = () => resolve(video.duration)
+    video.onloadedmetadata = () => resolve(video)
     video.onerror = () => reject(new Error(video.error?.message || 'unreadable video'))
     video.src = uri
   })
 
+export const videoSeconds: typeof phone.videoSeconds = async uri => (await open(uri)).duration
+
 // A browser can't compress videos, so they go as they are.
 export const compressVideo: typeof phone.compressVideo = async uri => uri
+
+export const videoFrame: typeof phone.videoFrame = async (uri, atMs, quality) => {
+  const video = await open(uri)
+  await new Promise((resolve, reject) => {
+    video.onseeked = resolve
+    video.onerror = reject
+    video.currentTime = atMs / 1000
+  })
+  const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight)
+  canvas.getContext('2d')?.drawImage(video, 0, 0)
+  return addressOf(await canvas.convertToBlob({ type: 'image/jpeg', quality }), 'frame.jpg')
+}

@@ -1,4 +1,4 @@
-import { computeAge } from './age'
+import { computeAge, isUnderMinAge } from './age'
 
 test.each([
   ['the day before the birthday', '2000-03-10', '2025-03-09', 24],
@@ -12,3 +12,11 @@ test.each([
   ['no date', null, '2025-03-10', null],
   ['another text', '봄', '2025-03-10', null],
 ])('%s', (_, birthdate, today, age) => expect(computeAge(birthdate, new Date(`${today}T12:00`))).toBe(age))
+
+test.each([
+  ['on the 14th birthday', '2012-12-01', false],
+  ['on the day before it', '2012-12-02', true],
+  ['before the birth', '2027-01-01', true],
+])('too young %s: %s', (_, birthdate, isTooYoung) =>
+  expect(isUnderMinAge(new Date(`${birthdate}T00:00`), new Date('2026-12-01T12:00'))).toBe(isTooYoung),
+)

@@ -8,12 +8,20 @@ export function birthday(birthdate: string | null | undefined): Date | null {
   return date.getMonth() === month - 1 && date.getDate() === day ? date : null
 }
 
+/** How old someone born on this day is; below 0 before the birth. */
+export function fullAgeOf(birthdate: Date, now = new Date()): number {
+  const months = now.getMonth() - birthdate.getMonth()
+  const isBirthdayAhead = months < 0 || (months === 0 && now.getDate() < birthdate.getDate())
+  return now.getFullYear() - birthdate.getFullYear() - (isBirthdayAhead ? 1 : 0)
+}
+
+/** Who is younger may not use the app. */
+export const MIN_AGE = 14
+export const isUnderMinAge = (birthdate: Date, now = new Date()) => fullAgeOf(birthdate, now) < MIN_AGE
+
 export function computeAge(birthdate: string | null | undefined, today = new Date()): number | null {
   const born = birthday(birthdate)
-  if (!born) return null
-  const months = today.getMonth() - born.getMonth()
-  const isBirthdayAhead = months < 0 || (months === 0 && today.getDate() < born.getDate())
-  const age = today.getFullYear() - born.getFullYear() - (isBirthdayAhead ? 1 : 0)
+  const age = born ? fullAgeOf(born, today) : -1
   return age >= 0 && age < 150 ? age : null
 }
 

@@ -123,3 +123,15 @@ export function honorificCall(name: string) {
   const hasSurname = name.length === 3 && SURNAMES.includes(name.charAt(0))
   return `${hasSurname ? name.slice(1) : name}님`
 }
+
+/** Elders, partners and titles, which take no ending; as the last part of a word too: 외할머니, 팀장님. */
+const CALLED_PLAINLY =
+  /(님|엄마|아빠|어머니|아버지|할머니|할아버지|장인어른|이모|고모|삼촌)$|^(언니|오빠|누나|형|아내|남편|여보|자기)$/
+
+/** How friends call out to someone: 민준아, 지수야. Of three syllables the first is the family name. */
+export function vocative(name: string) {
+  const called = name.trim()
+  if (!called) return '누구야'
+  if (CALLED_PLAINLY.test(called)) return called
+  return withParticle(/^[가-힣]{3}$/.test(called) ? called.slice(1) : called, '아', '야')
+}

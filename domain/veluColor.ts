@@ -1,4 +1,5 @@
 import { clamp } from './clamp'
+import { smoothstep } from './smoothstep'
 
 // Every user's liquid has a colour of its own, picked on one of two wheels: a bright one and a dark one.
 
@@ -55,20 +56,15 @@ const pointAt = (hue: number, radius: number): WheelPoint => {
 /** The colour of the bright wheel at a point: white in the middle, full colours on the rim. */
 export const colorAt = (x: number, y: number) => toHex(hsvToRgb(hueAt(x, y), radiusAt(x, y), 1))
 
-const smooth = (from: number, to: number, x: number) => {
-  const t = clamp((x - from) / (to - from), 0, 1)
-  return t * t * (3 - 2 * t)
-}
-
 const GRAY_FROM = 20
 const GRAY_TO = 70
 /** 0 in the band of pure greys at the upper right, growing to 1 with the distance from it. */
 const darkAngleGate = (hue: number) => {
   if (hue >= GRAY_FROM && hue <= GRAY_TO) return 0
-  return smooth(0, 70, Math.min((hue - GRAY_TO + 360) % 360, (GRAY_FROM - hue + 360) % 360))
+  return smoothstep(0, 70, Math.min((hue - GRAY_TO + 360) % 360, (GRAY_FROM - hue + 360) % 360))
 }
 const darkSat = (radius: number) =>
-  (0.1 * smooth(0.08, 0.2, radius) + 0.26 * smooth(0.4, 0.62, radius)) * (1 - smooth(0.88, 1, radius))
+  (0.1 * smoothstep(0.08, 0.2, radius) + 0.26 * smoothstep(0.4, 0.62, radius)) * (1 - smoothstep(0.88, 1, radius))
 
 /** The colour of the dark wheel at a point: from white in the middle to black on the rim, with faint tints. */
 export function darkAt(x: number, y: number) {

@@ -25,6 +25,8 @@ export async function openApp() {
       await service.wait(seconds)
       await Promise.all(pages.map(page => page.clock.runFor(seconds * 1000)))
     },
+    /** Their screens go on moving, which slows down every later test. */
+    closePhones: () => Promise.all(pages.splice(0).map(page => page.context().close())),
     close: async () => {
       await browser.close()
       await service.close()

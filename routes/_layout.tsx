@@ -1,38 +1,46 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { Stack } from 'expo-router'
-import { View } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { useColors } from '../components/kit/theme'
+import { useNavigationContainerRef } from 'expo-router'
+import { useEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { setLayoutSize } from '../components/kit/liquid/upright'
+import { SplashHost } from '../components/kit/liquid/VeluSplash'
+import { AppContent } from '../components/shell/AppContent'
 import { queryClient } from '../components/shell/queryClient'
-import { SheetAlertHost } from '../components/shell/SheetAlertHost'
-import { ToastProvider } from '../components/shell/ToastProvider'
-import { useRestoredSession } from '../components/shell/useRestoredSession'
-import { useFontsReady } from '../device/fonts'
+import { GestureRoot } from '../device/gestures'
+import { keepLaunchScreen } from '../device/launchScreen'
 import '../device/spaceKey'
-import { useAuthStore } from '../stores/auth'
+import { useComposeSheetStore } from '../stores/composeSheet'
 
-export default function RootLayout() {
-  const colors = useColors()
-  const fontsReady = useFontsReady()
-  const restored = useRestoredSession()
-  const signedIn = useAuthStore(store => store.token !== null)
-  const background = { flex: 1, backgroundColor: colors.soil[25] }
-  if (!fontsReady || !restored) return <View style={background} />
-  return (
-    <QueryClientProvider client={queryClient}>
-      <GestureHandlerRootView style={background}>
-        <ToastProvider>
-          <Stack screenOptions={{ headerShown: false, contentStyle: background }}>
-            <Stack.Protected guard={signedIn}>
-              <Stack.Screen name="(tabs)/index" />
-            </Stack.Protected>
-            <Stack.Protected guard={!signedIn}>
-              <Stack.Screen name="(auth)/verify" />
-            </Stack.Protected>
-          </Stack>
-          <SheetAlertHost />
-        </ToastProvider>
-      </GestureHandlerRootView>
-    </QueryClientProvider>
+keepLaunchScreen()
+
+/** The write menu comes back when the user has backed out of what was picked in it. */
+function useNotedActions() {
+  const navigation = useNavigationContainerRef()
+  useEffect(
+    () =>
+      navigation.addListener('__unsafe_action__', ({ data }) =>
+        useComposeSheetStore.getState().noteAction(data.action.type),
+      ),
+    [navigation],
   )
 }
+
+export default function RootLayout() {
+  useNotedActions()
+  return (
+    <GestureRoot
+      style={styles.fill}
+      onLayout={({ nativeEvent: { layout } }) => setLayoutSize(layout.width, layout.height)}
+    >
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <QueryClientProvider client={queryClient}>
+          <AppContent />
+        </QueryClientProvider>
+      </SafeAreaProvider>
+      <SplashHost />
+    </GestureRoot>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -39,15 +39,15 @@ function buildEmptyApp() {
   return join(project, 'dist')
 }
 
-/** All scripts that the page asks for before it draws anything. */
+/** All scripts that the page loads to draw its first screen. */
 const scriptKb = (folder: string) => {
   const page = readFileSync(join(folder, 'index.html'), 'utf8')
   const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path = '']) => readFileSync(join(folder, path)))
   return scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1000
 }
 
-/** Milliseconds from asking for the page until its first text stands there, in a browser that knows nothing yet. */
-async function firstScreenMs(webFolder: string) {
+/** Milliseconds from asking for the page until it draws something, in a browser that knows nothing yet. */
+async function firstDrawingMs(webFolder: string) {
   const { address, close } = await startService({ port: 0, webFolder })
   const browser = await chromium.launch({ executablePath: findChromium() })
   const times: number[] = []
@@ -55,7 +55,13 @@ async function firstScreenMs(webFolder: string) {
     const page = await browser.newPage({ viewport: { width: 440, height: 956 } })
     const start = performance.now()
     await page.goto(address, { waitUntil: 'commit' })
-    await page.waitForFunction('document.getElementById("root")?.innerText.trim()', null, { polling: 'raf' })
+    await page.waitForFunction(
+      'document.querySelector("#root svg") || document.getElementById("root")?.innerText.trim()',
+      null,
+      {
+        polling: 'raf',
+      },
+    )
     times.push(performance.now() - start)
     await page.close()
   }
@@ -155,7 +161,7 @@ async function bench() {
       `${name.padEnd(28)} ${ours.toFixed(0)} ${unit}, empty app ${empty.toFixed(0)} ${unit} (× ${(ours / empty).toFixed(2)})`,
     )
   row('start-up script, compressed', scriptKb('dist'), scriptKb(emptyApp), 'kB')
-  row('time to the first screen', await firstScreenMs('dist'), await firstScreenMs(emptyApp), 'ms')
+  row('time to the first drawing', await firstDrawingMs('dist'), await firstDrawingMs(emptyApp), 'ms')
   console.log(
     `${`list of ${LETTERS} letters`.padEnd(28)} ${(await letterListsPerSecond()).toFixed(0)} answers a second`,
   )

@@ -24,6 +24,7 @@ import { studioCalls } from './studio/calls'
 import { makeTick, type Tick } from './tick'
 import { walletCalls } from './wallet/calls'
 import { webApp } from './webApp'
+import { writingCalls } from './writing/calls'
 
 /** What every area of the service builds on. */
 export type Service = {
@@ -66,6 +67,7 @@ const areas = [
   walletCalls,
   legacyCalls,
   studioCalls,
+  writingCalls,
   homeCalls,
   localPage,
 ]

@@ -1,3 +1,4 @@
+import type { PublishedBuild } from '../domain/appVersion'
 import type { FeatureName } from '../domain/records/features'
 import type { Items } from './db'
 
@@ -9,6 +10,11 @@ type Settings = {
   purchasesOpen: boolean
   /** What the next recording counts as having said, since nothing here recognises speech. */
   nextWords: string
+  /** An older app is told to update itself; empty when none is too old. */
+  minVersion: string
+  latestBuild: PublishedBuild
+  /** What the app's last update has changed. */
+  releaseNotes: string[]
 }
 
 type SettingsChange = Partial<Omit<Settings, 'features'>> & { features?: Partial<Settings['features']> }
@@ -33,6 +39,9 @@ const DEFAULTS: Settings = {
   freeStorageLetters: 0,
   purchasesOpen: true,
   nextWords: '',
+  minVersion: '',
+  latestBuild: {},
+  releaseNotes: [],
 }
 
 export type SettingsStore = ReturnType<typeof makeSettings>

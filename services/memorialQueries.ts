@@ -13,7 +13,7 @@ const withReadTime = (memorial: Memorial): Memorial =>
 
 const withReadTimes = (memorials: Memorial[]) => memorials.map(withReadTime)
 
-const memorialsQuery = queryOptions({ queryKey: ['memorials'], queryFn: memorialService.list })
+export const memorialsQuery = queryOptions({ queryKey: ['memorials'], queryFn: memorialService.list })
 
 export const useMemorials = () => useQuery({ ...memorialsQuery, select: withReadTimes })
 

@@ -6,7 +6,7 @@ import { useRecipientCountStore } from '../stores/recipientCount'
 import { invalidate } from './invalidate'
 import { recipientService } from './recipient'
 
-const recipientsQuery = queryOptions({
+export const recipientsQuery = queryOptions({
   queryKey: ['recipients'],
   queryFn: async () => {
     const { user } = useAuthStore.getState()

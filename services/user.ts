@@ -86,6 +86,10 @@ export const userService = {
       grantedWordsMl: data.grantedWordsMl ?? 0,
     }
   },
+  /** Removes the account of someone who is too young for the app. */
+  reportUnderage: async (birthdate: string) => {
+    await api.post(ENDPOINTS.me.underage, { birthdate })
+  },
   withdrawSummary: async () => (await api.get<WithdrawSummary>('/me/withdraw/summary')).data,
   withdraw: async (options: { deleteDelivered: boolean; notifyGuardians: boolean }) => {
     await api.post('/me/withdraw', options)

@@ -38,3 +38,9 @@ export const useAuthStore = create<AuthStore>()(set => ({
   setOnboarded: onboarded => set({ onboarded }),
   logout: () => set({ token: null, user: null, onboarded: false, pendingSignup: null }),
 }))
+
+/** Calls when someone else is signed in than before, or nobody any more. */
+export const onUserChange = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    if (now.user?.id !== before.user?.id) listener()
+  })

@@ -32,9 +32,13 @@ type PrivateViewStore = {
   addHidden: (item: HiddenItem) => void
   removeHidden: (key: string) => void
   replaceHidden: (items: HiddenItem[]) => void
+  /** Reads the saved choice, which holds until the server's answer is there. */
+  hydrate: () => Promise<void>
+  /** Leaves nothing to whoever uses the app next. */
+  forget: () => void
 }
 
-export const usePrivateViewStore = create<PrivateViewStore>()(set => ({
+export const usePrivateViewStore = create<PrivateViewStore>()((set, get) => ({
   enabled: null,
   token: null,
   expiresAt: 0,
@@ -50,6 +54,15 @@ export const usePrivateViewStore = create<PrivateViewStore>()(set => ({
   removeHidden: key => set(({ justHidden: { [key]: removed, ...others } }) => (removed ? { justHidden: others } : {})),
   replaceHidden: items =>
     set({ justHidden: Object.fromEntries(items.map(item => [hiddenKey(item.kind, item.id), item])) }),
+  hydrate: async () => {
+    const saved = await tokenStore.get(PV_ENABLED_KEY).catch(() => null)
+    if (saved !== null && get().enabled === null) set({ enabled: saved === '1' })
+  },
+  forget: () => {
+    get().clear()
+    set({ enabled: null })
+    tokenStore.remove(PV_ENABLED_KEY).catch(() => {}) // kept, it only holds until the server's next answer
+  },
 }))
 
 /** The token that shows private people and letters, while it is valid. */

@@ -1,5 +1,7 @@
 import { tokenStore } from '../device/tokenStore'
+import type { User } from '../domain/records/user'
 import { DEFAULT_VELU_COLOR } from '../domain/veluColor'
+import { useAuthStore } from './auth'
 import { setVeluColorSender, syncVeluColor, useVeluColorStore } from './veluColor'
 
 jest.mock('../device/tokenStore')
@@ -46,8 +48,11 @@ test('a new colour is saved and sent, the same one in other letters only saved',
   expect(send).toHaveBeenCalledTimes(1)
 })
 
-test('the server is told once, and again after a failure', async () => {
+test('the server is told once for each user, and again after a failure', async () => {
   send.mockRejectedValueOnce(new Error('offline'))
   for (const color of ['#0000ff', '#0000ff', '#0000FF', '0000FF']) await syncVeluColor(color)
   expect(send.mock.calls).toEqual([['#0000FF'], ['#0000FF']])
+  useAuthStore.setState({ user: { id: '2' } as User })
+  for (const color of ['#0000ff', '#0000ff']) await syncVeluColor(color)
+  expect(send).toHaveBeenCalledTimes(3)
 })

@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 import { tokenStore } from '../device/tokenStore'
 import { DEFAULT_VELU_COLOR } from '../domain/veluColor'
+import { onUserChange } from './auth'
 
 type VeluColorStore = {
   color: string
@@ -58,6 +59,9 @@ export const getVeluColor = () => useVeluColorStore.getState().color
 type SendColor = (color: string) => Promise<unknown>
 let send: SendColor | null = null
 let accepted = ''
+onUserChange(() => {
+  accepted = ''
+})
 
 /** Hands in the call that saves the colour on the server. */
 export const setVeluColorSender = (sender: SendColor) => {

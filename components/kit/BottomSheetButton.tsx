@@ -1,6 +1,6 @@
 import { Children, type ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { GestureDetector } from 'react-native-gesture-handler'
+import { TapDetector } from '../../device/gestures'
 import { useReliableTap } from './reliableTap'
 import { Spinner } from './Spinner'
 import { pv, vs } from './scale'
@@ -39,7 +39,7 @@ export function BottomSheetButton({
   const label = loading ? (loadingLabel ?? text) : text
   const isDimmed = disabled && !loading
   return (
-    <GestureDetector gesture={gesture}>
+    <TapDetector gesture={gesture}>
       <Pressable
         role="button"
         disabled={disabled || loading}
@@ -55,7 +55,7 @@ export function BottomSheetButton({
         {loading && <Spinner size={22} color="#fff" />}
         {label ? <BottomSheetButtonText>{label}</BottomSheetButtonText> : !loading && children}
       </Pressable>
-    </GestureDetector>
+    </TapDetector>
   )
 }
 
@@ -66,7 +66,7 @@ export function BottomSheetSecondaryButton({ onPress, textColor, disabled = fals
   const colors = useColors()
   const { gesture, ...touch } = useReliableTap(onPress, disabled)
   return (
-    <GestureDetector gesture={gesture}>
+    <TapDetector gesture={gesture}>
       <Pressable
         role="button"
         disabled={disabled}
@@ -80,7 +80,7 @@ export function BottomSheetSecondaryButton({ onPress, textColor, disabled = fals
       >
         <BottomSheetButtonText color={textColor ?? colors.stone[500]}>{children}</BottomSheetButtonText>
       </Pressable>
-    </GestureDetector>
+    </TapDetector>
   )
 }
 

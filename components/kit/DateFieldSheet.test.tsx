@@ -45,3 +45,9 @@ test('an empty field rolls back so many years from the last one', () => {
   act(() => jest.advanceTimersByTime(3000))
   expect(finish()).toEqual(new Date(1996, 5, 15))
 })
+
+test('who is done while it still rolls gets the year that they see', () => {
+  const { finish } = openField({ yearRollBack: 30 })
+  act(() => jest.advanceTimersByTime(1350))
+  expect(finish().getFullYear()).toBe(2000)
+})

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { NATIVE_DRIVER } from '../../device/animation'
@@ -51,9 +51,12 @@ function DateWheels({
   const days = Array.from({ length: daysInMonth(day.year, day.month) }, (_, i) => `${i + 1}일`)
   const rollTo = !value && yearRollBack !== undefined ? Math.max(0, lastYear - yearRollBack - firstYear) : undefined
 
+  /** The year in the middle while the wheel rolls by itself: who is quick means what they see. */
+  const rollingYear = useRef<number>(null)
   const finish = () => {
+    const shown = rollingYear.current === null ? day : inYear(day, rollingYear.current, bounds)
     // The wheels may stand beyond the bounds; the result may not.
-    const { year, month, day: date } = withinBounds(day, bounds)
+    const { year, month, day: date } = withinBounds(shown, bounds)
     onDone(mode === 'datetime' ? new Date(year, month, date, hour24(time), time.minute) : new Date(year, month, date))
   }
   return (
@@ -69,9 +72,15 @@ function DateWheels({
             label="년"
             items={years}
             index={day.year - firstYear}
-            onChange={row => setDay(inYear(day, firstYear + row, bounds))}
+            onChange={row => {
+              rollingYear.current = null
+              setDay(inYear(day, firstYear + row, bounds))
+            }}
             flex={1.2}
             autoRollTo={rollTo}
+            onRoll={row => {
+              rollingYear.current = firstYear + row
+            }}
           />
           <WheelPicker
             label="월"

@@ -4,6 +4,7 @@ import { NATIVE_DRIVER } from '../../device/animation'
 import { useScreenActive } from './active'
 import { EdgeFade } from './EdgeFade'
 import { Text } from './Text'
+import { MEASURING } from './textStyle'
 
 const PX_PER_SECOND = 36
 const GAP = 40
@@ -110,7 +111,7 @@ export function MarqueeText({
           {children}
         </Text>
       )}
-      <View style={styles.measure} aria-hidden>
+      <View style={MEASURING} aria-hidden>
         <Text
           numberOfLines={1}
           style={style}
@@ -167,15 +168,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', gap: GAP },
   copy: { flexShrink: 0 },
-  measure: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: 4000,
-    alignItems: 'flex-start',
-    opacity: 0,
-    pointerEvents: 'none',
-  },
   fades: { pointerEvents: 'none' },
   hint: { position: 'absolute', justifyContent: 'center', pointerEvents: 'none' },
   hintText: { alignSelf: 'stretch' },

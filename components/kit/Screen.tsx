@@ -1,12 +1,20 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { NavBack } from './NavBack'
 import { pv, useContentWidth } from './scale'
 import { Text } from './Text'
 import { fonts, spacing, useColors } from './theme'
 
+type Props = {
+  title?: string
+  /** What the back button names; without it there is none. */
+  back?: string
+  children: ReactNode
+}
+
 /** A scrolling page, under a heading if it has one, in the column that tablets and browsers get. */
-export function Screen({ title, children }: { title?: string; children: ReactNode }) {
+export function Screen({ title, back, children }: Props) {
   const colors = useColors()
   const insets = useSafeAreaInsets()
   const width = useContentWidth()
@@ -15,14 +23,15 @@ export function Screen({ title, children }: { title?: string; children: ReactNod
       style={{ backgroundColor: colors.soil[25] }}
       contentContainerStyle={{
         alignItems: 'center',
-        paddingTop: insets.top + pv(40),
+        paddingTop: insets.top + pv(back ? 8 : 40),
         paddingBottom: insets.bottom + pv(40),
       }}
       keyboardShouldPersistTaps="handled"
     >
       <View style={[styles.column, { width }]}>
+        {back && <NavBack label={back} />}
         {title && (
-          <Text role="heading" style={[styles.title, { color: colors.soil[900] }]}>
+          <Text role="heading" style={[styles.title, !!back && styles.belowBack, { color: colors.soil[900] }]}>
             {title}
           </Text>
         )}
@@ -34,5 +43,6 @@ export function Screen({ title, children }: { title?: string; children: ReactNod
 
 const styles = StyleSheet.create({
   column: { paddingHorizontal: spacing.xl },
+  belowBack: { marginTop: pv(20) },
   title: { fontFamily: fonts.display, fontSize: 30, lineHeight: 40, letterSpacing: -0.4 },
 })

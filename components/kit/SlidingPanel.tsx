@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { GestureRoot } from '../../device/gestures'
 import type { PanelMotion } from './panelMotion'
 import { FRAME_MAX_W, pv, TABLET_FRAME_ENABLED, useIsTablet } from './scale'
 import { radius, useColors } from './theme'
@@ -55,7 +55,7 @@ export function SlidingPanel({ motion, offset, spaceUnderHandle, style, onLayout
   const colors = useColors()
   const isFramed = useIsTablet() && TABLET_FRAME_ENABLED
   return (
-    <GestureHandlerRootView style={styles.window} onLayout={onLayout}>
+    <GestureRoot style={styles.window} onLayout={onLayout}>
       <Backdrop motion={motion} />
       <Animated.View
         style={[
@@ -71,7 +71,7 @@ export function SlidingPanel({ motion, offset, spaceUnderHandle, style, onLayout
         {children}
       </Animated.View>
       {overlay && <View style={[StyleSheet.absoluteFill, styles.overlay]}>{overlay}</View>}
-    </GestureHandlerRootView>
+    </GestureRoot>
   )
 }
 

@@ -10,16 +10,26 @@ type Props = {
   fontSize?: number
   style?: StyleProp<ViewStyle>
   underline?: boolean
+  disabled?: boolean
   children: ReactNode
 }
 
 /** A quiet action that is only a text. */
-export function UnderlineButton({ onPress, color, fontSize = 14, style, underline = true, children }: Props) {
+export function UnderlineButton({
+  onPress,
+  color,
+  fontSize = 14,
+  style,
+  underline = true,
+  disabled = false,
+  children,
+}: Props) {
   const colors = useColors()
   const ink = color ?? colors.sage[600]
   return (
     <Pressable
       role="button"
+      disabled={disabled}
       onPress={onPress}
       hitSlop={8}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}

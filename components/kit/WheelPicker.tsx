@@ -27,6 +27,8 @@ type Props = {
   onBottomEdge?: () => void
   /** A row to which the wheel rolls by itself, once, unless the user takes hold of it. */
   autoRollTo?: number
+  /** Each row that it shows while it rolls by itself. */
+  onRoll?: (index: number) => void
 }
 
 /** A wheel of texts that snaps to a row and ticks on every row it passes. */
@@ -41,6 +43,7 @@ export function WheelPicker({
   bottomEdge,
   onBottomEdge,
   autoRollTo,
+  onRoll,
 }: Props) {
   const colors = useColors()
   const visibleRows = useWheelRows()
@@ -105,6 +108,10 @@ export function WheelPicker({
     else if (row >= minIndex && row < items.length) onChange(row)
   }
 
+  const showRolling = useEffectEvent((offset: number) => {
+    scroll.current?.scrollTo({ y: offset, animated: false })
+    onRoll?.(rowAt(offset))
+  })
   const finishRoll = useEffectEvent((row: number) => {
     restsAt.current = row
     onChange(row)
@@ -119,7 +126,7 @@ export function WheelPicker({
       const roll = () => {
         if (isGrabbed.current) return
         const t = Math.min(1, (Date.now() - start) / ROLL_MS)
-        scroll.current?.scrollTo({ y: from + way * (1 - (1 - t) ** 3), animated: false })
+        showRolling(from + way * (1 - (1 - t) ** 3))
         if (t < 1) frame = requestAnimationFrame(roll)
         else finishRoll(autoRollTo)
       }

@@ -14,7 +14,7 @@ function makeButton({ switchesOff = false, disabled = false } = {}) {
   })
   const { gesture, onTouchStart, onTouchEnd, onPress: ownPress } = result.current
   const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 } }) as GestureResponderEvent
-  const { onBegin, onEnd } = gesture.handlers
+  const { onBegin, onEnd } = gesture?.handlers ?? {}
   const event = {} as Parameters<NonNullable<typeof onEnd>>[0]
   return {
     onPress,

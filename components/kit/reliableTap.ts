@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { GestureResponderEvent } from 'react-native'
-import { Gesture } from 'react-native-gesture-handler'
+import { recogniseTap } from '../../device/gestures'
 
 /** The button's own press gets this long to come first. */
 const LATE_MS = 90
@@ -35,16 +35,14 @@ function createReliableTap() {
       button = latest
     },
     tap: {
-      gesture: Gesture.Tap()
-        .runOnJS(true)
-        .maxDuration(3000)
-        .maxDistance(24)
-        .onBegin(() => {
+      gesture: recogniseTap({
+        onBegin: () => {
           recogniser.touch = begin(recogniser.touch)
-        })
-        .onEnd((_, success) => {
-          if (success && recogniser.touch) fireLate(recogniser.touch)
-        }),
+        },
+        onEnd: isTap => {
+          if (isTap && recogniser.touch) fireLate(recogniser.touch)
+        },
+      }),
       onTouchStart: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
         felt = { touch: begin(felt?.touch), x: pageX, y: pageY, at: Date.now() }
       },

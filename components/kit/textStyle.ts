@@ -1,5 +1,5 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { BETWEEN_WORDS } from '../../device/wordBreak'
 import { useFontScaleStore } from '../../stores/fontScale'
 import { FONT_SCALE } from './scale'
@@ -33,4 +33,15 @@ export function textStyle(style: StyleProp<TextStyle>, fontScale: number, withEm
   if (lineHeight !== undefined) result.lineHeight = lineHeight * fontScale
   if (flat.letterSpacing !== undefined) result.letterSpacing = flat.letterSpacing * fontScale
   return result
+}
+
+/** Holds single lines of which only the width matters. */
+export const MEASURING: ViewStyle = {
+  position: 'absolute',
+  top: 0,
+  left: 0,
+  width: 4000,
+  alignItems: 'flex-start',
+  opacity: 0,
+  pointerEvents: 'none',
 }

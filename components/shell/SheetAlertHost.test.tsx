@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { systemAlert } from '../../device/systemAlert'
+import { useAuthStore } from '../../stores/auth'
+import { useLockStore } from '../../stores/lock'
 import { type SheetAlertButton, sheetAlert, useSheetAlertStore } from '../../stores/sheetAlert'
 import { markSheetClosed, markSheetOpen } from '../../stores/toast'
 import { AppModal } from '../kit/AppModal'
@@ -76,4 +78,17 @@ test('above a sheet that stays open, the system shows it', () => {
   expect(chosen).toEqual(['취소'])
   expect(useSheetAlertStore.getState().current).toBeNull()
   markSheetClosed()
+})
+
+test('nothing is shown above the lock: the alert waits for the sheet beneath as well', () => {
+  jest.mocked(systemAlert).mockClear()
+  useAuthStore.setState({ token: 'token', onboarded: true })
+  markSheetOpen()
+  act(() => useLockStore.setState({ locked: true }))
+  raise('잠시만요')
+  wait(10_000)
+  expect(systemAlert).not.toHaveBeenCalled()
+  act(() => useLockStore.getState().unlock())
+  act(markSheetClosed)
+  expect(screen.getByText('잠시만요')).toBeTruthy()
 })

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { systemAlert } from '../../device/systemAlert'
+import { useIsLocked } from '../../stores/lock'
 import { type SheetAlertButton, type SheetAlertRequest, useSheetAlertStore } from '../../stores/sheetAlert'
 import { getSheetOpenCount, subscribeSheetOpen } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
@@ -24,6 +25,8 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
   const cancel = buttons.find(button => button.style === 'cancel')
   const isStacked = buttons.length > 2
 
+  const isLocked = useIsLocked()
+  const mayShowAbove = useEffectEvent(() => !isLocked)
   const showAboveSheets = useEffectEvent(() => {
     const settling = buttons.map(button => ({ ...button, onPress: () => settle(button) }))
     systemAlert(title, message, settling, () => settle(cancel))
@@ -35,6 +38,8 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
     }
     if (getSheetOpenCount() === 0) return showSheet()
     const timer = setTimeout(() => {
+      // The system's alert would lie above the lock as well.
+      if (!mayShowAbove()) return
       stopWaiting()
       showAboveSheets()
     }, WAIT_FOR_SHEETS_MS)
@@ -80,12 +85,14 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
       {message && <Text style={[styles.message, { color: colors.soil[600] }]}>{message}</Text>}
       <View style={styles.buttons}>
         {isStacked && choices}
-        <View style={styles.row}>
-          {cancel && (
-            <BottomSheetSecondaryButton onPress={() => choose(cancel)}>{cancel.text}</BottomSheetSecondaryButton>
-          )}
-          {!isStacked && choices}
-        </View>
+        {(cancel || !isStacked) && (
+          <View style={styles.row}>
+            {cancel && (
+              <BottomSheetSecondaryButton onPress={() => choose(cancel)}>{cancel.text}</BottomSheetSecondaryButton>
+            )}
+            {!isStacked && choices}
+          </View>
+        )}
       </View>
     </BottomSheet>
   )

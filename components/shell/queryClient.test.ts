@@ -2,9 +2,11 @@ import type { Message } from '../../domain/records/message'
 import type { User } from '../../domain/records/user'
 import { useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
-import { queryClient } from './queryClient'
+import { enterLinkedAccount, queryClient } from './queryClient'
 
 jest.mock('../../device/tokenStore')
+
+afterEach(() => queryClient.clear())
 
 const signInAs = (id: string, name = '') => useAuthStore.getState().setUser({ id, name } as User)
 
@@ -22,7 +24,6 @@ test.each<[string, () => void, boolean]>([
   expect(queryClient.getQueryData(['memorials']) !== undefined).toBe(stays)
   const { messages, draft } = useMessageStore.getState()
   expect([messages.length > 0, draft.title !== undefined]).toEqual([stays, stays])
-  queryClient.clear()
 })
 
 test('someone whose own record never came leaves nothing behind either', () => {
@@ -30,4 +31,22 @@ test('someone whose own record never came leaves nothing behind either', () => {
   queryClient.setQueryData(['memorials'], [])
   useAuthStore.getState().logout()
   expect(queryClient.getQueryData(['memorials'])).toBeUndefined()
+})
+
+test.each([
+  ['another account joined this one', { merged: true, switched: false }, '1'],
+  ['this account went on in the other', { merged: true, switched: false }, '2'],
+  ['the number was that of another account', { merged: false, switched: true }, '2'],
+])("after a number was linked, only a letter that is still the writer's stays: %s", (_, how, id) => {
+  useAuthStore.setState({ token: 'token', user: { id: '1', name: '미나' } as User, onboarded: true })
+  queryClient.setQueryData(['memorials'], [])
+  useMessageStore.getState().setMessages([{ id: '1' } as Message])
+  useMessageStore.getState().setDraft({ title: '비밀' })
+  useMessageStore.getState().setDraftWantMusic(true)
+
+  enterLinkedAccount({ user: { id, name: '' } as User, ...how })
+  expect(queryClient.getQueryData(['memorials'])).toBeUndefined()
+  const { messages, draft, draftWantMusic } = useMessageStore.getState()
+  expect([messages, draft.title, draftWantMusic]).toEqual([[], how.merged ? '비밀' : undefined, how.merged])
+  expect(useAuthStore.getState()).toMatchObject({ user: { id }, onboarded: how.merged })
 })

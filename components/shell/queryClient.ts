@@ -1,4 +1,6 @@
 import { QueryClient } from '@tanstack/react-query'
+import { isOnboarded } from '../../domain/onboarded'
+import type { PhoneLinkResult } from '../../services/auth'
 import { useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
 
@@ -10,13 +12,30 @@ export const queryClient = new QueryClient({
   defaultOptions: { queries: { retry: 2, staleTime: 300_000, networkMode }, mutations: { networkMode } },
 })
 
+/** Drops what was fetched. What is on screen is fetched anew, in the session that holds now. */
+function forgetFetched() {
+  queryClient.resetQueries()
+  useMessageStore.getState().setMessages([])
+}
+
 // What one user has fetched or begun to write must never show to the next.
 useAuthStore.subscribe((now, before) => {
   const isSignedOut = before.token !== null && now.token === null
   const isSomeoneElse = before.user !== null && before.user.id !== now.user?.id
   if (!isSignedOut && !isSomeoneElse) return
-  queryClient.clear()
-  const { setMessages, clearDraft } = useMessageStore.getState()
-  setMessages([])
-  clearDraft()
+  // Nobody is left to fetch anything for.
+  if (isSignedOut) queryClient.clear()
+  forgetFetched()
+  useMessageStore.getState().clearDraft()
 })
+
+/** Goes on in the account that a verified number has led to. */
+export function enterLinkedAccount({ user, merged, switched }: PhoneLinkResult) {
+  const { messages: _, ...writing } = useMessageStore.getState()
+  const { setUser, setOnboarded } = useAuthStore.getState()
+  setUser(user)
+  if (merged || switched) forgetFetched()
+  if (switched) setOnboarded(isOnboarded(user))
+  // Two accounts became one, maybe under the other's id: the letter being written is still this user's.
+  if (merged) useMessageStore.setState(writing)
+}

@@ -23,3 +23,10 @@ export type InviteJoin = { id: string; name: string; createdAt: string }
 export type InviteJoinDetail = InviteJoin & { phone?: string | null; gender?: Gender | null }
 
 export type InviteLink = { code: string; text: string }
+
+/** An invitation that someone has sent to the user. */
+export type ReceivedInvite = {
+  /** "ready" while the user may accept it, else "already", "not_for_you" or "gone". */
+  status: string
+  inviter?: { name: string; avatarUrl: string | null }
+}

@@ -1,50 +1,105 @@
-import { StyleSheet, View } from 'react-native'
-import { usePhoneSignIn } from '../../components/auth/usePhoneSignIn'
-import { Field } from '../../components/kit/Field'
-import { PrimaryButton } from '../../components/kit/PrimaryButton'
-import { Screen } from '../../components/kit/Screen'
-import { pv } from '../../components/kit/scale'
-import { Text } from '../../components/kit/Text'
-import { useColors } from '../../components/kit/theme'
+import { router, useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import { CodeEntry } from '../../components/auth/CodeEntry'
+import { OverseasLink } from '../../components/auth/OverseasLink'
+import { enterLinkedSession, enterSession } from '../../components/auth/signIn'
+import { useCodeRequest } from '../../components/auth/useCodeRequest'
+import { useGreeting } from '../../components/auth/useGreeting'
+import { verifyMode, verifyTexts } from '../../components/auth/verifyMode'
+import { startAt } from '../../components/kit/startAt'
+import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
+import { authService } from '../../services/auth'
+import { codeCheckFailure, isTicketRefused } from '../../services/codeFailure'
+import { useAuthStore } from '../../stores/auth'
+import { getOtpSession, saveOtpSession } from '../../stores/otpSession'
+import { moveWithSession } from '../../stores/sessionMove'
+import { sheetAlert } from '../../stores/sheetAlert'
+import { useSignupTestStore } from '../../stores/signupTest'
 
-export default function VerifyScreen() {
-  const colors = useColors()
-  const signIn = usePhoneSignIn()
-  return (
-    <Screen title={'휴대폰 번호를\n확인할게요'}>
-      <Text style={[styles.subtitle, { color: colors.stone[500] }]}>
-        번호를 입력하면{'\n'}문자로 인증번호를 보내 드려요
-      </Text>
-      <View style={styles.form}>
-        <Field
-          label="휴대폰 번호"
-          value={signIn.phone}
-          onChangeText={signIn.setPhone}
-          placeholder="01012345678"
-          inputMode="tel"
-          autoComplete="tel"
-          autoFocus
-        />
-        {signIn.codeSent && (
-          <Field
-            label="인증번호"
-            value={signIn.code}
-            onChangeText={signIn.setCode}
-            placeholder="6자리"
-            inputMode="numeric"
-            autoComplete="one-time-code"
-            hint={signIn.devCode && `개발 모드 · 인증번호 ${signIn.devCode} (자동 입력됨)`}
-          />
-        )}
-        <PrimaryButton onPress={signIn.goOn} disabled={!signIn.canGoOn || signIn.busy} loading={signIn.busy}>
-          {signIn.codeSent ? '확인' : '인증번호 받기'}
-        </PrimaryButton>
-      </View>
-    </Screen>
-  )
+const VALID_SECONDS = 180
+const UNREGISTERED_NOTICE_DELAY_MS = 450
+
+async function signOutFromLink() {
+  await authService.logout().catch(() => {})
+  moveWithSession(useAuthStore.getState().logout, () => startAt('/(auth)/login'))
 }
 
-const styles = StyleSheet.create({
-  subtitle: { fontSize: 16, lineHeight: 24, marginTop: pv(12) },
-  form: { gap: pv(20), marginTop: pv(36) },
-})
+export default function Verify() {
+  const { mode: asked } = useLocalSearchParams<{ mode?: string }>()
+  // As it was on entering: the new session would change the page's words on the way out.
+  const [{ user, pendingSignup }] = useState(useAuthStore.getState)
+  const mode = verifyMode({ user, pendingSignup }, asked)
+  const greeting = useGreeting()
+  const { title, subtitle } = verifyTexts(mode, pendingSignup?.provider)
+
+  const isRehearsal = useSignupTestStore(store => store.active)
+  const [resumed] = useState(() => (isRehearsal ? null : getOtpSession('phone', VALID_SECONDS)))
+  const [isRegistered, setRegistered] = useState<boolean>()
+  const requestCode = isRehearsal
+    ? authService.requestSignupTestCode
+    : mode === 'link'
+      ? authService.requestLinkPhone
+      : authService.requestPhoneCode
+  const codes = useCodeRequest({
+    kind: 'phone',
+    validSeconds: VALID_SECONDS,
+    resumed,
+    send: async phone => {
+      const answer = await requestCode(phone)
+      setRegistered(answer.exists)
+      if (!isRehearsal) saveOtpSession('phone', phone, answer.devCode ?? null)
+      return answer
+    },
+  })
+
+  const whileBusy = (enter: () => Promise<void>, fallback?: string) =>
+    codes.whileChecking(enter).catch(error => {
+      const isExpired = isTicketRefused(error)
+      const expired = '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.'
+      sheetAlert('알림', codeCheckFailure(error, isExpired ? expired : fallback))
+      if (!isExpired) return
+      useAuthStore.getState().setPendingSignup(null)
+      router.dismissTo('/(auth)/login')
+    })
+  const verify = () =>
+    whileBusy(async () => {
+      const { target: phone, code } = codes
+      if (isRehearsal) {
+        await authService.verifySignupTestCode(phone, code)
+        return router.push('/(auth)/profile')
+      }
+      if (mode === 'link') enterLinkedSession(await authService.verifyLinkPhone(phone, code))
+      else enterSession(await authService.verifyPhoneCode(phone, code, pendingSignup?.signupTicket))
+    })
+  const confirm = () => {
+    if (mode !== 'login' || isRegistered !== false) return verify()
+    const notice = '이 번호로는 아직 가입한 적이 없어요\n회원가입으로 이어서 진행할게요'
+    const show = () => sheetAlert('가입된 번호가 아니에요', notice, [{ text: '확인', onPress: verify }])
+    setTimeout(show, UNREGISTERED_NOTICE_DELAY_MS)
+  }
+
+  return (
+    <OnboardScaffold
+      step={1}
+      total={5}
+      title={mode === 'login' ? greeting : title}
+      subtitle={subtitle}
+      hideCta
+      hideProgress={mode === 'login'}
+      onBack={mode === 'link' ? signOutFromLink : undefined}
+    >
+      <CodeEntry codes={codes} keyboardGap={10} onConfirm={confirm} />
+      {pendingSignup?.overseasAllowed && (
+        <OverseasLink
+          disabled={codes.busy !== null}
+          onPress={() =>
+            whileBusy(
+              async () => enterSession(await authService.overseasSignup(pendingSignup.signupTicket)),
+              '가입에 실패했어요. 잠시 후 다시 시도해 주세요.',
+            )
+          }
+        />
+      )}
+    </OnboardScaffold>
+  )
+}

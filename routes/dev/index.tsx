@@ -2,6 +2,8 @@ import { router } from 'expo-router'
 import { Screen } from '../../components/kit/Screen'
 import { pv } from '../../components/kit/scale'
 import { UnderlineButton } from '../../components/kit/UnderlineButton'
+import { openOutside } from '../../device/browser'
+import { sendFromOutside } from '../../device/outside'
 
 /** Each group of the kit's pieces has a page of its own beside this one. */
 const GROUPS = {
@@ -10,6 +12,8 @@ const GROUPS = {
   controls: '작은 컨트롤',
   buttons: '버튼',
   notices: '토스트와 알림',
+  waits: '기다림',
+  phone: '번호 확인',
   liquid: '벨루',
   images: '사진과 아이콘',
   text: '글자',
@@ -17,19 +21,22 @@ const GROUPS = {
   headers: '머리글과 스크롤',
 }
 
+const row = { padding: pv(14) }
+
 export default function DevScreen() {
   return (
     <Screen>
       {Object.entries(GROUPS).map(([page, name]) => (
-        <UnderlineButton
-          key={page}
-          fontSize={20}
-          style={{ padding: pv(14) }}
-          onPress={() => router.push(`/dev/${page}`)}
-        >
+        <UnderlineButton key={page} fontSize={20} style={row} onPress={() => router.push(`/dev/${page}`)}>
           {name}
         </UnderlineButton>
       ))}
+      {/* In a tab of its own, beside the app. */}
+      {sendFromOutside && (
+        <UnderlineButton fontSize={20} style={row} onPress={() => openOutside('/dev/outside')}>
+          바깥 세상
+        </UnderlineButton>
+      )}
     </Screen>
   )
 }

@@ -6,8 +6,7 @@ export function featureCalls({ http, settings }: Service) {
   const { app } = ENDPOINTS
   http.open.get('/app/features', {}, () => settings.read().features)
 
-  // No newer app comes from here, so none is too old.
-  http.open.get(app.versionCheck, {}, () => ({ minVersion: '' }))
-  http.open.get(app.latestBuild, {}, () => ({ android: {} }))
-  http.open.get(app.releaseNotes, {}, () => ({ notes: [] }))
+  http.open.get(app.versionCheck, {}, () => ({ minVersion: settings.read().minVersion }))
+  http.open.get(app.latestBuild, {}, () => ({ android: settings.read().latestBuild }))
+  http.open.get(app.releaseNotes, {}, () => ({ notes: settings.read().releaseNotes.map(text => ({ text })) }))
 }

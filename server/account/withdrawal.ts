@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { computeAge } from '../../domain/age'
+import { computeAge, MIN_AGE } from '../../domain/age'
 import { DAY_MS } from '../../domain/calendarDay'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserRow } from '../auth'
@@ -13,7 +13,6 @@ import { voices } from './vault'
 
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30
-const MIN_AGE = 14
 
 export function withdrawalCalls(service: Service) {
   const { http, db, auth, clock, tick, outbox } = service

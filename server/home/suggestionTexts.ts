@@ -1,8 +1,5 @@
-import { withCasualEge, withEge } from '../../domain/koreanParticles'
 import type { Recipient } from '../../domain/records/recipient'
-
-/** Closes every text that was made by a rule, so that nobody takes it for written with thought. */
-const PRACTICE_NOTE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
+import { practiceLetter } from '../writing/practiceLetter'
 
 /** One way to put a letter, among friends and in polite speech. `day` names the occasion. */
 type Wording = Record<'casual' | 'polite', { title: string; lines: string[] }>
@@ -83,6 +80,5 @@ export const WORDINGS = {
 export function draftTo({ name, relation, tone, isPet }: Recipient, wording: Wording) {
   const isCasual = isPet || tone === 'casual'
   const { title, lines } = wording[isCasual ? 'casual' : 'polite']
-  const greeting = isCasual ? withCasualEge(name) : withEge(name, relation)
-  return { title, draft: [greeting, lines.join('\n'), PRACTICE_NOTE].join('\n\n') }
+  return practiceLetter({ name, relation, tone: isCasual ? 'casual' : 'soft' }, title, lines.join('\n'))
 }

@@ -2,7 +2,7 @@ import { DAY_MS } from '../../domain/calendarDay'
 import type { Recipient } from '../../domain/records/recipient'
 import type { Suggestion } from '../../domain/records/suggestion'
 import { daysUntil } from '../people/anniversaries'
-import { peopleOf, personAnswer } from '../people/people'
+import { visiblePeople } from '../people/people'
 import type { Service } from '../service'
 import { draftTo, WORDINGS } from './suggestionTexts'
 
@@ -80,9 +80,7 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
 /** Letters worth writing now, made from what the user told about their people. */
 export function suggestions(service: Service, userId: string, showPrivate: boolean): Suggestion[] {
   const { db, items, clock } = service
-  const people = peopleOf(db, userId)
-    .filter(({ deleted, isPrivate }) => !deleted && (!isPrivate || showPrivate))
-    .map(personAnswer)
+  const people = visiblePeople(db, userId, showPrivate)
   const [someone] = people
   if (!someone) return []
 

@@ -42,6 +42,16 @@ test('switches hold for everybody', async () => {
   expect((await state()).settings.freeStorageLetters).toBe(3)
 })
 
+test('the app learns from here of newer ones', async () => {
+  const latestBuild = { build: 42, builtAt: '2026-12-01T00:00:00.000Z' }
+  await change('switches', { minVersion: '1.10.0', latestBuild, releaseNotes: ['더 빨라졌어요'] })
+  const ask = async (path: string) => (await service.call('GET', path)).body
+  expect(await ask('/app/version-check')).toEqual({ minVersion: '1.10.0' })
+  expect(await ask('/app/latest-build')).toEqual({ android: latestBuild })
+  expect(await ask('/app/release-notes')).toEqual({ notes: [{ text: '더 빨라졌어요' }] })
+  expect((await fetch(`${service.address}/api/download/`)).status).toBe(200)
+})
+
 test('a letter that waits can be sent at once, with the real time on it', async () => {
   const writer = await member(service, '01011112222', '민수')
   const reader = await member(service, '01033334444', '지영')

@@ -24,6 +24,9 @@ const switches = z
     features: z.partialRecord(z.enum(FEATURE_NAMES), z.boolean()),
     freeStorageLetters: z.int().min(0),
     purchasesOpen: z.boolean(),
+    minVersion: z.string().regex(/^[\d.]*$/),
+    latestBuild: z.object({ build: z.int(), builtAt: z.iso.datetime() }).partial(),
+    releaseNotes: z.array(z.string()),
     account: z.object({ phone: phoneSchema, isOwner: z.boolean().optional(), isTestAccount: z.boolean().optional() }),
   })
   .partial()

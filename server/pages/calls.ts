@@ -1,4 +1,5 @@
 import type { Service } from '../service'
+import { downloadPage } from './downloadPage'
 import { invitePage } from './invitePage'
 import { legalPages } from './legalPages'
 import { letterPages } from './letterPage'
@@ -8,4 +9,5 @@ export function publicPages(service: Service) {
   letterPages(service)
   invitePage(service)
   legalPages(service)
+  downloadPage(service)
 }

@@ -20,6 +20,7 @@ export function invitePage(service: Service) {
           <div class="text">벨루는 마음을 편지로 남겨 두는 곳이에요. 지금 보내도, 언젠가 도착하게 해도 좋아요.</div>
         </article>
         <a class="button" href="talvo://invite/${params.code}">벨루 앱에서 열기</a>
+        <p class="note"><a href="/invite/${params.code}">브라우저에서 이어 가기</a></p>
         <p class="note">앱이 아직 없다면 이 페이지의 주소를 복사한 다음 시작해 주세요. 초대가 그대로 이어져요.</p>`,
     )
   })

@@ -12,7 +12,7 @@ const STYLE = html`
   .text { font-size: 1.125rem; line-height: 1.8; white-space: pre-wrap; word-break: keep-all; overflow-wrap: anywhere; }
   .sign { margin: 3rem 0 0; padding-top: .75rem; border-top: 1px solid #ece6dd; text-align: right; line-height: 1.5; }
   .lead, .note { margin: 0; text-align: center; color: #6d645a; line-height: 1.6; word-break: keep-all; }
-  .lead { margin-bottom: 1.5rem; } .note { margin-top: 2rem; font-size: .95rem; }
+  .lead { margin-bottom: 1.5rem; } .note { margin-top: 2rem; font-size: .95rem; } .note a { color: inherit; }
   .button { display: block; margin: 1.25rem auto 0; width: fit-content; padding: .9rem 1.75rem; border-radius: 2rem;
     background: #5f7a61; color: #fff; font-weight: 600; text-decoration: none; }
 `

@@ -52,7 +52,8 @@ test('an invitation opens in a browser until its sender is gone', async () => {
   const { code, text } = (await minsu.call('GET', '/me/invite-link')).body
   const [url] = text.match(/http\S+/)
   expect(url.endsWith(`/i/${code}`)).toBe(true)
-  expect((await page(url)).text).toContain(`talvo://invite/${code}`)
+  const { text: shown } = await page(url)
+  for (const address of [`talvo://invite/${code}`, `/invite/${code}`]) expect(shown).toContain(`href="${address}"`)
   service.service.db.run('update users set withdrawnAt = ?', service.now().toISOString())
   expect((await page(url)).status).toBe(404)
 })

@@ -7,7 +7,7 @@ import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
 import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
-import { addPerson, calledPerson, isNameTaken, peopleOf, personAnswer, personById } from './people'
+import { addPerson, calledPerson, isNameTaken, personAnswer, personById, visiblePeople } from './people'
 import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
 
@@ -56,9 +56,7 @@ export function peopleCalls(service: Service) {
   }
 
   http.get(recipients.list, {}, ({ user, showPrivate }) => ({
-    recipients: peopleOf(db, user.id)
-      .filter(person => !person.deleted && (showPrivate || !person.isPrivate))
-      .map(personAnswer),
+    recipients: visiblePeople(db, user.id, showPrivate),
   }))
 
   http.post(recipients.add, { body: newPersonSchema }, ({ user, body: { inviteJoinId, ...fields } }) =>

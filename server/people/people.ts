@@ -90,6 +90,12 @@ export const personAnswer = (person: PersonRow): Recipient => {
 }
 
 /** Names are unique among those who are there. */
+/** The people that a caller may see. */
+export const visiblePeople = (db: Db, userId: string, showPrivate: boolean): Recipient[] =>
+  peopleOf(db, userId)
+    .filter(({ deleted, isPrivate }) => !deleted && (showPrivate || !isPrivate))
+    .map(personAnswer)
+
 export const isNameTaken = (db: Db, userId: string, name: string, except?: string) =>
   db.one(
     'select id from people where userId = ? and name = ? and deleted = 0 and id is not ?',

@@ -20,7 +20,7 @@ const LABELS = {
   interviewCompose: '인터뷰로 초안 쓰기',
 } satisfies Partial<Record<keyof typeof ENDPOINTS.ai, string>>
 
-type AiHelp = keyof typeof LABELS
+export type AiHelp = keyof typeof LABELS
 type Count = { kind: AiHelp; inGauge: number; total: number }
 
 const countsOf = ({ items }: Service, userId: string) => items.list<Count>(userId, 'aiUsage')

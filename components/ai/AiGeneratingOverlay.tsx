@@ -1,0 +1,108 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
+import { NATIVE_DRIVER } from '../../device/animation'
+import { AppModal } from '../kit/AppModal'
+import { FadeUpText } from '../kit/FadeUp'
+import { Spinner } from '../kit/Spinner'
+import { hs, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+
+type Props = {
+  visible: boolean
+  /** A whole number up to 100. */
+  pct: number
+  label: string
+  /** Lets the screen shine through. An inline overlay always does. */
+  dim?: boolean
+  /** Covers the parent view instead of the whole window. */
+  inline?: boolean
+  /** Room that an inline overlay keeps free, such as the keyboard's height. */
+  bottomInset?: number
+  /** With it, the user may leave the wait. */
+  onClose?: () => void
+}
+
+/** Covers what the user must wait for. */
+export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomInset, onClose }: Props) {
+  // What it last told stays readable while it fades away: the wait's own clock is back at 0 by then.
+  const [shown, setShown] = useState({ pct, label })
+  if (visible && (shown.pct !== pct || shown.label !== label)) setShown({ pct, label })
+
+  const content = (
+    <View style={styles.content}>
+      <Spinner size={vs(78)} color="#FFFFFF" />
+      <Text style={styles.percent}>{shown.pct}%</Text>
+      <FadeUpText style={styles.label} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8}>
+        {shown.label}
+      </FadeUpText>
+    </View>
+  )
+  if (inline) {
+    return (
+      <InlineLayer visible={visible} bottomInset={bottomInset}>
+        {content}
+      </InlineLayer>
+    )
+  }
+  return (
+    <AppModal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
+      <View style={[styles.window, dim && styles.dim]}>
+        {content}
+        {onClose && (
+          <Pressable role="button" aria-label="닫기" onPress={onClose} hitSlop={12} style={styles.close}>
+            <Ionicons name="close" size={vs(26)} color="#FFFFFF" />
+          </Pressable>
+        )}
+      </View>
+    </AppModal>
+  )
+}
+
+type LayerProps = { visible: boolean; bottomInset?: number; children: ReactNode }
+
+function InlineLayer({ visible, bottomInset, children }: LayerProps) {
+  const [isThere, setThere] = useState(visible)
+  if (visible && !isThere) setThere(true)
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const fade = visible
+      ? { toValue: 1, duration: 150, easing: Easing.out(Easing.quad) }
+      : { toValue: 0, duration: 220, easing: Easing.in(Easing.quad) }
+    Animated.timing(opacity, { ...fade, useNativeDriver: NATIVE_DRIVER }).start(({ finished }) => {
+      if (finished && !visible) setThere(false)
+    })
+  }, [visible, opacity])
+
+  if (!isThere) return null
+  const isRaised = bottomInset !== undefined
+  return (
+    <Animated.View
+      style={[StyleSheet.absoluteFill, styles.layer, styles.dim, { opacity, paddingBottom: bottomInset }]}
+      onStartShouldSetResponder={() => true}
+    >
+      <View style={{ flex: isRaised ? 7 : 1 }} />
+      {children}
+      <View style={{ flex: isRaised ? 3 : 1 }} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'center', backgroundColor: '#000000' },
+  dim: { backgroundColor: 'rgba(13,11,9,0.55)' },
+  layer: { zIndex: 100, elevation: 100 },
+  content: { alignItems: 'center', paddingHorizontal: hs(24) },
+  percent: { marginTop: vs(30), fontSize: 72, lineHeight: 80, fontWeight: 500, color: '#FFFFFF' },
+  label: { fontSize: 16, lineHeight: 24, fontWeight: 600, textAlign: 'center', color: 'rgba(255,255,255,0.85)' },
+  close: {
+    position: 'absolute',
+    top: vs(44),
+    right: hs(20),
+    width: vs(40),
+    height: vs(40),
+    borderRadius: vs(20),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})

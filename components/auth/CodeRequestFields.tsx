@@ -1,0 +1,106 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { BottomSheetInput } from '../kit/BottomSheetInput'
+import { BusyLabel } from '../kit/BusyLabel'
+import { ExpandIn } from '../kit/ExpandIn'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { useColors } from '../kit/theme'
+import { CODE_TARGETS } from './codeTargets'
+import type { CodeRequest } from './useCodeRequest'
+
+const minutesAndSeconds = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
+
+function RequestButton({ codes: { kind, target, isSent, busy, cooldown, request } }: { codes: CodeRequest }) {
+  const colors = useColors()
+  const look = [styles.action, { color: colors.soil[900] }]
+  if (busy === 'sending') {
+    return (
+      <View style={styles.end}>
+        <BusyLabel label="보내는 중…" size={16} gap={vs(5)} textStyle={look} />
+      </View>
+    )
+  }
+  const again = cooldown > 0 ? `다시 받기 (${cooldown})` : '다시 받기'
+  const isDimmed = cooldown > 0 || !CODE_TARGETS[kind].looksReady(target)
+  return (
+    <Pressable
+      role="button"
+      disabled={busy !== null || cooldown > 0}
+      onPress={request}
+      style={({ pressed }) => [styles.end, pressed && styles.pressed]}
+    >
+      <Text style={[look, isDimmed && { color: colors.stone[300] }]}>{isSent ? again : '인증번호 받기'}</Text>
+    </Pressable>
+  )
+}
+
+function CodeRow({ codes: { code, setCode, devCode, validLeft } }: { codes: CodeRequest }) {
+  const colors = useColors()
+  const timeLeft = validLeft !== null && minutesAndSeconds(validLeft)
+  return (
+    <ExpandIn>
+      <View style={styles.codeRow}>
+        <BottomSheetInput
+          kind="otp"
+          aria-label="인증번호"
+          placeholder="6자리"
+          value={code}
+          onChangeText={setCode}
+          autoFocus
+          style={styles.input}
+        />
+        {timeLeft && (
+          <View style={[styles.end, styles.untouchable]}>
+            <Text aria-label={`남은 시간 ${timeLeft}`} style={[styles.action, { color: colors.stone[500] }]}>
+              {timeLeft}
+            </Text>
+          </View>
+        )}
+      </View>
+      {devCode && (
+        <Text style={[styles.devCode, { color: colors.stone[400] }]}>개발 모드 · 인증번호 {devCode} (자동 입력됨)</Text>
+      )}
+    </ExpandIn>
+  )
+}
+
+/** In a sheet: the phone number or address with the button that requests a code, and under it, once sent, the code. */
+export function CodeRequestFields({ codes }: { codes: CodeRequest }) {
+  const { label, placeholder } = CODE_TARGETS[codes.kind]
+  return (
+    <>
+      <View>
+        <BottomSheetInput
+          kind={codes.kind}
+          aria-label={label}
+          placeholder={placeholder}
+          value={codes.target}
+          onChangeText={codes.setTarget}
+          // The code's field takes over once it is there.
+          autoFocus={!codes.isSent}
+          style={styles.input}
+        />
+        <RequestButton codes={codes} />
+      </View>
+      {codes.isSent && <CodeRow codes={codes} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  input: { paddingRight: vs(116) },
+  end: {
+    position: 'absolute',
+    top: 0,
+    right: vs(4),
+    height: vs(56),
+    paddingHorizontal: vs(14),
+    justifyContent: 'center',
+  },
+  // The ring of a focused field would be cut off at the upper edge.
+  codeRow: { marginTop: 2 },
+  untouchable: { pointerEvents: 'none' },
+  action: { fontSize: 14, fontWeight: 600 },
+  pressed: { opacity: 0.6 },
+  devCode: { fontSize: 13, textAlign: 'center', marginBottom: pv(14) },
+})

@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react'
+import { loadLastUserName } from '../../stores/lastUser'
+
+const FACES = ['😀', '😃', '😄', '😁', '☺️', '😊', '😉', '🙂', '🥰', '🤗', '🤭']
+
+/** A welcome for someone who comes back, by the name that this phone remembers. */
+export function useGreeting(): string {
+  const [face] = useState(() => FACES[Math.floor(Math.random() * FACES.length)])
+  const [name, setName] = useState<string | null>(null)
+  useEffect(() => {
+    loadLastUserName().then(setName)
+  }, [])
+  return `${face}\n${name ? `${name}님,\n` : ''}다시 만나서\n반가워요`
+}

@@ -1,0 +1,8 @@
+import { googleSignInAvailable } from '../../device/googleSignIn'
+import type { LoginMethod } from '../../stores/lastLoginMethod'
+
+const WAYS_IN: LoginMethod[] = googleSignInAvailable ? ['phone', 'email', 'google'] : ['phone', 'email']
+
+/** The ways to sign in, with the one used last in front. */
+export const waysIn = (last: LoginMethod | null): LoginMethod[] =>
+  [...WAYS_IN].sort((a, b) => Number(b === last) - Number(a === last))

@@ -1,0 +1,54 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { Pressable, StatusBar, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { tapHaptic } from '../../device/haptics'
+import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import { useVeluColor } from '../../stores/veluColor'
+import { VeluFillBackdrop } from '../kit/liquid/VeluFillBackdrop'
+import { useContentWidth } from '../kit/scale'
+import { lightColors } from '../kit/theme'
+import { CompletionCopy } from './CompletionCopy'
+import { StartButton } from './StartButton'
+
+/** The end of onboarding: the chosen liquid rises, and the app can be entered. */
+export function CompletionScene({ onStart }: { onStart: () => void }) {
+  const width = useContentWidth()
+  const { top } = useSafeAreaInsets()
+  const deviceColor = useVeluColor()
+  const chosenColor = useOnboardingLetterStore(store => store.veluColor)
+  const [isFilled, setFilled] = useState(false)
+  return (
+    <View style={[styles.page, { width }]}>
+      <StatusBar barStyle="dark-content" />
+      <VeluFillBackdrop
+        color={chosenColor ?? deviceColor}
+        targetPct={60}
+        width={width}
+        onFilled={() => setFilled(true)}
+      />
+      <CompletionCopy isShown={isFilled} />
+      {isFilled && <StartButton onPress={onStart} />}
+      {router.canGoBack() && (
+        <Pressable
+          role="button"
+          aria-label="뒤로가기"
+          onPress={() => {
+            tapHaptic()
+            router.back()
+          }}
+          style={({ pressed }) => [styles.back, { top }, pressed && styles.pressed]}
+        >
+          <Ionicons name="chevron-back" size={18} color={lightColors.soil[900]} />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignSelf: 'center', overflow: 'hidden' },
+  back: { position: 'absolute', left: 0, width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+})

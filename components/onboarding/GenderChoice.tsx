@@ -1,0 +1,47 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { selectionHaptic } from '../../device/haptics'
+import type { Gender } from '../../domain/records/user'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius, useColors } from '../kit/theme'
+
+const GENDERS = [
+  { value: 'male', label: '남자' },
+  { value: 'female', label: '여자' },
+] as const
+
+export function GenderChoice({ value, onChange }: { value: Gender | null; onChange: (gender: Gender) => void }) {
+  const colors = useColors()
+  return (
+    <View role="radiogroup" aria-label="성별" style={styles.row}>
+      {GENDERS.map(gender => {
+        const isChosen = gender.value === value
+        return (
+          <Pressable
+            key={gender.value}
+            role="radio"
+            aria-checked={isChosen}
+            onPress={() => {
+              selectionHaptic()
+              onChange(gender.value)
+            }}
+            style={({ pressed }) => [
+              styles.chip,
+              { backgroundColor: isChosen ? colors.sage[500] : colors.card },
+              pressed && styles.pressed,
+            ]}
+          >
+            <Text style={[styles.label, { color: isChosen ? colors.white : colors.stone[400] }]}>{gender.label}</Text>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: vs(8), marginTop: vs(12) },
+  chip: { flex: 1, alignItems: 'center', paddingVertical: pv(15), borderRadius: radius.md },
+  pressed: { opacity: 0.7 },
+  label: { fontSize: 18, fontWeight: 700 },
+})

@@ -1,0 +1,54 @@
+import { applyMarks, hasEmoji, splitUnits } from '../../domain/emojiMarks'
+import type { Message } from '../../domain/records/message'
+import { aiService } from '../../services/ai'
+import { messageService } from '../../services/message'
+import { useAuthStore } from '../../stores/auth'
+import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import { selfRecipient } from '../../stores/selfPersona'
+
+const MAX_TITLE_LENGTH = 14
+
+async function withEmojis(sentence: string): Promise<string> {
+  const units = splitUnits(sentence)
+  const { marks } = await aiService.emojify(
+    units.map(({ text }) => text),
+    0,
+    [],
+  )
+  return applyMarks(sentence, units, marks).text
+}
+
+async function bodyFor(sentence: string): Promise<string> {
+  const body = await withEmojis(sentence).catch(() => sentence)
+  return hasEmoji(body) ? body : `${sentence} 🌱`
+}
+
+function beginningOf(sentence: string): string {
+  if (sentence.length <= MAX_TITLE_LENGTH) return sentence
+  const halfEmoji = /[\uD800-\uDBFF]$/
+  return `${sentence.slice(0, MAX_TITLE_LENGTH - 1).replace(halfEmoji, '')}…`
+}
+
+async function titleFor(body: string, sentence: string): Promise<string> {
+  const title = await aiService.title({ body, auto: true }).catch(() => '')
+  return title.trim() || beginningOf(sentence)
+}
+
+/** Sends the sentence of onboarding as a letter to the user's present self. Gives null when that wasn't possible. */
+export async function sendFirstLetter(testRun = false): Promise<Pick<Message, 'id'> | null> {
+  const sentence = useOnboardingLetterStore.getState().sentence.trim()
+  const { user } = useAuthStore.getState()
+  if (!sentence || !user) return null
+
+  const body = await bodyFor(sentence)
+  const title = await titleFor(body, sentence)
+  try {
+    const recipients = [selfRecipient(user)]
+    const { id } = await messageService.create({ title, body, recipients, deliveryMode: 'live_share' })
+    await messageService.shareNow(id, { firstFree: true, testRun })
+    return { id }
+  } catch (error) {
+    console.warn('[onboarding] 첫 편지 보내기 실패(무시하고 진행):', error)
+    return null
+  }
+}

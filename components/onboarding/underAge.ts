@@ -1,0 +1,34 @@
+import { fullAgeOf } from '../../domain/age'
+import { toISODate } from '../../domain/isoDate'
+import { authService } from '../../services/auth'
+import { userService } from '../../services/user'
+import { useAuthStore } from '../../stores/auth'
+import { forgetUserName } from '../../stores/lastUser'
+import { moveWithSession } from '../../stores/sessionMove'
+import { sheetAlert } from '../../stores/sheetAlert'
+import { useSignupTestStore } from '../../stores/signupTest'
+import { startAt } from '../kit/startAt'
+
+const TITLE = '이용 안내'
+const NOTICE = '벨루는 만 14세 이상부터 이용할 수 있어요.\n소중한 사람에게 쓰는 편지는 보호자와 함께 이용해 주세요.'
+/** The alert comes over the sign-in screen, once that has arrived. */
+const NOTICE_DELAY_MS = 400
+
+/** Turns away someone who is too young: their account goes, and they are signed out. */
+export async function blockUnderAge(birthdate: Date) {
+  // The wheels start on today, and nobody's account may go because they were left there by mistake.
+  const isMistake = fullAgeOf(birthdate) < 1
+  const isReported =
+    !isMistake &&
+    !useSignupTestStore.getState().active &&
+    (await userService.reportUnderage(toISODate(birthdate)).then(
+      () => true,
+      () => false,
+    ))
+  // The account is still there, and another date can be picked.
+  if (!isReported) return sheetAlert(TITLE, NOTICE)
+
+  await Promise.all([authService.logout().catch(() => {}), forgetUserName()])
+  moveWithSession(useAuthStore.getState().logout, () => startAt('/(auth)/login'))
+  setTimeout(() => sheetAlert(TITLE, `${NOTICE}\n입력하신 정보는 모두 삭제했어요.`), NOTICE_DELAY_MS)
+}

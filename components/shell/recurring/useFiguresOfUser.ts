@@ -1,0 +1,29 @@
+import { useEffect } from 'react'
+import { aiUsageQuery } from '../../../services/aiUsage'
+import { appFeaturesQueryOptions } from '../../../services/features'
+import { selfPersonaQuery } from '../../../services/selfPersonaQueries'
+import { veluStatsQuery } from '../../../services/veluStats'
+import { useSelfPersonaStore } from '../../../stores/selfPersona'
+import { queryClient } from '../queryClient'
+
+const FRESH_MS = 60_000
+
+async function readPresentSelf() {
+  const { setAvatarUrl, setNowLabel } = useSelfPersonaStore.getState()
+  setAvatarUrl(null) // never the face of the user before
+  const { personas } = await queryClient.fetchQuery({ ...selfPersonaQuery, staleTime: FRESH_MS })
+  const now = personas.find(({ kind }) => kind === 'now')
+  setAvatarUrl(now?.avatarUrl ?? null)
+  setNowLabel(now?.label ?? '')
+}
+
+/** Fetches ahead what the tabs show of whoever has just signed in. */
+export function useFiguresOfUser(userId: string | undefined) {
+  useEffect(() => {
+    if (!userId) return
+    queryClient.prefetchQuery(appFeaturesQueryOptions)
+    queryClient.prefetchQuery(veluStatsQuery('day'))
+    readPresentSelf().catch(() => {})
+    queryClient.prefetchQuery({ ...aiUsageQuery, staleTime: FRESH_MS })
+  }, [userId])
+}

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react'
+import { hideLaunchScreen } from '../../device/launchScreen'
+import { api } from '../../services/api'
+import { applyTestUpdateAtLaunch } from '../../services/appUpdate'
+import { prefetchHomeMessages, restoreSession } from '../../services/launch'
+import { hydrateLetterFonts } from '../../services/letterFont'
+import { useNotificationSeenStore } from '../../services/notificationSeen'
+import { wait } from '../../services/wait'
+import { useAuthStore } from '../../stores/auth'
+import { useFontScaleStore } from '../../stores/fontScale'
+import { useLastLoginMethodStore } from '../../stores/lastLoginMethod'
+import { useLockStore } from '../../stores/lock'
+import { useThemeStore } from '../../stores/theme'
+import { setVeluColorSender, useVeluColorStore } from '../../stores/veluColor'
+import { SPLASH_MIN_MS, splashElapsedMs } from '../kit/liquid/VeluSplash'
+import { queryClient } from './queryClient'
+
+/** Gives false when the app is restarting into an update. */
+async function launch(): Promise<boolean> {
+  useThemeStore.getState().hydrate()
+  const lockRead = useLockStore.getState().hydrate()
+  useNotificationSeenStore.getState().hydrate()
+  useFontScaleStore.getState().hydrate()
+  hydrateLetterFonts().catch(() => {})
+  useVeluColorStore.getState().hydrate()
+  useLastLoginMethodStore.getState().hydrate()
+  setVeluColorSender(color => api.put('/me/velu-color', { color }))
+
+  if (await applyTestUpdateAtLaunch()) return false
+  await restoreSession().catch(() => {})
+  if (useAuthStore.getState().token) await prefetchHomeMessages(queryClient)
+  // Whoever must not see the letters would otherwise see them until the lock is known.
+  await lockRead
+  return true
+}
+
+/** Reads what the last run left, behind the splash. True once it is known who is here and the splash has stayed long enough. */
+export function useLaunch(): boolean {
+  const [isReady, setReady] = useState(false)
+  useEffect(() => {
+    hideLaunchScreen()
+    launch()
+      .catch(() => true)
+      .then(async goesOn => {
+        await wait(Math.max(0, SPLASH_MIN_MS - splashElapsedMs()))
+        setReady(goesOn)
+      })
+  }, [])
+  return isReady
+}

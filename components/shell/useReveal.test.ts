@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { appBecomes } from '../../device/testing'
+import { useAppReadyStore } from '../../stores/appReady'
+import { useSplashStore } from '../../stores/splash'
+import { splashReveal } from '../kit/liquid/VeluSplash'
+import { useReveal } from './useReveal'
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  splashReveal.setValue(0)
+  useAppReadyStore.setState({ revealed: false })
+  useSplashStore.setState({ visible: true, passThrough: false })
+})
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const state = () => [useSplashStore.getState().passThrough, useAppReadyStore.getState().revealed]
+
+test('the splash gives way when the first screen has arrived', () => {
+  const { result } = renderHook(() => useReveal(true))
+  pass(500)
+  expect(state()).toEqual([false, false])
+  act(() => result.current())
+  expect(state()).toEqual([true, false])
+  pass(400)
+  expect(state()).toEqual([true, true])
+  expect(useSplashStore.getState().visible).toBe(false)
+})
+
+test('it does so too when the navigator never says that it has', () => {
+  renderHook(() => useReveal(true))
+  pass(899)
+  expect(state()).toEqual([false, false])
+  pass(1)
+  expect(state()).toEqual([true, false])
+})
+
+test('a reveal that the background has stopped ends soon after the return', async () => {
+  const { result } = renderHook(() => useReveal(true))
+  act(() => result.current())
+  splashReveal.stopAnimation()
+  await appBecomes('active')
+  pass(299)
+  expect(state()).toEqual([true, false])
+  pass(1)
+  expect(state()).toEqual([true, true])
+})

@@ -1,0 +1,63 @@
+import { type Href, useSegments } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { redirectFor } from '../../domain/routeGuard'
+import { messageService } from '../../services/message'
+import { useAuthStore } from '../../stores/auth'
+import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import { useIsMoving } from '../../stores/sessionMove'
+import { useSignupTestStore } from '../../stores/signupTest'
+import { startAt } from '../kit/startAt'
+
+const NOTICE_DELAY_MS = 900
+/** A move to the screen already shown changes no route. */
+const MOVE_AT_THE_LATEST_MS = 500
+
+/** Developers' pages are no part of the app, and open to everybody who has a build with them. */
+const HAS_DEV_PAGES = __DEV__ || process.env.EXPO_PUBLIC_DEV_PAGES === '1'
+
+/** Owner and test accounts may rehearse the sign-up: it ends when they leave its screens again. */
+function isRehearsing(isSigningIn: boolean) {
+  const { active, entered, markEntered, stop } = useSignupTestStore.getState()
+  if (!active) return false
+  if (isSigningIn) markEntered()
+  else if (entered) stop()
+  return isSigningIn || !entered
+}
+
+/** Where the first letter lies that onboarding has just sent, once. */
+function takeLanding(): string | null {
+  const { landing, reset } = useOnboardingLetterStore.getState()
+  if (!landing) return null
+  reset()
+  setTimeout(() => messageService.firstLetterNotice(landing.noticeMessageId).catch(() => {}), NOTICE_DELAY_MS)
+  return landing.url
+}
+
+/** Lets nobody onto a screen that isn't theirs yet. True once a route was accepted. */
+export function useRouteGuard(isOn: boolean): boolean {
+  const [isRouted, setRouted] = useState(false)
+  const segments: string[] = useSegments()
+  const route = segments.join('/')
+  const { token, user, onboarded } = useAuthStore()
+  const isMoving = useIsMoving()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new route is what ends a move
+  useEffect(() => useIsMoving.setState(false), [route])
+  useEffect(() => {
+    if (!isMoving) return
+    const timer = setTimeout(() => useIsMoving.setState(false), MOVE_AT_THE_LATEST_MS)
+    return () => clearTimeout(timer)
+  }, [isMoving])
+
+  useEffect(() => {
+    if (!isOn || isMoving) return
+    const shown = route.split('/')
+    const isFree = isRehearsing(shown[0] === '(auth)') || (HAS_DEV_PAGES && shown[0] === 'dev')
+    const hasGivenBirthdate = !!user && useOnboardingLetterStore.getState().birthdateGivenBy === user.id
+    const redirect = isFree ? null : redirectFor({ token, user, onboarded, hasGivenBirthdate }, shown)
+    if (!redirect) return setRouted(true)
+    startAt(((redirect === '/(tabs)' && takeLanding()) || redirect) as Href)
+  }, [isOn, isMoving, route, token, user, onboarded])
+
+  return isRouted
+}

@@ -1,0 +1,4 @@
+/** Shows gifts of ml as they arrive. */
+export function VeluGiftHost() {
+  return null
+}

@@ -1,0 +1,6 @@
+import type * as phone from './browser'
+
+export const openOutside: typeof phone.openOutside = async url => {
+  window.open(url, '_blank', 'noopener')
+}
+export const openPage: typeof phone.openPage = openOutside

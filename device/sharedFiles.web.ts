@@ -1,0 +1,18 @@
+import { addressOf } from './files.web'
+import type * as phone from './sharedFiles'
+import type { SharedFile } from './shareIntake'
+import { videoSeconds } from './video.web'
+
+async function read(file: File): Promise<SharedFile> {
+  const path = addressOf(file, file.name)
+  const seconds = file.type.startsWith('video/') ? await videoSeconds(path).catch(() => null) : null
+  return { path, mimeType: file.type, sizeBytes: file.size, durationMs: seconds && seconds * 1000 }
+}
+
+export const chooseSharedFiles: typeof phone.chooseSharedFiles = () =>
+  new Promise(resolve => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', multiple: true })
+    input.onchange = () => resolve(Promise.all([...(input.files ?? [])].map(read)))
+    input.oncancel = () => resolve([])
+    input.click()
+  })

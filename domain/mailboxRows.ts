@@ -1,0 +1,35 @@
+import { arrivedMemorials, isAlreadySent, isUndatedDraft, isUnreadMemorial } from './arrival'
+import { formatFullDateTime, relativeTimeKo } from './dateTexts'
+import { deliveryLabel } from './deliveryLabels'
+import type { Memorial } from './records/memorial'
+import type { Message } from './records/message'
+
+export type MailboxRow = {
+  id: string
+  title: string
+  facts: string
+  isUnread?: boolean
+  path: `/memorial/${string}` | `/receive/preview?id=${string}`
+}
+
+export const receivedRows = (letters: readonly Memorial[], now = new Date()): MailboxRow[] =>
+  arrivedMemorials(letters, now).map(letter => ({
+    id: letter.id,
+    title: letter.title,
+    facts: `${letter.fromName} · ${relativeTimeKo(letter.arrivedAt ?? letter.createdAt, now)}`,
+    isUnread: isUnreadMemorial(letter),
+    path: `/memorial/${letter.id}`,
+  }))
+
+function whenOf(letter: Message, now: Date) {
+  if (isAlreadySent(letter)) return relativeTimeKo(letter.sentAt ?? letter.updatedAt, now)
+  return isUndatedDraft(letter) ? '임시 저장' : deliveryLabel(letter, formatFullDateTime(letter.scheduledAt))
+}
+
+export const sentRows = (letters: readonly Message[], now = new Date()): MailboxRow[] =>
+  letters.map(letter => ({
+    id: letter.id,
+    title: letter.title,
+    facts: [letter.recipients.map(({ name }) => name).join(', '), whenOf(letter, now)].filter(Boolean).join(' · '),
+    path: `/receive/preview?id=${letter.id}`,
+  }))

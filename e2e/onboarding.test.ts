@@ -1,0 +1,107 @@
+import type { Page } from 'playwright-core'
+import { type App, openApp } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await openApp()
+})
+afterEach(() => app?.closePhones())
+afterAll(() => app?.close())
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
+
+async function signUp(phone: string) {
+  const page = await app.newPhone('/verify')
+  await page.getByRole('textbox').fill(phone)
+  await press(page, '인증번호 받기')
+  await press(page, '확인')
+  await read(page, '불러 드릴까요?')
+  return page
+}
+
+async function giveName(page: Page, name: string) {
+  await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
+  await page.keyboard.press('Enter')
+}
+
+/** The year wheel first rolls back thirty years by itself. */
+async function giveBirthdate(page: Page, ...keys: [key: string, year: number][]) {
+  const restsAt = (year: number) => page.locator(`[aria-label="년"][aria-valuetext="${year}년"]`).waitFor()
+  await restsAt(1996)
+  for (const [key, year] of keys) {
+    await page.getByRole('spinbutton', { name: '년', exact: true }).press(key)
+    await restsAt(year)
+  }
+  await press(page, '완료')
+  await page.getByRole('radio', { name: '여자' }).click()
+  await press(page, '다음')
+}
+
+async function keepColor(page: Page) {
+  await page.getByRole('radio', { name: '칼라' }).waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, '다음')
+}
+
+const typeSentence = (page: Page, sentence: string) =>
+  page.getByRole('textbox', { name: '지금의 나에게 하고 싶은 말' }).fill(sentence)
+
+test('from the name to the first letter in the mailbox', async () => {
+  const page = await signUp('01011110001')
+  await giveName(page, ' 민지 ')
+  await read(page, '민지님에게')
+  await giveBirthdate(page)
+  await keepColor(page)
+
+  await typeSentence(page, '고생했어')
+  await press(page, '확인')
+  await read(page, '한마디만 더 이어 써 볼까요?')
+  await press(page, '이대로 보낼게요')
+  await press(page, '벨루 시작하기')
+  await page.waitForURL('**/calendar?focus=*&mailbox=sent')
+  await read(page, '고생했어')
+
+  // No way leads back into the steps.
+  await page.goto(`${app.service.address}/complete`)
+  await read(page, '민지님,')
+})
+
+test('someone under 14 is turned away, and nothing of them is kept', async () => {
+  const page = await signUp('01011110002')
+  await giveName(page, '하린')
+  await giveBirthdate(page, ['End', 2026], ['ArrowUp', 2025])
+  await read(page, '입력하신 정보는 모두 삭제했어요.')
+  await press(page, '확인')
+  await read(page, '휴대폰 번호로 시작하기')
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('하린')
+  expect((await app.service.signIn('01011110002')).isNew).toBe(true)
+})
+
+test('without a connection onboarding goes on, and what was given is saved later', async () => {
+  const page = await signUp('01011110003')
+  const me = '**/api/me'
+  await page.route(me, route => route.abort())
+  await giveName(page, '서준')
+  await giveBirthdate(page)
+  await keepColor(page)
+  await typeSentence(page, '목소리는 떨렸어도 할 말은 다 한 나, 진짜 멋있었어')
+  await press(page, '확인')
+  await page.getByRole('button', { name: '벨루 시작하기' }).waitFor()
+  await page.unroute(me)
+  await press(page, '벨루 시작하기')
+  await read(page, '목소리는 떨렸어도')
+
+  await page.reload()
+  await read(page, '목소리는 떨렸어도')
+  const { call } = await app.service.signIn('01011110003')
+  expect((await call('GET', '/me')).body.user).toMatchObject({ name: '서준', birthdate: '1996-12-01' })
+})
+
+test('no link leads past the question for the age', async () => {
+  const page = await signUp('01011110004')
+  await giveName(page, '지우')
+  await read(page, '지우님에게')
+  await page.goto(`${app.service.address}/complete`)
+  await read(page, '불러 드릴까요?')
+})

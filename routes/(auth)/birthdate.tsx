@@ -1,0 +1,75 @@
+import { useMutation } from '@tanstack/react-query'
+import { router } from 'expo-router'
+import { useRef, useState } from 'react'
+import { DateField } from '../../components/kit/DateField'
+import { GenderChoice } from '../../components/onboarding/GenderChoice'
+import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
+import { blockUnderAge } from '../../components/onboarding/underAge'
+import { useOpensItself } from '../../components/onboarding/useOpensItself'
+import { birthday, isUnderMinAge } from '../../domain/age'
+import { toISODate } from '../../domain/isoDate'
+import { givenName } from '../../domain/onboarded'
+import { saveBirthdateWithRetry } from '../../services/pendingProfile'
+import { useAuthStore } from '../../stores/auth'
+import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import { useSignupTestStore } from '../../stores/signupTest'
+
+const FIRST_DAY = new Date(1920, 0, 1)
+
+const missingChoice = (hasDate: boolean, hasGender: boolean) => {
+  if (!hasDate && !hasGender) return '생년월일과 성별을 선택해 주세요'
+  if (!hasDate) return '생년월일을 선택해 주세요'
+  return hasGender ? null : '성별을 선택해 주세요'
+}
+
+export default function Birthdate() {
+  const rehearsal = useSignupTestStore()
+  const user = useAuthStore(store => (rehearsal.active ? null : store.user))
+  const [date, setDate] = useState(() => birthday(user?.birthdate))
+  const [gender, setGender] = useState(user?.gender ?? null)
+  const field = useRef<{ open: () => void }>(null)
+  useOpensItself(() => field.current?.open())
+
+  const name = rehearsal.active ? rehearsal.name.trim() : givenName(user?.name)
+  const promise = '어울리는 목소리를\n찾아 드릴게요'
+  const missing = missingChoice(date !== null, gender !== null)
+
+  const { mutate: goOn, isPending } = useMutation({
+    mutationFn: async () => {
+      if (!date || !gender) return false
+      if (isUnderMinAge(date)) {
+        await blockUnderAge(date)
+        return false
+      }
+      if (user) {
+        await saveBirthdateWithRetry({ birthdate: toISODate(date), gender })
+        // Also unsaved it counts as given: a bad connection keeps nobody out.
+        useOnboardingLetterStore.getState().setBirthdateGivenBy(user.id)
+      }
+      return true
+    },
+  })
+  return (
+    <OnboardScaffold
+      step={3}
+      total={5}
+      title={name ? `${name}님에게\n${promise}` : promise}
+      subtitle={'낭독 영상에서 나이와 성별에 맞는\n목소리를 골라 드려요\n나중에 진짜 목소리도 등록할 수 있어요'}
+      ctaLabel={missing ?? '다음'}
+      onNext={() => goOn(undefined, { onSuccess: mayGoOn => mayGoOn && router.push('/(auth)/velu-color') })}
+      ctaDisabled={missing !== null}
+      ctaLoading={isPending}
+    >
+      <DateField
+        ref={field}
+        value={date}
+        onChange={setDate}
+        placeholder="생년월일을 선택해 주세요"
+        minimumDate={FIRST_DAY}
+        maximumDate={new Date()}
+        yearRollBack={30}
+      />
+      <GenderChoice value={gender} onChange={setGender} />
+    </OnboardScaffold>
+  )
+}

@@ -1,0 +1,5 @@
+import { IntroBody } from '../../components/onboarding/IntroBody'
+
+export default function Intro() {
+  return <IntroBody />
+}

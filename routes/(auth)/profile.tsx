@@ -1,0 +1,60 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Spinner } from '../../components/kit/Spinner'
+import { vs } from '../../components/kit/scale'
+import { NAME_PLACEHOLDER, NameSheet } from '../../components/onboarding/NameSheet'
+import { OnboardFieldButton } from '../../components/onboarding/OnboardField'
+import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
+import { useOpensItself } from '../../components/onboarding/useOpensItself'
+import { givenName } from '../../domain/onboarded'
+import { useUpdateMe } from '../../services/accountQueries'
+import { useAuthStore } from '../../stores/auth'
+import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import { useSignupTestStore } from '../../stores/signupTest'
+
+const goOn = () => router.push('/(auth)/birthdate')
+
+export default function Profile() {
+  const rehearsal = useSignupTestStore()
+  const [name, setName] = useState(() => (rehearsal.active ? '' : givenName(useAuthStore.getState().user?.name)))
+  const [isOpen, setOpen] = useState(false)
+  const { mutate: updateMe, isPending } = useUpdateMe()
+  useOpensItself(() => setOpen(true))
+
+  const confirm = (typed: string) => {
+    if (isPending) return
+    setName(typed)
+    setOpen(false)
+    if (rehearsal.active) {
+      rehearsal.setName(typed)
+      return goOn()
+    }
+    useOnboardingLetterStore.getState().setName(typed)
+    updateMe({ name: typed }, { onSettled: goOn })
+  }
+  return (
+    <OnboardScaffold
+      step={2}
+      total={5}
+      title={'어떻게\n불러 드릴까요?'}
+      subtitle={'편지에 남을 이름이에요\n나중에 바꿀 수 있어요'}
+      hideCta
+    >
+      <OnboardFieldButton
+        value={name}
+        placeholder={NAME_PLACEHOLDER}
+        disabled={isPending}
+        onPress={() => setOpen(true)}
+      />
+      {isPending && !isOpen && (
+        <View style={styles.saving}>
+          <Spinner size={22} />
+        </View>
+      )}
+      <NameSheet visible={isOpen} name={name} onClose={() => setOpen(false)} onConfirm={confirm} />
+    </OnboardScaffold>
+  )
+}
+
+const styles = StyleSheet.create({ saving: { alignItems: 'center', marginTop: vs(20) } })

@@ -1,0 +1,75 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import { VeluColorSheet } from '../../components/kit/liquid/VeluColorSheet'
+import { Screen } from '../../components/kit/Screen'
+import { pv, vs } from '../../components/kit/scale'
+import { Text } from '../../components/kit/Text'
+import { fonts, useColors } from '../../components/kit/theme'
+import { SettingRow } from '../../components/settings/SettingRow'
+import { meAvatar } from '../../services/avatars'
+import { useAuthStore } from '../../stores/auth'
+import { useSignupTestStore } from '../../stores/signupTest'
+import { useVeluColor, useVeluColorStore } from '../../stores/veluColor'
+
+function rehearseSignup() {
+  useSignupTestStore.getState().start()
+  router.push('/(auth)/login')
+}
+
+export default function MeScreen() {
+  const { soil, stone } = useColors()
+  const user = useAuthStore(store => store.user)
+  const color = useVeluColor()
+  const [isChoosing, setChoosing] = useState(false)
+  return (
+    <Screen title="나">
+      <View style={styles.me}>
+        <Image source={{ uri: meAvatar(user) }} style={styles.avatar} />
+        <View>
+          <Text style={[styles.name, { color: soil[900] }]}>{user?.name || '나'}</Text>
+          <Text style={{ color: stone[400] }}>{user?.phone ?? user?.email}</Text>
+        </View>
+      </View>
+      <SettingRow title="내 정보" sub="이름, 생년월일, 성별" onPress={() => router.push('/settings/profile')} />
+      <SettingRow
+        title="내 벨루"
+        sub={user ? `${user.narrationPoints.toLocaleString()}ml가 있어요` : undefined}
+        onPress={() => router.push('/settings/points')}
+      />
+      <SettingRow
+        title="벨루 색 바꾸기"
+        sub="편지를 쓸 때마다 이 색의 벨루가 차올라요"
+        onPress={() => setChoosing(true)}
+      >
+        <View style={[styles.swatch, { backgroundColor: color }]} />
+      </SettingRow>
+      <SettingRow
+        title="안부 확인"
+        sub="잘 지내고 있다고 알려 주세요"
+        onPress={() => router.push('/settings/death-confirm')}
+      />
+      <SettingRow title="설정" sub="화면, 잠금, 로그아웃" onPress={() => router.push('/settings/general')} />
+      {(user?.isOwner || user?.isTestAccount) && (
+        <SettingRow title="회원가입 테스트" sub="내 계정은 바뀌지 않아요" onPress={rehearseSignup} />
+      )}
+      <VeluColorSheet
+        visible={isChoosing}
+        current={color}
+        onClose={() => setChoosing(false)}
+        onPreview={() => {}}
+        onConfirm={chosen => {
+          useVeluColorStore.getState().setColor(chosen)
+          setChoosing(false)
+        }}
+      />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  me: { flexDirection: 'row', alignItems: 'center', gap: vs(16), marginTop: pv(24), marginBottom: pv(28) },
+  avatar: { width: vs(72), height: vs(72), borderRadius: vs(36) },
+  name: { fontFamily: fonts.display, fontSize: 22, lineHeight: 30 },
+  swatch: { width: vs(28), height: vs(28), borderRadius: vs(14) },
+})

@@ -1,0 +1,20 @@
+import { router } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { ErrorState } from '../components/kit/ErrorState'
+import { vs } from '../components/kit/scale'
+import { useColors } from '../components/kit/theme'
+
+export default function NotFound() {
+  const { soil } = useColors()
+  return (
+    <View style={[styles.page, { backgroundColor: soil[25] }]}>
+      <ErrorState
+        message={'길을\n다시\n찾아볼게요'}
+        actionLabel="편지함으로 돌아가기"
+        onAction={() => router.replace('/(tabs)')}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, padding: vs(24) } })

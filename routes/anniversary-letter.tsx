@@ -1,0 +1,27 @@
+import { useLocalSearchParams } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { PrimaryButton } from '../components/kit/PrimaryButton'
+import { Screen } from '../components/kit/Screen'
+import { pv } from '../components/kit/scale'
+import { honorificCall } from '../domain/koreanParticles'
+import { useRecipients } from '../services/recipientQueries'
+import { useComposeSheetStore } from '../stores/composeSheet'
+
+/** Where the reminder of an anniversary leads: to a letter for that day. */
+export default function AnniversaryLetterScreen() {
+  const { rid, label, days } = useLocalSearchParams<{ rid: string; label: string; days: string }>()
+  const person = useRecipients().data?.find(({ id }) => id === rid)
+  const who = person ? `${honorificCall(person.name)} ` : ''
+  const when = Number(days) === 0 ? '오늘이에요' : `${days}일 남았어요`
+  return (
+    <Screen title={`${who}${label}\n${when}`} back="홈">
+      <View style={styles.write}>
+        <PrimaryButton onPress={() => useComposeSheetStore.getState().openSheet(undefined, person)}>
+          편지 쓰기
+        </PrimaryButton>
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ write: { marginTop: pv(36) } })

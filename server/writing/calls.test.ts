@@ -1,0 +1,152 @@
+import { type TestService, testService } from '../testing'
+import { type Member, member, personOf } from '../testMembers'
+
+let service: TestService
+let mina: Member
+let phone = 1_012_340_000
+beforeAll(async () => {
+  service = await testService()
+})
+beforeEach(async () => {
+  mina = await member(service, `0${phone++}`, '미나')
+})
+afterAll(() => service.close())
+
+const ask = async (call: string, body: object) => (await mina.call('POST', `/ai/${call}`, body)).body
+const helpsCounted = async () => (await mina.call('GET', '/me/ai-usage')).body.total.calls
+const PRACTICE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
+const PHOTO = { base64: 'AAAA', mimeType: 'image/jpeg' }
+
+test('what succeeds counts as help, and nothing else does', async () => {
+  await ask('title', { body: '잘 지내?' })
+  await ask('emojify', { units: ['잘 지내?'], variant: 0, avoid: [] })
+  await ask('title', {})
+  await ask('from-url', { url: 'https://claude.ai/share/1', tone: 'soft' })
+  await mina.call('GET', '/ai/interview/first-question')
+  expect(await helpsCounted()).toBe(2)
+})
+
+test.each([
+  [
+    'the first sentence that says something',
+    '엄마에게,\n안녕! 오늘은 조금 지쳤지만 그래도 잘 버텼어 🌱',
+    undefined,
+    '오늘은 조금 지쳤지만',
+  ],
+  ['the next one when another is wanted', '잘 지내? 많이 보고 싶어.', '잘 지내?', '많이 보고 싶어'],
+  ['the first again after the last', '잘 지내? 많이 보고 싶어.', '민준이에게', '잘 지내?'],
+  ['a greeting where there is nothing else', '안녕', undefined, '안녕'],
+  ['none without words', ' 🌱 ', undefined, ''],
+])('a title: %s', async (_, body, avoid, title) => {
+  expect(await ask('title', { body, avoid, recipientName: '민준' })).toEqual({ title })
+})
+
+test('each sentence gets an emoji for one of its words, the last one in any case, and none comes twice', async () => {
+  const units = ['생일 축하해!', '생일이 벌써 두 번째야.', '겨울이 왔네', '그럼 이만.']
+  const marks = [
+    { unit: 0, emoji: '🎂' },
+    { unit: 2, emoji: '❄️' },
+    { unit: 3, emoji: '🌱' },
+  ]
+  expect(await ask('emojify', { units, variant: 0, avoid: [] })).toEqual({ marks })
+  const { marks: others } = await ask('emojify', { units, variant: 1, avoid: ['🎂', '❄️', '🌱'] })
+  expect(others).toEqual([
+    { unit: 0, emoji: '🎉' },
+    { unit: 3, emoji: '✨' },
+  ])
+})
+
+test('a draft speaks in the wanted tone, quotes as it was said, and tells that it is one for practice', async () => {
+  const received = { title: '봄', body: '오랜만이야. 잘 지내? 답장 줘.', fromName: '엄마' }
+  const { title, draft } = await ask('reply-draft', {
+    received,
+    recipientName: '엄마',
+    relation: '어머니',
+    tone: 'formal',
+    toSelf: false,
+  })
+  expect(title).toContain('봄')
+  expect(draft).toMatch(/^엄마께\n\n/)
+  expect(draft).toContain('‘잘 지내?’')
+  expect(draft).toContain('잘 읽었습니다.')
+  expect(draft.endsWith(PRACTICE)).toBe(true)
+})
+
+test.each([
+  ['a page that nobody can read', { url: 'https://page.invalid/1' }, { error: 'unreadable' }],
+  [
+    'the same with what the app knows of it',
+    { url: 'https://page.invalid/1', hint: '봄 편지. 꽃이 핀다' },
+    { title: '봄 편지', linkPreview: null },
+  ],
+  [
+    'a shared AI chat',
+    { url: 'https://chatgpt.com/share/67a1', hint: '봄 편지' },
+    { error: 'unreadable', reason: 'chat_share' },
+  ],
+])('a link to %s', async (_, request, answer) => {
+  expect(await ask('from-url', { tone: 'soft', ...request })).toMatchObject(answer)
+})
+
+test('a draft from photos says that nobody looked at them, except to home, which would show none', async () => {
+  const asked = await ask('from-image', { images: [PHOTO, PHOTO], tone: 'casual' })
+  expect(asked).toMatchObject({ needsKey: true, aiGenerated: false, usedPhotoIndices: [0, 1] })
+  const suggested = await ask('from-image', { images: [PHOTO], tone: 'casual', autoSuggested: true, yearsAgo: 3 })
+  expect(suggested).toMatchObject({ aiGenerated: true, primaryPhotoValid: true, title: '3년 전 그날' })
+  expect(suggested).not.toHaveProperty('needsKey')
+  expect(suggested.draft).toContain(PRACTICE)
+})
+
+test.each([
+  ['mistakes are mended', { text: '몇일 뒤에  할께.', mode: 'grammarOnly' }, '며칠 뒤에 할게.'],
+  [
+    'the tone changes',
+    { text: '고마워.\n\n보고 싶어!', instruction: '전부 해요체로 통일해서 다시 써주세요.' },
+    '고마워요.\n\n보고 싶어요!',
+  ],
+  [
+    'something is added in the tone of the letter',
+    { text: '고마워요.', instruction: '내일 갈게', intent: 'add' },
+    '고마워요.\n\n내일 갈게요',
+  ],
+  [
+    'a closing is added only once',
+    { text: '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.', mode: 'apology' },
+    '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.',
+  ],
+])('refining: %s', async (_, request, text) => expect(await ask('refine', request)).toEqual({ text }))
+
+test('a recording says what was typed for it, once', async () => {
+  service.service.settings.change({ nextWords: '엄마, 고마워.' })
+  expect(await ask('from-voice', { audio: PHOTO })).toEqual({ title: '엄마, 고마워', draft: '엄마, 고마워.' })
+  expect(await ask('from-voice', { audio: PHOTO })).toEqual({ title: '', draft: '', noSpeech: true })
+  expect(await ask('interview/answer', { audio: PHOTO, question: '?' })).toEqual({ answerText: '' })
+})
+
+describe('an interview', () => {
+  test('never asks the same twice and ends in the answers', async () => {
+    const { question } = (await mina.call('GET', '/ai/interview/first-question')).body
+    const history = [{ question, answer: '첫째 이야기야.' }]
+    for (const answer of ['둘째야.', '셋째야.', '넷째야.', '다섯째야.', '여섯째야.', '일곱째야.']) {
+      history.push({ question: (await ask('interview/next-question', { history })).question, answer })
+    }
+    expect(new Set(history.map(turn => turn.question)).size).toBe(7)
+    const { draft } = await ask('interview/compose', { history, tone: 'casual' })
+    expect(draft).toBe(history.map(turn => turn.answer).join('\n\n'))
+  })
+
+  test('asks about people, but not about one who is hidden or was asked about last', async () => {
+    const shown = await personOf(mina, { name: '민준' })
+    const last = await personOf(mina, { name: '지수' })
+    const hidden = await personOf(mina, { name: '서연' })
+    await mina.call('PATCH', `/recipients/${hidden.id}/private`, { private: true })
+    const asked = new Set<string | undefined>()
+    for (let times = 0; times < 40; times++) {
+      const path = `/ai/interview/first-question?excludeRecipientId=${last.id}`
+      const { question, recipient } = (await mina.call('GET', path)).body
+      if (recipient) expect(question).toContain('민준님')
+      asked.add(recipient?.id)
+    }
+    expect(asked).toEqual(new Set([shown.id, undefined]))
+  })
+})

@@ -1,0 +1,95 @@
+import { z } from 'zod'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { UserCall } from '../http'
+import { visiblePeople } from '../people/people'
+import type { Service } from '../service'
+import { type AiHelp, countAiHelp } from '../wallet/aiUsage'
+import { fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
+import { emojify } from './emojify'
+import { firstQuestion, nextQuestion } from './interview'
+import { corrections, punctuated, refined } from './refine'
+import { titleOf } from './title'
+
+const words = z.string().max(200)
+const text = z.string().max(20_000)
+const tone = z.enum(['casual', 'soft', 'formal'])
+const person = { recipientName: words.optional(), relation: words.optional(), tone: tone.nullish() }
+const file = z.object({ base64: z.string().min(1), mimeType: words })
+const history = z.array(z.object({ question: text, answer: text })).max(50)
+
+const titleRequest = z.object({ body: text, recipientName: words.optional(), avoid: text.optional() })
+const emojifyRequest = z.object({ units: z.array(text).max(1000), avoid: z.array(words).max(1000) })
+const refineRequest = z.object({
+  text,
+  instruction: text.optional(),
+  mode: words.optional(),
+  tone: tone.optional(),
+  intent: z.literal('add').optional(),
+})
+const replyRequest = z.object({
+  ...person,
+  received: z.object({ title: text, body: text, fromName: words }),
+  toSelf: z.boolean(),
+})
+const imageRequest = z.object({
+  ...person,
+  tone,
+  images: z.array(file).min(1).max(50),
+  autoSuggested: z.boolean().optional(),
+  yearsAgo: z.number().optional(),
+  shotInfo: z.object({ takenAt: words.optional() }).optional(),
+  videoTimes: z.array(z.number()).optional(),
+})
+
+/** What an AI would write, made by plain rules. Each help that succeeds counts. */
+export function writingCalls(service: Service) {
+  const { http, db, settings } = service
+  const help = <Body extends z.ZodType>(
+    kind: AiHelp,
+    body: Body,
+    write: (call: UserCall<{ body: Body }>) => object | Promise<object>,
+  ) =>
+    http.post(ENDPOINTS.ai[kind], { body }, async call => {
+      const answer = await write(call)
+      countAiHelp(service, call.user.id, kind)
+      return answer
+    })
+
+  /** Nothing here understands speech: whoever runs the service types what the next recording says. */
+  const heard = () => {
+    const { nextWords } = settings.read()
+    settings.change({ nextWords: '' })
+    return nextWords.trim()
+  }
+
+  help('title', titleRequest, ({ body }) => ({ title: titleOf(body) }))
+  help('emojify', emojifyRequest, ({ body }) => ({ marks: emojify(body.units, body.avoid) }))
+  help('spellcheck', z.object({ text }), ({ body }) => ({ corrections: corrections(body.text) }))
+  help('punctuate', z.object({ text }), ({ body }) => ({ text: punctuated(body.text) }))
+  help('refine', refineRequest, ({ body }) => ({ text: refined(body) }))
+
+  help('fromContext', z.object({ ...person, text }), ({ body }) => fromContext(body))
+  help('fromInstruction', z.object({ ...person, instruction: text }), ({ body }) => fromInstruction(body))
+  help('replyDraft', replyRequest, ({ body }) => replyDraft(body))
+  help('fromUrl', z.object({ url: z.string().max(2000), tone, hint: text.optional() }), ({ body }) => fromUrl(body))
+  help('fromImage', imageRequest, ({ body }) => fromImage(body))
+  help('fromVoice', z.object({ audio: file }), () => {
+    const draft = heard()
+    return draft ? { title: titleOf({ body: draft }), draft } : { title: '', draft: '', noSpeech: true }
+  })
+
+  const exclusion = z.object({ excludeRecipientId: words.optional(), excludeCategory: words.optional() })
+  http.get(ENDPOINTS.ai.interviewFirstQuestion, { query: exclusion }, ({ user, showPrivate, query }) => {
+    const others = visiblePeople(db, user.id, showPrivate).filter(({ id }) => id !== query.excludeRecipientId)
+    return firstQuestion(others, query.excludeCategory, Math.random)
+  })
+  help('interviewAnswer', z.object({ audio: file }), () => ({ answerText: heard() }))
+  help('interviewNextQuestion', z.object({ history }), ({ user, showPrivate, body }) => ({
+    question: nextQuestion(visiblePeople(db, user.id, showPrivate), body.history),
+  }))
+  // The letter is made of the user's own words alone.
+  help('interviewCompose', z.object({ history }), ({ body }) => {
+    const draft = body.history.map(({ answer }) => answer.trim()).join('\n\n')
+    return { title: titleOf({ body: draft }), draft }
+  })
+}

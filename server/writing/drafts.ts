@@ -1,0 +1,104 @@
+import { splitUnits } from '../../domain/emojiMarks'
+import type {
+  AiDraft,
+  ContextDraftRequest,
+  ImageDraftRequest,
+  InstructionDraftRequest,
+  ReplyDraftRequest,
+  UrlDraftRequest,
+} from '../../domain/records/aiWriting'
+import { readLinkCard } from '../media/linkCard'
+import { Refusal } from '../refusal'
+import { practiceLetter } from './practiceLetter'
+import { inTone } from './speechLevel'
+import { titleOf } from './title'
+
+const WISH = '늘 건강하고 웃는 날이 더 많기를 바랄게요.'
+
+type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'>
+
+/** The sentences are given in polite speech. What they quote stays as it was said. */
+const letterTo = ({ recipientName, relation, tone }: Addressed, title: string, ...sentences: string[]) => {
+  const spoken = (part: string) => (part.startsWith('‘') ? part : inTone(part, tone ?? 'soft'))
+  const lines = sentences.filter(Boolean).map(sentence => sentence.replace(/‘[^’]*’|[^‘]+/g, spoken))
+  return practiceLetter({ name: recipientName, relation, tone }, title, lines.join('\n'))
+}
+
+export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
+  const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
+  const occasion = fact('일정') ?? titleOf({ body: text })
+  const day = fact('날짜')
+  const memo = fact('메모')
+  return letterTo(
+    person,
+    occasion,
+    `달력에 적어 둔 ‘${occasion}’ 일정을 보다가 생각이 나서 편지를 써요.`,
+    day ? `${day}, 그날을 벌써부터 마음에 두고 있어요.` : '',
+    memo ? `‘${memo}’, 이렇게 적어 둔 것도 잊지 않았어요.` : '',
+    WISH,
+  )
+}
+
+export const fromInstruction = ({ instruction, ...person }: InstructionDraftRequest): AiDraft =>
+  letterTo(
+    person,
+    titleOf({ body: instruction }),
+    `‘${instruction.trim()}’, 이 이야기를 꼭 전하고 싶었어요.`,
+    '말로 하기는 쑥스러워서 이렇게 편지를 써요.',
+    WISH,
+  )
+
+export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
+  const title = received.title.trim()
+  const question = splitUnits(received.body).findLast(({ text }) => text.endsWith('?'))?.text
+  return letterTo(
+    person,
+    title ? `‘${title}’에 보내는 답장` : '답장',
+    title ? `편지 ‘${title}’ 잘 읽었어요. 몇 번이나 다시 봤어요.` : '편지 잘 읽었어요. 몇 번이나 다시 봤어요.',
+    question ? `‘${question}’ 하고 물은 것, 천천히 답하고 싶어요.` : '',
+    '다음 편지도 기다릴게요.',
+  )
+}
+
+/** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */
+const CHAT_SHARE =
+  /^https?:\/\/(chatgpt\.com|chat\.openai\.com|claude\.ai|gemini\.google\.com|g\.co\/gemini|grok\.com|copilot\.microsoft\.com|(www\.)?perplexity\.ai)\/(s|shares?|search)\//i
+
+/** Written from the page itself or, when that can't be read, from what the app knows of it. */
+export async function fromUrl({ url, tone, hint }: UrlDraftRequest): Promise<AiDraft> {
+  if (CHAT_SHARE.test(url)) throw new Refusal(422, 'unreadable', undefined, { reason: 'chat_share' })
+  const card = await readLinkCard(url)
+  const [known, ...more] = (hint ?? '').split('. ')
+  const title = card ? card.title : known
+  const description = card ? card.description : more.join('. ')
+  if (!title) throw new Refusal(422, 'unreadable')
+  const draft = letterTo(
+    { tone },
+    titleOf({ body: title }),
+    `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
+    description ? `이 대목이 오래 남았어요.\n‘${description}’` : '',
+    '시간이 날 때 한번 읽어 보세요.',
+  )
+  return { ...draft, linkPreview: card }
+}
+
+export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images: unknown[] }): AiDraft {
+  const { images, autoSuggested = false, yearsAgo, shotInfo, videoTimes, ...person } = request
+  const thing = videoTimes ? '영상' : '사진'
+  const [year, month] = (shotInfo?.takenAt ?? '').split('-').map(Number)
+  const time = yearsAgo ? `${yearsAgo}년 전` : year && month ? `${year}년 ${month}월의` : ''
+  return {
+    ...letterTo(
+      person,
+      yearsAgo ? `${yearsAgo}년 전 그날` : `그날의 ${thing}`,
+      `${time} ${thing}을 보다가 생각이 나서 편지를 써요.`.trim(),
+      '그날의 웃음소리가 아직도 들리는 것 같아요.',
+      '이런 날을 또 함께 만들고 싶어요.',
+    ),
+    // Home shows no photo of its own choice without a draft that counts as written for it; the draft says what it is.
+    ...(autoSuggested ? { aiGenerated: true } : { aiGenerated: false, needsKey: true }),
+    primaryPhotoValid: true,
+    usedPhotoIndices: images.map((_, index) => index),
+    ...(videoTimes && { bestStartSec: 0 }),
+  }
+}

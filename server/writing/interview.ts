@@ -1,0 +1,97 @@
+import { honorificCall, withObjParticle, withWa } from '../../domain/koreanParticles'
+import type { InterviewStart, InterviewTurn } from '../../domain/records/aiWriting'
+import type { Recipient } from '../../domain/records/recipient'
+
+/** Questions about the user's life, and below about one of their people. */
+const QUESTIONS: Record<string, string[]> = {
+  '어린 시절': [
+    '어릴 때 살던 동네에서 가장 먼저 떠오르는 풍경은 무엇인가요?',
+    '어린 시절에 가장 좋아하던 놀이는 무엇이었나요?',
+    '어릴 때 자주 먹던 음식 가운데 지금도 생각나는 것이 있나요?',
+    '어린 날의 나를 웃게 하던 사람은 누구였나요?',
+    '처음으로 혼자 해냈다고 느낀 일은 무엇이었나요?',
+    '어린 나에게 한마디를 전할 수 있다면 무엇이라고 하고 싶나요?',
+  ],
+  '일과 배움': [
+    '지금까지 해 온 일 가운데 가장 자랑스러운 것은 무엇인가요?',
+    '배우기를 참 잘했다고 생각하는 것이 있나요?',
+    '실패했지만 돌아보니 고마운 경험이 있나요?',
+    '일하면서 가장 힘이 되어 준 말은 무엇이었나요?',
+    '시간이 넉넉하다면 새로 배워 보고 싶은 것은 무엇인가요?',
+    '누군가에게 꼭 알려 주고 싶은 나만의 비결이 있나요?',
+  ],
+  '요즘의 나': [
+    '요즘 하루 가운데 가장 좋아하는 시간은 언제인가요?',
+    '최근에 마음이 따뜻해졌던 순간은 언제였나요?',
+    '요즘 자주 듣는 노래나 자주 보는 것이 있나요?',
+    '지난주의 나를 칭찬한다면 무엇을 칭찬하고 싶나요?',
+    '요즘 마음에 걸리는 일이 있다면 무엇인가요?',
+    '오늘 하루를 한 장의 사진으로 남긴다면 무엇을 찍고 싶나요?',
+  ],
+  '앞으로의 날들': [
+    '일 년 뒤 오늘, 어떤 하루를 보내고 있으면 좋겠나요?',
+    '꼭 한번 가 보고 싶은 곳은 어디인가요?',
+    '나이가 들어도 변하지 않았으면 하는 것은 무엇인가요?',
+    '언젠가 꼭 이루고 싶은 작은 약속이 있나요?',
+    '먼 훗날의 나에게 무엇을 물어보고 싶나요?',
+    '앞으로 더 자주 하고 싶은 일은 무엇인가요?',
+  ],
+}
+
+type AboutPerson = (person: { name: string; withName: string; toName: string }) => string
+
+const ABOUT_PEOPLE: Record<string, AboutPerson[]> = {
+  '함께한 시간': [
+    ({ withName }) => `${withName} 함께한 날 가운데 가장 먼저 떠오르는 날은 언제인가요?`,
+    ({ withName }) => `${withName} 처음 만났을 때를 기억하나요?`,
+    ({ withName }) => `${withName} 함께 먹은 것 가운데 가장 맛있었던 것은 무엇인가요?`,
+    ({ withName }) => `${withName} 가장 크게 웃었던 일은 무엇이었나요?`,
+    ({ withName }) => `${withName} 다시 가 보고 싶은 곳이 있나요?`,
+    ({ name }) => `${name}에게서 들은 말 가운데 오래 남은 말이 있나요?`,
+    ({ toName }) => `${toName} 떠올리면 어떤 냄새나 소리가 함께 생각나나요?`,
+    ({ withName }) => `${withName} 함께 이겨 낸 힘든 일이 있나요?`,
+  ],
+  '전하고 싶은 마음': [
+    ({ name }) => `${name}에게 고맙다고 말하지 못한 일이 있나요?`,
+    ({ name }) => `${name}에게 미안했던 일이 있다면 무엇인가요?`,
+    ({ name }) => `${name}의 어떤 점을 닮고 싶나요?`,
+    ({ name }) => `요즘 ${name}에게 가장 해 주고 싶은 것은 무엇인가요?`,
+    ({ name }) => `${name}의 앞날에 무엇을 빌어 주고 싶나요?`,
+    ({ name }) => `${name}에게 아직 들려주지 않은 이야기가 있나요?`,
+    ({ name }) => `십 년 뒤의 ${name}에게 무엇을 묻고 싶나요?`,
+    ({ toName }) => `${toName} 한 문장으로 소개한다면 무엇이라고 하고 싶나요?`,
+  ],
+}
+
+/** For when everything was asked. */
+const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
+
+const pick = <T>(choices: T[], chance: number) => choices[Math.floor(chance * choices.length)]
+
+function questionsAbout({ name }: Recipient, category: string): string[] {
+  const called = honorificCall(name)
+  const words = { name: called, withName: withWa(called), toName: withObjParticle(called, true) }
+  return (ABOUT_PEOPLE[category] ?? []).map(ask => ask(words))
+}
+
+/** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
+export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number): InterviewStart {
+  const recipient = pick([...people, null], chance()) ?? null
+  const categories = Object.keys(recipient ? ABOUT_PEOPLE : QUESTIONS)
+  const category =
+    pick(
+      categories.filter(name => name !== avoid),
+      chance(),
+    ) ?? ''
+  const questions = recipient ? questionsAbout(recipient, category) : (QUESTIONS[category] ?? [])
+  return { question: pick(questions, chance()) ?? GO_ON, category, recipient }
+}
+
+/** Goes on with the person or the topic of the last question, then with what was not asked yet. */
+export function nextQuestion(people: Recipient[], history: InterviewTurn[]): string {
+  const asked = history.map(({ question }) => question)
+  const aboutPeople = people.map(person => Object.keys(ABOUT_PEOPLE).flatMap(name => questionsAbout(person, name)))
+  const topics = [...aboutPeople, ...Object.values(QUESTIONS)]
+  const topic = topics.find(questions => questions.includes(asked.at(-1) ?? '')) ?? []
+  return [...topic, ...Object.values(QUESTIONS).flat()].find(question => !asked.includes(question)) ?? GO_ON
+}
