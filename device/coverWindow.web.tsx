@@ -1,4 +1,3 @@
-import { Modal } from 'react-native'
 import type * as phone from './coverWindow'
 import { FocusReturn } from './focusReturn'
 
@@ -14,15 +13,22 @@ const LOOK = {
   outline: 'none',
 } as const
 
-const show = (dialog: HTMLDialogElement | null) => dialog?.showModal()
+const keepToItself = (event: KeyboardEvent) => event.stopPropagation()
+
+function show(dialog: HTMLDialogElement | null) {
+  dialog?.showModal()
+  // The sheets beneath listen for the Escape key on the whole document.
+  document.body.addEventListener('keyup', keepToItself)
+  return () => document.body.removeEventListener('keyup', keepToItself)
+}
 
 // Only a browser's own dialog lies above an alert that is open, and keeps keys and screen readers from the rest of the
-// page. The window around it takes the Escape key from the sheets beneath.
+// page.
 export const CoverWindow: typeof phone.CoverWindow = ({ children }) => (
-  <Modal transparent>
+  <>
     <FocusReturn />
     <dialog ref={show} closedby="none" style={LOOK}>
       {children}
     </dialog>
-  </Modal>
+  </>
 )

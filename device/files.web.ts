@@ -3,6 +3,15 @@ import type * as phone from './files'
 /** The address of a picked or made file. It has no ending of its own, so the file's name goes along behind a "#". */
 export const addressOf = (file: Blob, name: string) => `${URL.createObjectURL(file)}#${encodeURIComponent(name)}`
 
+/** Lets the user choose files of the page's machine; none when they leave without. */
+export const chooseFiles = (kind: { accept?: string; multiple?: boolean }): Promise<File[]> =>
+  new Promise(resolve => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', ...kind })
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve([])
+    input.click()
+  })
+
 export const fileNameOf: typeof phone.fileNameOf = uri =>
   uri.startsWith('blob:') ? decodeURIComponent(uri.split('#')[1] ?? '') : uri.replace(/[?#].*/, '')
 

@@ -1,12 +1,34 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
+import { ImageManipulator, type ImageRef, SaveFormat } from 'expo-image-manipulator'
 
-/** Gives the address of a copy, as a JPEG, whose longer side fits; that of the photo itself when it fits already. */
-export async function shrinkPhoto(uri: string, longestSide: number, quality: number): Promise<string> {
+/** A photo's address, and its size in pixels as it is seen. */
+export type Photo = { uri: string; width: number; height: number }
+/** A square part of a photo, in its pixels. */
+export type PhotoSquare = { originX: number; originY: number; size: number }
+
+async function saved(photo: ImageRef, quality: number): Promise<Photo> {
+  const { uri, width, height } = await photo.saveAsync({ format: SaveFormat.JPEG, compress: quality })
+  return { uri, width, height }
+}
+
+/** A copy, as a JPEG, whose longer side fits; the photo itself when it fits already. */
+export async function shrinkPhoto(uri: string, longestSide: number, quality: number): Promise<Photo> {
   const photo = await ImageManipulator.manipulate(uri).renderAsync()
-  if (Math.max(photo.width, photo.height) <= longestSide) return uri
-  const size = photo.width >= photo.height ? { width: longestSide } : { height: longestSide }
-  const small = await ImageManipulator.manipulate(photo).resize(size).renderAsync()
-  return (await small.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri
+  const { width, height } = photo
+  if (Math.max(width, height) <= longestSide) return { uri, width, height }
+  const size = width >= height ? { width: longestSide } : { height: longestSide }
+  return saved(await ImageManipulator.manipulate(photo).resize(size).renderAsync(), quality)
+}
+
+/** A copy, as a JPEG, turned clockwise by a quarter. */
+export const turnPhoto = async (uri: string, quality: number): Promise<Photo> =>
+  saved(await ImageManipulator.manipulate(uri).rotate(90).renderAsync(), quality)
+
+/** The square alone, as a JPEG whose side is no longer than the given one. */
+export async function cropPhoto(uri: string, square: PhotoSquare, longestSide: number, quality: number) {
+  const { originX, originY, size } = square
+  const work = ImageManipulator.manipulate(uri).crop({ originX, originY, width: size, height: size })
+  if (size > longestSide) work.resize({ width: longestSide })
+  return saved(await work.renderAsync(), quality)
 }
 
 /** The photo as a JPEG of the given width, in Base64. */

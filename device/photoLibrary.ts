@@ -1,4 +1,5 @@
-import { type GranularPermission, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
+import { File, Paths } from 'expo-file-system'
+import { Asset, type GranularPermission, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
 
 const KINDS: GranularPermission[] = ['photo', 'video']
 
@@ -7,4 +8,13 @@ export async function photoLibraryAllowed(): Promise<boolean> {
   // Asked again, a user who shares only some photos would have to choose them anew.
   const { granted } = await getPermissionsAsync(false, KINDS)
   return granted || (await requestPermissionsAsync(false, KINDS)).granted
+}
+
+/** Whether the app may add to the photo library, which needs less than reading it. */
+export const mayAddToPhotoLibrary = async (): Promise<boolean> => (await requestPermissionsAsync(true, KINDS)).granted
+
+/** Downloads a picture or video into the photo library. */
+export async function addToPhotoLibrary(url: string, name: string): Promise<void> {
+  const file = await File.downloadFileAsync(url, new File(Paths.cache, name), { idempotent: true })
+  await Asset.create(file.uri)
 }

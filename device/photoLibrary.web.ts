@@ -2,3 +2,13 @@ import type * as phone from './photoLibrary'
 
 // A browser shows only the files that the user picks.
 export const photoLibraryAllowed: typeof phone.photoLibraryAllowed = async () => true
+export const mayAddToPhotoLibrary: typeof phone.mayAddToPhotoLibrary = async () => true
+
+// What a browser saves goes among the downloads.
+export const addToPhotoLibrary: typeof phone.addToPhotoLibrary = async (url, name) => {
+  const answer = await fetch(url)
+  if (!answer.ok) throw new Error(`download_failed_${answer.status}`)
+  const href = URL.createObjectURL(await answer.blob())
+  Object.assign(document.createElement('a'), { href, download: name }).click()
+  URL.revokeObjectURL(href)
+}

@@ -1,28 +1,17 @@
-import { useSyncExternalStore } from 'react'
+import { create } from 'zustand'
 import { launchEvent, onOutside } from './outside.web'
 import type * as phone from './shareIntake'
 
 const NOTHING: phone.WaitingShare = { files: [], webUrl: null, text: null, title: null }
 
-let waiting = launchEvent('share')
-const listeners = new Set<() => void>()
-
-function setWaiting(share: phone.WaitingShare | null) {
-  waiting = share
-  for (const listener of listeners) listener()
-}
+const useWaiting = create(() => launchEvent('share'))
+const setWaiting = (share: phone.WaitingShare | null) => useWaiting.setState(share, true)
 onOutside('share', setWaiting)
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
-
-export const useIsShareWaiting: typeof phone.useIsShareWaiting = () =>
-  useSyncExternalStore(subscribe, () => waiting !== null)
+export const useIsShareWaiting: typeof phone.useIsShareWaiting = () => useWaiting(share => share !== null)
 
 export const takeShare: typeof phone.takeShare = () => {
-  const share = waiting ?? NOTHING
+  const share = useWaiting.getState() ?? NOTHING
   setWaiting(null)
   return share
 }

@@ -1,4 +1,4 @@
-import { addressOf } from './files.web'
+import { addressOf, chooseFiles } from './files.web'
 import type * as phone from './sharedFiles'
 import type { SharedFile } from './shareIntake'
 import { videoSeconds } from './video.web'
@@ -9,10 +9,5 @@ async function read(file: File): Promise<SharedFile> {
   return { path, mimeType: file.type, sizeBytes: file.size, durationMs: seconds && seconds * 1000 }
 }
 
-export const chooseSharedFiles: typeof phone.chooseSharedFiles = () =>
-  new Promise(resolve => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', multiple: true })
-    input.onchange = () => resolve(Promise.all([...(input.files ?? [])].map(read)))
-    input.oncancel = () => resolve([])
-    input.click()
-  })
+export const chooseSharedFiles: typeof phone.chooseSharedFiles = async () =>
+  Promise.all((await chooseFiles({ multiple: true })).map(read))

@@ -15,7 +15,7 @@ export const systemAlert: typeof phone.systemAlert = (title, message, buttons, o
   const dialog = document.createElement('dialog')
   dialog.role = 'alertdialog'
   dialog.ariaLabel = title
-  dialog.style.cssText = `margin:auto;width:min(320px,80vw);padding:0;border:0;border-radius:20px;background:#fff;color:${INK};font:16px/24px Pretendard-Regular;word-break:keep-all`
+  dialog.style.cssText = `margin:auto;width:min(320px,80vw);padding:0;border:0;border-radius:20px;background:#fff;color:${INK};font:16px/24px Pretendard-Regular;word-break:keep-all;overflow-wrap:anywhere`
 
   const end = (then?: () => void) => {
     dialog.remove()

@@ -6,6 +6,8 @@ const open = (uri: string) =>
   new Promise<HTMLVideoElement>((resolve, reject) => {
     const video = document.createElement('video')
     video.preload = 'metadata'
+    // Otherwise no frame of a video from another address may be read.
+    video.crossOrigin = 'anonymous'
     video.onloadedmetadata = () => resolve(video)
     video.onerror = () => reject(new Error(video.error?.message || 'unreadable video'))
     video.src = uri

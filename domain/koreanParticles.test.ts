@@ -5,6 +5,7 @@ import {
   particleIga,
   selfIga,
   senderTitle,
+  vocative,
   withCasualEge,
   withCasualI,
   withCasualTopic,
@@ -98,3 +99,17 @@ test('names before other words', () => {
   expect([withCasualI('나'), withCasualI('형'), withCasualEge('당신')]).toEqual(['내', '형', '당신에게'])
   expect([withCasualWaUi('엄마'), withCasualWaUi('민준')]).toEqual(['엄마와의', '민준이와의'])
 })
+
+test.each([
+  ['민준', '민준아'],
+  ['지수', '지수야'],
+  [' 김지우 ', '지우야'],
+  ['남궁민준', '남궁민준아'],
+  ['Tom', 'Tom야'],
+  ['엄마', '엄마'],
+  ['외할머니', '외할머니'],
+  ['팀장님', '팀장님'],
+  ['형', '형'],
+  ['재형', '재형아'],
+  [' ', '누구야'],
+])('friends call out to "%s" as %s', (name, call) => expect(vocative(name)).toBe(call))

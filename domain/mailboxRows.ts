@@ -12,24 +12,28 @@ export type MailboxRow = {
   path: `/memorial/${string}` | `/receive/preview?id=${string}`
 }
 
+export const receivedRow = (letter: Memorial, now: Date): MailboxRow => ({
+  id: letter.id,
+  title: letter.title,
+  facts: `${letter.fromName} · ${relativeTimeKo(letter.arrivedAt ?? letter.createdAt, now)}`,
+  isUnread: isUnreadMemorial(letter),
+  path: `/memorial/${letter.id}`,
+})
+
 export const receivedRows = (letters: readonly Memorial[], now = new Date()): MailboxRow[] =>
-  arrivedMemorials(letters, now).map(letter => ({
-    id: letter.id,
-    title: letter.title,
-    facts: `${letter.fromName} · ${relativeTimeKo(letter.arrivedAt ?? letter.createdAt, now)}`,
-    isUnread: isUnreadMemorial(letter),
-    path: `/memorial/${letter.id}`,
-  }))
+  arrivedMemorials(letters, now).map(letter => receivedRow(letter, now))
 
 function whenOf(letter: Message, now: Date) {
   if (isAlreadySent(letter)) return relativeTimeKo(letter.sentAt ?? letter.updatedAt, now)
   return isUndatedDraft(letter) ? '임시 저장' : deliveryLabel(letter, formatFullDateTime(letter.scheduledAt))
 }
 
+export const sentRow = (letter: Message, now: Date): MailboxRow => ({
+  id: letter.id,
+  title: letter.title,
+  facts: [letter.recipients.map(({ name }) => name).join(', '), whenOf(letter, now)].filter(Boolean).join(' · '),
+  path: `/receive/preview?id=${letter.id}`,
+})
+
 export const sentRows = (letters: readonly Message[], now = new Date()): MailboxRow[] =>
-  letters.map(letter => ({
-    id: letter.id,
-    title: letter.title,
-    facts: [letter.recipients.map(({ name }) => name).join(', '), whenOf(letter, now)].filter(Boolean).join(' · '),
-    path: `/receive/preview?id=${letter.id}`,
-  }))
+  letters.map(letter => sentRow(letter, now))

@@ -2,14 +2,13 @@ import { DAY_MS } from './calendarDay'
 import { isPetRelation } from './pets'
 import type { Message } from './records/message'
 import type { Recipient } from './records/recipient'
-import { relationGroups, relationRank } from './relations'
+import { NO_RELATION_LABEL, relationGroups, relationRank } from './relations'
 import { isSelfRecipientId } from './selfPersona'
 
 /** People added this recently lead the home row. */
 const HOME_NEW_RECIPIENT_DAYS = 1
 
-const PET_GROUP_LABEL = '반려동물'
-const NO_RELATION_LABEL = '관계 미지정'
+export const PET_GROUP_LABEL = '반려동물'
 
 type Letter = Partial<Pick<Message, 'createdAt' | 'updatedAt'>> & {
   recipients?: readonly Pick<Recipient, 'id' | 'name'>[]

@@ -5,6 +5,8 @@ test.each([
   [{ type: 'memorial_arrived', memorialId: 'm/1' }, '/memorial/m%2F1'],
   [{ type: 'memorial_arrived', memorialId: 17 }, '/memorial/17'],
   [{ type: 'memorial_arrived' }, null],
+  [{ type: 'memorial_arrived', memorialId: { id: 'm' } }, null],
+  [{ type: 'memorial_arrived', memorialId: 'm'.repeat(201) }, null],
   [{ type: 'notice_share', token: 't' }, '/notice-share/t'],
   [{ type: 'system_letter_arrived', letterId: 's' }, '/notice/s'],
   [{ type: 'letter_read', messageId: 'a&b' }, '/receive/preview?id=a%26b'],

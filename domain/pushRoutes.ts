@@ -49,6 +49,10 @@ const FIELDS = [
 /** What a push notification says for the app; which fields there are depends on its type. */
 export type PushPayload = { type: PushKind } & Partial<Record<(typeof FIELDS)[number], string | number>>
 
+/** Whoever gets hold of a phone's push token can send it anything, and what the user sees of it is kept. */
+const isField = (value: unknown): value is string | number =>
+  (typeof value === 'string' || typeof value === 'number') && String(value).length <= 200
+
 /** Reads what came with a push; null for one of which this app doesn't know the type. */
 export function readPush(data: Record<string, unknown>): PushPayload | null {
   const type = PUSH_KINDS.find(kind => kind === data.type)
@@ -56,7 +60,7 @@ export function readPush(data: Record<string, unknown>): PushPayload | null {
   const payload: PushPayload = { type }
   for (const field of FIELDS) {
     const value = data[field]
-    if (typeof value === 'string' || typeof value === 'number') payload[field] = value
+    if (isField(value)) payload[field] = value
   }
   return payload
 }

@@ -1,4 +1,11 @@
-import { groupOfStoredRelation, relationGroups, relationRank, resolveRelation, toRelation } from './relations'
+import {
+  groupOfStoredRelation,
+  relationGroups,
+  relationLabel,
+  relationRank,
+  resolveRelation,
+  toRelation,
+} from './relations'
 
 test.each([
   ['elder', 'female', 'male', '누나'],
@@ -47,3 +54,13 @@ test.each([
 test('unlisted words rank last', () => {
   expect(['배우자', '기타', '형제', undefined].map(relationRank)).toEqual([0, 26, 27, 27])
 })
+
+test.each([
+  ['친구', 'male', '남자 친구'],
+  ['친구', 'female', '여자 친구'],
+  ['친구', null, '친구'],
+  ['동료', 'female', '동료'],
+  ['', 'male', '관계 미지정'],
+] as const)('%s with gender %s is shown as %s', (relation, gender, label) =>
+  expect(relationLabel({ relation, gender })).toBe(label),
+)

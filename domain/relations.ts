@@ -154,3 +154,12 @@ const KINDS: readonly (readonly [RegExp, RelationKind])[] = [
 /** What kind of relation a free text names. */
 export const toRelation = (text: string | null | undefined): RelationKind =>
   KINDS.find(([words]) => words.test(text ?? ''))?.[1] ?? '기타'
+
+export const NO_RELATION_LABEL = '관계 미지정'
+
+/** How someone's relation to the user is shown. */
+export function relationLabel({ relation, gender }: Pick<Recipient, 'relation' | 'gender'>) {
+  if (relation === '친구' && gender === 'male') return '남자 친구'
+  if (relation === '친구' && gender === 'female') return '여자 친구'
+  return relation || NO_RELATION_LABEL
+}

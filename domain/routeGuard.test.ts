@@ -8,6 +8,7 @@ const settled = { ...fresh, onboarded: true }
 test.each([
   ['signed out, a link to a person', out, ['people', 'add'], '/(auth)'],
   ['signed out, signing in', out, ['(auth)', 'login'], null],
+  ['signed out, a link to the end of onboarding', out, ['(auth)', 'complete'], '/(auth)'],
   ['no phone', { ...settled, user: { ...phone, phone: null } }, ['(tabs)'], '/(auth)/verify'],
   ['no phone, proving one', { ...settled, user: { ...phone, phone: null } }, ['(auth)', 'verify'], null],
   ['the phone may come later', { ...settled, user: { ...phone, phone: null, phoneDeferred: true } }, ['(tabs)'], null],

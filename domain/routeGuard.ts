@@ -24,14 +24,13 @@ export function redirectFor(
   [group, screen = '']: readonly string[],
 ): GuardedRoute | null {
   const isSigningIn = group === '(auth)'
-  if (!token) return isSigningIn ? null : '/(auth)'
+  const isStep = isSigningIn && STEPS.includes(screen)
+  // The steps of onboarding have an account to fill, and without one no end.
+  if (!token) return isSigningIn && !isStep ? null : '/(auth)'
   if (lacksPhone(user)) {
     return isSigningIn && screen === 'verify' ? null : '/(auth)/verify'
   }
   if (onboarded) return isSigningIn ? '/(tabs)' : null
-  const mayStay =
-    isSigningIn &&
-    STEPS.includes(screen) &&
-    (!STEPS_AFTER_BIRTHDATE.includes(screen) || hasGivenBirthdate || !!user?.birthdate)
+  const mayStay = isStep && (!STEPS_AFTER_BIRTHDATE.includes(screen) || hasGivenBirthdate || !!user?.birthdate)
   return mayStay ? null : '/(auth)/profile'
 }

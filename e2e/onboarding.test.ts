@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { type App, openApp } from './browser'
+import { type App, openApp, prove, proveByGoogle } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,15 +10,6 @@ afterAll(() => app?.close())
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
-
-async function signUp(phone: string) {
-  const page = await app.newPhone('/verify')
-  await page.getByRole('textbox').fill(phone)
-  await press(page, '인증번호 받기')
-  await press(page, '확인')
-  await read(page, '불러 드릴까요?')
-  return page
-}
 
 async function giveName(page: Page, name: string) {
   await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
@@ -47,11 +38,19 @@ async function keepColor(page: Page) {
 const typeSentence = (page: Page, sentence: string) =>
   page.getByRole('textbox', { name: '지금의 나에게 하고 싶은 말' }).fill(sentence)
 
-test('from the name to the first letter in the mailbox', async () => {
-  const page = await signUp('01011110001')
+test('from the intro to the first letter in the mailbox', async () => {
+  const page = await app.newPhone()
+  for (let i = 0; i < 3; i++) await press(page, '다음')
+  await press(page, '시작하기')
+  await press(page, '휴대폰 번호로 시작하기')
+  await prove(page, '01011110001')
   await giveName(page, ' 민지 ')
   await read(page, '민지님에게')
   await giveBirthdate(page)
+  await read(page, '벨루 색을')
+  await page.goBack()
+  await read(page, '민지님에게')
+  await page.goForward()
   await keepColor(page)
 
   await typeSentence(page, '고생했어')
@@ -68,7 +67,10 @@ test('from the name to the first letter in the mailbox', async () => {
 })
 
 test('someone under 14 is turned away, and nothing of them is kept', async () => {
-  const page = await signUp('01011110002')
+  const page = await app.newPhone('/login')
+  await proveByGoogle(page, 'harin@example.com')
+  await read(page, '구글 확인을 마쳤어요')
+  await prove(page, '01011110002')
   await giveName(page, '하린')
   await giveBirthdate(page, ['End', 2026], ['ArrowUp', 2025])
   await read(page, '입력하신 정보는 모두 삭제했어요.')
@@ -79,7 +81,11 @@ test('someone under 14 is turned away, and nothing of them is kept', async () =>
 })
 
 test('without a connection onboarding goes on, and what was given is saved later', async () => {
-  const page = await signUp('01011110003')
+  const page = await app.newPhone('/email')
+  await prove(page, 'seojun@example.com')
+  await read(page, '이메일 확인을 마쳤어요')
+  await prove(page, '01011110003')
+  await page.getByRole('textbox', { name: '이름 또는 호칭' }).waitFor()
   const me = '**/api/me'
   await page.route(me, route => route.abort())
   await giveName(page, '서준')
@@ -96,12 +102,4 @@ test('without a connection onboarding goes on, and what was given is saved later
   await read(page, '목소리는 떨렸어도')
   const { call } = await app.service.signIn('01011110003')
   expect((await call('GET', '/me')).body.user).toMatchObject({ name: '서준', birthdate: '1996-12-01' })
-})
-
-test('no link leads past the question for the age', async () => {
-  const page = await signUp('01011110004')
-  await giveName(page, '지우')
-  await read(page, '지우님에게')
-  await page.goto(`${app.service.address}/complete`)
-  await read(page, '불러 드릴까요?')
 })

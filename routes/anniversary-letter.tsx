@@ -9,12 +9,12 @@ import { useComposeSheetStore } from '../stores/composeSheet'
 
 /** Where the reminder of an anniversary leads: to a letter for that day. */
 export default function AnniversaryLetterScreen() {
-  const { rid, label, days } = useLocalSearchParams<{ rid: string; label: string; days: string }>()
+  const { rid, label = '기념일', days } = useLocalSearchParams<{ rid?: string; label?: string; days?: string }>()
   const person = useRecipients().data?.find(({ id }) => id === rid)
   const who = person ? `${honorificCall(person.name)} ` : ''
-  const when = Number(days) === 0 ? '오늘이에요' : `${days}일 남았어요`
+  const when = days === '0' ? '\n오늘이에요' : Number(days) > 0 ? `\n${days}일 남았어요` : ''
   return (
-    <Screen title={`${who}${label}\n${when}`} back="홈">
+    <Screen title={`${who}${label}${when}`} back="홈">
       <View style={styles.write}>
         <PrimaryButton onPress={() => useComposeSheetStore.getState().openSheet(undefined, person)}>
           편지 쓰기

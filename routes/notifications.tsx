@@ -1,6 +1,7 @@
 import { type Href, router } from 'expo-router'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ErrorState } from '../components/kit/ErrorState'
 import { Screen } from '../components/kit/Screen'
 import { Spinner } from '../components/kit/Spinner'
 import { pv, vs } from '../components/kit/scale'
@@ -15,23 +16,27 @@ import { useSystemLetters } from '../services/systemLetterQueries'
 
 /** What has arrived, the latest first. */
 function useArrivals() {
-  const received = useMemorials().data
-  const fromService = useSystemLetters().data
-  if (!received || !fromService) return null
+  const received = useMemorials()
+  const fromService = useSystemLetters()
+  const retry = () => {
+    received.refetch()
+    fromService.refetch()
+  }
+  if (!received.data || !fromService.data) return { isError: received.isError || fromService.isError, retry }
   const arrivals = [
-    ...arrivedMemorials(received).map(({ id, title, fromName, arrivedAt, createdAt }) => {
+    ...arrivedMemorials(received.data).map(({ id, title, fromName, arrivedAt, createdAt }) => {
       return { id: `memorial:${id}`, title, from: fromName, at: arrivedAt ?? createdAt, path: `/memorial/${id}` }
     }),
-    ...fromService.map(({ id, title, createdAt }) => {
+    ...fromService.data.map(({ id, title, createdAt }) => {
       return { id: `system_letter:${id}`, title, from: '벨루', at: createdAt, path: `/notice/${id}` }
     }),
   ]
-  return arrivals.sort((a, b) => b.at.localeCompare(a.at))
+  return { arrivals: arrivals.sort((a, b) => b.at.localeCompare(a.at)), isError: false, retry }
 }
 
 export default function NotificationsScreen() {
   const { soil } = useColors()
-  const arrivals = useArrivals()
+  const { arrivals, isError, retry } = useArrivals()
   const ids = arrivals?.map(({ id }) => id).join(' ')
   useEffect(() => {
     if (ids) useNotificationSeenStore.getState().markSeen(ids.split(' '))
@@ -44,12 +49,16 @@ export default function NotificationsScreen() {
             key={id}
             title={title}
             facts={`${from} · ${relativeTimeKo(at)}`}
-            onPress={() => router.push(path as Href)}
+            onPress={() => router.navigate(path as Href)}
           />
         ))}
       </View>
       {arrivals?.length === 0 && <Text style={[styles.empty, { color: soil[900] }]}>아직은 조용해요</Text>}
-      {!arrivals && <Spinner size={42} style={styles.centre} />}
+      {!arrivals && (
+        <View style={styles.waiting}>
+          {isError ? <ErrorState message={'알림을\n살피지\n못했어요'} onAction={retry} /> : <Spinner size={42} />}
+        </View>
+      )}
     </Screen>
   )
 }
@@ -57,5 +66,5 @@ export default function NotificationsScreen() {
 const styles = StyleSheet.create({
   list: { marginTop: pv(24) },
   empty: { fontFamily: fonts.letter, fontSize: 28, textAlign: 'center', marginTop: pv(120) },
-  centre: { alignSelf: 'center', marginTop: vs(160) },
+  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
 })

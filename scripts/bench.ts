@@ -5,6 +5,8 @@ import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { startService } from '../server/service'
+import { testService } from '../server/testing'
+import { member, personOf, save } from '../server/testMembers'
 import { buildWeb } from './buildWeb'
 import { findChromium } from './chromium'
 
@@ -12,6 +14,10 @@ const RUNS = 9
 const LETTERS = 1000
 const LOAD_SECONDS = 4
 const CONNECTIONS = 8
+const PEOPLE = 500
+const PEOPLE_RUNS = 3
+const SETTLED_MS = 1500
+const SCROLL_PX = 30
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
 
@@ -39,7 +45,7 @@ function buildEmptyApp() {
   return join(project, 'dist')
 }
 
-/** All scripts that the page loads to draw its first screen. */
+/** All scripts that the page asks for before it draws anything. */
 const scriptKb = (folder: string) => {
   const page = readFileSync(join(folder, 'index.html'), 'utf8')
   const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path = '']) => readFileSync(join(folder, path)))
@@ -58,9 +64,7 @@ async function firstDrawingMs(webFolder: string) {
     await page.waitForFunction(
       'document.querySelector("#root svg") || document.getElementById("root")?.innerText.trim()',
       null,
-      {
-        polling: 'raf',
-      },
+      { polling: 'raf' },
     )
     times.push(performance.now() - start)
     await page.close()
@@ -118,6 +122,18 @@ async function letterListsPerSecond() {
   }
 }
 
+/** Counts the frames that a page draws in a second, and does something at each. */
+const framesInASecond = (eachFrame = '') => `new Promise(done => {
+  let frames = 0
+  const end = performance.now() + 1000
+  requestAnimationFrame(function count() {
+    frames++
+    ${eachFrame}
+    if (performance.now() < end) requestAnimationFrame(count)
+    else done(frames)
+  })
+})`
+
 /** What moving bottles cost the page: its script's ms for each frame, and the frames a second. */
 async function movingBottles(count: number) {
   const { address, close } = await startService({ port: 0, webFolder: 'dist' })
@@ -131,26 +147,63 @@ async function movingBottles(count: number) {
     const { metrics } = await devTools.send('Performance.getMetrics')
     return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0)
   }
-  const framesInASecond = `new Promise(done => {
-    let frames = 0
-    const end = performance.now() + 1000
-    requestAnimationFrame(function count() {
-      frames++
-      if (performance.now() < end) requestAnimationFrame(count)
-      else done(frames)
-    })
-  })`
   const script: number[] = []
   const frames: number[] = []
   for (let run = 0; run < RUNS; run++) {
     const before = await scriptMs()
-    const drawn = await page.evaluate<number>(framesInASecond)
+    const drawn = await page.evaluate<number>(framesInASecond())
     script.push(((await scriptMs()) - before) / drawn)
     frames.push(drawn)
   }
   await browser.close()
   await close()
   return { script: median(script), frames: median(frames) }
+}
+
+/** Milliseconds from pressing the people tab until its list stands, and the frames a second while the list scrolls. */
+async function peopleTab() {
+  const service = await testService({ webFolder: 'dist', now: () => new Date() })
+  const user = await member(service, '01011112222', '김하늘')
+  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  await user.call('POST', '/memos/dismiss', {}) // nothing is to open above the list
+  const people: { id: string }[] = []
+  for (let i = 0; i < PEOPLE; i++) {
+    people.push(await personOf(user, { name: `사람 ${i}` }))
+    if (people.length % 10 === 0) await save(user, people.slice(-10))
+  }
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const times: number[] = []
+  const frames: number[] = []
+  for (let run = 0; run < PEOPLE_RUNS; run++) {
+    const page = await browser.newPage({ viewport: { width: 440, height: 956 } })
+    const session = { access_token: user.token, refresh_token: user.refreshToken }
+    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
+    // The page of a person needs everyone, so that the tab finds them fetched.
+    await page.goto(`${service.address}/people/add?id=${people[0]?.id}`)
+    await page.getByRole('button', { name: /뒤로가기/ }).click()
+    await page.getByRole('tab', { name: '인연' }).waitFor()
+    await page.waitForTimeout(SETTLED_MS)
+    const untilListStands = `new Promise(done => {
+      const start = performance.now()
+      ;[...document.querySelectorAll('[role=tab]')].find(tab => tab.textContent === '인연').click()
+      requestAnimationFrame(function look() {
+        if (document.querySelector('[aria-label^="사람 "]')) done(performance.now() - start)
+        else requestAnimationFrame(look)
+      })
+    })`
+    times.push(await page.evaluate<number>(untilListStands))
+    await page.waitForTimeout(SETTLED_MS)
+    await page.evaluate(`for (
+      window.list = document.querySelector('[aria-label^="사람 "]');
+      getComputedStyle(list).overflowY !== 'auto';
+      list = list.parentElement
+    );`)
+    frames.push(await page.evaluate<number>(framesInASecond(`list.scrollTop += ${SCROLL_PX}`)))
+    await page.close()
+  }
+  await browser.close()
+  await service.close()
+  return { ms: median(times), frames: median(frames) }
 }
 
 async function bench() {
@@ -164,6 +217,10 @@ async function bench() {
   row('time to the first drawing', await firstDrawingMs('dist'), await firstDrawingMs(emptyApp), 'ms')
   console.log(
     `${`list of ${LETTERS} letters`.padEnd(28)} ${(await letterListsPerSecond()).toFixed(0)} answers a second`,
+  )
+  const people = await peopleTab()
+  console.log(
+    `${`tab of ${PEOPLE} people`.padEnd(28)} ${people.ms.toFixed(0)} ms until it stands, ${people.frames} frames a second while it scrolls`,
   )
   process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the bottles stand by themselves
   buildWeb()

@@ -10,6 +10,7 @@ import { type Codes, makeCodes } from './codes'
 import { type Db, type Items, itemsIn, openDb } from './db'
 import { homeCalls } from './home/calls'
 import { type Http, makeHttp } from './http'
+import { insightCalls } from './insight/calls'
 import { type Ledger, makeLedger } from './ledger'
 import { legacyCalls } from './legacy/calls'
 import { lettersArea } from './letters/calls'
@@ -69,6 +70,7 @@ const areas = [
   studioCalls,
   writingCalls,
   homeCalls,
+  insightCalls,
   localPage,
 ]
 

@@ -22,7 +22,7 @@ type SettingsChange = Partial<Omit<Settings, 'features'>> & { features?: Partial
 const DEFAULTS: Settings = {
   features: {
     veluGift: true,
-    agentChat: true,
+    agentChat: false,
     emailFirst: true,
     sealedLetters: true,
     handwrittenLetters: true,

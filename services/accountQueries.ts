@@ -66,6 +66,16 @@ export function useUpdateMe() {
   })
 }
 
+/** What others may find out about the user. */
+const SHARING_CALLS = {
+  phoneDiscoverable: userService.setPhoneDiscoverable,
+  shareEmailWithContacts: userService.setShareEmail,
+  shareBirthdateWithContacts: userService.setShareBirthdate,
+}
+export type SharingSetting = keyof typeof SHARING_CALLS
+
+export const useSetSharing = (setting: SharingSetting) => useUserWrite(SHARING_CALLS[setting])
+
 export const useSyncContacts = () => useUserWrite(userService.syncContacts)
 
 /** The new voice is listed at once, while it is still being uploaded. */

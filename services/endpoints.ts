@@ -135,6 +135,9 @@ export const ENDPOINTS = {
     avatarSyncApply: (id: string) => `/recipients/${id}/avatar-sync/apply`,
     avatarSyncDismiss: (id: string) => `/recipients/${id}/avatar-sync/dismiss`,
   },
+  contacts: {
+    members: '/contacts/members',
+  },
   banners: {
     list: '/banners',
   },

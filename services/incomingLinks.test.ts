@@ -1,4 +1,5 @@
 import { tokenStore } from '../device/tokenStore'
+import { useAppReadyStore } from '../stores/appReady'
 import { usePendingInviteStore } from '../stores/pendingInvite'
 import { redirectSystemPath } from './incomingLinks'
 
@@ -7,7 +8,10 @@ jest.mock('../device/tokenStore')
 const restartedAgo = (ms: number) => tokenStore.set('ota_restart_at', String(Date.now() - ms))
 const pendingCode = () => usePendingInviteStore.getState().code
 
-beforeEach(() => usePendingInviteStore.getState().clear())
+beforeEach(() => {
+  usePendingInviteStore.getState().clear()
+  useAppReadyStore.setState({ revealed: true })
+})
 
 test.each([
   ['talvo://invite/aB3dE6gH9k', '/(tabs)', 'aB3dE6gH9k'],
@@ -29,6 +33,17 @@ test.each([
   expect(await redirectSystemPath({ path: '/people', initial: false })).toBe('/people')
   expect(await redirectSystemPath({ path: '/people', initial: true })).toBe(screen)
   expect(await redirectSystemPath({ path: '/people', initial: true })).toBe('/people')
+})
+
+test('a link that comes before the app stands waits for it', async () => {
+  useAppReadyStore.setState({ revealed: false })
+  const opened = jest.fn()
+  const redirected = redirectSystemPath({ path: '/people', initial: false }).then(opened)
+  expect(await redirectSystemPath({ path: '/people', initial: true })).toBe('/people')
+  expect(opened).not.toHaveBeenCalled()
+  useAppReadyStore.getState().setRevealed()
+  await redirected
+  expect(opened).toHaveBeenCalledWith('/people')
 })
 
 test('a share that launches the app opens it at home', async () => {

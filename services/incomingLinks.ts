@@ -1,5 +1,6 @@
 import { tokenStore } from '../device/tokenStore'
 import { linkedInviteCode } from '../domain/inviteCode'
+import { appRevealed } from '../stores/appReady'
 import { setPendingInvite } from '../stores/pendingInvite'
 import { OTA_RESTART_KEY } from './restart'
 
@@ -35,5 +36,8 @@ async function screenOf(link: string, isLaunch: boolean) {
  * Where a link from outside leads, or null to stay. The router asks for each before it opens it; `initial` is the one
  * that launched the app.
  */
-export const redirectSystemPath = ({ path, initial }: { path: string; initial: boolean }): Promise<string | null> =>
-  screenOf(path, initial).catch(() => HOME)
+export async function redirectSystemPath({ path, initial }: { path: string; initial: boolean }) {
+  // The router drops what comes while it has no screens yet.
+  if (!initial) await appRevealed()
+  return screenOf(path, initial).catch(() => HOME)
+}

@@ -1,7 +1,7 @@
 import { AxiosError } from 'axios'
 import { tokenStore } from '../device/tokenStore'
 import { useAuthStore } from '../stores/auth'
-import { recoverUser, restoreSession } from './launch'
+import { recheckSession, restoreSession } from './launch'
 import { dropTokens, storeTokens } from './session'
 import { answerRequests } from './testing'
 
@@ -31,7 +31,7 @@ test('the user is asked for three times before they come in without their record
   expect(session()).toEqual({ token: 'a.b.c', user: undefined, onboarded: true })
 
   answerRequests({ 'GET /me': { user: { id: '1', name: '', onboarded: false } } })
-  await recoverUser()
+  await recheckSession()
   expect(session()).toEqual({ token: 'a.b.c', user: '1', onboarded: false })
 })
 

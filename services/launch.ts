@@ -17,24 +17,25 @@ function welcomeBack(user: User) {
   setOnboarded(isOnboarded(user))
 }
 
-/** Makes up for a launch that could not read the user. A session that the server has ended meanwhile ends here too. */
-export async function recoverUser() {
-  if (await authService.getToken()) welcomeBack(await authService.me())
-  else useAuthStore.getState().logout()
+/** A session that the server has refused to renew has lost its tokens. */
+async function leaveEndedSession() {
+  if (!(await authService.getToken())) useAuthStore.getState().logout()
 }
 
 /** Signs in with what the last run left. Without a network the user comes in all the same and is read later. */
 export async function restoreSession() {
   const token = await authService.getToken()
   if (!token) return
-  const { setToken, setOnboarded, logout } = useAuthStore.getState()
+  const { setToken, setOnboarded } = useAuthStore.getState()
   setToken(token)
-  try {
-    welcomeBack(await withRetry(authService.me, RETRY_WAITS_MS, () => true))
-  } catch {
-    if (await authService.getToken()) setOnboarded(true)
-    else logout()
-  }
+  await withRetry(authService.me, RETRY_WAITS_MS, () => true).then(welcomeBack, () => setOnboarded(true))
+  await leaveEndedSession()
+}
+
+/** For each return to the app: reads the user whom the launch couldn't read, and leaves a session that has ended. */
+export async function recheckSession() {
+  if (!useAuthStore.getState().user) await authService.me().then(welcomeBack, () => {})
+  await leaveEndedSession()
 }
 
 /** Fetches what the first screen shows, as far as that is possible in a moment. */

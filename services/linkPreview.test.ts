@@ -6,7 +6,7 @@ import { linkPreviewFromDevice } from './linkPreview'
 import { answerRequests } from './testing'
 
 jest.mock('../device/tokenStore')
-jest.mock('../device/photo', () => ({ shrinkPhoto: async (uri: string) => uri }))
+jest.mock('../device/photo', () => ({ shrinkPhoto: async (uri: string) => ({ uri }) }))
 jest.mock('../device/files', () => ({
   ...jest.requireActual('../device/files'),
   fileSize: async () => null,

@@ -83,8 +83,15 @@ async function unlockView(cache: QueryClient, onAuthed?: () => void): Promise<bo
   }
 }
 
-/** Who asks meanwhile waits for the same answer: the phone shows no second question. */
 let unlocking: Promise<boolean> | null = null
+
+/** Who asks meanwhile waits for the same answer: the phone shows no second question. */
+function unlockOnce(cache: QueryClient, onAuthed?: () => void) {
+  unlocking ??= unlockView(cache, onAuthed).finally(() => {
+    unlocking = null
+  })
+  return unlocking
+}
 
 async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPrivate: boolean, deferHide: boolean) {
   const { justHidden, addHidden, removeHidden } = usePrivateViewStore.getState()
@@ -131,13 +138,8 @@ export function usePrivateView() {
     enabled: usePrivateViewStore(store => store.enabled === true),
     unlocked: usePrivateViewStore(() => currentPrivateViewToken() !== null),
     /** Gives whether the view is open now. `onAuthed` runs once the user has proved who they are. */
-    unlock: async ({ onAuthed }: { onAuthed?: () => void } = {}): Promise<boolean> => {
-      if (currentPrivateViewToken()) return true
-      unlocking ??= unlockView(cache, onAuthed).finally(() => {
-        unlocking = null
-      })
-      return unlocking
-    },
+    unlock: async ({ onAuthed }: { onAuthed?: () => void } = {}): Promise<boolean> =>
+      currentPrivateViewToken() ? true : unlockOnce(cache, onAuthed),
     lock: () => {
       const { token, clear } = usePrivateViewStore.getState()
       if (!token) return

@@ -17,8 +17,9 @@ const hydrate = (recipient: Recipient): Recipient => ({
 async function save(draft: RecipientDraft, send: (body: RecipientDraft) => Promise<RecipientAnswer>) {
   const avatarUrl = await uploadAvatar(draft.avatarUrl, 'recipients')
   const { urls, failed } = await uploadMany(draft.gallery ?? [])
+  const leftOut = failed + (draft.avatarUrl && !avatarUrl ? 1 : 0)
   const { data } = await send({ ...draft, avatarUrl, gallery: draft.gallery && mapRelative(urls) })
-  if (failed || (draft.avatarUrl && !avatarUrl)) tellPictureLeftOut()
+  if (leftOut) tellPictureLeftOut(`사진·영상 ${leftOut}개를`)
   return hydrate(data.recipient)
 }
 

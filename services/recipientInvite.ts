@@ -20,6 +20,13 @@ const apply = <Field extends string>(path: string, field: Field): Promise<string
     () => null,
   )
 
+/** Greets someone who came here through the user: one of their people, or whoever an entry of the ledger is about. */
+export const greetNewcomer = (named: { txId: string } | { recipientId: string }): Promise<'sent' | 'already' | false> =>
+  api.post<{ already?: boolean }>(me.inviteWelcome, named).then(
+    ({ data }) => (data.already ? 'already' : 'sent'),
+    () => false,
+  )
+
 /** Invites the user's people to the app, and follows who joins. */
 export const recipientInviteService = {
   info: async (id: string) => (await api.get<RecipientInviteInfo>(recipients.invite(encodeURIComponent(id)))).data,
@@ -53,9 +60,5 @@ export const recipientInviteService = {
       () => null,
     ),
   /** Greets a person whose joining earned the user ml, named by that entry of the ledger. */
-  sendWelcome: (txId: string): Promise<'sent' | 'already' | false> =>
-    api.post<{ already?: boolean }>(me.inviteWelcome, { txId }).then(
-      ({ data }) => (data.already ? 'already' : 'sent'),
-      () => false,
-    ),
+  sendWelcome: (txId: string) => greetNewcomer({ txId }),
 }

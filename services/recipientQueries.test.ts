@@ -53,17 +53,24 @@ describe('saving a person', () => {
   })
 
   test.each([
-    ['the avatar', { name: '봄', avatarUrl: 'file:///broken.png' }, { name: '봄' }],
-    ['an album photo', { gallery: ['file:///broken.png', 'file:///a.png'] }, { gallery: ['/uploads/a.png'] }],
+    [1, { name: '봄', avatarUrl: 'file:///broken.png' }, { name: '봄' }],
+    [
+      3,
+      { avatarUrl: 'file:///broken.png', gallery: ['file:///broken.png', 'file:///a.png', 'file:///broken.mp4'] },
+      { gallery: ['/uploads/a.png'] },
+    ],
   ])(
-    '%s that fails to upload is left out, and the user is told in spite of the screen’s own toast',
-    async (_, draft, body) => {
+    '%d pictures that fail to upload are left out, and the user is told in spite of the screen’s own toast',
+    async (count, draft, body) => {
       const requests = answerRequests({ 'POST /recipients': { recipient: { id: '1' } } })
       const { result } = renderQueryHook(useAddRecipient)
       await act(() => result.current.mutateAsync(draft, { onSuccess: () => showToast('인연으로 추가했어요') }))
       expect(getToast()).toMatchObject({ variant: 'success' })
       jest.advanceTimersByTime(1)
-      expect(getToast()).toMatchObject({ variant: 'error' })
+      expect(getToast()).toMatchObject({
+        variant: 'error',
+        message: expect.stringContaining(`사진·영상 ${count}개를 올리지 못했어요`),
+      })
       expect(requests.map(request => request.body)).toEqual([body])
     },
   )

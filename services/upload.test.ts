@@ -90,7 +90,7 @@ test.each([
   ['not smaller', 'file:///a.jpg', 1000, 'file:///a.jpg'],
   ['of another kind', 'file:///a.png', 900, 'file:///a.png'],
 ])('a scaled photo is sent when it helps: %s', async (_, uri, scaledSize, sent) => {
-  jest.mocked(shrinkPhoto).mockResolvedValue('file:///scaled.jpg')
+  jest.mocked(shrinkPhoto).mockResolvedValue({ uri: 'file:///scaled.jpg', width: 2048, height: 1536 })
   sizes = { 'file:///a.jpg': 1000, 'file:///scaled.jpg': scaledSize }
   await uploadLocalFileFull(uri)
   expect(sentFiles()).toEqual([sent])

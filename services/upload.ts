@@ -86,7 +86,7 @@ async function compressVideoIfNeeded(uri: string, keepUnderBytes = 0): Promise<s
 async function downscaleImageIfNeeded(uri: string): Promise<string> {
   if (isVideoUri(uri) || !PHOTO_KINDS.includes(extOf(uri))) return uri
   try {
-    const photo = await shrinkPhoto(uri, LONGEST_PHOTO_SIDE, PHOTO_QUALITY)
+    const { uri: photo } = await shrinkPhoto(uri, LONGEST_PHOTO_SIDE, PHOTO_QUALITY)
     if (photo === uri) return uri
     const [before, after] = await Promise.all([fileSize(uri), fileSize(photo)])
     return before && after && after >= before ? uri : photo

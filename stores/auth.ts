@@ -44,3 +44,17 @@ export const onUserChange = (listener: () => void) =>
   useAuthStore.subscribe((now, before) => {
     if (now.user?.id !== before.user?.id) listener()
   })
+
+/** Calls when the user who was here is gone: signed out, or followed by someone else without that. */
+export const onUserLeft = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    const isSignedOut = before.token !== null && now.token === null
+    const isSomeoneElse = before.user !== null && before.user.id !== now.user?.id
+    if (isSignedOut || isSomeoneElse) listener()
+  })
+
+/** Calls when someone has signed out, from wherever that was. */
+export const onSignOut = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    if (before.token !== null && now.token === null) listener()
+  })

@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 import type { ReplyContext } from '../domain/records/draft'
 import type { Recipient } from '../domain/records/recipient'
+import { onSignOut } from './auth'
 
 /** A way of writing that the write menu opens at once. */
 export type ComposeAction = 'voice' | 'photo' | 'url' | 'oneline'
@@ -42,3 +43,5 @@ export const useComposeSheetStore = create<ComposeSheetStore>()(set => ({
   clearReturn: () => set({ returnOnBack: false }),
   noteAction: lastAction => set({ lastAction }),
 }))
+
+onSignOut(() => useComposeSheetStore.setState(useComposeSheetStore.getInitialState()))

@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { onSignOut } from './auth'
 
 /** Why a phone number is asked for: what the prompt explains. */
 export type PhoneReason = 'link' | 'sms_delivery' | 'guardian' | 'change'
@@ -41,3 +42,5 @@ export const usePhoneRequiredStore = create<PhoneRequiredStore>()((set, get) => 
   },
   hide: () => set({ visible: false }),
 }))
+
+onSignOut(() => usePhoneRequiredStore.getState().hide())

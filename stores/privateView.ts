@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { tokenStore } from '../device/tokenStore'
+import { onUserLeft } from './auth'
 
 export const PV_ENABLED_KEY = 'private_view_enabled'
 /** A token this close to its end might expire on the way to the server. */
@@ -34,7 +35,6 @@ type PrivateViewStore = {
   replaceHidden: (items: HiddenItem[]) => void
   /** Reads the saved choice, which holds until the server's answer is there. */
   hydrate: () => Promise<void>
-  /** Leaves nothing to whoever uses the app next. */
   forget: () => void
 }
 
@@ -64,6 +64,9 @@ export const usePrivateViewStore = create<PrivateViewStore>()((set, get) => ({
     tokenStore.remove(PV_ENABLED_KEY).catch(() => {}) // kept, it only holds until the server's next answer
   },
 }))
+
+// Whoever uses the app next finds nothing of it.
+onUserLeft(() => usePrivateViewStore.getState().forget())
 
 /** The token that shows private people and letters, while it is valid. */
 export function currentPrivateViewToken(): string | null {

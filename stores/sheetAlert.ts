@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { systemAlert } from '../device/systemAlert'
+import { onSignOut } from './auth'
 
 export type SheetAlertButton = { text: string; style?: 'cancel' | 'destructive'; onPress?: () => void }
 export type SheetAlertRequest = { id: number; title: string; message?: string; buttons: SheetAlertButton[] }
@@ -18,6 +19,9 @@ export const useSheetAlertStore = create<SheetAlertStore>()(set => ({
   push: request => set(({ current, queue }) => (current ? { queue: [...queue, request] } : { current: request })),
   shift: () => set(({ queue: [next, ...queue] }) => ({ current: next ?? null, queue })),
 }))
+
+// What is asked may name people and letters.
+onSignOut(() => useSheetAlertStore.setState({ current: null, queue: [] }))
 
 const OK_BUTTONS: SheetAlertButton[] = [{ text: '확인' }]
 

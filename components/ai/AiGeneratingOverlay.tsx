@@ -1,12 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
+import { type ReactNode, useState } from 'react'
+import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { AppModal } from '../kit/AppModal'
 import { FadeUpText } from '../kit/FadeUp'
 import { Spinner } from '../kit/Spinner'
 import { hs, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
+import { useFade } from '../kit/useFade'
+
+const FADE_OUT_MS = 220
 
 type Props = {
   visible: boolean
@@ -62,19 +64,8 @@ export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomIn
 type LayerProps = { visible: boolean; bottomInset?: number; children: ReactNode }
 
 function InlineLayer({ visible, bottomInset, children }: LayerProps) {
-  const [isThere, setThere] = useState(visible)
-  if (visible && !isThere) setThere(true)
-  const [opacity] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    const fade = visible
-      ? { toValue: 1, duration: 150, easing: Easing.out(Easing.quad) }
-      : { toValue: 0, duration: 220, easing: Easing.in(Easing.quad) }
-    Animated.timing(opacity, { ...fade, useNativeDriver: NATIVE_DRIVER }).start(({ finished }) => {
-      if (finished && !visible) setThere(false)
-    })
-  }, [visible, opacity])
-
-  if (!isThere) return null
+  const opacity = useFade(visible, FADE_OUT_MS)
+  if (!opacity) return null
   const isRaised = bottomInset !== undefined
   return (
     <Animated.View

@@ -7,20 +7,17 @@ import { SPLASH_VELU_LEVEL, splashBottleWidth } from '../kit/liquid/VeluSplash'
 const GAP = 20
 const BAND_DELAY_MS = 1250
 
-/** Where content of a height begins that stands in the middle of the free area, raised by a tenth of it. */
-export const raisedCentre = (top: number, bottom: number, height: number) =>
-  top + Math.max(0, (bottom - top - height) / 2 - 0.1 * (bottom - top))
-
 /** The splash's bottle with the logo under it, between two heights of the screen. */
 export function BottleAndLogo({ top, bottom }: { top: number; bottom: number }) {
   const { width, height } = useWindowDimensions()
   const bottleWidth = splashBottleWidth(width, height)
   const logoWidth = Math.round(0.6 * bottleWidth)
   const ownHeight = (bottleWidth * BOTTLE_BOX.height) / BOTTLE_BOX.width + GAP + logoWidth * VELU_LOGO_RATIO
+  const room = bottom - top
   // A phone held sideways has no room for it.
-  if (bottom - top < ownHeight) return null
+  if (room < ownHeight) return null
   return (
-    <View style={[styles.pair, { top: raisedCentre(top, bottom, ownHeight) }]}>
+    <View style={[styles.pair, { top: top + Math.max(0, (room - ownHeight) / 2 - 0.1 * room) }]}>
       <AnimatedVeluBottle width={bottleWidth} level={SPLASH_VELU_LEVEL} riseFromBottom bold innerWhite />
       <VeluLogo width={logoWidth} motion motionDelayMs={BAND_DELAY_MS} />
     </View>

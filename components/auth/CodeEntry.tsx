@@ -20,6 +20,7 @@ type Props = {
 /** The number or address on the page. It is typed, and its code taken in, in a sheet that opens by itself. */
 export function CodeEntry({ codes, keyboardGap, onConfirm }: Props) {
   const [isOpen, setOpen] = useState(false)
+  const { label, placeholder } = CODE_TARGETS[codes.kind]
   useOpensItself(() => setOpen(true))
   const confirm = () => {
     setOpen(false)
@@ -27,14 +28,10 @@ export function CodeEntry({ codes, keyboardGap, onConfirm }: Props) {
   }
   return (
     <>
-      <OnboardFieldButton
-        value={codes.target}
-        placeholder={CODE_TARGETS[codes.kind].placeholder}
-        onPress={() => setOpen(true)}
-      />
+      <OnboardFieldButton label={label} value={codes.target} placeholder={placeholder} onPress={() => setOpen(true)} />
       {codes.busy && !isOpen && <Spinner size={22} style={styles.busy} />}
       <BottomSheet visible={isOpen} onClose={() => setOpen(false)} keyboardGap={keyboardGap}>
-        <CodeRequestFields codes={codes} />
+        <CodeRequestFields codes={codes} onConfirm={confirm} />
         <BottomSheetButton onPress={confirm} disabled={!codes.isComplete || codes.busy !== null}>
           확인
         </BottomSheetButton>

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native'
+import { useFontScaleStore } from '../../stores/fontScale'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
 import { BusyLabel } from '../kit/BusyLabel'
 import { ExpandIn } from '../kit/ExpandIn'
@@ -9,6 +10,12 @@ import { CODE_TARGETS } from './codeTargets'
 import type { CodeRequest } from './useCodeRequest'
 
 const minutesAndSeconds = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
+
+type Props = {
+  codes: CodeRequest
+  /** By the keyboard's own key; the sheet has a button besides. */
+  onConfirm: () => void
+}
 
 function RequestButton({ codes: { kind, target, isSent, busy, cooldown, request } }: { codes: CodeRequest }) {
   const colors = useColors()
@@ -34,7 +41,7 @@ function RequestButton({ codes: { kind, target, isSent, busy, cooldown, request 
   )
 }
 
-function CodeRow({ codes: { code, setCode, devCode, validLeft } }: { codes: CodeRequest }) {
+function CodeRow({ codes: { code, setCode, isComplete, busy, devCode, validLeft }, onConfirm }: Props) {
   const colors = useColors()
   const timeLeft = validLeft !== null && minutesAndSeconds(validLeft)
   return (
@@ -46,8 +53,10 @@ function CodeRow({ codes: { code, setCode, devCode, validLeft } }: { codes: Code
           placeholder="6자리"
           value={code}
           onChangeText={setCode}
+          onSubmitEditing={() => isComplete && !busy && onConfirm()}
+          submitBehavior="submit"
           autoFocus
-          style={styles.input}
+          style={styles.code}
         />
         {timeLeft && (
           <View style={[styles.end, styles.untouchable]}>
@@ -65,7 +74,8 @@ function CodeRow({ codes: { code, setCode, devCode, validLeft } }: { codes: Code
 }
 
 /** In a sheet: the phone number or address with the button that requests a code, and under it, once sent, the code. */
-export function CodeRequestFields({ codes }: { codes: CodeRequest }) {
+export function CodeRequestFields({ codes, onConfirm }: Props) {
+  const textSize = useFontScaleStore(({ scale }) => scale)
   const { label, placeholder } = CODE_TARGETS[codes.kind]
   return (
     <>
@@ -78,17 +88,19 @@ export function CodeRequestFields({ codes }: { codes: CodeRequest }) {
           onChangeText={codes.setTarget}
           // The code's field takes over once it is there.
           autoFocus={!codes.isSent}
-          style={styles.input}
+          onSubmitEditing={codes.request}
+          submitBehavior="submit"
+          style={{ paddingRight: vs(116) * Math.max(1, textSize) }}
         />
         <RequestButton codes={codes} />
       </View>
-      {codes.isSent && <CodeRow codes={codes} />}
+      {codes.isSent && <CodeRow codes={codes} onConfirm={onConfirm} />}
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  input: { paddingRight: vs(116) },
+  code: { paddingRight: vs(80) },
   end: {
     position: 'absolute',
     top: 0,

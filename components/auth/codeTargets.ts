@@ -1,3 +1,5 @@
+import { phoneDigits } from '../../domain/contacts'
+
 export const emailValid = (address: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)
 
 /** Where a code can be sent to, and what the field for it takes. */
@@ -5,7 +7,7 @@ export const CODE_TARGETS = {
   phone: {
     label: '휴대폰 번호',
     placeholder: '01012345678',
-    clean: (text: string) => text.replace(/\D/g, '').slice(0, 11),
+    clean: (text: string) => phoneDigits(text).slice(0, 11),
     /** The request button no longer looks dimmed. */
     looksReady: (phone: string) => phone.length > 3,
     isComplete: (phone: string) => phone.length >= 10,

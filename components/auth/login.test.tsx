@@ -10,7 +10,7 @@ import { useSignupTestStore } from '../../stores/signupTest'
 jest.useFakeTimers()
 jest.mock('../../device/tokenStore')
 jest.mock('../../device/googleSignIn', () => ({ googleSignInAvailable: true, useGoogleSignIn: jest.fn() }))
-jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
+jest.mock('expo-router', () => ({ router: { navigate: jest.fn() } }))
 
 const EXISTING = '이미 계정이 있어요 · 로그인'
 const GOOGLE = 'Google로 시작하기'
@@ -42,7 +42,7 @@ test.each<[LoginMethod | null, string, string | null]>([
   useLastLoginMethodStore.setState({ method })
   render(<Login />)
   await press(name)
-  expect(jest.mocked(router.push).mock.calls).toEqual(path ? [[path]] : [])
+  expect(jest.mocked(router.navigate).mock.calls).toEqual(path ? [[path]] : [])
   expect(signInAsync).toHaveBeenCalledTimes(path ? 0 : 1)
   expect(useAuthStore.getState().pendingSignup).toBeNull()
 })
@@ -76,7 +76,7 @@ test.each([
   useLastLoginMethodStore.setState({ method: 'google' })
   render(<Login />)
   await press(name)
-  expect(jest.mocked(router.push).mock.calls).toEqual(path ? [[path]] : [])
+  expect(jest.mocked(router.navigate).mock.calls).toEqual(path ? [[path]] : [])
   expect(useSheetAlertStore.getState().current?.title).toBe(path ? undefined : '회원가입 테스트')
   expect(signInAsync).not.toHaveBeenCalled()
   expect(useAuthStore.getState().pendingSignup).toBe(LEFT_OVER)

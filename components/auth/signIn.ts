@@ -48,7 +48,7 @@ export function enterOrSignUp(answer: SignInResult, provider: PendingSignup['pro
   const { setPendingSignup, setOnboarded } = useAuthStore.getState()
   setPendingSignup({ signupTicket, provider, email, overseasAllowed })
   setOnboarded(false)
-  router.push('/(auth)/verify')
+  router.navigate('/(auth)/verify')
 }
 
 /** Goes on in the account that now has a phone, which may be another one than before. */

@@ -7,11 +7,21 @@ import { clearOtpSession, getOtpSession } from '../../stores/otpSession'
 import { useSheetAlertStore } from '../../stores/sheetAlert'
 import { useSignupTestStore } from '../../stores/signupTest'
 
+let mockMode: string | undefined
+let mockTimeZone = 'Asia/Seoul'
+
 jest.useFakeTimers()
 jest.mock('../../device/tokenStore')
+jest.mock('../../device/timeZone', () => ({ timeZoneName: () => mockTimeZone }))
 jest.mock('expo-router', () => ({
-  router: { push: jest.fn(), dismissTo: jest.fn(), canGoBack: () => true },
-  useLocalSearchParams: () => ({}),
+  router: {
+    navigate: jest.fn(),
+    replace: jest.fn(),
+    dismissTo: jest.fn(),
+    canGoBack: () => true,
+    canDismiss: () => false,
+  },
+  useLocalSearchParams: () => ({ mode: mockMode }),
 }))
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
@@ -19,16 +29,32 @@ const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', { name }))
   await pass(0)
 }
-async function prove() {
-  render(<Verify />)
+async function askForCode() {
+  const page = render(<Verify />)
   await pass(1000)
-  fireEvent.changeText(screen.getByLabelText('휴대폰 번호'), '010-1234-5678')
+  fireEvent.changeText(screen.getByPlaceholderText('01012345678'), '+82 10-1234-5678')
   await press('인증번호 받기')
+  return page
+}
+async function prove() {
+  await askForCode()
   await press('확인')
   await pass(1000)
 }
+async function answerAlert(text: string) {
+  const { current, shift } = useSheetAlertStore.getState()
+  shift()
+  await act(async () => current?.buttons.find(button => button.text === text)?.onPress?.())
+}
+
+const REQUEST = 'POST /auth/phone/request'
+const VERIFY = 'POST /auth/phone/verify'
+const OVERSEAS = 'POST /auth/signup/overseas'
+const newAccount = { token: 'a.b.c', refreshToken: 'refresh', isNew: true, user: { id: 'new', name: '새 사용자' } }
 
 beforeEach(() => {
+  jest.clearAllMocks()
+  mockMode = undefined
   useAuthStore.getState().logout()
   clearOtpSession()
   useSignupTestStore.setState({ active: false })
@@ -43,7 +69,7 @@ test('a rehearsal proves the number by its own calls and leaves the session alon
   })
   await prove()
   expect(sent).toHaveLength(2)
-  expect(router.push).toHaveBeenCalledWith('/(auth)/profile')
+  expect(router.navigate).toHaveBeenCalledWith('/(auth)/profile')
   expect(useAuthStore.getState().token).toBeNull()
   expect(getOtpSession('phone', 180)).toBeNull()
 })
@@ -55,10 +81,49 @@ test.each([
   ['an old ticket', refusal(400, 'invalid_ticket'), '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.', null],
 ])('%s is told once the sheet has closed', async (_, answer, message, left) => {
   useAuthStore.setState({ pendingSignup })
-  const sent = answerRequests({ 'POST /auth/phone/request': { devCode: '123456' }, 'POST /auth/phone/verify': answer })
+  const sent = answerRequests({ [REQUEST]: { devCode: '123456' }, [VERIFY]: answer })
   await prove()
   expect(sent[1]?.body).toEqual({ phone: '01012345678', code: '123456', signupTicket: 'ticket' })
   expect(useSheetAlertStore.getState().current).toMatchObject({ title: '알림', message })
   expect(useAuthStore.getState().pendingSignup).toEqual(left)
   expect(jest.mocked(router.dismissTo).mock.calls).toEqual(left ? [] : [['/(auth)/login']])
+})
+
+test('who wants to log in with an unknown number is told before it makes an account', async () => {
+  mockMode = 'login'
+  const sent = answerRequests({ [REQUEST]: { devCode: '123456', exists: false }, [VERIFY]: newAccount })
+  await prove()
+  expect(sent.map(({ call }) => call)).toEqual([REQUEST])
+  await answerAlert('확인')
+  expect(router.replace).toHaveBeenCalledWith('/(auth)/profile')
+})
+
+test.each([
+  ['Asia/Seoul', '해외에 살아요'],
+  ['Europe/Berlin', null],
+])('signing up without a Korean number, in %s, asked first: %s', async (timeZone, answer) => {
+  mockTimeZone = timeZone
+  useAuthStore.setState({ pendingSignup })
+  const sent = answerRequests({ [OVERSEAS]: newAccount })
+  render(<Verify />)
+  await press('한국 번호가 없어요 (해외 거주)')
+  expect(sent).toHaveLength(answer ? 0 : 1)
+  if (answer) await answerAlert(answer)
+  expect(sent.map(({ call, body }) => [call, body])).toEqual([
+    [OVERSEAS, { signupTicket: 'ticket', timezone: timeZone }],
+  ])
+  expect(router.replace).toHaveBeenCalledWith('/(auth)/profile')
+})
+
+test('a request is picked up again where the user left it', async () => {
+  const sent = answerRequests({ [REQUEST]: { devCode: '123456' }, [VERIFY]: newAccount })
+  const { unmount } = await askForCode()
+  unmount()
+  await pass(19_000)
+  render(<Verify />)
+  await pass(1000)
+  screen.getByRole('button', { name: '다시 받기 (10)' })
+  screen.getByText('2:40')
+  await press('확인')
+  expect(sent.map(({ call }) => call)).toEqual([REQUEST, VERIFY])
 })

@@ -71,7 +71,7 @@ function Ways({ onLeave }: { onLeave: () => void }) {
     if (recipient) setDraft({ recipients: [recipient] })
     markReturn()
     onLeave()
-    router.push('/message/compose?balloon=1')
+    router.navigate('/message/compose?balloon=1')
   }
   return (
     <>

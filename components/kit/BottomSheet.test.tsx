@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Animated, Text } from 'react-native'
 import { AppModal } from './AppModal'
 import { BottomSheet } from './BottomSheet'
@@ -17,7 +17,7 @@ function openSheet(props: { keepOpen?: boolean } = {}) {
       onClosed={() => calls.push('onClosed')}
       {...props}
     >
-      <Text>내용</Text>
+      <Text onPress={() => calls.push('onPress')}>내용</Text>
     </BottomSheet>
   )
   render(sheet(true))
@@ -41,13 +41,15 @@ test('closed by the user: it leaves, then tells its owner, once', () => {
   expect(calls).toEqual(['onClose', 'onClosed'])
 })
 
-test('closed by its owner, it does not ask to be closed, even when the user goes back meanwhile', () => {
+test('closed by its owner, it takes no more touches, and does not ask to be closed when the user goes back', () => {
   const { calls, setVisible, goBack } = openSheet()
+  fireEvent.press(screen.getByText('내용'))
   setVisible(false)
   wait(100)
+  fireEvent.press(screen.getByText('내용'))
   goBack()
   wait(1000)
-  expect(calls).toEqual(['onClosed'])
+  expect(calls).toEqual(['onPress', 'onClosed'])
 })
 
 test('opened again on its way out, it stays, and the exit is forgotten', () => {

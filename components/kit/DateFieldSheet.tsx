@@ -2,9 +2,10 @@ import { useRef, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { NATIVE_DRIVER } from '../../device/animation'
-import { calendarDayOf, daysInMonth, inMonth, inYear, withinBounds } from '../../domain/calendarDay'
+import { calendarDayOf, inYear, withinBounds } from '../../domain/calendarDay'
 import { dialTimeOf, hour24 } from '../../domain/clockDial'
 import { AppModal } from './AppModal'
+import { DayWheels } from './DayWheels'
 import { usePanelMotion } from './panelMotion'
 import { ShadowScrollView } from './ShadowScrollView'
 import { SlidingPanel } from './SlidingPanel'
@@ -12,11 +13,6 @@ import { pv, vs } from './scale'
 import { Text } from './Text'
 import { TimeWheels } from './TimeWheels'
 import { radius, spacing, useColors } from './theme'
-import { WheelPicker } from './WheelPicker'
-import { WheelRow } from './WheelRow'
-
-const FIRST_YEAR = 1920
-const MONTHS = Array.from({ length: 12 }, (_, month) => `${month + 1}월`)
 
 export type DateChoice = {
   value?: Date | null
@@ -45,11 +41,6 @@ function DateWheels({
   const [time, setTime] = useState(() => dialTimeOf(start))
 
   const bounds = { min: minimumDate && calendarDayOf(minimumDate), max: maximumDate && calendarDayOf(maximumDate) }
-  const firstYear = bounds.min?.year ?? FIRST_YEAR
-  const lastYear = bounds.max?.year ?? new Date().getFullYear()
-  const years = Array.from({ length: lastYear - firstYear + 1 }, (_, i) => `${firstYear + i}년`)
-  const days = Array.from({ length: daysInMonth(day.year, day.month) }, (_, i) => `${i + 1}일`)
-  const rollTo = !value && yearRollBack !== undefined ? Math.max(0, lastYear - yearRollBack - firstYear) : undefined
 
   /** The year in the middle while the wheel rolls by itself: who is quick means what they see. */
   const rollingYear = useRef<number>(null)
@@ -67,29 +58,15 @@ function DateWheels({
         style={styles.side}
         contentContainerStyle={styles.wheels}
       >
-        <WheelRow>
-          <WheelPicker
-            label="년"
-            items={years}
-            index={day.year - firstYear}
-            onChange={row => {
-              rollingYear.current = null
-              setDay(inYear(day, firstYear + row, bounds))
-            }}
-            flex={1.2}
-            autoRollTo={rollTo}
-            onRoll={row => {
-              rollingYear.current = firstYear + row
-            }}
-          />
-          <WheelPicker
-            label="월"
-            items={MONTHS}
-            index={day.month}
-            onChange={month => setDay(inMonth(day, month, bounds))}
-          />
-          <WheelPicker label="일" items={days} index={day.day - 1} onChange={row => setDay({ ...day, day: row + 1 })} />
-        </WheelRow>
+        <DayWheels
+          day={day}
+          bounds={bounds}
+          onChange={setDay}
+          yearRollBack={value ? undefined : yearRollBack}
+          onRoll={year => {
+            rollingYear.current = year
+          }}
+        />
         {mode === 'datetime' && (
           <>
             <View style={[styles.divider, { backgroundColor: colors.soil[50] }]} />

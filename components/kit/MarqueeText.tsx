@@ -147,7 +147,7 @@ export function MarqueeHint({ text, visible, insets, style, fadeColor, onOverflo
   const [overflows, setOverflows] = useState(false)
   if (!visible || !text) return null
   return (
-    <View style={[styles.hint, insets, { opacity: overflows ? 1 : 0 }]}>
+    <View style={[styles.hint, insets, { opacity: overflows ? 1 : 0 }]} aria-hidden>
       <MarqueeText
         fill={false}
         containerStyle={styles.hintText}

@@ -1,19 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { router } from 'expo-router'
 import { useState } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { tapHaptic } from '../../device/haptics'
 import { pulse } from './press'
 import { vs } from './scale'
+import { backOr } from './startAt'
 import { useColors } from './theme'
 
-const goBack = () => {
-  if (router.canGoBack()) router.back()
-  else router.replace('/(tabs)')
-}
-
 /** The round back button; `label` names where it leads. */
-export function NavBack({ label, onPress = goBack }: { label?: string; onPress?: () => void }) {
+export function NavBack({ label, onPress = () => backOr('/(tabs)') }: { label?: string; onPress?: () => void }) {
   const { card, sage } = useColors()
   const [scale] = useState(() => new Animated.Value(1))
   return (

@@ -61,6 +61,7 @@ export function SlidingPanel({ motion, offset, spaceUnderHandle, style, onLayout
         style={[
           styles.panel,
           isFramed && styles.frame,
+          motion.isLeaving && styles.untouchable,
           { backgroundColor: colors.card, transform: [{ translateY: offset ?? motion.slide }] },
           style,
         ]}
@@ -86,6 +87,8 @@ const styles = StyleSheet.create({
     userSelect: 'none',
   },
   frame: { width: '100%', maxWidth: FRAME_MAX_W, alignSelf: 'center' },
+  // What was chosen in it counts once.
+  untouchable: { pointerEvents: 'none' },
   handleArea: { paddingTop: pv(10), alignItems: 'center' },
   handle: { width: 36, height: 4, borderRadius: 2 },
   overlay: { pointerEvents: 'none' },

@@ -12,10 +12,10 @@ const isAppActive = () => AppState.currentState === 'active'
 /** Whether the app is in front. */
 export const useAppActive = () => useSyncExternalStore(subscribeAppState, isAppActive)
 
-/** Whether the app and the screen around the caller are in front. What stands outside of all screens counts as one. */
-export function useScreenActive() {
+/** Whether the screen around the caller is in front. What stands outside of all screens counts as one. */
+export function useScreenFocused() {
   const navigation = use(NavigationContext)
-  const isFocused = useSyncExternalStore(
+  return useSyncExternalStore(
     onChange => {
       const stops = [navigation?.addListener('focus', onChange), navigation?.addListener('blur', onChange)]
       return () => {
@@ -24,6 +24,11 @@ export function useScreenActive() {
     },
     () => navigation?.isFocused() ?? true,
   )
+}
+
+/** Whether the app and the screen around the caller are in front. */
+export function useScreenActive() {
+  const isFocused = useScreenFocused()
   return useAppActive() && isFocused
 }
 

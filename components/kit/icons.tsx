@@ -4,7 +4,7 @@ import { Circle, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-s
 
 const INK = '#231815'
 
-type IconProps = {
+export type IconProps = {
   /** The height. */
   size?: number
   color?: string
@@ -18,7 +18,7 @@ type DrawingProps = IconProps & {
 }
 
 /** Lines with round ends in one colour; what is filled says so itself. */
-function Drawing({ box, size = 20, color = INK, stroke = 7, style, children }: DrawingProps) {
+export function Drawing({ box, size = 20, color = INK, stroke = 7, style, children }: DrawingProps) {
   const [, , width, height] = box
   return (
     <Svg

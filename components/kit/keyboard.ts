@@ -45,7 +45,7 @@ export function kickAndroidKeyboard(getField: () => Field | null, [firstMs = 0]:
     const field = getField()
     if (!field || isKeyboardVisible()) return
     field.blur()
-    setTimeout(() => getField()?.focus(), 16)
+    timers.push(setTimeout(() => getField()?.focus(), 16))
   }
   const timers = [Math.max(firstMs, 120), ...LATE_BLUR_MS].map(ms => setTimeout(attempt, ms))
   return () => timers.forEach(clearTimeout)

@@ -162,7 +162,7 @@ export function usePanelMotion({ visible, onClose, onClosed, keepOpen }: Owner, 
       clearTimeout(timer)
     }
   }, [visible, motion])
-  return { mounted, ...motion }
+  return { mounted, isLeaving: !visible, ...motion }
 }
 
 export type PanelMotion = ReturnType<typeof usePanelMotion>

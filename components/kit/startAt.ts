@@ -5,3 +5,6 @@ export function startAt(screen: Href) {
   if (router.canDismiss()) router.dismissAll()
   router.replace(screen)
 }
+
+/** Goes back; in an app that was opened right here, to the screen that would otherwise lie there. */
+export const backOr = (screen: Href) => (router.canGoBack() ? router.back() : router.replace(screen))

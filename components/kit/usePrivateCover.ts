@@ -21,7 +21,8 @@ export function usePrivateCover(isPrivate: boolean, leave: () => void): boolean 
   useEffect(() => {
     if (!isPrivate) return
     return usePrivateViewStore.subscribe((now, before) => {
-      if (before.token && !now.token) setCover('waiting')
+      if (now.token) setCover('none')
+      else if (before.token) setCover('waiting')
     })
   }, [isPrivate])
 

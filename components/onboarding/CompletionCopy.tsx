@@ -35,7 +35,9 @@ export function CompletionCopy({ isShown }: { isShown: boolean }) {
   }, [isShown])
 
   const measured = LINES.map(text => ({ text, width: widths[text] ?? 0 }))
-  const fontSize = measured.every(({ width }) => width > 0) ? fitFont(measured, contentWidth) : null
+  // On a phone held sideways the lines would reach into the button below.
+  const room = Math.min(contentWidth, height)
+  const fontSize = measured.every(({ width }) => width > 0) ? fitFont(measured, room) : null
   return (
     <>
       <View style={MEASURING} aria-hidden>

@@ -40,7 +40,7 @@ export function GenderChoice({ value, onChange }: { value: Gender | null; onChan
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: vs(8), marginTop: vs(12) },
+  row: { flexDirection: 'row', gap: vs(8) },
   chip: { flex: 1, alignItems: 'center', paddingVertical: pv(15), borderRadius: radius.md },
   pressed: { opacity: 0.7 },
   label: { fontSize: 18, fontWeight: 700 },

@@ -59,7 +59,7 @@ export function IntroBody({ preview = false }: { preview?: boolean }) {
   }
   const goOn = () => {
     if (preview) router.back()
-    else router.push('/(auth)/login')
+    else router.navigate('/(auth)/login')
   }
   const next = () => {
     if (isLast) return goOn()
@@ -71,7 +71,7 @@ export function IntroBody({ preview = false }: { preview?: boolean }) {
     if (preview) return showToast('미리보기에서는 이동하지 않아요', 'info')
     tapHaptic()
     beginSignIn()
-    router.push('/(auth)/verify?mode=login')
+    router.navigate('/(auth)/verify?mode=login')
   }
 
   return (
@@ -119,6 +119,8 @@ export function IntroBody({ preview = false }: { preview?: boolean }) {
           useNativeDriver: NATIVE_DRIVER,
           listener: follow,
         })}
+        // Turning the device makes the pages wider or narrower.
+        onContentSizeChange={() => pager.current?.scrollTo({ x: index * width, animated: false })}
         onScrollBeginDrag={() => {
           heading.current = null
         }}

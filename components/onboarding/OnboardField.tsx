@@ -39,22 +39,21 @@ export function OnboardField({ wrapStyle, style, ...props }: TextInputProps & { 
 /** As high as its lines; phones do that by themselves, a browser has to be told. */
 const WHOLE = { lineHeight: 28, fieldSizing: 'content' } as const
 
-/** The field as a button that opens the sheet in which it is filled in. */
-export function OnboardFieldButton({
-  value,
-  placeholder,
-  disabled,
-  onPress,
-}: {
-  value: string
+type FieldButtonProps = {
   placeholder: string
+  /** What is asked for, where the placeholder is only an example of it. */
+  label?: string
+  value: string
   disabled?: boolean
   onPress: () => void
-}) {
+}
+
+/** The field as a button that opens the sheet in which it is filled in. */
+export function OnboardFieldButton({ placeholder, label = placeholder, value, disabled, onPress }: FieldButtonProps) {
   return (
     <Pressable
       role="button"
-      aria-label={value || placeholder}
+      aria-label={value ? `${label} ${value}` : label}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => pressed && styles.pressed}

@@ -95,7 +95,11 @@ function Writing({ clock, called, steps }: WritingProps) {
       {text && (
         <Text
           numberOfLines={1}
-          style={[styles.written, { fontSize, lineHeight, letterSpacing, color: colors.soil[900] }]}
+          // The space between letters is narrowed after the last one too.
+          style={[
+            styles.written,
+            { fontSize, lineHeight, letterSpacing, marginRight: -letterSpacing, color: colors.soil[900] },
+          ]}
         >
           {text}
         </Text>

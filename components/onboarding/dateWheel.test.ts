@@ -6,7 +6,10 @@ test('the wheel speeds up to 30 years at the end of the show, and never passes i
   const december = 11
   expect(yearRow(december + 1426)).toBe(119)
 
-  const seconds = Array.from({ length: 23 }, (_, s) => monthsRolled(3900 + (s + 1) * 1000) - monthsRolled(3900 + s * 1000))
+  const seconds = Array.from(
+    { length: 23 },
+    (_, s) => monthsRolled(3900 + (s + 1) * 1000) - monthsRolled(3900 + s * 1000),
+  )
   expect(seconds[0]).toBeLessThan(2)
   expect(seconds.at(-1)).toBeGreaterThan(29)
 })

@@ -1,4 +1,5 @@
-import { FLOAT_WORDS, layoutWords, maxBlur, wordLook } from './floatingWords'
+import { FLOAT_WORDS } from '../../data/floatWords'
+import { layoutWords, maxBlur, wordLook } from './floatingWords'
 
 /** The same numbers in every run. */
 function seeded() {

@@ -1,29 +1,9 @@
 import { Easing } from 'react-native'
+import { FLOAT_WORDS } from '../../data/floatWords'
 import { clamp } from '../../domain/clamp'
 import { smoothstep } from '../../domain/smoothstep'
 import { vs } from '../kit/scale'
 
-export const FLOAT_WORDS = [
-  ...[
-    '행복',
-    '아이',
-    '눈물',
-    '즐거움',
-    '웃음',
-    '설렘',
-    '피곤',
-    '야근',
-    '엄마',
-    '아빠',
-    '커피',
-    '노을',
-    '퇴근길',
-    '후회',
-  ],
-  ...['고마움', '미안함', '안도', '외로움', '소나기', '칭찬', '한숨', '따뜻한 밥', '친구', '월요일', '박수', '첫눈'],
-  ...['보고 싶다', '걱정', '그리움', '다행이다', '괜찮아', '수고했어', '사랑해', '첫 월급', '생일', '합격', '이별'],
-  ...['비 오는 날', '산책', '낮잠', '웃다가 울다', '오랜만에'],
-]
 const WORD_COUNT = 36
 const EDGE_WORD_COUNT = 9
 const TRIES_MAX = 400
@@ -156,7 +136,7 @@ export const maxBlur = ({ size }: PlacedWord) => 0.32 * size
 /** When the last trace of a word is gone. */
 export const goneAt = ({ delay, dur, out }: PlacedWord) => delay + dur + WORD_HOLD_MS + out
 
-/** Where a word stands that goes straight from value to value, but reaches them at its own uneven pace. */
+/** Goes from `v0` to `v3` as a word surfaces, and passes the values between at the word's own uneven pace. */
 function uneven({ h1, h2 }: PlacedWord, surfaced: number, [v0, v1, v2, v3]: [number, number, number, number]) {
   if (surfaced < h1) return mix(v0, v1, surfaced / h1)
   if (surfaced < h2) return mix(v1, v2, (surfaced - h1) / (h2 - h1))

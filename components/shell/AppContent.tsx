@@ -7,7 +7,7 @@ import { useIsRestarting } from '../../services/restart'
 import { useAuthStore } from '../../stores/auth'
 import { useIsLocked } from '../../stores/lock'
 import { useSplashStore } from '../../stores/splash'
-import { useThemeStore } from '../../stores/theme'
+import { useThemeMode } from '../../stores/theme'
 import { BLUR_OVERLAY_OPACITY } from '../kit/BlurHeader'
 import { splashReveal } from '../kit/liquid/VeluSplash'
 import { useColors } from '../kit/theme'
@@ -83,6 +83,7 @@ function Screens({ onArrival }: { onArrival: () => void }) {
 /** Starts the app, decides what may be seen of it, and runs what goes on all the time. */
 export function AppContent() {
   const { soil } = useColors()
+  const isDark = useThemeMode() === 'dark'
   const fontsReady = useFontsReady()
   const isReady = useLaunch() && fontsReady
   const isRestarting = useIsRestarting()
@@ -113,7 +114,7 @@ export function AppContent() {
 
   const show = (content: ReactNode) => (
     <View style={[styles.fill, { backgroundColor: soil[25] }]}>
-      <StatusBar barStyle={useThemeStore.getState().mode === 'dark' ? 'light-content' : 'dark-content'} />
+      <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
       {content}
     </View>
   )

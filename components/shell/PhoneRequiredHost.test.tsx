@@ -115,10 +115,13 @@ test('an answer that comes after the prompt was closed belongs to no later one',
   expect(useSheetAlertStore.getState().queue).toEqual([])
 })
 
-test('nobody is left waiting when the app is taken off the screen', async () => {
+test.each([
+  ['the app is taken off the screen', () => screen.unmount()],
+  ['the user signs out', () => act(() => useAuthStore.getState().logout())],
+])('nobody is left waiting when %s', async (_, leave) => {
   const caller = await ask()
-  screen.unmount()
-  await pass(0)
+  leave()
+  await pass(800)
   expect(caller).toEqual({ done: false })
 })
 

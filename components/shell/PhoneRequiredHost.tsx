@@ -83,7 +83,7 @@ function PhoneForm({ onVerified }: { onVerified: (switched: boolean) => void }) 
         <BottomSheetPrompt>{title}</BottomSheetPrompt>
         <BottomSheetSub>{test ? `${sub}\n(시험 · 내 번호로만 받고 계정은 바뀌지 않아요)` : sub}</BottomSheetSub>
       </ScrollView>
-      <CodeRequestFields codes={codes} />
+      <CodeRequestFields codes={codes} onConfirm={confirm} />
       <BottomSheetButton
         onPress={confirm}
         disabled={!codes.isComplete || codes.busy === 'sending'}

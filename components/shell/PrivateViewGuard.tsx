@@ -5,7 +5,7 @@ import { useAuthStore } from '../../stores/auth'
 import { usePrivateViewStore } from '../../stores/privateView'
 import { useOnAppState } from './recurring/appState'
 
-/** Closes the private view whenever the app is left, and keeps nothing of one user for the next. */
+/** Closes the private view whenever the app is left. */
 export function PrivateViewGuard() {
   const cache = useQueryClient()
   const signedIn = useAuthStore(({ token }) => token !== null)
@@ -19,17 +19,7 @@ export function PrivateViewGuard() {
   })
 
   useEffect(() => {
-    const { hydrate, forget } = usePrivateViewStore.getState()
-    if (signedIn) hydrate()
-    else forget()
+    if (signedIn) usePrivateViewStore.getState().hydrate()
   }, [signedIn])
-  // A verified phone can lead from one account straight into another.
-  useEffect(
-    () =>
-      useAuthStore.subscribe(({ user }, { user: before }) => {
-        if (user && before && user.id !== before.id) usePrivateViewStore.getState().forget()
-      }),
-    [],
-  )
   return null
 }

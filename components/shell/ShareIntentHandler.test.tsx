@@ -1,5 +1,5 @@
 import { act, render, waitFor } from '@testing-library/react-native'
-import { router, usePathname } from 'expo-router'
+import { router } from 'expo-router'
 import { clearSharedPayloads, getSharedPayloads, type SharePayload } from 'expo-sharing'
 import { AppState } from 'react-native'
 import { photoInBase64 } from '../../device/photo'
@@ -17,7 +17,12 @@ import { ShareIntentHandler } from './ShareIntentHandler'
 
 jest.useFakeTimers()
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon')
-jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: jest.fn() }))
+let mockScreens: string[] = []
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn() },
+  usePathname: () => '/',
+  useRootNavigationState: () => ({ routes: [{ state: { routes: mockScreens.map(name => ({ name })) } }] }),
+}))
 jest.mock('expo-sharing', () => ({ getSharedPayloads: jest.fn(() => []), clearSharedPayloads: jest.fn() }))
 jest.mock('expo-file-system', () => ({
   Paths: { cache: 'file:///cache' },
@@ -61,6 +66,10 @@ const videos = (count: number) =>
     }),
   )
 
+/** What lies upon the tabs, the latest last. */
+const openScreens = (...screens: string[]) => {
+  mockScreens = ['(tabs)', ...screens]
+}
 const comeToFront: (() => void)[] = []
 
 /** Another app shares this, which brings the app to the front. */
@@ -82,7 +91,7 @@ beforeEach(() => {
   jest.mocked(clearSharedPayloads).mockImplementation(() => {
     jest.mocked(getSharedPayloads).mockReturnValue([])
   })
-  jest.mocked(usePathname).mockReturnValue('/')
+  openScreens()
   jest.mocked(photoInBase64).mockImplementation(async uri => `JPEG of ${uri.replace(/.*\/share-\d+-\d+/, '')}`)
   jest.mocked(videoFrame).mockResolvedValue('frame')
   jest.mocked(linkPreviewFromDevice).mockResolvedValue(null)
@@ -115,11 +124,7 @@ test.each([
     () => useAppReadyStore.setState({ revealed: false }),
     () => useAppReadyStore.setState({ revealed: true }),
   ],
-  [
-    'the letter being written is left',
-    () => jest.mocked(usePathname).mockReturnValue('/message/compose'),
-    () => jest.mocked(usePathname).mockReturnValue('/'),
-  ],
+  ['the letter being written is left', () => openScreens('message/compose', 'memorial/[id]'), () => openScreens()],
 ])('a share waits until %s, and is then taken up once', async (_, hold, release) => {
   const requests = answerRequests({ 'POST /ai/from-url': { title: '봄', draft: '안녕' }, [EVENT]: {} })
   hold()
@@ -143,16 +148,29 @@ test('a second share waits for the first one, and for the letter made of it', as
   await share(text(`${LINK}2`))
   expect(asked).toHaveBeenCalledTimes(1)
 
-  jest.mocked(router.push).mockImplementation(() => jest.mocked(usePathname).mockReturnValue('/message/compose'))
+  jest.mocked(router.push).mockImplementation(() => openScreens('message/compose'))
   answer({ title: '봄', draft: '안녕' })
   await draftOpened()
   rerender(<ShareIntentHandler />)
   await act(async () => jest.advanceTimersByTime(2000))
   expect(asked).toHaveBeenCalledTimes(1)
 
-  jest.mocked(usePathname).mockReturnValue('/')
+  openScreens()
   rerender(<ShareIntentHandler />)
   await waitFor(() => expect(asked).toHaveBeenCalledTimes(2))
+})
+
+test('what is ready only once its user has signed out is left to nobody', async () => {
+  let answer = (_: object) => {}
+  answerRequests({ 'POST /ai/from-url': () => new Promise(resolve => (answer = resolve)), [EVENT]: {} })
+  render(<ShareIntentHandler />)
+  await share(text(LINK))
+  act(() => useAuthStore.getState().logout())
+  useMessageStore.getState().clearDraft()
+  answer({ title: '봄', draft: '안녕' })
+  await act(async () => jest.advanceTimersByTime(2000))
+  expect(useMessageStore.getState().draft).toEqual({})
+  expect(router.push).not.toHaveBeenCalled()
 })
 
 test('a link becomes a letter about its page, with its card', async () => {

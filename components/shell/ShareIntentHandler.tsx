@@ -1,4 +1,4 @@
-import { usePathname } from 'expo-router'
+import { usePathname, useRootNavigationState } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { takeShare, useIsShareWaiting } from '../../device/shareIntake'
 import { useDefaultDraftTone } from '../../services/draftTone'
@@ -37,14 +37,21 @@ function ShareStarter({ isReady }: { isReady: boolean }) {
   return <AiGeneratingOverlay visible={kind !== null} dim {...progress} />
 }
 
+/** Whether a letter lies open, be it beneath another screen: a new one would take its place. */
+function useIsWriting() {
+  usePathname() // has this looked at anew with each navigation
+  const [app] = useRootNavigationState().routes
+  return !!app?.state?.routes.some(({ name }) => name.startsWith('message/'))
+}
+
 /** Waits with what other apps share until the user can write, and isn't writing another letter. */
 export function ShareIntentHandler() {
   const isWaiting = useIsShareWaiting()
-  const path = usePathname()
+  const isWriting = useIsWriting()
   const isMember = useAuthStore(({ token, user, onboarded }) => token !== null && !!user?.phone && onboarded)
   const isLocked = useIsLocked()
   const isRevealed = useAppReadyStore(store => store.revealed)
-  const isReady = isWaiting && isMember && !isLocked && isRevealed && !path.startsWith('/message/')
+  const isReady = isWaiting && isMember && !isLocked && isRevealed && !isWriting
 
   // What decides the tone isn't asked for at every start of the app, but with the first share.
   const [hasTaken, setTaken] = useState(false)

@@ -57,6 +57,15 @@ test.each([
   expect(useSheetAlertStore.getState().current).toBeNull()
 })
 
+test('who signs out leaves no question to the next user', () => {
+  useAuthStore.setState({ token: 'token' })
+  raise('엄마에게 쓴 편지를 지울까요?', DELETION)
+  raise('지웠어요')
+  act(() => useAuthStore.getState().logout())
+  wait(1000)
+  expect(screen.queryByRole('heading')).toBeNull()
+})
+
 test('an alert waits for an open sheet', () => {
   markSheetOpen()
   raise('잠시만요')

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { runStepUp } from '../../services/stepUp'
 import { answerRequests, refusal } from '../../services/testing'
+import { useAuthStore } from '../../stores/auth'
 import { AppModal } from '../kit/AppModal'
 import { StepUpProvider } from './StepUpProvider'
 
@@ -73,9 +74,11 @@ test('a code that could not be sent is asked for again', async () => {
 test.each<[string, () => void]>([
   ['gives up', () => fireEvent.press(screen.getByRole('button', { name: '취소' }))],
   ['goes back', () => screen.UNSAFE_getByType(AppModal).props.onRequestClose()],
+  ['signs out', () => useAuthStore.getState().logout()],
   ['is kept out of the whole app', () => provider.unmount()],
 ])('no request is left waiting when the user %s', async (_, leave) => {
   answerRequests({ [REQUEST]: () => new Promise(() => {}) })
+  useAuthStore.setState({ token: 'token' })
   const requests = [await needProof(), await needProof()]
   act(leave)
   await settle()

@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { authService, type CodeRequestResult } from '../../services/auth'
 import { codeCheckFailure, codeRequestFailure } from '../../services/codeFailure'
 import { setStepUpHandler } from '../../services/stepUp'
+import { onSignOut } from '../../stores/auth'
 import { CODE_LENGTH, codeDigits } from '../auth/useCodeRequest'
 import { AutoFocusModal } from '../kit/AutoFocusModal'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
@@ -129,7 +130,9 @@ export function StepUpProvider({ children }: { children: ReactNode }) {
   const giveUp = useEffectEvent(() => finish(null))
   useEffect(() => {
     setStepUpHandler(() => new Promise(ask))
+    const stop = onSignOut(() => giveUp())
     return () => {
+      stop()
       giveUp()
       setStepUpHandler(null)
     }

@@ -1,10 +1,12 @@
 import type { Message } from '../../domain/records/message'
 import type { User } from '../../domain/records/user'
+import { registerPush } from '../../services/push'
 import { useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
 import { enterLinkedAccount, queryClient } from './queryClient'
 
 jest.mock('../../device/tokenStore')
+jest.mock('../../services/push')
 
 afterEach(() => queryClient.clear())
 
@@ -49,4 +51,5 @@ test.each([
   const { messages, draft, draftWantMusic } = useMessageStore.getState()
   expect([messages, draft.title, draftWantMusic]).toEqual([[], how.merged ? '비밀' : undefined, how.merged])
   expect(useAuthStore.getState()).toMatchObject({ user: { id }, onboarded: how.merged })
+  expect(registerPush).toHaveBeenCalled()
 })

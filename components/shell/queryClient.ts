@@ -1,7 +1,8 @@
 import { QueryClient } from '@tanstack/react-query'
 import { isOnboarded } from '../../domain/onboarded'
 import type { PhoneLinkResult } from '../../services/auth'
-import { useAuthStore } from '../../stores/auth'
+import { registerPush } from '../../services/push'
+import { onUserLeft, useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
 
 // A browser without a network still reaches a service on its own machine, and a write that can't go out must say so.
@@ -19,12 +20,9 @@ function forgetFetched() {
 }
 
 // What one user has fetched or begun to write must never show to the next.
-useAuthStore.subscribe((now, before) => {
-  const isSignedOut = before.token !== null && now.token === null
-  const isSomeoneElse = before.user !== null && before.user.id !== now.user?.id
-  if (!isSignedOut && !isSomeoneElse) return
+onUserLeft(() => {
   // Nobody is left to fetch anything for.
-  if (isSignedOut) queryClient.clear()
+  if (!useAuthStore.getState().token) queryClient.clear()
   forgetFetched()
   useMessageStore.getState().clearDraft()
 })
@@ -34,7 +32,10 @@ export function enterLinkedAccount({ user, merged, switched }: PhoneLinkResult) 
   const { messages: _, ...writing } = useMessageStore.getState()
   const { setUser, setOnboarded } = useAuthStore.getState()
   setUser(user)
-  if (merged || switched) forgetFetched()
+  if (merged || switched) {
+    forgetFetched()
+    registerPush() // which belongs to the session, and this is a new one
+  }
   if (switched) setOnboarded(isOnboarded(user))
   // Two accounts became one, maybe under the other's id: the letter being written is still this user's.
   if (merged) useMessageStore.setState(writing)

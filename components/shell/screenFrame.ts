@@ -1,21 +1,18 @@
 import type { ThemeColors } from '../kit/theme'
 
-const WHITE_PATHS = [
-  '/settings/daily-event',
-  '/settings/spelling-quiz',
-  '/settings/chosung-quiz',
-  '/settings/wordchain',
-  '/settings/wordrain',
-  '/settings/crossword',
-  '/trigger/alive',
-]
-
-/** What lies behind the screen of a path. */
-export function screenBackground(path: string, { card, soil }: ThemeColors): string {
-  if (path === '/') return card
-  if (path === '/manager-intro') return '#000'
-  return WHITE_PATHS.includes(path) ? '#fff' : soil[25]
+/** What lies behind the screens that have no colour of the theme. */
+const SCREEN_BACKGROUNDS: Record<string, string> = {
+  '/settings/daily-event': '#fff',
+  '/settings/spelling-quiz': '#fff',
+  '/settings/chosung-quiz': '#fff',
+  '/settings/wordchain': '#fff',
+  '/settings/wordrain': '#fff',
+  '/settings/crossword': '#fff',
+  '/trigger/alive': '#fff',
+  '/manager-intro': '#000',
 }
+export const screenBackground = (path: string, { card, soil }: ThemeColors) =>
+  path === '/' ? card : (SCREEN_BACKGROUNDS[path] ?? soil[25])
 
 /** Routes that draw their own top, up to the edge of the window. */
 const NO_TOP_BAND_ROUTES = new Set([

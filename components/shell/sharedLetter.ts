@@ -1,7 +1,6 @@
 import { router } from 'expo-router'
 import { photoInBase64 } from '../../device/photo'
 import { keepSharedFile, type SharedFile, type WaitingShare } from '../../device/shareIntake'
-import { videoFrame } from '../../device/video'
 import type { AiDraft, InlineFile } from '../../domain/records/aiWriting'
 import type { LinkPreview } from '../../domain/records/linkPreview'
 import type { ComposeDraft } from '../../domain/records/message'
@@ -10,7 +9,9 @@ import { HINT_LENGTH, readSharedLink } from '../../domain/sharedLink'
 import { aiService, isChatShare } from '../../services/ai'
 import { trackEvent } from '../../services/analytics'
 import { linkPreviewFromDevice } from '../../services/linkPreview'
+import { getPoster } from '../../services/videoPoster'
 import { wait } from '../../services/wait'
+import { useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
 import { modalAlert } from '../../stores/sheetAlert'
 import { showToast } from '../../stores/toast'
@@ -31,6 +32,8 @@ type Start = { isByAi?: boolean; attachHint?: boolean; aiPhotos?: string[] }
 
 /** Opens a new letter in place of the compose draft. */
 function compose(draft: ComposeDraft, { isByAi = false, attachHint = false, aiPhotos = [] }: Start = {}) {
+  // Whoever shared it may have signed out meanwhile, and the next user must not find it.
+  if (!useAuthStore.getState().token) return
   const store = useMessageStore.getState()
   store.clearDraft()
   store.setDraft(draft)
@@ -79,8 +82,10 @@ const jpegOf = async (uri: string): Promise<InlineFile | null> => {
   return base64 ? { base64, mimeType: 'image/jpeg' } : null
 }
 
-const frameOf = async (video: string) =>
-  jpegOf(await videoFrame(video, FRAME_AT_MS, FRAME_QUALITY).catch(() => videoFrame(video, 0, FRAME_QUALITY)))
+const frameOf = async (video: string) => {
+  const frame = await getPoster(video, FRAME_AT_MS, FRAME_QUALITY)
+  return frame && jpegOf(frame)
+}
 
 /** What the AI gets to see of the files: the photos themselves, and a frame of each video. */
 async function imagesOf(files: SharedFile[]) {

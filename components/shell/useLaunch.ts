@@ -34,17 +34,19 @@ async function launch(): Promise<boolean> {
   return true
 }
 
+/** Once in a run: a browser that goes back and forth through its history now and then builds the whole app anew. */
+let launched: Promise<boolean> | undefined
+
 /** Reads what the last run left, behind the splash. True once it is known who is here and the splash has stayed long enough. */
 export function useLaunch(): boolean {
   const [isReady, setReady] = useState(false)
   useEffect(() => {
     hideLaunchScreen()
-    launch()
-      .catch(() => true)
-      .then(async goesOn => {
-        await wait(Math.max(0, SPLASH_MIN_MS - splashElapsedMs()))
-        setReady(goesOn)
-      })
+    launched ??= launch()
+    launched.then(async goesOn => {
+      await wait(Math.max(0, SPLASH_MIN_MS - splashElapsedMs()))
+      setReady(goesOn)
+    })
   }, [])
   return isReady
 }

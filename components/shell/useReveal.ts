@@ -23,7 +23,7 @@ function reveal() {
   let afterReturn: ReturnType<typeof setTimeout> | undefined
   const atTheLatest = setTimeout(end, REVEAL_AT_THE_LATEST_MS)
   const returns = AppState.addEventListener('change', state => {
-    if (state === 'active') afterReturn = setTimeout(end, AFTER_RETURN_MS)
+    if (state === 'active') afterReturn ??= setTimeout(end, AFTER_RETURN_MS)
   })
   useSplashStore.getState().release()
   const fade = { toValue: 1, duration: REVEAL_MS, easing: Easing.out(Easing.cubic), useNativeDriver: NATIVE_DRIVER }

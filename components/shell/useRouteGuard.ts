@@ -50,7 +50,8 @@ export function useRouteGuard(isOn: boolean): boolean {
   }, [isMoving])
 
   useEffect(() => {
-    if (!isOn || isMoving) return
+    // On its way through a browser's history the app shows no route for a moment.
+    if (!isOn || isMoving || !route) return
     const shown = route.split('/')
     const isFree = isRehearsing(shown[0] === '(auth)') || (HAS_DEV_PAGES && shown[0] === 'dev')
     const hasGivenBirthdate = !!user && useOnboardingLetterStore.getState().birthdateGivenBy === user.id

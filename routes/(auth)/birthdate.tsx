@@ -1,7 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
 import { router } from 'expo-router'
 import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { DateField } from '../../components/kit/DateField'
+import { vs } from '../../components/kit/scale'
 import { GenderChoice } from '../../components/onboarding/GenderChoice'
 import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
 import { blockUnderAge } from '../../components/onboarding/underAge'
@@ -56,20 +58,24 @@ export default function Birthdate() {
       title={name ? `${name}님에게\n${promise}` : promise}
       subtitle={'낭독 영상에서 나이와 성별에 맞는\n목소리를 골라 드려요\n나중에 진짜 목소리도 등록할 수 있어요'}
       ctaLabel={missing ?? '다음'}
-      onNext={() => goOn(undefined, { onSuccess: mayGoOn => mayGoOn && router.push('/(auth)/velu-color') })}
+      onNext={() => goOn(undefined, { onSuccess: mayGoOn => mayGoOn && router.navigate('/(auth)/velu-color') })}
       ctaDisabled={missing !== null}
       ctaLoading={isPending}
     >
-      <DateField
-        ref={field}
-        value={date}
-        onChange={setDate}
-        placeholder="생년월일을 선택해 주세요"
-        minimumDate={FIRST_DAY}
-        maximumDate={new Date()}
-        yearRollBack={30}
-      />
-      <GenderChoice value={gender} onChange={setGender} />
+      <View style={styles.choices}>
+        <DateField
+          ref={field}
+          value={date}
+          onChange={setDate}
+          placeholder="생년월일을 선택해 주세요"
+          minimumDate={FIRST_DAY}
+          maximumDate={new Date()}
+          yearRollBack={30}
+        />
+        <GenderChoice value={gender} onChange={setGender} />
+      </View>
     </OnboardScaffold>
   )
 }
+
+const styles = StyleSheet.create({ choices: { gap: vs(12) } })

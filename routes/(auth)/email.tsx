@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { CodeEntry } from '../../components/auth/CodeEntry'
 import { enterOrSignUp } from '../../components/auth/signIn'
 import { useCodeRequest } from '../../components/auth/useCodeRequest'
+import { backOr } from '../../components/kit/startAt'
 import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
 import { authService } from '../../services/auth'
 import { codeCheckFailure } from '../../services/codeFailure'
@@ -38,6 +39,7 @@ export default function EmailStart() {
       title={'이메일로\n시작할게요'}
       subtitle={'입력한 주소로 인증번호를 보내 드려요\n다음 단계에서 휴대폰 번호 확인도 함께 해요'}
       hideCta
+      onBack={() => backOr('/(auth)/login')}
     >
       <CodeEntry codes={codes} onConfirm={verify} />
     </OnboardScaffold>

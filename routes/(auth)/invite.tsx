@@ -14,7 +14,7 @@ export default function Invite() {
   const confirm = (written: string) => {
     setSentence(written)
     setOpen(false)
-    router.push('/(auth)/complete')
+    router.navigate('/(auth)/complete')
   }
   return (
     <OnboardScaffold

@@ -6,16 +6,19 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BottleAndLogo } from '../../components/auth/BottleAndLogo'
 import { buildTag } from '../../components/auth/buildTag'
 import { beginSignIn, enterOrSignUp } from '../../components/auth/signIn'
+import { TermsLine } from '../../components/auth/TermsLine'
 import { WayInChip } from '../../components/auth/WayInChip'
 import { waysIn } from '../../components/auth/waysIn'
 import { FadeUpView } from '../../components/kit/FadeUp'
 import { VeluFillBackdrop } from '../../components/kit/liquid/VeluFillBackdrop'
 import { TapScale } from '../../components/kit/PressCard'
 import { FRAME_MAX_W, pv } from '../../components/kit/scale'
+import { backOr } from '../../components/kit/startAt'
 import { Text } from '../../components/kit/Text'
 import { spacing, useColors } from '../../components/kit/theme'
 import { UnderlineButton } from '../../components/kit/UnderlineButton'
 import { readAppFacts } from '../../device/appFacts'
+import { CLIPPED } from '../../device/clipped'
 import { googleSignInAvailable, useGoogleSignIn } from '../../device/googleSignIn'
 import { tapHaptic } from '../../device/haptics'
 import { updatesEnabled } from '../../device/updates'
@@ -23,7 +26,6 @@ import { isDarkHex } from '../../domain/veluColor'
 import { authService } from '../../services/auth'
 import { API_BASE_URL } from '../../services/baseUrl'
 import { codeCheckFailure } from '../../services/codeFailure'
-import { openLegal } from '../../services/legal'
 import { useLastLoginMethodStore } from '../../stores/lastLoginMethod'
 import { sheetAlert } from '../../stores/sheetAlert'
 import { useSignupTestStore } from '../../stores/signupTest'
@@ -34,24 +36,9 @@ const GOOGLE_PRACTICE_PAGE = new URL('/_local/google', API_BASE_URL).href
 const BACK_ROW_HEIGHT = 48
 const CHIPS_DELAY_MS = 500
 const CHIP_STEP_MS = 150
-const CHIP_MS = 600
+const LINK_AFTER_CHIPS_MS = 600
 
 const blockedInTest = () => sheetAlert('회원가입 테스트', '테스트에서는 휴대폰 번호로 시작하기만 해 볼 수 있어요.')
-
-const goBack = () => (router.canGoBack() ? router.back() : router.replace('/(auth)'))
-
-function TermsLine({ color }: { color: string }) {
-  const link = (name: string, page: 'terms' | 'privacy') => (
-    <Text role="link" onPress={() => openLegal(page)} style={styles.link}>
-      {name}
-    </Text>
-  )
-  return (
-    <Text style={[styles.terms, { color }]}>
-      가입 시 {link('이용약관', 'terms')} 및 {link('개인정보처리방침', 'privacy')}에 동의합니다
-    </Text>
-  )
-}
 
 export default function Login() {
   const colors = useColors()
@@ -66,12 +53,12 @@ export default function Login() {
 
   const start = () => {
     beginSignIn()
-    router.push('/(auth)/verify')
+    router.navigate('/(auth)/verify')
   }
   const startEmail = () => {
     if (isRehearsal) return blockedInTest()
     beginSignIn()
-    router.push('/(auth)/email')
+    router.navigate('/(auth)/email')
   }
   const startGoogle = async () => {
     if (isRehearsal) return blockedInTest()
@@ -93,7 +80,7 @@ export default function Login() {
     if (!isRehearsal && lastMethod === 'email') return startEmail()
     if (!isRehearsal && lastMethod === 'google' && googleSignInAvailable) return startGoogle()
     beginSignIn()
-    router.push('/(auth)/verify?mode=login')
+    router.navigate('/(auth)/verify?mode=login')
   }
   const actions = { phone: start, email: startEmail, google: startGoogle }
   const ways = waysIn(lastMethod)
@@ -108,7 +95,7 @@ export default function Login() {
       <VeluFillBackdrop color={liquid} targetPct={50} />
       {footerTop !== null && <BottleAndLogo top={top} bottom={footerTop + pv(8)} />}
       <View style={[styles.backRow, { marginTop: insets.top }]}>
-        <TapScale aria-label="뒤로가기" hitSlop={8} onPress={goBack} style={styles.back}>
+        <TapScale aria-label="뒤로가기" hitSlop={8} onPress={() => backOr('/(auth)')} style={styles.back}>
           <Ionicons name="chevron-back" size={18} color={colors.soil[900]} />
         </TapScale>
       </View>
@@ -116,7 +103,7 @@ export default function Login() {
         onLayout={({ nativeEvent }) => setFooterTop(nativeEvent.layout.y)}
         style={[styles.footer, { paddingBottom: insets.bottom + pv(12) }]}
       >
-        <FadeUpView delay={topChipDelay + CHIP_MS} duration={650} distance={50}>
+        <FadeUpView delay={topChipDelay + LINK_AFTER_CHIPS_MS} duration={650} distance={50}>
           <UnderlineButton onPress={enterExisting} underline={false} color={ink.text} style={styles.existing}>
             이미 계정이 있어요 · 로그인
           </UnderlineButton>
@@ -143,7 +130,7 @@ export default function Login() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'space-between', overflow: 'hidden' },
+  page: { ...CLIPPED, flex: 1, justifyContent: 'space-between' },
   backRow: {
     height: BACK_ROW_HEIGHT,
     paddingHorizontal: spacing.lg - 10,
@@ -154,7 +141,5 @@ const styles = StyleSheet.create({
   footer: { width: '100%', maxWidth: FRAME_MAX_W, alignSelf: 'center', paddingHorizontal: spacing.xl },
   existing: { paddingVertical: pv(14) },
   chips: { gap: pv(10) },
-  terms: { fontSize: 12, lineHeight: 18, textAlign: 'center', marginTop: pv(18) },
-  link: { textDecorationLine: 'underline' },
   tag: { fontSize: 11, textAlign: 'center', marginTop: pv(8) },
 })

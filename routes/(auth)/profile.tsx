@@ -13,7 +13,7 @@ import { useAuthStore } from '../../stores/auth'
 import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
 import { useSignupTestStore } from '../../stores/signupTest'
 
-const goOn = () => router.push('/(auth)/birthdate')
+const goOn = () => router.navigate('/(auth)/birthdate')
 
 export default function Profile() {
   const rehearsal = useSignupTestStore()

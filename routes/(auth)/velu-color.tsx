@@ -26,7 +26,7 @@ export default function VeluColorStep() {
   const goOn = () => {
     useOnboardingLetterStore.getState().setVeluColor(color)
     if (!useSignupTestStore.getState().active) useVeluColorStore.getState().setColor(color)
-    router.push('/(auth)/invite')
+    router.navigate('/(auth)/invite')
   }
   return (
     <OnboardScaffold

@@ -6,12 +6,12 @@ import { enterLinkedSession, enterSession } from '../../components/auth/signIn'
 import { useCodeRequest } from '../../components/auth/useCodeRequest'
 import { useGreeting } from '../../components/auth/useGreeting'
 import { verifyMode, verifyTexts } from '../../components/auth/verifyMode'
-import { startAt } from '../../components/kit/startAt'
+import { backOr, startAt } from '../../components/kit/startAt'
 import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
 import { authService } from '../../services/auth'
 import { codeCheckFailure, isTicketRefused } from '../../services/codeFailure'
 import { useAuthStore } from '../../stores/auth'
-import { getOtpSession, saveOtpSession } from '../../stores/otpSession'
+import { clearOtpSession, getOtpSession, saveOtpSession } from '../../stores/otpSession'
 import { moveWithSession } from '../../stores/sessionMove'
 import { sheetAlert } from '../../stores/sheetAlert'
 import { useSignupTestStore } from '../../stores/signupTest'
@@ -21,6 +21,8 @@ const UNREGISTERED_NOTICE_DELAY_MS = 450
 
 async function signOutFromLink() {
   await authService.logout().catch(() => {})
+  // A code for linking a phone signs nobody in.
+  clearOtpSession()
   moveWithSession(useAuthStore.getState().logout, () => startAt('/(auth)/login'))
 }
 
@@ -66,7 +68,7 @@ export default function Verify() {
       const { target: phone, code } = codes
       if (isRehearsal) {
         await authService.verifySignupTestCode(phone, code)
-        return router.push('/(auth)/profile')
+        return router.navigate('/(auth)/profile')
       }
       if (mode === 'link') enterLinkedSession(await authService.verifyLinkPhone(phone, code))
       else enterSession(await authService.verifyPhoneCode(phone, code, pendingSignup?.signupTicket))
@@ -86,7 +88,7 @@ export default function Verify() {
       subtitle={subtitle}
       hideCta
       hideProgress={mode === 'login'}
-      onBack={mode === 'link' ? signOutFromLink : undefined}
+      onBack={mode === 'link' ? signOutFromLink : () => backOr('/(auth)/login')}
     >
       <CodeEntry codes={codes} keyboardGap={10} onConfirm={confirm} />
       {pendingSignup?.overseasAllowed && (

@@ -56,7 +56,7 @@ function Letters({ rows, focus }: { rows: MailboxRow[] | undefined; focus?: stri
     )
   }
   return rows?.map(({ id, path, ...row }) => (
-    <LetterRow key={id} {...row} isFocused={id === focus} onPress={() => router.push(path)} />
+    <LetterRow key={id} {...row} isFocused={id === focus} onPress={() => router.navigate(path)} />
   ))
 }
 

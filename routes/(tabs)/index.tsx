@@ -39,13 +39,15 @@ export default function HomeScreen() {
           title={letter.title}
           facts={`${letter.fromName} · ${relativeTimeKo(letter.arrivedAt ?? letter.createdAt)}`}
           isUnread={isUnreadMemorial(letter)}
-          onPress={() => router.push(`/memorial/${letter.id}`)}
+          onPress={() => router.navigate(`/memorial/${letter.id}`)}
         />
       ))}
       {letters?.length === 0 && <Text style={[styles.hint, { color: stone[400] }]}>아직 받은 편지가 없어요</Text>}
       {!letters && !isError && <Spinner style={styles.centre} />}
       {!letters && isError && (
-        <UnderlineButton onPress={() => refetch()}>편지를 펼치지 못했어요 · 다시 시도</UnderlineButton>
+        <UnderlineButton onPress={() => refetch()} style={styles.retry}>
+          편지를 펼치지 못했어요 · 다시 시도
+        </UnderlineButton>
       )}
       <InviteSheet />
     </Screen>
@@ -56,5 +58,6 @@ const styles = StyleSheet.create({
   write: { marginTop: pv(32) },
   section: { fontSize: 18, fontWeight: 600, marginTop: pv(40), marginBottom: pv(12) },
   hint: { fontSize: 16, lineHeight: 24 },
+  retry: { alignSelf: 'flex-start', marginTop: pv(4) },
   centre: { alignSelf: 'center' },
 })

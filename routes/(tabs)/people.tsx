@@ -1,74 +1,121 @@
-import { router } from 'expo-router'
-import { Image, StyleSheet, View } from 'react-native'
+import { useLocalSearchParams, useScrollToTop } from 'expo-router'
+import { useEffect, useRef, useState } from 'react'
+import { type FlatList, ScrollView, StyleSheet, View } from 'react-native'
+import { AgentFab } from '../../components/agent/AgentFab'
+import { useScreenFocused } from '../../components/kit/active'
 import { ErrorState } from '../../components/kit/ErrorState'
-import { PencilLineIcon } from '../../components/kit/icons'
-import { PressCard, TapScale } from '../../components/kit/PressCard'
-import { PrimaryButton } from '../../components/kit/PrimaryButton'
-import { Screen } from '../../components/kit/Screen'
+import { PullRefreshSpinner, usePullRefreshSpinner } from '../../components/kit/pullRefresh'
+import { SpeechBubble } from '../../components/kit/SpeechBubble'
 import { Spinner } from '../../components/kit/Spinner'
-import { pv, vs } from '../../components/kit/scale'
-import { Text } from '../../components/kit/Text'
-import { radius, useColors } from '../../components/kit/theme'
-import { withEge } from '../../domain/koreanParticles'
-import { recipientAvatar } from '../../services/avatars'
+import { spacing, useColors } from '../../components/kit/theme'
+import { AddPersonaSheet } from '../../components/people/AddPersonaSheet'
+import { ADD_BUTTON_SIZE, AddPersonButton } from '../../components/people/AddPersonButton'
+import { AddRecipientSheet } from '../../components/people/AddRecipientSheet'
+import { DailyMemoSheet } from '../../components/people/DailyMemoSheet'
+import { PeopleHeader } from '../../components/people/PeopleHeader'
+import { PeopleList } from '../../components/people/PeopleList'
+import { useAddBalloon } from '../../components/people/useAddBalloon'
+import type { MemoPhase } from '../../components/people/useMemoOffer'
+import { usePeopleScroll } from '../../components/people/usePeopleScroll'
+import { usePeopleSheets } from '../../components/people/usePeopleSheets'
+import { useReentryRiseKey } from '../../components/shell/tabs/useReentryRiseKey'
+import { ADD_BALLOON_TEXT } from '../../domain/addBalloon'
+import { type PeopleRow, peopleRows } from '../../domain/peopleRows'
+import { useAppFeatures } from '../../services/features'
+import { useMemorials } from '../../services/memorialQueries'
+import { useMessages } from '../../services/messageQueries'
 import { useRecipients } from '../../services/recipientQueries'
-import { useComposeSheetStore } from '../../stores/composeSheet'
+import { useSelfPersonas } from '../../services/selfPersonaQueries'
+import { useAuthStore } from '../../stores/auth'
+
+const HEADER_GUESS = 96
 
 export default function PeopleScreen() {
-  const { card, soil, stone } = useColors()
+  const { soil } = useColors()
+  const { agentChat, selfReply } = useAppFeatures()
+  const userGender = useAuthStore(({ user }) => user?.gender)
   const { data: people, isError, refetch } = useRecipients()
+  const { data: written = [], refetch: refetchLetters } = useMessages()
+  const { data: received = [] } = useMemorials()
+  const { personas } = useSelfPersonas()
+  const rows = people
+    ? peopleRows({ people, written, received, personas: selfReply ? personas : null, userGender })
+    : []
+
+  // The list follows the screen by a moment. A browser begins the first drawing of a screen anew whenever something else
+  // moves, such as the tab bar, and would never get to the end of a long one.
+  const [isShown, setShown] = useState(false)
+  useEffect(() => setShown(true), [])
+
+  const riseKey = useReentryRiseKey()
+  const [headerHeight, setHeaderHeight] = useState(0)
+  const topEdge = headerHeight || HEADER_GUESS
+  const list = useRef<FlatList<PeopleRow>>(null)
+  useScrollToTop(list)
+  const wanted = useLocalSearchParams<{ focus?: string; t?: string }>()
+  const { toTop, followPin } = usePeopleScroll(list, rows, topEdge, wanted)
+  const {
+    pullOpacity,
+    touchProps,
+    spacerHeight: _,
+    ...pull
+  } = usePullRefreshSpinner(() => Promise.all([refetch(), refetchLetters()]))
+
+  const sheets = usePeopleSheets()
+  const [memoPhase, setMemoPhase] = useState<MemoPhase>('checking')
+  const addButton = useRef<View>(null)
+  const isCalm = useScreenFocused() && !!people && !sheets.adding.visible && memoPhase === 'done'
+  const balloon = useAddBalloon(addButton, isCalm)
+
   return (
-    <Screen title="인연">
-      <Text style={[styles.lead, { color: stone[500] }]}>{'지금도, 그 이후에도\n마음을 남기고 싶은 사람들'}</Text>
-      {people?.map(person => (
-        <PressCard
-          key={person.id}
-          onPress={() => router.push(`/people/add?id=${person.id}`)}
-          style={[styles.person, { backgroundColor: card }]}
-        >
-          <Image source={{ uri: recipientAvatar(person) }} style={styles.avatar} />
-          <View style={styles.texts}>
-            <Text style={[styles.name, { color: soil[900] }]}>{person.name}</Text>
-            <Text style={{ color: stone[400] }}>{person.relation || '관계 미지정'}</Text>
-          </View>
-          <TapScale
-            aria-label={`${withEge(person.name, person.relation)} 편지 쓰기`}
-            style={[styles.write, { backgroundColor: soil[25] }]}
-            onPress={() => useComposeSheetStore.getState().openSheet(undefined, person)}
-          >
-            <PencilLineIcon size={vs(22)} color={soil[900]} />
-          </TapScale>
-        </PressCard>
-      ))}
-      {people && <PrimaryButton onPress={() => router.push('/people/add')}>소중한 사람 추가하기</PrimaryButton>}
-      {!people && (
-        <View style={styles.waiting}>
-          {isError ? <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} /> : <Spinner size={52} />}
-        </View>
+    <View style={[styles.page, { backgroundColor: soil[25] }]}>
+      {people && isShown && (
+        <PeopleList
+          ref={list}
+          rows={rows}
+          riseKey={riseKey}
+          topEdge={topEdge}
+          onPin={followPin}
+          onMissingSelf={dir => sheets.makeSelf({ fixedDir: dir })}
+          {...pull}
+          {...touchProps}
+        />
       )}
-    </Screen>
+      {!people && isError && <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} />}
+      {!people && !isError && (
+        <ScrollView contentContainerStyle={[styles.waiting, { paddingTop: topEdge }]} {...pull} {...touchProps}>
+          <Spinner size={52} />
+        </ScrollView>
+      )}
+      <PullRefreshSpinner pullOpacity={pullOpacity} top={topEdge + 8} />
+
+      <PeopleHeader height={headerHeight} onHeight={setHeaderHeight} count={people?.length} onPressTitle={toTop}>
+        <AddPersonButton
+          ref={addButton}
+          rising={people ? { rows: rows.length, playKey: riseKey } : null}
+          onPress={sheets.add}
+        />
+      </PeopleHeader>
+      <SpeechBubble
+        visible={balloon.top !== null}
+        text={ADD_BALLOON_TEXT}
+        position={{ top: balloon.top ?? 0, right: spacing.lg + 2 }}
+        tailSide="top"
+        tailFrom="right"
+        tailOffset={ADD_BUTTON_SIZE / 2 + 8}
+        hideAfterMs={8000}
+        onDismiss={balloon.dismiss}
+      />
+      {agentChat && <AgentFab />}
+
+      <AddRecipientSheet {...sheets.adding} />
+      <AddPersonaSheet {...sheets.makingSelf} />
+      <DailyMemoSheet enabled={!!people?.length && !sheets.adding.visible} onPhase={setMemoPhase} />
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  lead: { fontSize: 17, lineHeight: 26, marginTop: pv(12), marginBottom: pv(28) },
-  person: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: vs(14),
-    borderRadius: radius.lg,
-    padding: vs(16),
-    marginBottom: pv(12),
-  },
-  avatar: { width: vs(60), height: vs(60), borderRadius: vs(30) },
-  texts: { flex: 1, gap: 2 },
-  name: { fontSize: 18, fontWeight: 700 },
-  write: {
-    width: vs(48),
-    height: vs(48),
-    borderRadius: vs(24),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1 },
+  waiting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 })

@@ -14,7 +14,7 @@ import { useVeluColor, useVeluColorStore } from '../../stores/veluColor'
 
 function rehearseSignup() {
   useSignupTestStore.getState().start()
-  router.push('/(auth)/login')
+  router.navigate('/(auth)/login')
 }
 
 export default function MeScreen() {
@@ -25,17 +25,21 @@ export default function MeScreen() {
   return (
     <Screen title="나">
       <View style={styles.me}>
-        <Image source={{ uri: meAvatar(user) }} style={styles.avatar} />
-        <View>
-          <Text style={[styles.name, { color: soil[900] }]}>{user?.name || '나'}</Text>
-          <Text style={{ color: stone[400] }}>{user?.phone ?? user?.email}</Text>
-        </View>
+        {user && (
+          <>
+            <Image source={{ uri: meAvatar(user) }} style={styles.avatar} />
+            <View>
+              <Text style={[styles.name, { color: soil[900] }]}>{user.name}</Text>
+              <Text style={{ color: stone[400] }}>{user.phone ?? user.email}</Text>
+            </View>
+          </>
+        )}
       </View>
-      <SettingRow title="내 정보" sub="이름, 생년월일, 성별" onPress={() => router.push('/settings/profile')} />
+      <SettingRow title="내 정보" sub="이름, 생년월일, 성별" onPress={() => router.navigate('/settings/profile')} />
       <SettingRow
         title="내 벨루"
         sub={user ? `${user.narrationPoints.toLocaleString()}ml가 있어요` : undefined}
-        onPress={() => router.push('/settings/points')}
+        onPress={() => router.navigate('/settings/points')}
       />
       <SettingRow
         title="벨루 색 바꾸기"
@@ -47,9 +51,9 @@ export default function MeScreen() {
       <SettingRow
         title="안부 확인"
         sub="잘 지내고 있다고 알려 주세요"
-        onPress={() => router.push('/settings/death-confirm')}
+        onPress={() => router.navigate('/settings/death-confirm')}
       />
-      <SettingRow title="설정" sub="화면, 잠금, 로그아웃" onPress={() => router.push('/settings/general')} />
+      <SettingRow title="설정" sub="화면, 잠금, 로그아웃" onPress={() => router.navigate('/settings/general')} />
       {(user?.isOwner || user?.isTestAccount) && (
         <SettingRow title="회원가입 테스트" sub="내 계정은 바뀌지 않아요" onPress={rehearseSignup} />
       )}

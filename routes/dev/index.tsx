@@ -16,9 +16,11 @@ const GROUPS = {
   phone: '번호 확인',
   liquid: '벨루',
   images: '사진과 아이콘',
+  media: '사진 보기와 자르기',
   text: '글자',
   effects: '움직임',
   headers: '머리글과 스크롤',
+  people: '인연 시트',
 }
 
 const row = { padding: pv(14) }

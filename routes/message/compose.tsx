@@ -1,4 +1,4 @@
-import { router } from 'expo-router'
+import { type Href, router } from 'expo-router'
 import { useRef, useState } from 'react'
 import { type TextInput as PlatformInput, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -18,6 +18,7 @@ import { withCasualEge } from '../../domain/koreanParticles'
 import { LETTER_SEND_COST_ML } from '../../domain/prices'
 import type { ComposeDraft } from '../../domain/records/message'
 import { useMessageStore } from '../../stores/message'
+import { markLeavingSendFlow } from '../../stores/sendFlow'
 import { showToast } from '../../stores/toast'
 
 /** On paper the caret is enough to show where one writes. */
@@ -49,16 +50,20 @@ export default function Compose() {
     finish()
     return id
   }
+  const leaveTo = (place: Href) => {
+    markLeavingSendFlow()
+    router.dismissTo(place)
+  }
   const saveAndLeave = async () => {
     const id = await save()
-    if (id) router.dismissTo(`/(tabs)/calendar?focus=${id}`)
+    if (id) leaveTo(`/(tabs)/calendar?focus=${id}`)
   }
   const sendAndLeave = async () => {
     const id = await send()
     if (!id) return
     successHaptic()
     finish()
-    router.dismissTo(`/(tabs)/calendar?focus=${id}&mailbox=sent`)
+    leaveTo(`/(tabs)/calendar?focus=${id}&mailbox=sent`)
   }
   const isReady = recipients.length > 0 && body.trim() !== ''
   const [first] = recipients

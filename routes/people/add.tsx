@@ -1,58 +1,80 @@
-import { router, useLocalSearchParams } from 'expo-router'
+import { useQuery } from '@tanstack/react-query'
+import { Stack, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { Field } from '../../components/kit/Field'
-import { PrimaryButton } from '../../components/kit/PrimaryButton'
-import { Screen } from '../../components/kit/Screen'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ErrorState } from '../../components/kit/ErrorState'
+import { NavBack } from '../../components/kit/NavBack'
 import { Spinner } from '../../components/kit/Spinner'
 import { pv } from '../../components/kit/scale'
+import { Text } from '../../components/kit/Text'
+import { spacing, useColors } from '../../components/kit/theme'
+import { PersonAvatar } from '../../components/people/PersonAvatar'
+import { PersonIntro } from '../../components/people/PersonIntro'
+import { PersonSaveBar } from '../../components/people/PersonSaveBar'
+import { PersonSheets } from '../../components/people/PersonSheets'
+import { PrivatePersonCover } from '../../components/people/PrivatePersonCover'
+import type { PersonParams } from '../../components/people/personForm'
+import { SyncSheets } from '../../components/people/SyncSheets'
+import { usePersonForm } from '../../components/people/usePersonForm'
 import type { Recipient } from '../../domain/records/recipient'
-import { useAddRecipient, useRecipients, useUpdateRecipient } from '../../services/recipientQueries'
-import { showFailure } from '../../stores/failure'
-import { showToast } from '../../stores/toast'
+import { recipientsQuery } from '../../services/recipientQueries'
 
-function PersonForm({ person }: { person?: Recipient }) {
-  const [name, setName] = useState(person?.name ?? '')
-  const [relation, setRelation] = useState(person?.relation ?? '')
-  const [phone, setPhone] = useState(person?.phone ?? '')
-  const add = useAddRecipient()
-  const update = useUpdateRecipient()
-  const save = () => {
-    const data = { name: name.trim(), relation: relation.trim(), phone: phone.replace(/\D/g, '') || null }
-    const then = {
-      onSuccess: () => {
-        showToast(person ? '저장했어요' : '인연으로 추가했어요')
-        router.back()
-      },
-      onError: (error: Error) => showFailure(error),
-    }
-    if (person) update.mutate({ id: person.id, data }, then)
-    else add.mutate(data, then)
-  }
+const useTopSpace = () => ({ paddingTop: useSafeAreaInsets().top + pv(8) })
+
+function PersonPage({ params, person }: { params: PersonParams; person?: Recipient }) {
+  const { soil } = useColors()
+  const topSpace = useTopSpace()
+  const form = usePersonForm(params, person)
   return (
-    <View style={styles.form}>
-      <Field label="이름" value={name} onChangeText={setName} placeholder="이름 또는 호칭" />
-      <Field label="관계" value={relation} onChangeText={setRelation} placeholder="친구" />
-      <Field label="휴대폰번호" value={phone} onChangeText={setPhone} placeholder="01012345678" inputMode="tel" />
-      <PrimaryButton onPress={save} disabled={!name.trim()} loading={add.isPending || update.isPending}>
-        {person ? '저장하기' : '추가하기'}
-      </PrimaryButton>
+    <View style={styles.page}>
+      <Stack.Screen options={{ gestureEnabled: !form.hasChanges }} />
+      <ScrollView contentContainerStyle={[styles.content, topSpace]}>
+        <NavBack label="뒤로" />
+        <PersonAvatar form={form} />
+        {person && (
+          <Text role="heading" numberOfLines={1} style={[styles.name, { color: soil[900] }]}>
+            {person.name}
+          </Text>
+        )}
+        <View style={styles.intro}>
+          <PersonIntro form={form} />
+        </View>
+      </ScrollView>
+      <PersonSaveBar form={form} />
+      <PersonSheets form={form} />
+      {person && !person.isPet && <SyncSheets recipient={person} change={form.change} />}
+      <PrivatePersonCover form={form} />
     </View>
   )
 }
 
-export default function PersonScreen() {
-  const { id } = useLocalSearchParams<{ id?: string }>()
-  const person = useRecipients().data?.find(listed => listed.id === id)
-  const isWaiting = !!id && !person
+/** Where someone is added to the user's people, and where they are looked at and changed afterwards. */
+export default function AddRecipient() {
+  const params = useLocalSearchParams<PersonParams>()
+  const topSpace = useTopSpace()
+  // A save sends the whole record: it must not begin with one that another device has changed since.
+  const { data: people, isError, refetch } = useQuery({ ...recipientsQuery, refetchOnMount: 'always' })
+  const listed = people?.find(({ id }) => id === params.id)
+  // Whoever leaves the list meanwhile, hidden or deleted elsewhere, is still the one whom this page is about.
+  const [person, setPerson] = useState(listed)
+  if (listed && listed !== person) setPerson(listed)
+
+  if (!params.id || person) return <PersonPage params={params} person={person} />
   return (
-    <Screen title={person ? person.name : '소중한 사람'} back="인연">
-      {isWaiting ? <Spinner size={42} style={styles.centre} /> : <PersonForm person={person} />}
-    </Screen>
+    <View style={[styles.page, styles.content, topSpace]}>
+      <NavBack label="뒤로" />
+      {people && <ErrorState message={'이 인연을\n찾을 수\n없어요'} />}
+      {!people && isError && <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} />}
+      {!people && !isError && <Spinner size={42} style={styles.spinner} />}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  form: { gap: pv(24), marginTop: pv(28) },
-  centre: { alignSelf: 'center', marginTop: pv(120) },
+  page: { flex: 1 },
+  content: { paddingHorizontal: spacing.lg },
+  spinner: { alignSelf: 'center', marginTop: pv(160) },
+  name: { marginTop: pv(16), fontSize: 24, lineHeight: 32, fontWeight: 700, textAlign: 'center' },
+  intro: { marginTop: pv(32) },
 })

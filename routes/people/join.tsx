@@ -1,79 +1,111 @@
-import { skipToken, useQuery } from '@tanstack/react-query'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { router, useLocalSearchParams } from 'expo-router'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ErrorState } from '../../components/kit/ErrorState'
-import { NavBack } from '../../components/kit/NavBack'
 import { PrimaryButton } from '../../components/kit/PrimaryButton'
+import { RetryImage } from '../../components/kit/RetryImage'
+import { Screen } from '../../components/kit/Screen'
 import { Spinner } from '../../components/kit/Spinner'
 import { pv, vs } from '../../components/kit/scale'
 import { Text } from '../../components/kit/Text'
-import { fonts, spacing, useColors } from '../../components/kit/theme'
-import { relativeTimeKo } from '../../domain/dateTexts'
+import { fonts, useColors } from '../../components/kit/theme'
+import { CardAvatar, CardHint, CardName, CardRound, PeopleCard } from '../../components/people/PeopleCard'
+import type { PersonParams } from '../../components/people/personForm'
+import { dayText } from '../../domain/dateTexts'
 import { withNimGa } from '../../domain/koreanParticles'
-import type { InviteJoinDetail } from '../../domain/records/invite'
-import { recipientAvatar } from '../../services/avatars'
-import { recipientInviteService } from '../../services/recipientInvite'
-import { useAddRecipient } from '../../services/recipientQueries'
-import { showFailure } from '../../stores/failure'
-import { showToast } from '../../stores/toast'
+import type { InviteJoin, InviteJoinDetail } from '../../domain/records/invite'
+import { nameAvatar } from '../../services/avatars'
+import { useInviteJoin, useInviteJoins } from '../../services/recipientInviteQueries'
 
-const showPeople = () => router.replace('/(tabs)/people')
+const joinedOn = ({ createdAt }: InviteJoin) => dayText(new Date(createdAt))
 
 function Joined({ join }: { join: InviteJoinDetail }) {
   const { soil, stone } = useColors()
-  const { mutate, isPending } = useAddRecipient()
-  const { id, name, phone, gender, createdAt } = join
-  const add = () =>
-    mutate(
-      { name, phone, gender, relation: '', inviteJoinId: id },
-      {
-        onSuccess: () => {
-          showToast('인연으로 추가했어요')
-          showPeople()
-        },
-        onError: error => showFailure(error),
-      },
-    )
+  const { id, name, phone, gender } = join
+  const add = () => {
+    const params: PersonParams = {
+      cName: name,
+      cPhone: phone ?? undefined,
+      cGender: gender ?? undefined,
+      inviteJoinId: id,
+    }
+    router.push({ pathname: '/people/add', params })
+  }
   return (
-    <View style={styles.joined}>
-      <Image source={{ uri: recipientAvatar({ name, gender, relation: '' }) }} style={styles.avatar} />
-      <Text
-        role="heading"
-        style={[styles.title, { color: soil[900] }]}
-      >{`${withNimGa(name)}\n내 초대로 시작했어요`}</Text>
-      <Text style={{ color: stone[400] }}>{relativeTimeKo(createdAt)}</Text>
-      <View style={styles.add}>
-        <PrimaryButton onPress={add} loading={isPending}>
-          인연으로 추가하기
-        </PrimaryButton>
+    <>
+      <View style={styles.joined}>
+        <RetryImage uri={nameAvatar(name, gender)} style={styles.avatar} />
+        <Text role="heading" style={[styles.title, { color: soil[900] }]}>
+          {`${withNimGa(name)}\n내 초대로 시작했어요`}
+        </Text>
+        <Text style={{ color: stone[400] }}>{joinedOn(join)}</Text>
       </View>
-    </View>
+      <PrimaryButton onPress={add}>인연으로 추가하기</PrimaryButton>
+    </>
   )
 }
 
+const showPeople = () => router.replace('/(tabs)/people')
+
+const NoneLeft = () => <ErrorState message={'이미\n인연이\n되었어요'} actionLabel="인연 보기" onAction={showPeople} />
+const Failed = ({ onRetry }: { onRetry: () => void }) => (
+  <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={onRetry} />
+)
+
+function OneJoin({ id }: { id: string }) {
+  const joins = useInviteJoins()
+  const join = useInviteJoin(id)
+  if (join.data) return <Joined join={join.data} />
+  if (join.isPending || joins.isFetching) return <Spinner size={42} style={styles.wait} />
+  // The server may not have been reached. Only the list tells whether this one has been added meanwhile.
+  const isStillOpen = joins.isError || joins.data?.some(each => each.id === id)
+  if (!isStillOpen) return <NoneLeft />
+  const retry = () => {
+    joins.refetch()
+    join.refetch()
+  }
+  return <Failed onRetry={retry} />
+}
+
+function AllJoins() {
+  const { stone } = useColors()
+  const { data: joins, isError, refetch } = useInviteJoins()
+  if (!joins) return isError ? <Failed onRetry={refetch} /> : <Spinner size={42} style={styles.wait} />
+  if (joins.length === 0) return <NoneLeft />
+  return joins.map(join => (
+    <PeopleCard
+      key={join.id}
+      label={`${join.name}, ${joinedOn(join)}`}
+      avatar={<CardAvatar uri={nameAvatar(join.name)} />}
+      side={
+        <CardRound>
+          <Ionicons name="chevron-forward" size={vs(20)} color={stone[300]} />
+        </CardRound>
+      }
+      onPress={() => router.push({ pathname: '/people/join', params: { id: join.id } })}
+    >
+      <CardName name={join.name} />
+      <CardHint>{joinedOn(join)}</CardHint>
+    </PeopleCard>
+  ))
+}
+
+/** Who has joined through the user's invitation and is not yet among their people: one of them, or without an id all. */
 export default function InviteJoinScreen() {
   const { id } = useLocalSearchParams<{ id?: string }>()
-  const { data: join, isLoading } = useQuery({
-    queryKey: ['inviteJoin', id],
-    queryFn: id ? () => recipientInviteService.joinDetail(id) : skipToken,
-  })
   return (
-    <View style={styles.page}>
-      <NavBack label="인연" />
-      {isLoading && <Spinner size={42} style={styles.centre} />}
-      {join && <Joined join={join} />}
-      {!join && !isLoading && (
-        <ErrorState message={'이미\n인연이\n되었어요'} actionLabel="인연 보기" onAction={showPeople} />
-      )}
-    </View>
+    <Screen back="인연" title={id ? undefined : '내 초대로 시작했어요'}>
+      <View style={styles.content}>{id ? <OneJoin id={id} /> : <AllJoins />}</View>
+    </Screen>
   )
 }
 
+const AVATAR = vs(104)
+
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: spacing.xl },
-  centre: { alignSelf: 'center', marginTop: pv(160) },
-  joined: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: vs(16) },
-  avatar: { width: vs(96), height: vs(96), borderRadius: vs(48) },
+  content: { minHeight: vs(560), marginTop: pv(24) },
+  wait: { alignSelf: 'center', marginTop: pv(160) },
+  joined: { alignItems: 'center', gap: pv(16), marginTop: pv(96), marginBottom: pv(56) },
+  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
   title: { fontFamily: fonts.letter, fontSize: 30, lineHeight: 42, textAlign: 'center' },
-  add: { alignSelf: 'stretch', marginTop: pv(24) },
 })

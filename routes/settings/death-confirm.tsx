@@ -15,6 +15,7 @@ export default function AliveCheckScreen() {
   const { stone } = useColors()
   const { data: status, isError, refetch } = useTriggerStatus({ fresh: true })
   const { mutate, isPending } = useAliveCheck()
+  const lastSign = status?.lastAliveAt ?? status?.aliveBaseAt
   const tell = () =>
     mutate(undefined, { onSuccess: () => showToast('안부를 남겼어요'), onError: error => showFailure(error) })
   return (
@@ -22,7 +23,8 @@ export default function AliveCheckScreen() {
       {status ? (
         <View style={styles.content}>
           <Text style={[styles.hint, { color: stone[500] }]}>
-            {`${status.aliveCheckDays ?? 60}일마다 안부를 여쭤요\n마지막 안부는 ${formatFullDateTime(status.lastAliveAt ?? status.aliveBaseAt)}이에요`}
+            {`${status.aliveCheckDays ?? 60}일마다 안부를 여쭤요`}
+            {lastSign && `\n마지막 안부는 ${formatFullDateTime(lastSign)}이에요`}
           </Text>
           <PrimaryButton onPress={tell} loading={isPending}>
             잘 지내고 있어요

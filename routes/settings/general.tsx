@@ -1,3 +1,4 @@
+import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomSheet } from '../../components/kit/BottomSheet'
@@ -63,6 +64,12 @@ export default function GeneralSettingsScreen() {
             onChange={isOn => (isOn ? unlock() : lock())}
           />
         )}
+        <SettingRow title="편지 수신 설정" onPress={() => router.push('/settings/blocked')} />
+        <SettingRow
+          title="연결·제안 설정"
+          sub="번호로 찾기, 이메일·생일 공유를 켜고 꺼요"
+          onPress={() => router.push('/settings/connections')}
+        />
         <SettingSwitch
           title="생체 인증 잠금"
           sub="Face ID / 지문으로 앱을 잠가요"

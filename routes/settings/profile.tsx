@@ -5,7 +5,7 @@ import { DateField } from '../../components/kit/DateField'
 import { Field } from '../../components/kit/Field'
 import { PrimaryButton } from '../../components/kit/PrimaryButton'
 import { Screen } from '../../components/kit/Screen'
-import { pv } from '../../components/kit/scale'
+import { pv, vs } from '../../components/kit/scale'
 import { Text } from '../../components/kit/Text'
 import { useColors } from '../../components/kit/theme'
 import { GenderChoice } from '../../components/onboarding/GenderChoice'
@@ -44,7 +44,7 @@ export default function ProfileScreen() {
       <View style={styles.form}>
         <Field label="이름" value={name} onChangeText={setName} maxLength={20} />
         <View style={styles.field}>
-          <Text style={[styles.label, { color: soil[900] }]}>생년월일</Text>
+          <Text style={[styles.label, { color: soil[600] }]}>생년월일</Text>
           <DateField
             ref={picker}
             value={born}
@@ -55,7 +55,7 @@ export default function ProfileScreen() {
           />
         </View>
         <View style={styles.field}>
-          <Text style={[styles.label, { color: soil[900] }]}>성별</Text>
+          <Text style={[styles.label, { color: soil[600] }]}>성별</Text>
           <GenderChoice value={gender} onChange={setGender} />
         </View>
         <PrimaryButton onPress={save} disabled={!name.trim()} loading={isPending}>
@@ -68,6 +68,6 @@ export default function ProfileScreen() {
 
 const styles = StyleSheet.create({
   form: { gap: pv(28), marginTop: pv(28) },
-  field: { gap: pv(10) },
-  label: { fontSize: 15, fontWeight: 600 },
+  field: { gap: vs(8) },
+  label: { fontSize: 14, fontWeight: 500 },
 })

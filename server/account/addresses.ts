@@ -3,10 +3,9 @@ import type { UserRow } from '../auth'
 import { Refusal } from '../refusal'
 import type { Service } from '../service'
 
-/** A number as accounts keep it, whatever blanks, hyphens or country code came with it. */
-export const phoneDigits = (text: string) => text.replace(/\D/g, '').replace(/^82(?=\d{9})/, '0')
-
 export const phoneSchema = z.string().regex(/^\d{10,11}$/)
+/** The numbers of a phone's address book, of which the app sends hashes only. */
+export const contactHashesSchema = z.object({ hashes: z.array(z.string().regex(/^[0-9a-f]{64}$/)).max(50_000) })
 export const emailSchema = z
   .string()
   .trim()

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserData } from '../auth'
 import type { Service } from '../service'
+import { contactHashesSchema } from './addresses'
 import { timeZoneSchema } from './timeZone'
 import { changeUser, userAnswer } from './user'
 
@@ -34,8 +35,7 @@ export function preferenceCalls(service: Service) {
     db.run('update users set zone = ? where id = ?', body.timezone, user.id)
   })
 
-  const hashes = z.array(z.string().regex(/^[0-9a-f]{64}$/)).max(50_000)
-  http.post(me.contactsSync, { body: z.object({ hashes }) }, ({ user, body }) =>
+  http.post(me.contactsSync, { body: contactHashesSchema }, ({ user, body }) =>
     db.tx(() => {
       db.run("delete from items where userId = ? and kind = 'contactHash'", user.id)
       for (const hash of body.hashes) items.put(user.id, 'contactHash', hash, true)

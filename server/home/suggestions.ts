@@ -1,7 +1,7 @@
 import { DAY_MS } from '../../domain/calendarDay'
 import type { Recipient } from '../../domain/records/recipient'
 import type { Suggestion } from '../../domain/records/suggestion'
-import { daysUntil } from '../people/anniversaries'
+import { daysUntil, inDays } from '../people/anniversaries'
 import { visiblePeople } from '../people/people'
 import type { Service } from '../service'
 import { draftTo, WORDINGS } from './suggestionTexts'
@@ -14,8 +14,6 @@ const QUIET_PEOPLE = 2
 
 /** A reason to write to someone. */
 type Occasion = { person: Recipient; source: keyof typeof WORDINGS; label: string; subKey: string }
-
-const inDays = (days: number) => (days === 0 ? '오늘' : days === 1 ? '내일' : `${days}일 뒤`)
 
 /** Birthdays and other yearly days that are near, the nearest first. */
 const nearDays = (people: Recipient[], today: string): Occasion[] =>

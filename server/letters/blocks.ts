@@ -1,6 +1,8 @@
 import { z } from 'zod'
+import { phoneDigits } from '../../domain/contacts'
+import type { BlockEntry } from '../../domain/records/block'
 import { ENDPOINTS } from '../../services/endpoints'
-import { phoneDigits, userByPhone } from '../account/addresses'
+import { userByPhone } from '../account/addresses'
 import type { UserRow } from '../auth'
 import type { RecordCall } from '../http'
 import { newId } from '../ids'
@@ -10,8 +12,11 @@ import { calledMemorial } from './received'
 
 const KIND = 'block'
 
-/** A sender whose letters the user doesn't want. The account counts too, so that another number doesn't help. */
-type Block = { id: string; phone: string; name: string; senderId?: string | null }
+/** The account counts too, so that another number doesn't help. */
+type Block = BlockEntry & { senderId?: string | null }
+
+/** Whose account it is stays here: not everybody wants to be found by their number. */
+const blockAnswer = ({ id, phone, name }: Block): BlockEntry => ({ id, phone, name })
 
 export const isBlocked = ({ items }: Service, userId: string, sender: UserRow) =>
   items
@@ -52,15 +57,18 @@ export function blockCalls(service: Service) {
     return { senderId: fromUserId, phone: data.senderPhone ?? '', name: data.fromName }
   }
 
-  http.get(blocks.list, {}, ({ user }) => ({ blocks: items.list<Block>(user.id, KIND) }))
+  http.get(blocks.list, {}, ({ user }) => ({
+    blocks: items.list<Block>(user.id, KIND).map(blockAnswer),
+  }))
 
   http.post(blocks.add, { body: senderSchema }, call => {
     const { user, body } = call
     const { name, phone = '', memorialId } = body
-    if (memorialId) return { block: block(user.id, { ...senderOf(call, memorialId), name }) }
+    if (memorialId) return { block: blockAnswer(block(user.id, { ...senderOf(call, memorialId), name })) }
     const digits = phoneDigits(phone)
     if (!digits) throw new Refusal(400, 'no_sender')
-    return { block: block(user.id, { phone: digits, name, senderId: userByPhone(service, digits)?.id }) }
+    const senderId = userByPhone(service, digits)?.id
+    return { block: blockAnswer(block(user.id, { phone: digits, name, senderId })) }
   })
 
   http.delete(blocks.delete(':id'), {}, ({ user, params }) => {

@@ -118,7 +118,7 @@ describe('whose letters someone wants', () => {
     expect(await mailbox(jiyeong)).toHaveLength(1)
 
     const { blocks } = (await jiyeong.call('GET', '/blocks')).body
-    expect(blocks).toMatchObject([{ phone: MINSU, name: '민수' }])
+    expect(blocks).toEqual([{ id: expect.any(String), phone: MINSU, name: '민수' }])
     await jiyeong.call('DELETE', `/blocks/${blocks[0].id}`)
     await send(minsu, [friend], { title: '다시' })
     expect((await mailbox(jiyeong)).map(({ title }: { title: string }) => title)).toEqual(['다시', '안녕'])

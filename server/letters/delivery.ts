@@ -1,5 +1,6 @@
 import { withNimGa } from '../../domain/koreanParticles'
 import { isPetRecipient } from '../../domain/pets'
+import { personaIdOf } from '../../domain/selfPersona'
 import { findUser, handwritingOf } from '../account/user'
 import type { UserRow } from '../auth'
 import { newId, newLinkToken } from '../ids'
@@ -10,7 +11,6 @@ import type { Service } from '../service'
 import { bring } from './arrival'
 import { type StoredLetter, writerFacts } from './letters'
 import { keepHand, putReceived, type ReceivedRow, type StoredMemorial } from './received'
-import { personaIdOf } from './recipients'
 import { scheduleReply } from './replies'
 
 /** What receivers get: the letter as it is now. */

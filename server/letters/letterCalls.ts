@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { withNimGa } from '../../domain/koreanParticles'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserRow } from '../auth'
+import { NAMELESS } from '../people/people'
 import { Refusal } from '../refusal'
 import type { Service } from '../service'
 import { announceArrival } from './arrival'
@@ -110,6 +111,6 @@ export function letterCalls(service: Service) {
   http.post(messages.shareLink(':id'), {}, call => {
     const letter = openLetter(calledLetter(service, call))
     const url = letterUrl(service, call.user.id, letter.id)
-    return { url, text: `${withNimGa(call.user.data.name)} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
+    return { url, text: `${withNimGa(call.user.data.name || NAMELESS)} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
   })
 }

@@ -27,7 +27,7 @@ export type LetterRow = {
 export const isSealed = ({ body }: { body: string }) => body.startsWith('seal1:')
 export const isHandwritten = ({ body }: { body: string }) => body.startsWith('hw1:')
 /** The words of a letter, as far as they can be read. */
-export const textOf = (letter: StoredLetter) => {
+export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) => {
   if (isSealed(letter)) return ''
   return isHandwritten(letter) ? (letter.handwrittenText ?? '') : letter.body
 }

@@ -1,18 +1,12 @@
 import type { LetterRecipient } from '../../domain/records/message'
 import type { Recipient } from '../../domain/records/recipient'
-import { isSelfRecipientId, SELF_RECIPIENT_ID } from '../../domain/selfPersona'
+import { personaIdOf } from '../../domain/selfPersona'
 import { emailsOf } from '../account/addresses'
 import type { UserRow } from '../auth'
 import { personAnswer, personById } from '../people/people'
 import { personaById } from '../people/selfPersonas'
 import { notFound } from '../refusal'
 import type { Service } from '../service'
-
-/** Which of the user's own selves a recipient id means: "now", the id of a persona, or null for anybody else. */
-export const personaIdOf = (recipientId: string) => {
-  if (!isSelfRecipientId(recipientId)) return null
-  return recipientId.slice(SELF_RECIPIENT_ID.length + 1) || 'now'
-}
 
 /** One of the user's own selves, as a letter names whom it goes to. */
 function ownSelf(service: Service, user: UserRow, id: string): Recipient | null {

@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto'
 import { isPetRecipient } from '../../domain/pets'
 import type { LetterRecipient } from '../../domain/records/message'
+import { personaIdOf } from '../../domain/selfPersona'
 import type { UserRow } from '../auth'
 import { dueJobs, endJob, scheduleJob } from '../jobs'
 import type { Service } from '../service'
 import { bringFromSelf, type LetterFromSelf } from './arrival'
 import { type StoredLetter, textOf, titleOf } from './letters'
-import { personaIdOf } from './recipients'
 
 const JOB = 'reply'
 const REPLY_AFTER_SECONDS = { min: 60, max: 180 }

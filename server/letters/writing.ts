@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Attachment } from '../../domain/records/media'
+import { personaIdOf } from '../../domain/selfPersona'
 import type { UserRow } from '../auth'
 import { newId } from '../ids'
 import { mediaOf } from '../media/store'
@@ -8,7 +9,7 @@ import type { Service } from '../service'
 import { ageMoment } from './dueMoment'
 import { type LetterBody, UNDATED } from './letterBody'
 import { isSealed, type StoredLetter } from './letters'
-import { personaIdOf, recipientsById } from './recipients'
+import { recipientsById } from './recipients'
 
 const emptyLetter = (now: string): StoredLetter => ({
   id: newId(),

@@ -5,6 +5,7 @@ import { findUser } from '../account/user'
 import { isHandwritten, isSealed, letterById, titleOf } from '../letters/letters'
 import { handById, type ReceivedRow } from '../letters/received'
 import { linkBehind } from '../links'
+import { NAMELESS } from '../people/people'
 import { notFound } from '../refusal'
 import type { Service } from '../service'
 import { html } from './html'
@@ -62,7 +63,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
     title: letter.title,
     body: letter.body,
     ordinal: null,
-    senderName: name,
+    senderName: name || NAMELESS,
     senderGender,
     senderAvatarUrl: avatarUrl,
     writtenAt: letter.createdAt,

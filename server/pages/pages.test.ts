@@ -35,11 +35,11 @@ test('a letter’s page shows its text as text', async () => {
   expect((await page(url)).status).toBe(200)
 })
 
-test('what a link doesn’t open is not found', async () => {
-  const minsu = await member(service, '01011112222', '민수')
+test('a letter’s page opens until there is no letter, also for a writer without a name', async () => {
+  const minsu = await service.signIn('01011112222')
   const { message } = (await save(minsu, [])).body
   const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
-  expect((await page(url)).status).toBe(200)
+  expect((await page(url)).text).toContain('지인님이 보낸 편지가 도착했어요')
   await minsu.call('DELETE', `/messages/${message.id}`)
   for (const path of [url, `${url}x`]) {
     expect(await page(path)).toMatchObject({ status: 404, type: 'text/html; charset=utf-8' })
@@ -56,4 +56,12 @@ test('an invitation opens in a browser until its sender is gone', async () => {
   for (const address of [`talvo://invite/${code}`, `/invite/${code}`]) expect(shown).toContain(`href="${address}"`)
   service.service.db.run('update users set withdrawnAt = ?', service.now().toISOString())
   expect((await page(url)).status).toBe(404)
+})
+
+test('the legal pages can be read without an account, and say that they are no final texts', async () => {
+  for (const name of ['terms', 'privacy']) {
+    const { status, text } = await page(`${service.address}/api/${name}`)
+    expect(status).toBe(200)
+    expect(text).toContain('아직 정식 문서가 아니에요')
+  }
 })

@@ -1,17 +1,18 @@
 import { z } from 'zod'
+import { phoneDigits } from '../../domain/contacts'
 import { ENDPOINTS } from '../../services/endpoints'
-import { phoneDigits } from '../account/addresses'
 import { given } from '../given'
 import { gallerySchema, pictureSchema } from '../hostedMedia'
 import { notFound, Refusal } from '../refusal'
 import type { Service } from '../service'
 import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
-import { addPerson, calledPerson, isNameTaken, personAnswer, personById, visiblePeople } from './people'
+import { memberCalls } from './members'
+import { memoCalls } from './memos'
+import { nextActionCalls } from './nextActions'
+import { addPerson, calledPerson, isNameTaken, NOTES_MAX, personAnswer, personById, visiblePeople } from './people'
 import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
-
-const NOTES_MAX = 20
 
 const trimmed = (max: number) => z.string().trim().max(max)
 const orNull = <T>(value: T) => value || null
@@ -41,6 +42,9 @@ export function peopleCalls(service: Service) {
   invitationCalls(service)
   personInviteCalls(service)
   selfPersonaCalls(service)
+  memoCalls(service)
+  memberCalls(service)
+  nextActionCalls(service)
   anniversaryReminders(service)
 
   const { http, db, clock, accountEvents } = service

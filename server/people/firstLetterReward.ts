@@ -20,6 +20,10 @@ export function startedWith({ db, items, clock }: Service, user: UserRow, start:
   return true
 }
 
+/** Whether it was this user who brought the account here. */
+export const hasBrought = ({ items }: Service, userId: string, accountId: string) =>
+  items.get<Start>(accountId, 'start', 'first')?.inviterId === userId
+
 /** Pays both once the newcomer has shared a first letter, whichever of letter and invitation came first. */
 export function rewardFirstLetter(service: Service, userId: string) {
   const { db, items, ledger, outbox } = service

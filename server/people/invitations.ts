@@ -97,6 +97,9 @@ function welcomeInvited(service: Service, userId: string) {
 
 type Reward = { id: string; data: { inviteJoinId?: string; inviteRecipientId?: string } }
 
+export const isGreeted = ({ items }: Service, userId: string, accountId: string) =>
+  items.get(userId, 'greeted', accountId) !== null
+
 /** Greets someone whom the user brought here, once, and marks the reward that offered it. */
 function greet(service: Service, user: UserRow, named: { txId?: string; recipientId?: string }) {
   const { db, items, clock, outbox } = service
@@ -110,7 +113,7 @@ function greet(service: Service, user: UserRow, named: { txId?: string; recipien
   const reward = rewards.find(({ id }) => id === named.txId)
   const newcomerId = reward ? newcomerOf(reward) : accountOf(named.recipientId)
   if (!newcomerId) throw notFound()
-  if (items.get(user.id, 'greeted', newcomerId)) return { already: true }
+  if (isGreeted(service, user.id, newcomerId)) return { already: true }
 
   items.put(user.id, 'greeted', newcomerId, { at: clock.iso() })
   for (const { id } of rewards.filter(each => newcomerOf(each) === newcomerId)) {

@@ -1,3 +1,4 @@
+import { sha256 } from '../sha256'
 import { type TestService, testService } from '../testing'
 import { balance, type Member, member, personOf, send } from '../testMembers'
 
@@ -65,6 +66,15 @@ test('someone with an account is shown as such, unless they don’t want to be f
   expect(await people()).toMatchObject([{ linked: true, userId: jiyeong.user.id, status: 'connected' }])
   await jiyeong.call('PUT', '/me/phone-discoverable', { enabled: false })
   expect(await people()).toMatchObject([{ linked: false, userId: null }])
+})
+
+test('contacts who use the service are found by the hashes of their numbers, unless they don’t want to be', async () => {
+  const jiyeong = await newcomer()
+  const hashes = [JIYEONG, '01099998888'].map(sha256)
+  const members = async () => (await minsu.call('POST', '/contacts/members', { hashes })).body.members
+  expect(await members()).toEqual([sha256(JIYEONG)])
+  await jiyeong.call('PUT', '/me/phone-discoverable', { enabled: false })
+  expect(await members()).toEqual([])
 })
 
 test('a private person is hidden with the letters to and from them', async () => {

@@ -8,6 +8,9 @@ import type { Service } from '../service'
 /** What a user is called who has not given a name yet. */
 export const NAMELESS = '지인'
 
+/** How many lines a person's record takes. */
+export const NOTES_MAX = 20
+
 /** The ways in which a user can invite a person. */
 type InviteChannel = 'email' | 'sms_app' | 'share'
 
@@ -89,13 +92,13 @@ export const personAnswer = (person: PersonRow): Recipient => {
   }
 }
 
-/** Names are unique among those who are there. */
 /** The people that a caller may see. */
 export const visiblePeople = (db: Db, userId: string, showPrivate: boolean): Recipient[] =>
   peopleOf(db, userId)
     .filter(({ deleted, isPrivate }) => !deleted && (showPrivate || !isPrivate))
     .map(personAnswer)
 
+/** Names are unique among those who are there. */
 export const isNameTaken = (db: Db, userId: string, name: string, except?: string) =>
   db.one(
     'select id from people where userId = ? and name = ? and deleted = 0 and id is not ?',

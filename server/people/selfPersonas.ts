@@ -4,6 +4,7 @@ import type { SelfPersona } from '../../domain/records/selfPersona'
 import { DEFAULT_NOW_LABEL } from '../../domain/selfPersona'
 import { changeUser, MAX_SELF_NOTES } from '../account/user'
 import type { UserRow } from '../auth'
+import { given } from '../given'
 import { gallerySchema, pictureSchema } from '../hostedMedia'
 import { newId } from '../ids'
 import { notFound, Refusal } from '../refusal'
@@ -33,6 +34,25 @@ export const personaById = (service: Service, user: UserRow, id: string) =>
     ? presentSelf(service, user)
     : service.items.get<SelfPersona>(user.id, KIND, id)
 
+/** The present self first, then the others as they were added. */
+export const ownSelves = (service: Service, user: UserRow): [SelfPersona, ...SelfPersona[]] => [
+  presentSelf(service, user),
+  ...service.items.list<SelfPersona>(user.id, KIND).reverse(),
+]
+
+type PersonaChanges = Partial<Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery'>> & { notes?: string[] }
+
+/** Writes fields of one of the user's selves and gives it as it is now. */
+export function changePersona(service: Service, user: UserRow, persona: SelfPersona, changes: PersonaChanges) {
+  const changed = { ...persona, ...given(changes) }
+  if (persona.kind !== 'now') {
+    service.items.put(user.id, KIND, persona.id, changed)
+    return changed
+  }
+  service.items.put(user.id, PRESENT_GALLERY, 'now', changed.gallery)
+  return presentSelf(service, changeUser(service, user.id, { selfNotes: changes.notes }))
+}
+
 const changes = z
   .object({
     label: z.string().trim().min(1).max(20),
@@ -44,17 +64,15 @@ const changes = z
 
 export function selfPersonaCalls(service: Service) {
   const { http, items, clock } = service
-  const others = (userId: string) => items.list<SelfPersona>(userId, KIND).reverse()
-
   http.get(PATH, {}, ({ user }) => ({
-    personas: [presentSelf(service, user), ...others(user.id)],
+    personas: ownSelves(service, user),
     max: PERSONAS_MAX,
   }))
 
   http.post(PATH, { body: z.object({ age: z.int().min(1).max(120) }) }, ({ user, body: { age } }) => {
-    const presentAge = presentSelf(service, user).age
+    const [{ age: presentAge }, ...others] = ownSelves(service, user)
     if (presentAge === null) throw new Refusal(400, 'birthdate_required')
-    if (others(user.id).length >= PERSONAS_MAX) throw new Refusal(409, 'limit_reached')
+    if (others.length >= PERSONAS_MAX) throw new Refusal(409, 'limit_reached')
     if (age === presentAge) throw new Refusal(400, 'present_age')
     const persona: SelfPersona = {
       id: newId(),
@@ -73,14 +91,7 @@ export function selfPersonaCalls(service: Service) {
   http.patch(`${PATH}/:id`, { body: changes }, ({ user, params, body }) => {
     const persona = personaById(service, user, params.id)
     if (!persona) throw notFound()
-    const { label = persona.label, avatarUrl = persona.avatarUrl, gallery = persona.gallery, notes } = body
-    if (persona.kind === 'now') {
-      items.put(user.id, PRESENT_GALLERY, 'now', gallery)
-      return { persona: presentSelf(service, changeUser(service, user.id, { selfNotes: notes })) }
-    }
-    const changed = { ...persona, label, avatarUrl, gallery, notes: notes ?? persona.notes }
-    items.put(user.id, KIND, persona.id, changed)
-    return { persona: changed }
+    return { persona: changePersona(service, user, persona, body) }
   })
 
   http.delete(`${PATH}/:id`, {}, ({ user, params }) => {

@@ -3,7 +3,7 @@ import type { AiDraft } from '../../domain/records/aiWriting'
 import type { Tone } from '../../domain/records/recipient'
 
 /** Closes every text that was made by a rule, so that nobody takes it for written with thought. */
-const PRACTICE_NOTE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
+export const PRACTICE_NOTE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
 
 type Addressed = { name?: string; relation?: string; tone?: Tone | null }
 

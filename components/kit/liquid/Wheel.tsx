@@ -45,7 +45,7 @@ export function Wheel({ size, source, label, pick, fill, hidden = false, onPick 
   }
   const step = (right: number, down: number) => onPick(clampPt(pick.x + right * KEY_STEP, pick.y + down * KEY_STEP))
   const press = useEffectEvent(step)
-  useEffect(() => (view.current ? assistDragging(view.current, press) : undefined), [])
+  useEffect(() => (view.current ? assistDragging(view.current, { onArrow: press }) : undefined), [])
 
   const place = { left: radius * (1 + pick.x) - KNOB_BOX / 2, top: radius * (1 + pick.y) - KNOB_BOX / 2 }
   return (

@@ -90,19 +90,38 @@ test('an app that is too old stays closed while a later check fails', async () =
   expect(result.current).toBe(false)
 })
 
+const useReports = ({ signedIn }: { signedIn: boolean }) => useEngagement(signedIn)
+
 test('the time in front is reported when it was long enough to count, and never more than ten minutes', async () => {
   const reports = answerRequests({})
   const engaged = () =>
     reports.filter(({ call }) => call.includes('engagement')).map(({ body }) => (body as { ms: number }).ms)
-  const { rerender } = renderHook(({ signedIn }: { signedIn: boolean }) => useEngagement(signedIn), {
-    initialProps: { signedIn: true },
-  })
+  const { rerender } = renderHook(useReports, { initialProps: { signedIn: true } })
   await pass(900)
   await appBecomes('background')
   await pass(60_000)
   await appBecomes('active')
   await pass(5000)
+  await appBecomes('background')
+  await appBecomes('active')
+  jest.setSystemTime(Date.now() + 1_200_000) // a phone that dozes runs no timers
   rerender({ signedIn: false })
   await pass(0)
-  expect(engaged()).toEqual([5000])
+  expect(engaged()).toEqual([5000, 600_000])
+})
+
+test('each screen is reported once, and only what someone signed in sees', async () => {
+  const reports = answerRequests({})
+  mockPath.mockReturnValue('/login')
+  const { rerender } = renderHook(useReports, { initialProps: { signedIn: false } })
+  for (const path of ['/notifications', '/notifications', '/calendar']) {
+    mockPath.mockReturnValue(path)
+    rerender({ signedIn: true })
+  }
+  await pass(0)
+  const seen = reports.filter(({ call }) => call.includes('screen-view')).map(({ body }) => body)
+  expect(seen).toEqual([
+    { screen: '/notifications', platform: 'android' },
+    { screen: '/calendar', platform: 'android' },
+  ])
 })

@@ -1,7 +1,7 @@
 import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { startSilentProbeGuard } from '../../../device/silentSwitch'
-import { recoverUser } from '../../../services/launch'
+import { recheckSession } from '../../../services/launch'
 import { reportLetterFont } from '../../../services/letterFont'
 import { useNotificationSeenStore } from '../../../services/notificationSeen'
 import { resumePendingProfileSave } from '../../../services/pendingProfile'
@@ -41,8 +41,8 @@ export function useRecurringWork(isReady: boolean) {
     onAppStateForBell(state, queryClient, signedIn)
   })
 
-  // While the launch still reads the user itself, nobody needs to make up for it.
-  useForegroundTask(isReady && signedIn && !userId, () => recoverUser().catch(() => {}))
+  // Until then the launch reads the session itself.
+  useForegroundTask(isReady && signedIn, () => recheckSession().catch(() => {}))
   useForegroundTask(signedIn, () => useNotificationSeenStore.getState().sync())
   useForegroundTask(signedIn, registerPush)
   useForegroundTask(signedIn && !!userId, resumePendingProfileSave)

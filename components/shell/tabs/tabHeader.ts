@@ -1,7 +1,7 @@
 import { vs } from '../../kit/scale'
 import { spacing } from '../../kit/theme'
 
-const HEADER_TOP = 40
+export const HEADER_TOP = 40
 /** How far the greeting on home stands above the usual top of a header. */
 export const GREETING_RAISE = 10
 /** The round bell button. */

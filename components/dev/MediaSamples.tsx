@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { pickMedia } from '../../device/imagePicker'
+import { nameAvatar } from '../../services/avatars'
+import { isVideoUri, toAbsolute } from '../../services/mediaPaths'
+import { modalAlert } from '../../stores/sheetAlert'
+import { PrimaryButton } from '../kit/PrimaryButton'
+import { RetryImage } from '../kit/RetryImage'
+import { vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius } from '../kit/theme'
+import { PhotoViewer } from '../media/PhotoViewer'
+import { ThumbGrid } from '../media/ThumbGrid'
+import { useSquareCropPicker } from '../media/useSquareCropPicker'
+import { VideoThumb } from '../media/VideoThumb'
+import { Sample } from './Sample'
+
+const VIDEO = toAbsolute('/uploads/practice-narration.mp4')
+const NOWHERE = 'https://nowhere.invalid/photo.jpg'
+const ALBUM = [nameAvatar('민준'), VIDEO, NOWHERE, nameAvatar('지수', 'female')]
+const MANY = Array.from({ length: 500 }, (_, i) => nameAvatar(`${i + 1}번째`))
+
+function AlbumSample() {
+  const [photos, setPhotos] = useState(ALBUM)
+  const [videos, setVideos] = useState<string[]>([])
+  const [openAt, setOpenAt] = useState<number | null>(null)
+  const isVideo = (uri: string) => isVideoUri(uri) || videos.includes(uri)
+
+  const add = async () => {
+    const picked = await pickMedia(0.7)
+    setVideos([...videos, ...picked.filter(item => item.isVideo).map(item => item.uri)])
+    setPhotos([...picked.map(item => item.uri), ...photos])
+  }
+  const remove = (index: number) =>
+    modalAlert('사진 삭제', '이 사진을 지울까요?', [
+      { text: '취소', style: 'cancel' },
+      { text: '삭제', style: 'destructive', onPress: () => setPhotos(photos.filter((_, i) => i !== index)) },
+    ])
+  return (
+    <Sample name="PhotoViewer, ThumbGrid, VideoThumb: 앨범">
+      <ThumbGrid
+        items={photos.map((uri, i) => ({
+          key: `${i} ${uri}`,
+          node: (
+            <Pressable role="button" aria-label={`${i + 1}번째 사진`} onPress={() => setOpenAt(i)}>
+              {isVideo(uri) ? <VideoThumb uri={uri} tile /> : <RetryImage uri={uri} style={styles.tile} />}
+            </Pressable>
+          ),
+        }))}
+      />
+      <PrimaryButton variant="light" onPress={add}>
+        사진과 영상 더하기
+      </PrimaryButton>
+      <PhotoViewer
+        photos={photos}
+        isVideo={isVideo}
+        visible={openAt !== null}
+        initialIndex={openAt ?? 0}
+        onClose={() => setOpenAt(null)}
+        showDownload={false}
+        secondaryAction={{ label: '삭제', onPress: remove }}
+      />
+    </Sample>
+  )
+}
+
+function ActionsSample() {
+  const [opened, setOpened] = useState('')
+  const [isPending, setPending] = useState(false)
+  const viewer = { initialIndex: 0, onClose: () => setOpened('') }
+  const wait = () => {
+    setPending(true)
+    setTimeout(setPending, 2000, false)
+  }
+  return (
+    <Sample name="PhotoViewer: 저장과 버튼, 손으로 그린 쪽, 긴 앨범">
+      {['살짝 보여 주기', '그린 쪽', '500장'].map(name => (
+        <PrimaryButton key={name} variant="light" onPress={() => setOpened(name)}>
+          {name}
+        </PrimaryButton>
+      ))}
+      <PhotoViewer
+        {...viewer}
+        photos={MANY.slice(0, 3)}
+        visible={opened === '살짝 보여 주기'}
+        introPeek
+        aiPhotos
+        primaryAction={{ label: '기본으로 설정', onPress: wait, pending: isPending, pendingLabel: '바꾸는 중' }}
+        extraAction={{ label: '빼기', onPress: wait, compact: true }}
+        secondaryAction={{ label: '삭제', onPress: wait }}
+      />
+      <PhotoViewer
+        {...viewer}
+        photos={['1', '2']}
+        visible={opened === '그린 쪽'}
+        showDownload={false}
+        renderPage={page => <Text style={styles.page}>{`${page + 1}쪽`}</Text>}
+      />
+      <PhotoViewer {...viewer} photos={MANY} visible={opened === '500장'} />
+    </Sample>
+  )
+}
+
+function CropSample() {
+  const { pick, modal } = useSquareCropPicker()
+  const [photo, setPhoto] = useState<string | null>(null)
+  return (
+    <Sample name="useSquareCropPicker, PhotoCropModal">
+      {photo && <RetryImage uri={photo} aria-label="자른 사진" style={styles.cropped} />}
+      <PrimaryButton variant="light" onPress={() => pick().then(setPhoto)}>
+        사진 골라 자르기
+      </PrimaryButton>
+      {modal}
+    </Sample>
+  )
+}
+
+export const MediaSamples = () => (
+  <>
+    <AlbumSample />
+    <ActionsSample />
+    <CropSample />
+    <Sample name="VideoThumb: 넓게, 만들 수 없는 영상">
+      <VideoThumb uri={VIDEO} />
+      <VideoThumb uri="https://nowhere.invalid/video.mp4" tile size={vs(120)} badgeSize={44} />
+    </Sample>
+  </>
+)
+
+const styles = StyleSheet.create({
+  tile: { width: vs(52), height: vs(52), borderRadius: radius.md },
+  cropped: { width: 200, height: 200, borderRadius: 100 },
+  page: { fontSize: 60, color: '#FFFFFF', textAlign: 'center', marginTop: 200 },
+})

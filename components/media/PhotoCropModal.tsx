@@ -1,0 +1,165 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Path, Svg } from 'react-native-svg'
+import { assistDragging } from '../../device/draggable'
+import { tapHaptic } from '../../device/haptics'
+import { type Photo, type PhotoSquare, turnPhoto } from '../../device/photo'
+import { AiBusyOverlay } from '../ai/AiBusyOverlay'
+import { AppModal } from '../kit/AppModal'
+import { PressCard } from '../kit/PressCard'
+import { Text } from '../kit/Text'
+import { radius } from '../kit/theme'
+import { useCropDrag } from './cropDrag'
+import { coverScale } from './squareCrop'
+
+const TURNED_QUALITY = 0.92
+const BUSY_MS = 6000
+const KEY_STEP = 16
+const WHITE = '#FFFFFF'
+
+/** The chosen square, in pixels of the picture that comes with it: the user may have turned it. */
+export type CropResult = Photo & PhotoSquare
+
+type CropProps = Photo & {
+  /** The result is being worked on. */
+  busy: boolean
+  onCancel: () => void
+  /** The owner closes the window once it has done its work. */
+  onDone: (result: CropResult) => void
+  cancelLabel?: string
+  doneLabel?: string
+  busyMessages: string[]
+}
+
+function Crop({
+  uri,
+  width,
+  height,
+  busy,
+  onCancel,
+  onDone,
+  cancelLabel = '취소',
+  doneLabel = '완료',
+  busyMessages,
+}: CropProps) {
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const side = Math.floor(Math.min(window.width - 32, 0.52 * window.height, 520))
+  const [photo, setPhoto] = useState<Photo>({ uri, width, height })
+  const [isTurning, setTurning] = useState(false)
+  const drag = useCropDrag(photo, side)
+
+  const turn = async () => {
+    setTurning(true)
+    try {
+      setPhoto(await turnPhoto(photo.uri, TURNED_QUALITY))
+      drag.centre()
+    } catch {
+      // It stays as it was.
+    }
+    setTurning(false)
+  }
+  const finish = () => {
+    tapHaptic()
+    onDone({ ...photo, ...drag.square() })
+  }
+
+  const view = useRef<View>(null)
+  const moveBy = useEffectEvent((right: number, down: number) => drag.moveBy(KEY_STEP * right, KEY_STEP * down))
+  const zoomBy = useEffectEvent(drag.zoomBy)
+  useEffect(() => (view.current ? assistDragging(view.current, { onArrow: moveBy, onZoom: zoomBy }) : undefined), [])
+
+  const scale = coverScale(photo, side)
+  const shown = { width: photo.width * scale, height: photo.height * scale }
+  const picture = (
+    <Animated.Image
+      source={{ uri: photo.uri }}
+      resizeMode="stretch"
+      fadeDuration={0}
+      style={[shown, { marginLeft: (side - shown.width) / 2, marginTop: (side - shown.height) / 2 }, drag.style]}
+    />
+  )
+  const isWaiting = isTurning || busy
+  return (
+    <View ref={view} style={[styles.window, { paddingTop: insets.top, paddingBottom: insets.bottom + 8 }]}>
+      <View style={styles.header}>
+        <Pressable role="button" hitSlop={10} onPress={onCancel}>
+          <Text style={[styles.headerText, styles.cancel]}>{cancelLabel}</Text>
+        </Pressable>
+        <Pressable role="button" hitSlop={10} onPress={finish}>
+          <Text style={[styles.headerText, styles.done]}>{doneLabel}</Text>
+        </Pressable>
+      </View>
+      <View style={styles.stage} {...drag.handlers}>
+        <View style={{ width: side, height: side }}>
+          <View style={styles.outside}>{picture}</View>
+          <View style={styles.inside}>{picture}</View>
+          <View style={styles.ring} />
+        </View>
+        <Text style={styles.hint}>사진을 끌어 옮기고, 두 손가락으로 키워 보세요</Text>
+        <PressCard
+          aria-label="사진 90도 돌리기"
+          disabled={isWaiting}
+          onPress={turn}
+          style={[styles.turn, isWaiting && styles.waiting]}
+        >
+          <Svg width={18} height={18} viewBox="0 0 24 24" fill="none" stroke={WHITE} strokeWidth={2}>
+            <Path
+              d="M19.5 12a7.5 7.5 0 1 1-2.2-5.3L20 9.4M20 4v5.4h-5.4"
+              strokeLinecap="round"
+              strokeLinejoin="round"
+            />
+          </Svg>
+          <Text style={styles.turnText}>90° 돌리기</Text>
+        </PressCard>
+      </View>
+      <AiBusyOverlay active={busy} inline delayMs={0} expectedMs={BUSY_MS} messages={busyMessages} />
+    </View>
+  )
+}
+
+/** Lets the user choose a square part of a photo. It cuts nothing itself. */
+export const PhotoCropModal = ({ visible, ...crop }: CropProps & { visible: boolean }) => (
+  <AppModal
+    visible={visible}
+    transparent
+    animationType="slide"
+    statusBarTranslucent
+    navigationBarTranslucent
+    onRequestClose={crop.onCancel}
+  >
+    <Crop key={crop.uri} {...crop} />
+  </AppModal>
+)
+
+const styles = StyleSheet.create({
+  window: { flex: 1, backgroundColor: '#0D0E10' },
+  header: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+  },
+  headerText: { fontSize: 17, lineHeight: 24 },
+  cancel: { color: '#A6ABB2' },
+  done: { color: WHITE, fontWeight: 600 },
+  stage: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  outside: { position: 'absolute', opacity: 0.38 },
+  inside: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
+  ring: { position: 'absolute', top: -2, bottom: -2, left: -2, right: -2, borderWidth: 2, borderColor: WHITE },
+  hint: { marginTop: 24, fontSize: 14, lineHeight: 20, fontWeight: 500, textAlign: 'center', color: WHITE },
+  turn: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 16,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: radius.full,
+    backgroundColor: 'rgba(64,68,74,0.8)',
+  },
+  turnText: { fontSize: 15, lineHeight: 20, fontWeight: 600, color: WHITE },
+  waiting: { opacity: 0.5 },
+})

@@ -1,0 +1,223 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { NATIVE_DRIVER } from '../../device/animation'
+import { assistDragging } from '../../device/draggable'
+import { clamp } from '../../domain/clamp'
+import { isVideoUri } from '../../services/mediaPaths'
+import { AppModal } from '../kit/AppModal'
+import { useIntroPeek } from './introPeek'
+import { usePictureZoom } from './pictureZoom'
+import { VideoPage } from './VideoPage'
+import { OVER_PICTURES, useFadingControls, ViewerControls } from './ViewerControls'
+import { type ViewerActions, ViewerFooter } from './ViewerFooter'
+import { useViewerSwipe } from './viewerSwipe'
+import { imageAreaHeight, ZoomableImage } from './ZoomableImage'
+
+const NEIGHBOURS_AFTER_MS = 400
+
+type PagesProps = ViewerActions & {
+  /** Addresses of pictures and videos; for pages drawn by `renderPage` any texts that differ. */
+  photos: string[]
+  /** Asks the owner to hide the viewer. */
+  onClose: () => void
+  onIndexChange?: (index: number) => void
+  /** Opens on the last page and glides back to the first, which shows that there are more. */
+  introPeek?: boolean
+  showDownload?: boolean
+  /** AI has made the pictures. */
+  aiPhotos?: boolean
+  isVideo?: (uri: string) => boolean
+  renderPage?: (index: number, width: number, height: number) => ReactNode
+}
+
+function Pages({
+  startAt,
+  isOpen,
+  photos,
+  onClose,
+  onIndexChange,
+  introPeek = false,
+  showDownload = true,
+  aiPhotos = false,
+  isVideo = isVideoUri,
+  renderPage,
+  ...actions
+}: PagesProps & { startAt: number; isOpen: boolean }) {
+  const { width, height } = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  const last = photos.length - 1
+  const [isPeeking, setPeeking] = useState(introPeek && last > 0)
+  const [index, setIndex] = useState(isPeeking ? last : startAt)
+  /** How far from the current page others are drawn: they wait until it has appeared. */
+  const [reach, setReach] = useState(0)
+  const [size] = useState(() => new Animated.Value(0.85))
+  const controls = useFadingControls()
+  const zoom = usePictureZoom(width, imageAreaHeight(height))
+
+  const showPage = (next: number) => {
+    if (next === index) return
+    zoom.reset()
+    setIndex(next)
+    onIndexChange?.(next)
+  }
+  const goTo = (to: number) => {
+    const next = clamp(to, 0, last)
+    setPeeking(false)
+    swipe.turnTo(next)
+    showPage(next)
+    controls.show()
+  }
+  const isVideoAt = (page: number) => !renderPage && isVideo(photos[page] ?? '')
+  const swipe = useViewerSwipe({
+    count: photos.length,
+    startAt: index,
+    onPull: () => setPeeking(false),
+    onPage: goTo,
+    // A tap on a video is for its controls.
+    onTap: (x, y) => !isVideoAt(index) && zoom.tap(x, y),
+    onClose,
+  })
+  useIntroPeek({
+    photos: photos.filter((_, page) => !isVideoAt(page)),
+    isOn: isPeeking,
+    position: swipe.position,
+    onEnd: () => {
+      setPeeking(false)
+      showPage(0)
+    },
+  })
+
+  const open = useEffectEvent(() => {
+    onIndexChange?.(startAt)
+    if (isPeeking) onIndexChange?.(last)
+    Animated.spring(size, { toValue: 1, speed: 14, bounciness: 10, useNativeDriver: NATIVE_DRIVER }).start()
+  })
+  useEffect(() => {
+    open()
+    const timer = setTimeout(() => setReach(1), NEIGHBOURS_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const fitToList = useEffectEvent(() => {
+    zoom.reset()
+    if (last < 0) onClose()
+    else if (index > last) {
+      swipe.position.setValue(last)
+      showPage(last)
+    }
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page may have been taken away
+  useEffect(() => fitToList(), [last])
+
+  const view = useRef<View>(null)
+  const turn = (by: number) => by && goTo(index + by)
+  const onArrow = useEffectEvent(turn)
+  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
+
+  const darkness = swipe.drop.interpolate({ inputRange: [0, 300], outputRange: [1, 0.9], extrapolate: 'clamp' })
+  /** What takes the place of a picture. */
+  const contentOf = (page: number) => {
+    if (renderPage) return (pageWidth: number, areaHeight: number) => renderPage(page, pageWidth, areaHeight)
+    if (!isVideoAt(page)) return undefined
+    const isPlaying = isOpen && page === index
+    return (_: number, areaHeight: number) => (
+      <VideoPage uri={photos[page] ?? ''} height={areaHeight} isPlaying={isPlaying} />
+    )
+  }
+  return (
+    <View
+      ref={view}
+      style={styles.window}
+      onStartShouldSetResponderCapture={() => {
+        controls.show()
+        return false
+      }}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: darkness }]} />
+      <Animated.View style={[styles.window, { transform: [{ translateY: swipe.drop }, { scale: size }] }]}>
+        <View style={styles.window} {...zoom.handlers}>
+          <View
+            accessible
+            tabIndex={0}
+            role="slider"
+            aria-label="사진"
+            aria-valuetext={`${index + 1} / ${photos.length}`}
+            accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+            onAccessibilityAction={({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1)}
+            style={[styles.window, styles.stage]}
+            {...swipe.handlers}
+          >
+            <Animated.View style={{ transform: [{ translateX: Animated.multiply(swipe.position, -width) }] }}>
+              {photos.map((uri, page) => {
+                // While they glide by, all pages show.
+                if (!isPeeking && Math.abs(page - index) > reach) return null
+                const render = contentOf(page)
+                return (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a picture may be there twice
+                  <View key={`${page} ${uri}`} style={[styles.page, { left: page * width }]}>
+                    <ZoomableImage
+                      uri={uri}
+                      width={width}
+                      height={height}
+                      zoom={page === index && zoom.style}
+                      render={render}
+                      aiBadge={aiPhotos && !render}
+                    />
+                  </View>
+                )
+              })}
+            </Animated.View>
+          </View>
+        </View>
+        {last > 0 && <ViewerControls controls={controls} index={index} count={photos.length} onTurn={turn} />}
+        <Pressable role="button" aria-label="닫기" onPress={onClose} style={[styles.close, { top: top + 50 }]}>
+          <Ionicons name="close" size={26} color="#FFFFFF" />
+        </Pressable>
+        <ViewerFooter index={index} saveUrl={showDownload ? photos[index] : undefined} {...actions} />
+      </Animated.View>
+    </View>
+  )
+}
+
+/** Shows pictures and videos one by one over the whole window. */
+export function PhotoViewer({
+  visible,
+  initialIndex,
+  ...pages
+}: PagesProps & { visible: boolean; initialIndex: number }) {
+  // While it fades away, its owner may have forgotten the page already.
+  const [startAt, setStartAt] = useState(initialIndex)
+  if (visible && startAt !== initialIndex) setStartAt(initialIndex)
+  return (
+    <AppModal
+      visible={visible}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={pages.onClose}
+    >
+      <Pages key={startAt} startAt={startAt} isOpen={visible} {...pages} />
+    </AppModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+  backdrop: { backgroundColor: '#000000' },
+  // The whole window has the focus then.
+  stage: { outlineWidth: 0 },
+  page: { position: 'absolute', top: 0 },
+  close: {
+    position: 'absolute',
+    right: 20,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: OVER_PICTURES,
+  },
+})

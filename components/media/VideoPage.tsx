@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { VideoPlayer } from '../../device/videoPlayer'
+
+/** So high are the player's own controls, at its lower edge. */
+const CONTROLS_HEIGHT = 80
+/** Keeps them clear of the viewer's buttons. */
+const ROOM_BELOW = 36
+
+type Props = { uri: string; height: number; isPlaying: boolean }
+
+/** A video of the photo viewer. A finger on its controls moves the video, not the pages. */
+export function VideoPage({ uri, height, isPlaying }: Props) {
+  const videoHeight = height - ROOM_BELOW - useSafeAreaInsets().bottom
+  return (
+    <View
+      onStartShouldSetResponder={({ nativeEvent }) => nativeEvent.locationY > videoHeight - CONTROLS_HEIGHT}
+      onResponderTerminationRequest={() => false}
+    >
+      <VideoPlayer uri={uri} isPlaying={isPlaying} style={[styles.video, { height: videoHeight }]} />
+    </View>
+  )
+}
+
+// A browser gives a video its own size unless it is told another.
+const styles = StyleSheet.create({ video: { width: '100%' } })

@@ -1,0 +1,94 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { NATIVE_DRIVER } from '../../device/animation'
+import { TapScale } from '../kit/PressCard'
+import { Text } from '../kit/Text'
+
+const SHOWN_MS = 2000
+/** Behind white signs: they must show on black and on bright pictures. */
+export const OVER_PICTURES = 'rgba(64,68,74,0.6)'
+
+/** Controls that show at every touch, and fade away after a while. */
+export function useFadingControls() {
+  const [opacity] = useState(() => new Animated.Value(1))
+  const [isThere, setThere] = useState(true)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const fade = (toValue: number, duration: number) =>
+    Animated.timing(opacity, { toValue, duration, useNativeDriver: NATIVE_DRIVER })
+
+  const show = () => {
+    setThere(true)
+    fade(1, 150).start()
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => fade(0, 300).start(({ finished }) => finished && setThere(false)), SHOWN_MS)
+  }
+  const showFirst = useEffectEvent(show)
+  useEffect(() => {
+    showFirst()
+    return () => clearTimeout(timer.current)
+  }, [])
+  return { opacity, isThere, show }
+}
+
+type ArrowProps = {
+  label: string
+  icon: 'chevron-back' | 'chevron-forward'
+  onFocus: () => void
+  onPress: () => void
+}
+
+const Arrow = ({ label, icon, ...press }: ArrowProps) => (
+  <View style={[styles.arrow, icon === 'chevron-back' ? styles.left : styles.right]}>
+    <TapScale aria-label={label} hitSlop={12} style={styles.disc} {...press}>
+      <Ionicons name={icon} size={20} color="#FFFFFF" />
+    </TapScale>
+  </View>
+)
+
+type Props = {
+  controls: ReturnType<typeof useFadingControls>
+  index: number
+  count: number
+  onTurn: (by: 1 | -1) => void
+}
+
+/** Tells which page is on show, and turns to the next and the one before. */
+export function ViewerControls({ controls: { opacity, isThere, show }, index, count, onTurn }: Props) {
+  const { top } = useSafeAreaInsets()
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, isThere ? styles.controls : styles.untouchable, { opacity }]}>
+      <View style={[styles.badge, { top: top + 54 }]}>
+        <Text style={styles.count}>{`${index + 1} / ${count}`}</Text>
+      </View>
+      {index > 0 && <Arrow label="이전 사진" icon="chevron-back" onFocus={show} onPress={() => onTurn(-1)} />}
+      {index < count - 1 && <Arrow label="다음 사진" icon="chevron-forward" onFocus={show} onPress={() => onTurn(1)} />}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  controls: { pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
+  badge: {
+    position: 'absolute',
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 999,
+    backgroundColor: OVER_PICTURES,
+  },
+  count: { fontSize: 13, lineHeight: 18, fontWeight: 600, fontVariant: ['tabular-nums'], color: '#FFFFFF' },
+  arrow: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
+  left: { left: 16 },
+  right: { right: 16 },
+  disc: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: OVER_PICTURES,
+  },
+})

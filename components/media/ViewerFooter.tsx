@@ -1,0 +1,148 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Path, Svg } from 'react-native-svg'
+import { PressCard } from '../kit/PressCard'
+import { Spinner } from '../kit/Spinner'
+import { hs, pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { darkColors, radius } from '../kit/theme'
+import { savePhoto } from './savePhoto'
+
+export type ViewerAction = {
+  label: string
+  /** Gets the page on show. */
+  onPress: (index: number) => void
+  pending?: boolean
+  pendingLabel?: string
+}
+export type ViewerActions = {
+  primaryAction?: ViewerAction & { muted?: boolean }
+  extraAction?: ViewerAction & { compact?: boolean; tone?: 'neutral' | 'destructive' }
+  /** Takes something away. */
+  secondaryAction?: ViewerAction
+}
+
+const WHITE = '#FFFFFF'
+const RED = '#F0505E'
+// The viewer is dark in either theme. White and red shine through black: solid, since an enlarged picture may lie below.
+const LOOKS = {
+  accent: { color: WHITE, backgroundColor: darkColors.sage[500] },
+  neutral: { color: WHITE, backgroundColor: '#292929' },
+  destructive: { color: RED, backgroundColor: '#260D0F' },
+}
+
+type ButtonProps = {
+  action: ViewerAction
+  index: number
+  look: keyof typeof LOOKS
+  /** As wide as its label, instead of taking the free width. */
+  isCompact?: boolean
+  lines?: number
+}
+
+function ActionButton({ action, index, look, isCompact = false, lines = 2 }: ButtonProps) {
+  const { label, onPress, pending = false, pendingLabel } = action
+  const { color, backgroundColor } = LOOKS[look]
+  const text = pending ? pendingLabel : label
+  return (
+    <PressCard
+      aria-label={label}
+      aria-busy={pending}
+      disabled={pending}
+      onPress={() => onPress(index)}
+      style={[styles.button, { backgroundColor }, !isCompact && styles.wide]}
+    >
+      {pending && <Spinner size={21} color={color} />}
+      {text && (
+        <Text numberOfLines={lines} style={[styles.label, { color }]}>
+          {text}
+        </Text>
+      )}
+    </PressCard>
+  )
+}
+
+function SaveButton({ url }: { url: string }) {
+  const [isSaving, setSaving] = useState(false)
+  const save = async () => {
+    setSaving(true)
+    await savePhoto(url)
+    setSaving(false)
+  }
+  return (
+    <PressCard aria-label="사진첩에 저장" aria-busy={isSaving} disabled={isSaving} onPress={save} style={styles.save}>
+      {isSaving ? (
+        <Spinner size={21} color={WHITE} />
+      ) : (
+        <Svg width={22} height={22} viewBox="0 0 24 24" fill="none" stroke={WHITE} strokeWidth={2}>
+          <Path d="M12 4v11M7 10.5l5 5 5-5M7 20h10" strokeLinecap="round" strokeLinejoin="round" />
+        </Svg>
+      )}
+    </PressCard>
+  )
+}
+
+type Props = ViewerActions & {
+  index: number
+  /** The picture that can be saved, if any. */
+  saveUrl?: string
+}
+
+/** What can be done with the page on show. */
+export function ViewerFooter({ index, saveUrl, primaryAction, extraAction, secondaryAction }: Props) {
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <View style={[styles.footer, { paddingBottom: bottom + 20 }]}>
+      {!saveUrl && !primaryAction && <View style={styles.space} />}
+      {saveUrl && <SaveButton url={saveUrl} />}
+      {primaryAction && (
+        <ActionButton action={primaryAction} index={index} look={primaryAction.muted ? 'neutral' : 'accent'} />
+      )}
+      {extraAction && (
+        <ActionButton
+          action={extraAction}
+          index={index}
+          look={extraAction.compact ? 'neutral' : (extraAction.tone ?? 'neutral')}
+          isCompact={extraAction.compact}
+        />
+      )}
+      {secondaryAction && (
+        <ActionButton action={secondaryAction} index={index} look="destructive" isCompact lines={1} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    position: 'absolute',
+    left: hs(20),
+    right: hs(20),
+    bottom: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: vs(12),
+    pointerEvents: 'box-none',
+  },
+  space: { flex: 1, pointerEvents: 'none' },
+  save: {
+    width: 46,
+    height: 46,
+    borderRadius: 23,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: LOOKS.neutral.backgroundColor,
+  },
+  button: {
+    height: pv(64),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: vs(8),
+    paddingHorizontal: vs(20),
+    borderRadius: radius.lg,
+  },
+  wide: { flex: 1 },
+  label: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: 600, textAlign: 'center' },
+})

@@ -1,0 +1,61 @@
+import { type ReactNode, useState } from 'react'
+import { Animated, Image, StyleSheet, View } from 'react-native'
+import { Spinner } from '../kit/Spinner'
+import { AiBadge } from './AiBadge'
+import type { PictureZoom } from './pictureZoom'
+
+const AREA_SHARE = 0.78
+const BADGE_INSET = 10
+
+/** The height of what a page shows. */
+export const imageAreaHeight = (pageHeight: number) => AREA_SHARE * pageHeight
+
+type Props = {
+  uri: string
+  width: number
+  height: number
+  /** How the viewer has enlarged the page. */
+  zoom?: PictureZoom['style'] | false
+  /** Draws the page's content in place of the picture. */
+  render?: (width: number, height: number) => ReactNode
+  aiBadge?: boolean
+  /** The shape that the badge expects of the picture: its width by its height. */
+  aiRatio?: number
+}
+
+/** One page of the photo viewer. */
+export function ZoomableImage({ uri, width, height, zoom, render, aiBadge = false, aiRatio = 4 / 3 }: Props) {
+  const [isLoading, setLoading] = useState(!render)
+  const areaHeight = imageAreaHeight(height)
+  const pictureWidth = Math.min(width, areaHeight * aiRatio)
+  const badge = {
+    top: (areaHeight - pictureWidth / aiRatio) / 2 + BADGE_INSET,
+    right: (width - pictureWidth) / 2 + BADGE_INSET,
+  }
+  return (
+    <View style={[styles.page, { width, height }]}>
+      <Animated.View style={[{ width, height: areaHeight }, zoom]}>
+        {render ? (
+          render(width, areaHeight)
+        ) : (
+          <Image
+            source={{ uri }}
+            resizeMode="contain"
+            fadeDuration={0}
+            style={StyleSheet.absoluteFill}
+            onLoad={() => setLoading(false)}
+            onError={() => setLoading(false)}
+          />
+        )}
+        {aiBadge && <AiBadge style={[styles.badge, badge]} />}
+      </Animated.View>
+      {isLoading && <Spinner size={36} color="#FFFFFF" style={styles.spinner} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', justifyContent: 'center' },
+  spinner: { position: 'absolute' },
+  badge: { position: 'absolute' },
+})

@@ -1,0 +1,60 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { pickPhoto } from '../../device/imagePicker'
+import { cropPhoto, shrinkPhoto, turnPhoto } from '../../device/photo'
+import { useSquareCropPicker } from './useSquareCropPicker'
+
+jest.useFakeTimers()
+jest.mock('../../device/tokenStore')
+jest.mock('../../device/imagePicker', () => ({ pickPhoto: jest.fn() }))
+jest.mock('../../device/photo', () => ({ shrinkPhoto: jest.fn(), cropPhoto: jest.fn(), turnPhoto: jest.fn() }))
+
+const failure = new Error('unreadable')
+const heard: string[] = []
+let picker: ReturnType<typeof useSquareCropPicker>
+function Screen() {
+  picker = useSquareCropPicker()
+  return picker.modal
+}
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
+
+async function pick(...presses: string[]) {
+  render(<Screen />)
+  const tell = (what: string) => () => heard.push(what)
+  const picked = picker.pick({ onPickerClosed: tell('picker closed'), onCropCancel: tell('crop left') })
+  await act(async () => {})
+  for (const name of presses) await press(name)
+  return picked
+}
+
+beforeEach(() => {
+  heard.length = 0
+  jest.mocked(pickPhoto).mockResolvedValue('picked.jpg')
+  jest.mocked(shrinkPhoto).mockResolvedValue({ uri: 'small.jpg', width: 1500, height: 2000 })
+  jest.mocked(turnPhoto).mockResolvedValue({ uri: 'turned.jpg', width: 2000, height: 1500 })
+  jest.mocked(cropPhoto).mockReset().mockResolvedValue({ uri: 'square.jpg', width: 1280, height: 1280 })
+})
+
+test('the square is cut out of the photo as the user has turned it', async () => {
+  expect(await pick('사진 90도 돌리기', '완료')).toBe('square.jpg')
+  expect(cropPhoto).toHaveBeenCalledWith('turned.jpg', { originX: 250, originY: 0, size: 1500 }, 1280, 0.85)
+  expect(heard).toEqual(['picker closed'])
+})
+
+test('leaving the crop gives nothing', async () => {
+  expect(await pick('취소')).toBeNull()
+  expect(heard).toEqual(['picker closed', 'crop left'])
+})
+
+test('leaving the album gives nothing', async () => {
+  jest.mocked(pickPhoto).mockResolvedValue(undefined)
+  expect(await pick()).toBeNull()
+  expect(heard).toEqual(['picker closed'])
+})
+
+test('what fails leaves the photo as it is by then', async () => {
+  jest.mocked(cropPhoto).mockRejectedValue(failure)
+  expect(await pick('완료')).toBe('small.jpg')
+  screen.unmount()
+  jest.mocked(shrinkPhoto).mockRejectedValue(failure)
+  expect(await pick()).toBe('picked.jpg')
+})

@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { calendarDayOf, withinBounds } from '../../domain/calendarDay'
+import { toISODate } from '../../domain/isoDate'
+import type { Anniversary } from '../../domain/records/recipient'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetButton } from '../kit/BottomSheetButton'
+import { BottomSheetInput } from '../kit/BottomSheetInput'
+import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import { DayWheels } from '../kit/DayWheels'
+import { PressCard } from '../kit/PressCard'
+import { ShadowScrollView } from '../kit/ShadowScrollView'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius, useColors } from '../kit/theme'
+
+const LABEL_MAX = 20
+const LABELS = ['결혼기념일', '처음 만난 날', '기일']
+
+type Day = Pick<Anniversary, 'label' | 'date'>
+type Props = {
+  visible: boolean
+  /** The one that is changed; without it a new one is made. */
+  initial?: Day | null
+  onClose: () => void
+  onSubmit: (day: Day) => void
+  minimumDate?: Date
+}
+
+/** Asks for a day that means something to two people. */
+export const AnniversarySheet = ({ visible, ...form }: Props) => (
+  <BottomSheet visible={visible} onClose={form.onClose} dragWholeArea={false}>
+    <AnniversaryForm {...form} />
+  </BottomSheet>
+)
+
+function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props, 'visible'>) {
+  const colors = useColors()
+  const [label, setLabel] = useState(initial?.label ?? '')
+  const [day, setDay] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : new Date()))
+  const bounds = { min: minimumDate && calendarDayOf(minimumDate) }
+
+  const save = () => {
+    const { year, month, day: date } = withinBounds(day, bounds)
+    onSubmit({ label: label.trim(), date: toISODate(new Date(year, month, date)) })
+    onClose()
+  }
+  return (
+    <>
+      <BottomSheetPrompt>어떤 날을 기억할까요?</BottomSheetPrompt>
+      <BottomSheetInput value={label} onChangeText={setLabel} maxLength={LABEL_MAX} placeholder="기념일 이름" />
+      {/* The keyboard may leave no room for the wheels. */}
+      <ShadowScrollView gap={pv(20)} showsVerticalScrollIndicator={false}>
+        <View style={styles.labels}>
+          {LABELS.map(text => {
+            const isChosen = label === text
+            return (
+              <PressCard
+                key={text}
+                onPress={() => setLabel(text)}
+                style={[styles.label, { backgroundColor: isChosen ? colors.sage[500] : colors.soil[25] }]}
+              >
+                <Text style={[styles.labelText, { color: isChosen ? colors.white : colors.soil[700] }]}>{text}</Text>
+              </PressCard>
+            )
+          })}
+        </View>
+        <DayWheels day={day} bounds={bounds} onChange={setDay} />
+      </ShadowScrollView>
+      <BottomSheetButton onPress={save} disabled={!label.trim()}>
+        저장하기
+      </BottomSheetButton>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  labels: { flexDirection: 'row', flexWrap: 'wrap', gap: vs(8), marginHorizontal: vs(4), marginBottom: pv(20) },
+  label: { paddingVertical: pv(10), paddingHorizontal: vs(14), borderRadius: radius.full },
+  labelText: { fontSize: 15, fontWeight: 600 },
+})

@@ -1,0 +1,82 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import type { IconProps } from '../kit/icons'
+import { pv } from '../kit/scale'
+import { AvatarColorSheet } from './AvatarColorSheet'
+import { SheetMenu } from './SheetMenu'
+
+const PhotoIcon = (icon: IconProps) => <Ionicons name="image-outline" {...icon} />
+const ColorIcon = (icon: IconProps) => <Ionicons name="color-palette-outline" {...icon} />
+const ResetIcon = (icon: IconProps) => <Ionicons name="refresh" {...icon} />
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  /** Whether there is a picture or colour of the user's choice, which can be taken back. */
+  hasCustom: boolean
+  /** Six hexadecimal digits, when a colour is the avatar now. */
+  currentHex: string | null
+  onPickPhoto: () => void
+  onApplyColor: (url: string) => void
+  onReset: () => void
+  /** Gets the picture of each colour that is tried, and null when that is over. */
+  onPreviewColor: (url: string | null) => void
+}
+
+/** The ways to change an avatar. Each begins once the menu has gone. */
+export function AvatarEditMenu({
+  visible,
+  onClose,
+  hasCustom,
+  currentHex,
+  onPickPhoto,
+  onApplyColor,
+  onReset,
+  onPreviewColor,
+}: Props) {
+  const [isColorOpen, setColorOpen] = useState(false)
+  const chosen = useRef<() => void>(undefined)
+
+  const afterClosing = (act: () => void) => () => {
+    // The first choice counts: the menu can still be touched while it leaves.
+    if (!visible) return
+    chosen.current = act
+    onClose()
+  }
+  const actions = [
+    { label: '앨범에서 사진 선택', Icon: PhotoIcon, onPress: afterClosing(onPickPhoto) },
+    { label: '색상 선택', Icon: ColorIcon, onPress: afterClosing(() => setColorOpen(true)) },
+    { label: '기본 이미지 적용', Icon: ResetIcon, onPress: afterClosing(onReset) },
+  ]
+  return (
+    <>
+      <BottomSheet
+        visible={visible}
+        onClose={onClose}
+        onClosed={() => {
+          chosen.current?.()
+          chosen.current = undefined
+        }}
+      >
+        <BottomSheetPrompt>프로필 설정하기</BottomSheetPrompt>
+        <SheetMenu actions={hasCustom ? actions : actions.slice(0, 2)} />
+        <View style={styles.cancel}>
+          <BottomSheetSecondaryButton onPress={onClose}>취소</BottomSheetSecondaryButton>
+        </View>
+      </BottomSheet>
+      <AvatarColorSheet
+        visible={isColorOpen}
+        onClose={() => setColorOpen(false)}
+        currentHex={currentHex}
+        onPreview={onPreviewColor}
+        onApply={onApplyColor}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ cancel: { flexDirection: 'row', marginTop: pv(20) } })

@@ -1,0 +1,88 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { markSheetClosed, markSheetOpen, showToast } from '../../stores/toast'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
+import { ShadowScrollView, useScrollBudget } from '../kit/ShadowScrollView'
+import { hs, pv } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius, useColors } from '../kit/theme'
+
+const SEND_DELAY_MS = 400
+
+/**
+ * Waits until another app has taken an invitation, and tells whether it did. That app counts as a sheet of this one, so
+ * that no other comes up with it.
+ */
+export async function handOver(taking: Promise<boolean>, failure: string): Promise<boolean> {
+  markSheetOpen()
+  try {
+    return await taking
+  } catch {
+    showToast(failure, 'error')
+    return false
+  } finally {
+    markSheetClosed()
+  }
+}
+
+type InvitationWay = { label: string; send: () => void }
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  title: string
+  sub?: string
+  message: string | undefined
+  /** How it can be sent, the usual way first. */
+  ways: InvitationWay[]
+}
+
+/** Shows the message that invites someone before it is sent. */
+export function InvitationSheet({ visible, onClose, title, sub, message, ways }: Props) {
+  const colors = useColors()
+  const { maxH, onHead, onBtn } = useScrollBudget()
+  const chosen = useRef<() => void>(undefined)
+  const choose = (send: () => void) => () => {
+    chosen.current = send
+    onClose()
+  }
+  const sendIfChosen = () => {
+    if (chosen.current) setTimeout(chosen.current, SEND_DELAY_MS)
+    chosen.current = undefined
+  }
+  const [first, ...others] = ways
+  return (
+    <BottomSheet visible={visible} onClose={onClose} onClosed={sendIfChosen} dragWholeArea={false}>
+      <View onLayout={onHead}>
+        <BottomSheetPrompt>{title}</BottomSheetPrompt>
+        {sub && <BottomSheetSub>{sub}</BottomSheetSub>}
+      </View>
+      <ShadowScrollView style={{ maxHeight: maxH }}>
+        <View style={[styles.bubble, { backgroundColor: colors.soil[25] }]}>
+          <Text style={[styles.text, { color: colors.soil[800] }]}>{message}</Text>
+        </View>
+      </ShadowScrollView>
+      <View onLayout={onBtn} style={styles.ways}>
+        {first && <BottomSheetButton onPress={choose(first.send)}>{first.label}</BottomSheetButton>}
+        {others.length > 0 && (
+          <View style={styles.others}>
+            {others.map(({ label, send }) => (
+              <BottomSheetSecondaryButton key={label} onPress={choose(send)}>
+                {label}
+              </BottomSheetSecondaryButton>
+            ))}
+          </View>
+        )}
+      </View>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  bubble: { borderRadius: radius.xl, paddingVertical: pv(18), paddingHorizontal: hs(20) },
+  text: { fontSize: 16, lineHeight: 25 },
+  ways: { gap: pv(8) },
+  others: { flexDirection: 'row', gap: pv(8) },
+})

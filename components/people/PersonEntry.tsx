@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PressCard } from '../kit/PressCard'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius, useColors } from '../kit/theme'
+
+type Props = {
+  title: string
+  /** Whether the entry has to be made, said behind the title. */
+  need?: '필수' | '선택'
+  /** What else stands in the line of the title. */
+  aside?: ReactNode
+  hint: string
+  children: ReactNode
+}
+
+/** One thing that is written down about a person, and why. */
+export function PersonEntry({ title, need, aside, hint, children }: Props) {
+  const { soil, stone } = useColors()
+  return (
+    <View style={styles.entry}>
+      <View style={styles.head}>
+        <Text role="heading" style={[styles.title, { color: soil[900] }]}>
+          {title}
+          {need && <Text style={[styles.need, { color: stone[300] }]}>{` (${need})`}</Text>}
+        </Text>
+        {aside}
+      </View>
+      <Text style={[styles.hint, { color: stone[400] }]}>{hint}</Text>
+      {children}
+    </View>
+  )
+}
+
+type BoxProps = { name: string; value: string; placeholder: string; onPress: () => void }
+
+/** A large value that opens the sheet in which it is written. */
+export function ValueBox({ name, value, placeholder, onPress }: BoxProps) {
+  const { card, soil, stone } = useColors()
+  return (
+    <PressCard
+      aria-label={`${name} ${value || placeholder}`}
+      onPress={onPress}
+      style={[styles.box, { backgroundColor: card }]}
+    >
+      <Text numberOfLines={1} style={[styles.value, { color: value ? soil[900] : stone[200] }]}>
+        {value || placeholder}
+      </Text>
+    </PressCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  entry: { marginBottom: pv(36) },
+  head: { flexDirection: 'row', alignItems: 'center', gap: vs(6) },
+  title: { fontSize: 19, lineHeight: 26, fontWeight: 700 },
+  need: { fontWeight: 500 },
+  hint: { marginTop: pv(4), marginBottom: pv(12), fontSize: 15, lineHeight: 22 },
+  box: { paddingVertical: pv(15), paddingHorizontal: vs(14), borderRadius: radius.md },
+  value: { fontSize: 22, fontWeight: 700 },
+})

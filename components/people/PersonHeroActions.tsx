@@ -1,0 +1,53 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PencilLineIcon } from '../kit/icons'
+import { TapScale } from '../kit/PressCard'
+import { pv, vs } from '../kit/scale'
+import { useColors } from '../kit/theme'
+import { InviteIcon } from './addIcons'
+
+type RoundProps = { label: string; onPress: () => void; children: ReactNode }
+
+const Round = ({ label, onPress, children }: RoundProps) => (
+  <TapScale aria-label={label} onPress={onPress} style={[styles.round, { backgroundColor: useColors().card }]}>
+    {children}
+  </TapScale>
+)
+
+type Props = {
+  onCompose: () => void
+  onInvite: () => void
+  onSms: () => void
+  showInvite: boolean
+  showSms: boolean
+}
+
+/** What comes first with a person, under their name: to write to them, or to bring them here. */
+export function PersonHeroActions({ onCompose, onInvite, onSms, showInvite, showSms }: Props) {
+  const ink = useColors().soil[900]
+  return (
+    <View style={styles.row}>
+      <Round label="편지 쓰기" onPress={onCompose}>
+        <PencilLineIcon size={vs(24)} color={ink} />
+      </Round>
+      {showInvite && (
+        <Round label="초대하기" onPress={onInvite}>
+          <InviteIcon size={vs(24)} color={ink} />
+        </Round>
+      )}
+      {showSms && (
+        <Round label="문자로 초대하기" onPress={onSms}>
+          <Ionicons name="chatbubble-ellipses-outline" size={vs(25)} color={ink} />
+        </Round>
+      )}
+    </View>
+  )
+}
+
+const SIZE = vs(56)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: vs(14), marginTop: pv(16) },
+  round: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, alignItems: 'center', justifyContent: 'center' },
+})

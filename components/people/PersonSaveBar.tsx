@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native'
+import { PrimaryButton } from '../kit/PrimaryButton'
+import { pv, STABLE_BOTTOM_INSET } from '../kit/scale'
+import { spacing } from '../kit/theme'
+import type { PersonForm } from './usePersonForm'
+
+/** The button that saves the person page, or names what is still missing. */
+export const PersonSaveBar = ({ form: { canSave, isSaving, saveLabel, submit } }: { form: PersonForm }) => (
+  <View style={styles.bar}>
+    <PrimaryButton onPress={submit} disabled={!canSave || isSaving} loading={isSaving}>
+      {saveLabel}
+    </PrimaryButton>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  bar: { paddingHorizontal: spacing.lg, paddingTop: pv(12), paddingBottom: STABLE_BOTTOM_INSET + 24 },
+})

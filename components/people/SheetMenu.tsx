@@ -1,0 +1,33 @@
+import type { ComponentType } from 'react'
+import { StyleSheet } from 'react-native'
+import { type IconProps, MenuIconSlot } from '../kit/icons'
+import { PressCard } from '../kit/PressCard'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { useColors } from '../kit/theme'
+
+export type SheetMenuAction = { label: string; Icon: ComponentType<IconProps>; onPress: () => void }
+
+/** The actions of a sheet that is a menu, one below the other. */
+export function SheetMenu({ actions }: { actions: SheetMenuAction[] }) {
+  const { hairline, soil } = useColors()
+  return actions.map(({ label, Icon, onPress }, i) => (
+    <PressCard
+      key={label}
+      aria-label={label}
+      onPress={onPress}
+      style={[styles.row, i > 0 && styles.next, { borderColor: hairline }]}
+    >
+      <MenuIconSlot>
+        <Icon size={vs(22)} color={soil[900]} />
+      </MenuIconSlot>
+      <Text style={[styles.label, { color: soil[900] }]}>{label}</Text>
+    </PressCard>
+  ))
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: vs(14), minHeight: pv(60), paddingHorizontal: vs(8) },
+  next: { borderTopWidth: 1 },
+  label: { flexShrink: 1, fontSize: 17, fontWeight: 600 },
+})

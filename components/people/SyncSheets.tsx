@@ -1,0 +1,144 @@
+import { useState, useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { birthday } from '../../domain/age'
+import { nim } from '../../domain/koreanParticles'
+import type { RecipientInviteInfo } from '../../domain/records/invite'
+import type { Recipient } from '../../domain/records/recipient'
+import { toAbsolute } from '../../services/mediaPaths'
+import { recipientInviteService } from '../../services/recipientInvite'
+import { useAnswerOffer, useRecipientInvite } from '../../services/recipientInviteQueries'
+import { getSheetOpenCount, showToast, subscribeSheetOpen } from '../../stores/toast'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import { RetryImage } from '../kit/RetryImage'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { useColors } from '../kit/theme'
+import type { PersonForm } from './usePersonForm'
+
+const NOTICE_MS = 3600
+
+const OFFERS = {
+  email: {
+    what: '이메일을',
+    apply: recipientInviteService.applyEmailSync,
+    dismiss: recipientInviteService.dismissEmailSync,
+  },
+  birthdate: {
+    what: '생일을',
+    apply: recipientInviteService.applyBirthdateSync,
+    dismiss: recipientInviteService.dismissBirthdateSync,
+  },
+  avatar: {
+    what: '새 사진을',
+    apply: recipientInviteService.applyAvatarSync,
+    dismiss: recipientInviteService.dismissAvatarSync,
+  },
+}
+type Kind = keyof typeof OFFERS
+
+const isOpenOffer = (offer?: { status: string }) => offer?.status === 'fill' || offer?.status === 'change'
+
+/** They are made one at a time; the next one follows once the first is answered. */
+function firstOffer({ emailSync, birthdateSync, avatarSync }: RecipientInviteInfo) {
+  const offers: [Kind, { status: string } | undefined, string | undefined][] = [
+    ['email', emailSync, emailSync?.emailMasked],
+    ['birthdate', birthdateSync, birthdateSync?.birthdateMasked],
+    ['avatar', avatarSync, toAbsolute(avatarSync?.newAvatarUrl)],
+  ]
+  const [kind, , shown = ''] = offers.find(([, offer]) => isOpenOffer(offer)) ?? []
+  return { kind, shown }
+}
+
+type Props = {
+  recipient: Recipient
+  /** Gets the value that the user takes over. */
+  onApply: (value: string) => void
+}
+
+/** Offers what a person keeps in their own account. Closed without an answer, it comes again with the next visit. */
+function SyncSheet({ kind, recipient: { id, name }, onApply }: Props & { kind: Kind }) {
+  const { soil } = useColors()
+  const { data: info } = useRecipientInvite(id, true)
+  const { mutate, isPending } = useAnswerOffer(id)
+  const offer = info && firstOffer(info)
+
+  // What it showed stays while it slides away, and it waits for every other sheet.
+  const hasRoom = useSyncExternalStore(subscribeSheetOpen, getSheetOpenCount) === 0
+  const [shown, setShown] = useState<string>()
+  const [isOver, setOver] = useState(false)
+  if (shown === undefined && hasRoom && offer?.kind === kind) setShown(offer.shown)
+
+  const { what, apply, dismiss } = OFFERS[kind]
+  const close = () => setOver(true)
+  const take = () =>
+    mutate(apply, {
+      onSuccess: value => {
+        close()
+        if (typeof value === 'string') onApply(value)
+        else showToast('가져오지 못했어요\n잠시 후 다시 시도해 주세요', 'error', NOTICE_MS)
+      },
+    })
+  return (
+    <BottomSheet visible={shown !== undefined && !isOver} onClose={close} keepOpen={isPending}>
+      <BottomSheetPrompt>{`${nim(name)}의 ${what} 가져올까요?`}</BottomSheetPrompt>
+      {kind === 'avatar' ? (
+        <RetryImage uri={shown} style={styles.picture} />
+      ) : (
+        <Text style={[styles.value, { color: soil[900] }]}>{shown}</Text>
+      )}
+      <View style={styles.row}>
+        <BottomSheetSecondaryButton
+          disabled={isPending}
+          onPress={() => {
+            mutate(dismiss)
+            close()
+          }}
+        >
+          그대로 두기
+        </BottomSheetSecondaryButton>
+        <BottomSheetButton onPress={take} loading={isPending} style={styles.half}>
+          가져오기
+        </BottomSheetButton>
+      </View>
+    </BottomSheet>
+  )
+}
+
+export const EmailSyncSheet = (props: Props) => <SyncSheet kind="email" {...props} />
+export const BirthdateSyncSheet = (props: Props) => <SyncSheet kind="birthdate" {...props} />
+export const AvatarSyncSheet = (props: Props) => <SyncSheet kind="avatar" {...props} />
+
+/** Brings what the page's person keeps themselves into the form. */
+export function SyncSheets({ recipient, change }: { recipient: Recipient; change: PersonForm['change'] }) {
+  return (
+    <>
+      <EmailSyncSheet
+        recipient={recipient}
+        onApply={email => {
+          change({ email })
+          showToast('이메일을 입력했어요\n저장하면 반영돼요', 'success', NOTICE_MS)
+        }}
+      />
+      <BirthdateSyncSheet
+        recipient={recipient}
+        onApply={birthdate => {
+          if (!birthday(birthdate)) return
+          change({ birthdate })
+          showToast('생일을 입력했어요\n저장하면 반영돼요', 'success', NOTICE_MS)
+        }}
+      />
+      <AvatarSyncSheet recipient={recipient} onApply={path => change({ avatarUrl: toAbsolute(path) })} />
+    </>
+  )
+}
+
+const PICTURE = vs(144)
+
+const styles = StyleSheet.create({
+  value: { marginBottom: pv(28), fontSize: 22, lineHeight: 30, fontWeight: 700, textAlign: 'center' },
+  picture: { alignSelf: 'center', width: PICTURE, height: PICTURE, borderRadius: PICTURE / 2, marginBottom: pv(28) },
+  row: { flexDirection: 'row', gap: vs(8) },
+  half: { flex: 1 },
+})

@@ -1,0 +1,241 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { router, Stack } from 'expo-router'
+import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { authenticateDevice } from '../../device/authentication'
+import { appBecomes } from '../../device/testing'
+import type { Recipient } from '../../domain/records/recipient'
+import AddRecipient from '../../routes/people/add'
+import { answerRequests, refusal } from '../../services/testing'
+import { useAuthStore } from '../../stores/auth'
+import { useMessageStore } from '../../stores/message'
+import { usePrivateViewStore } from '../../stores/privateView'
+import { markLeavingSendFlow } from '../../stores/sendFlow'
+import { useSheetAlertStore } from '../../stores/sheetAlert'
+import { getToast } from '../../stores/toast'
+import { type PersonForm, usePersonForm } from './usePersonForm'
+
+jest.mock('../../device/tokenStore')
+jest.mock('../../device/authentication')
+
+const jisu = {
+  id: '1',
+  name: '지수',
+  relation: '친구',
+  gender: 'female',
+  tone: 'casual',
+  avatarUrl: null,
+  gallery: [],
+  anniversaries: [],
+  notes: ['커피'],
+} satisfies Recipient
+const minsu = { ...jisu, id: '2', name: '민수' }
+
+const wait = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
+const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') => {
+  // A sheet comes after the page that it lies on.
+  for (const found of screen.getAllByRole(role, { name }).slice(-1)) fireEvent.press(found)
+  await wait()
+}
+const writeName = async (name: string) => {
+  await press(/^이름 /)
+  fireEvent.changeText(screen.getByPlaceholderText('이름 또는 호칭'), name)
+  await press('확인')
+}
+
+let cache: QueryClient
+let form: PersonForm
+let requests: ReturnType<typeof answerRequests>
+const writes = () => requests.filter(({ call }) => !call.startsWith('GET'))
+
+/** A form without its fields, for what other parts of the page bring in. */
+function BareForm() {
+  form = usePersonForm({ id: '1' }, jisu)
+  return null
+}
+
+async function open(path: string, answers: Record<string, unknown> = {}, below = '/people/pick-contact') {
+  requests = answerRequests({ 'GET /recipients': { recipients: [jisu, minsu] }, ...answers })
+  cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false, staleTime: Infinity } } })
+  useAuthStore.setState({ token: 'token' })
+  const app = renderRouter({
+    _layout: () => (
+      <QueryClientProvider client={cache}>
+        <Stack />
+      </QueryClientProvider>
+    ),
+    '(tabs)/index': () => null,
+    '(tabs)/people': () => null,
+    'people/pick-contact': () => null,
+    'people/bare': BareForm,
+    'people/add': AddRecipient,
+  })
+  act(() => router.push(below as never))
+  act(() => router.push(path as never))
+  await wait()
+  return app
+}
+
+afterEach(() => {
+  usePrivateViewStore.getState().clear()
+  useSheetAlertStore.setState({ current: null, queue: [] })
+})
+
+test('a name that is taken is told without a request, and a failed save keeps all that was typed', async () => {
+  const add = jest.fn<unknown, []>(() => refusal(500, 'broken'))
+  const app = await open('/people/add', { 'POST /recipients': add })
+  await press('여자', 'radio')
+  await writeName(' 지수 ')
+  await press('추가하기')
+  expect(getToast()).toMatchObject({ variant: 'error', message: expect.stringContaining('(지수)') })
+  expect(writes()).toEqual([])
+
+  await writeName('새봄')
+  await press('추가하기')
+  expect(useSheetAlertStore.getState().current?.title).toBe('실패')
+  expect(app.getPathname()).toBe('/people/add')
+
+  add.mockReturnValue({ recipient: { ...jisu, id: '3' } })
+  await press('추가하기')
+  expect(writes().map(({ body }) => body)).toEqual(Array(2).fill(expect.objectContaining({ name: '새봄' })))
+  expect(app.getPathname()).toBe('/people')
+  expect(app.getSearchParams()).toMatchObject({ focus: '3' })
+})
+
+test.each([
+  ['', '/people'],
+  ['&vp=1', '/people'],
+  ['&from=death-notice', '/people/pick-contact'],
+  ['&from=compose&vp=1', '/'],
+])('after adding%s comes %s', async (params, path) => {
+  useMessageStore.getState().setDraft({ recipients: [minsu] })
+  const app = await open(`/people/add?cName=새봄&cGender=female${params}`, { 'POST /recipients': { recipient: jisu } })
+  await press('추가하기')
+  expect(app.getPathname()).toBe(path)
+  const isForLetter = params.includes('compose')
+  expect(useMessageStore.getState().draft.recipients?.map(({ id }) => id)).toEqual(isForLetter ? ['1', '2'] : ['2'])
+})
+
+test.each([
+  ['저장 안 함', []],
+  ['저장하기', ['PATCH /recipients/1']],
+])('whoever leaves with unsaved changes is asked: %s', async (choice, calls) => {
+  const app = await open('/people/add?id=1', { 'PATCH /recipients/1': { recipient: jisu } })
+  await press('해요체', 'radio')
+  await press(/뒤로가기/)
+  expect(app.getPathname()).toBe('/people/add')
+  await press(choice)
+  expect(writes().map(({ call }) => call)).toEqual(calls)
+  expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
+test('what another device has changed is no change of the user’s, and isn’t taken back', async () => {
+  let notes = ['커피']
+  await open('/people/add', {
+    'GET /recipients': () => ({ recipients: [{ ...jisu, notes }] }),
+    'PATCH /recipients/1': { recipient: jisu },
+  })
+  notes = ['고양이', '커피']
+  act(() => router.push('/people/add?id=1'))
+  await wait()
+  expect(screen.getByRole('button', { name: '저장하기' })).toBeDisabled()
+  await press('해요체', 'radio')
+  await press('저장하기')
+  expect(writes()[0]?.body).toMatchObject({ tone: 'soft', notes })
+})
+
+test('changes to someone who was hidden meanwhile can still be saved, by whoever may see them', async () => {
+  jest.mocked(authenticateDevice).mockResolvedValueOnce('cancelled').mockResolvedValueOnce('ok')
+  const app = await open('/people/add?id=1', {
+    'PATCH /recipients/1': { recipient: jisu },
+    'POST /me/private-view/unlock': { token: 'key' },
+  })
+  await press('해요체', 'radio')
+  act(() => usePrivateViewStore.getState().addHidden({ kind: 'recipient', id: '1', title: '', sub: '' }))
+  act(() => cache.setQueryData(['recipients'], [minsu]))
+  await press('저장하기')
+  expect(writes()).toEqual([])
+  await press('저장하기')
+  expect(writes().map(({ call }) => call)).toEqual(['POST /me/private-view/unlock', 'PATCH /recipients/1'])
+  expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
+test('memories are sent once, however often the button is pressed', async () => {
+  let answer = (_: unknown) => {}
+  const app = await open('/people/bare', {
+    'PATCH /recipients/1': { recipient: jisu },
+    'DELETE /recipients/1/letter-memory/m': () => new Promise(resolve => (answer = resolve)),
+  })
+  act(() => form.setMemoryEdits({ deletedIds: ['m'], edits: {} }))
+  act(() => form.submit())
+  await wait()
+  expect(form).toMatchObject({ isSaving: true, hasChanges: true })
+  act(() => form.submit())
+  await act(async () => answer(refusal(500, 'broken')))
+  await wait()
+  expect(writes()).toHaveLength(2)
+  expect(getToast()?.message).toContain('기억 메모 일부를 저장하지 못했어요')
+  expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
+test('a page that was saved beneath another screen closes itself and not that one', async () => {
+  let answer = () => {}
+  const app = await open('/people/add?id=1', {
+    'PATCH /recipients/1': () => new Promise(resolve => (answer = () => resolve({ recipient: jisu }))),
+  })
+  await press('해요체', 'radio')
+  await press('저장하기')
+  act(() => router.push('/people/bare' as never))
+  await act(async () => answer())
+  await wait()
+  expect(app.getPathname()).toBe('/people/bare')
+  act(() => router.back())
+  await wait()
+  expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
+test('what was changed beneath a letter is saved when its sending takes the page along', async () => {
+  const app = await open('/people/add?id=1', { 'PATCH /recipients/1': { recipient: jisu } })
+  await press('해요체', 'radio')
+  act(() => {
+    markLeavingSendFlow()
+    router.dismissTo('/(tabs)')
+  })
+  await wait()
+  expect(writes()).toHaveLength(1)
+  expect(app.getPathname()).toBe('/')
+})
+
+describe('a private person’s page that was locked while the user was away', () => {
+  const leaveAndReturn = async () => {
+    jest.mocked(authenticateDevice).mockResolvedValueOnce('cancelled')
+    await appBecomes('background')
+    act(() => usePrivateViewStore.getState().clear())
+    await appBecomes('active')
+    await wait()
+  }
+  const openPrivate = () => {
+    usePrivateViewStore.getState().setToken('key', 1800)
+    const answers = {
+      'GET /recipients': { recipients: [{ ...jisu, isPrivate: true }] },
+      'POST /me/private-view/unlock': { token: 'key' },
+    }
+    return open('/people/add?id=1', answers)
+  }
+
+  test('closes when it stays locked', async () => {
+    const app = await openPrivate()
+    await leaveAndReturn()
+    expect(app.getPathname()).toBe('/people/pick-contact')
+  })
+
+  test('keeps what was typed until it is unlocked', async () => {
+    const app = await openPrivate()
+    await press('해요체', 'radio')
+    await leaveAndReturn()
+    expect(app.getPathname()).toBe('/people/add')
+    jest.mocked(authenticateDevice).mockResolvedValueOnce('ok')
+    await press('보기 켜기')
+    expect(screen.queryByText('보기 켜기')).toBeNull()
+    expect(screen.getByRole('radio', { name: '해요체' })).toBeChecked()
+  })
+})

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import type { DailyMemoPrompt } from '../../domain/records/memo'
+import { dailyMemoService } from '../../services/memo'
+import { getSheetOpenCount, subscribeSheetOpen } from '../../stores/toast'
+import { useAppActive, useScreenFocused } from '../kit/active'
+
+const OPEN_DELAY_MS = 900
+
+export type MemoPhase = 'checking' | 'pending' | 'open' | 'done'
+
+const isAnySheetOpen = () => getSheetOpenCount() > 0
+
+/**
+ * Asks for the question of the day when the screen comes to the front, and tells when its sheet may open: once for each
+ * time the screen is in front, and never together with another sheet.
+ */
+export function useMemoOffer(enabled: boolean, onPhase?: (phase: MemoPhase) => void) {
+  const isFocused = useScreenFocused()
+  const [offer, setOffer] = useState<{ prompt: DailyMemoPrompt; rewardMl: number } | null>(null)
+  const [isPending, setPending] = useState(false)
+  const [visible, setVisible] = useState(false)
+  const hasOpened = useRef(false)
+  const report = useEffectEvent((phase: MemoPhase) => onPhase?.(phase))
+
+  useEffect(() => {
+    if (!isFocused) hasOpened.current = false
+  }, [isFocused])
+
+  useEffect(() => {
+    if (!isFocused) return
+    if (!enabled || hasOpened.current) {
+      report('done')
+      return
+    }
+    let isWanted = true
+    report('checking')
+    dailyMemoService.prompt().then(
+      ({ prompt, rewardMl }) => {
+        if (!isWanted) return
+        if (!prompt) return report('done')
+        setOffer({ prompt, rewardMl })
+        setPending(true)
+        report('pending')
+      },
+      () => isWanted && report('done'),
+    )
+    return () => {
+      isWanted = false
+      setPending(false)
+    }
+  }, [isFocused, enabled])
+
+  const isBlocked = useSyncExternalStore(subscribeSheetOpen, isAnySheetOpen)
+  const mayOpen = useAppActive() && isPending && !isBlocked
+  useEffect(() => {
+    if (!mayOpen) return
+    const timer = setTimeout(() => {
+      hasOpened.current = true
+      setPending(false)
+      setVisible(true)
+      report('open')
+    }, OPEN_DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [mayOpen])
+
+  return { offer, visible, hide: () => setVisible(false) }
+}

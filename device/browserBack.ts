@@ -1,0 +1,7 @@
+/**
+ * Asks `holds` whenever a browser's own back button is about to leave the page that is open now, and stays there when it
+ * says so; gives what stops it. On a phone the router itself asks.
+ */
+export const onBrowserBack =
+  (_holds: () => boolean): (() => void) =>
+  () => {}

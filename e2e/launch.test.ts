@@ -1,0 +1,45 @@
+import type { Page, Route } from 'playwright-core'
+import { type App, openApp, setInFront } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await openApp()
+})
+afterEach(() => app?.closePhones())
+afterAll(() => app?.close())
+
+/** Someone whose access token has expired since they last used the app, on a phone that has not opened it yet. */
+async function returningUser(phone: string) {
+  const { session, call } = await app.member(phone, '미나')
+  await app.service.wait(86_400)
+  return { page: await app.newPhone('/_local', session), call }
+}
+const open = (page: Page) => page.goto(app.service.address)
+const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
+
+const EVERYTHING = '**/api/**'
+const fail = (route: Route) => route.abort()
+const beDown = (route: Route) => route.fulfill({ status: 502, body: '<html>' })
+const beSlow = (route: Route) => new Promise(resolve => setTimeout(resolve, 1000)).then(() => route.continue())
+
+test.each([
+  ['without a network', '01011110001', EVERYTHING, fail],
+  ['while the session can’t be renewed', '01011110002', '**/auth/refresh', beDown],
+  ['over a slow network', '01011110003', EVERYTHING, beSlow],
+])('a start %s leads home, and the user is known once they return', async (_, phone, calls, answer) => {
+  const { page } = await returningUser(phone)
+  await page.route(calls, answer)
+  await open(page)
+  await read(page, '마음을 전할까요?')
+  await page.unrouteAll({ behavior: 'wait' })
+  await setInFront(page, false)
+  await setInFront(page, true)
+  await read(page, '미나님,')
+})
+
+test('a session that the service has ended leads to the intro', async () => {
+  const { page, call } = await returningUser('01011110004')
+  await call('POST', '/auth/logout')
+  await open(page)
+  await read(page, '건너뛰기')
+})

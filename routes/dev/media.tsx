@@ -1,0 +1,10 @@
+import { MediaSamples } from '../../components/dev/MediaSamples'
+import { Screen } from '../../components/kit/Screen'
+
+export default function DevMediaScreen() {
+  return (
+    <Screen>
+      <MediaSamples />
+    </Screen>
+  )
+}

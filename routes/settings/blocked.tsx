@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native'
+import { EmptyHero } from '../../components/kit/EmptyHero'
+import { ErrorState } from '../../components/kit/ErrorState'
+import { TapScale } from '../../components/kit/PressCard'
+import { Screen } from '../../components/kit/Screen'
+import { Spinner } from '../../components/kit/Spinner'
+import { pv, vs } from '../../components/kit/scale'
+import { Text } from '../../components/kit/Text'
+import { radius, useColors } from '../../components/kit/theme'
+import { usePersonQuickActions } from '../../components/people/usePersonQuickActions'
+import { SettingRow } from '../../components/settings/SettingRow'
+import { useBlocks } from '../../services/blockQueries'
+
+/** The senders whose letters the user doesn't want. */
+export default function BlockedList() {
+  const { soil } = useColors()
+  const { data: blocks, isError, refetch } = useBlocks()
+  const { askUnblock } = usePersonQuickActions()
+  return (
+    <Screen title="차단한 사람" back="편지 수신 설정">
+      <View style={styles.list}>
+        {blocks?.map(({ id, name, phone }) => {
+          const shown = name || phone
+          return (
+            <SettingRow key={id} title={shown}>
+              <TapScale
+                aria-label={`${shown} 차단 해제`}
+                onPress={() => askUnblock(id, shown)}
+                style={[styles.allow, { backgroundColor: soil[75] }]}
+              >
+                <Text style={[styles.allowText, { color: soil[900] }]}>해제</Text>
+              </TapScale>
+            </SettingRow>
+          )
+        })}
+        {blocks?.length === 0 && <EmptyHero large headline={'차단한 사람이\n없어요'} />}
+      </View>
+      {!blocks && (
+        <View style={styles.waiting}>
+          {isError ? <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} /> : <Spinner size={42} />}
+        </View>
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { marginTop: pv(24) },
+  allow: { borderRadius: radius.full, paddingVertical: pv(9), paddingHorizontal: vs(16) },
+  allowText: { fontSize: 15, fontWeight: 600 },
+  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native'
+import { Screen } from '../../components/kit/Screen'
+import { pv } from '../../components/kit/scale'
+import { SettingSwitch } from '../../components/settings/SettingRow'
+import { selectionHaptic } from '../../device/haptics'
+import { type SharingSetting, useSetSharing } from '../../services/accountQueries'
+import { useAuthStore } from '../../stores/auth'
+import { showFailure } from '../../stores/failure'
+
+type Props = { setting: SharingSetting; title: string; sub: string }
+
+/** Moves at once, and back when the server refuses. */
+function SharingSwitch({ setting, ...texts }: Props) {
+  const saved = useAuthStore(({ user }) => user?.[setting])
+  const { mutate, isPending, variables } = useSetSharing(setting)
+  const change = (isOn: boolean) => {
+    selectionHaptic()
+    mutate(isOn, { onError: error => showFailure(error) })
+  }
+  // Who has never chosen can be found.
+  const isOn = isPending ? variables : (saved ?? setting === 'phoneDiscoverable')
+  return <SettingSwitch {...texts} isOn={isOn} onChange={change} />
+}
+
+/** How others find the user, and what the user shares with them. */
+export default function ConnectionSettings() {
+  return (
+    <Screen title="연결·제안 설정" back="설정">
+      <View style={styles.rows}>
+        <SharingSwitch setting="phoneDiscoverable" title="번호로 찾기" sub="내 번호를 저장한 사람이 알아봐요" />
+        <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
+        <SharingSwitch setting="shareBirthdateWithContacts" title="생일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ rows: { marginTop: pv(24) } })

@@ -1,0 +1,88 @@
+import { type TestService, testService } from '../testing'
+import { balance, type Member, member, personOf } from '../testMembers'
+
+const DAY_S = 86_400
+
+let service: TestService
+let minsu: Member
+// The service starts on a Tuesday.
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, '01011112222', '민수')
+})
+afterEach(() => service.close())
+
+const prompt = async (headers?: Record<string, string>) =>
+  (await minsu.call('GET', '/memos/prompt', undefined, headers)).body.prompt
+const swap = async () => (await minsu.call('POST', '/memos/prompt/refresh', {})).body.prompt
+const save = async (recipientId: string, text = '커피를 좋아해요') =>
+  (await minsu.call('POST', '/memos', { recipientId, text, question: '무엇을 좋아하나요?' })).body
+
+test('there is one question a day, until it is answered or skipped', async () => {
+  await personOf(minsu, { name: '지영' })
+  const first = await prompt()
+  expect(first).toMatchObject({ recipient: { name: '지영', isSelf: false }, question: expect.stringContaining('지영') })
+  expect(await prompt()).toEqual(first)
+
+  expect(await save(first.recipient.id)).toEqual({ rewardMl: 3, notes: ['커피를 좋아해요'], noteAdded: true })
+  expect(await prompt()).toBeNull()
+  // Only the first line of a day earns something.
+  const before = await balance(minsu)
+  expect(await save(first.recipient.id, '산책도 좋아해요')).toMatchObject({ rewardMl: 0, notes: { length: 2 } })
+  expect(await balance(minsu)).toBe(before)
+  expect((await minsu.call('GET', `/recipients/${first.recipient.id}/memos`)).body.memos).toHaveLength(2)
+
+  await service.wait(DAY_S)
+  expect((await prompt()).question).not.toBe(first.question)
+  await minsu.call('POST', '/memos/dismiss', {})
+  expect(await prompt()).toBeNull()
+  await service.wait(DAY_S)
+  expect(await prompt()).not.toBeNull()
+})
+
+test('everybody has their turn; a near birthday comes first, and Sundays are for oneself', async () => {
+  await personOf(minsu, { name: '지영' })
+  await personOf(minsu, { name: '하나', birthdate: '1990-12-10' })
+  await personOf(minsu, { name: '초코', relation: '강아지', isPet: true })
+  const asked = []
+  for (let day = 0; day < 6; day++) {
+    asked.push((await prompt()).recipient.name)
+    await service.wait(DAY_S)
+  }
+  expect(asked).toEqual(['하나', '지영', '초코', '하나', '지영', '민수'])
+})
+
+test('a swap goes on to the next, and in the end back to another question', async () => {
+  const { id } = await personOf(minsu, { name: '지영' })
+  const first = await prompt()
+  expect((await swap()).recipient).toMatchObject({ isSelf: true, name: '민수' })
+  const again = await swap()
+  expect([again.recipient.id, again.question === first.question]).toEqual([id, false])
+  expect(await prompt()).toEqual(again)
+})
+
+test('nobody is asked about while they are hidden', async () => {
+  const { id } = await personOf(minsu, { name: '지영' })
+  expect((await prompt()).recipient.id).toBe(id)
+  await minsu.call('PATCH', `/recipients/${id}/private`, { private: true })
+  expect((await prompt()).recipient.isSelf).toBe(true)
+  expect(await save(id)).toEqual({ error: 'not_found' })
+
+  await service.wait(DAY_S)
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  expect((await prompt({ 'x-private-view': token })).recipient.id).toBe(id)
+})
+
+test('a line goes where the notes of that person or self are, and stays out when they are full', async () => {
+  const full = Array.from({ length: 20 }, (_, index) => `메모 ${index}`)
+  const { id } = await personOf(minsu, { name: '지영', notes: full })
+  expect(await save(id)).toEqual({ rewardMl: 3, notes: full, noteAdded: false })
+
+  await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
+  const { persona } = (await minsu.call('POST', '/me/self-personas', { age: 10 })).body
+  await save(`self:${persona.id}`, '떡볶이')
+  await save(`self:sp_${minsu.user.id}`, '산책')
+  const { personas } = (await minsu.call('GET', '/me/self-personas')).body
+  expect(personas.map(({ notes }: { notes: string[] }) => notes)).toEqual([['산책'], ['떡볶이']])
+  expect((await minsu.call('GET', '/me')).body.user.selfNotes).toEqual(['산책'])
+})

@@ -1,0 +1,178 @@
+import { z } from 'zod'
+import { DAY_MS } from '../../domain/calendarDay'
+import { isPetRecipient } from '../../domain/pets'
+import type { DailyMemoPrompt, Memo } from '../../domain/records/memo'
+import { personaIdOf, SELF_RECIPIENT_ID } from '../../domain/selfPersona'
+import { ENDPOINTS } from '../../services/endpoints'
+import { serviceDayOf, serviceDayStart } from '../clock'
+import type { UserCall } from '../http'
+import { newId } from '../ids'
+import { notFound } from '../refusal'
+import type { Service } from '../service'
+import { daysUntil } from './anniversaries'
+import {
+  ABOUT_FUTURE_SELF,
+  ABOUT_PAST_SELF,
+  ABOUT_PEOPLE,
+  ABOUT_PETS,
+  ABOUT_PRESENT_SELF,
+  askAbout,
+  BEFORE_BIRTHDAY,
+} from './memoQuestions'
+import { calledPerson, changePersonData, NOTES_MAX, visiblePeople } from './people'
+import { changePersona, ownSelves, personaById } from './selfPersonas'
+
+const REWARD_ML = 3
+/** How long before a birthday its person is asked about, once. */
+const BIRTHDAY_DAYS = 14
+
+const ABOUT_SELVES = { now: ABOUT_PRESENT_SELF, past: ABOUT_PAST_SELF, future: ABOUT_FUTURE_SELF }
+
+/** Someone whom the user could be asked about. */
+type Subject = {
+  recipient: DailyMemoPrompt['recipient']
+  isPerson: boolean
+  notes: readonly string[]
+  birthdate?: string | null
+  questions: typeof ABOUT_PEOPLE
+}
+
+/** When someone was last asked about, and how many questions there have been. */
+type Asked = { at: string; count: number }
+
+/** The question of a service day; null once it was answered or skipped. */
+type Today = { day: string; prompt: DailyMemoPrompt | null }
+
+type Caller = Pick<UserCall, 'user' | 'showPrivate'>
+
+function subjectsOf(service: Service, { user, showPrivate }: Caller): Subject[] {
+  const people = visiblePeople(service.db, user.id, showPrivate).map((person): Subject => {
+    const { id, name, avatarUrl, isPet, relation, gender, notes = [], birthdate } = person
+    const recipient = { id, name, avatarUrl, isPet, relation, gender, isSelf: false }
+    const isPerson = !isPetRecipient(person)
+    return { recipient, isPerson, notes, birthdate, questions: isPerson ? ABOUT_PEOPLE : ABOUT_PETS }
+  })
+  const selves = ownSelves(service, user).map(({ id, label, avatarUrl, kind, notes }): Subject => {
+    const self = { id: `${SELF_RECIPIENT_ID}:${id}`, name: label, relation: '나', gender: user.data.gender }
+    const recipient = { ...self, avatarUrl, isSelf: true }
+    return { recipient, isPerson: false, notes: notes ?? [], questions: ABOUT_SELVES[kind] }
+  })
+  return [...people, ...selves]
+}
+
+/** The first difference decides. */
+const compare = (a: number[], b: number[]) => a.map((value, i) => value - (b[i] ?? 0)).find(Boolean) ?? 0
+
+/**
+ * Asks about whom the user has thought of least: someone who was never asked about, or not for longest. A birthday
+ * that is near comes before that, and Sundays are for the user's own selves.
+ */
+function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
+  const { items, clock } = service
+  const today = clock.serviceDay()
+  const isSunday = new Date(today).getUTCDay() === 0
+
+  const candidates = subjectsOf(service, caller).map(subject => {
+    const { recipient, isPerson, notes, birthdate } = subject
+    const asked = items.get<Asked>(caller.user.id, 'memoAsked', recipient.id)
+    const askedAt = Date.parse(asked?.at ?? '') || 0
+    const isBirthdayNear =
+      !!birthdate &&
+      daysUntil(birthdate, today) <= BIRTHDAY_DAYS &&
+      clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
+    const rank = [
+      asked && serviceDayOf(new Date(asked.at)) === today ? 1 : 0,
+      recipient.isSelf === isSunday ? 0 : 1,
+      notes.length < NOTES_MAX ? 0 : 1,
+      isBirthdayNear ? 0 : 1,
+      askedAt,
+      notes.length,
+    ]
+    return {
+      ...subject,
+      questions: isPerson && isBirthdayNear ? BEFORE_BIRTHDAY : subject.questions,
+      count: asked?.count ?? 0,
+      rank,
+    }
+  })
+  const [chosen] = candidates.sort((a, b) => compare(a.rank, b.rank))
+  const question = chosen?.questions[chosen.count % chosen.questions.length]
+  if (!chosen || !question) return null
+
+  const { recipient, isPerson, count } = chosen
+  items.put(caller.user.id, 'memoAsked', recipient.id, { at: clock.iso(), count: count + 1 } satisfies Asked)
+  return { recipient, ...askAbout(recipient.name, isPerson, question) }
+}
+
+const memoBody = z.object({
+  recipientId: z.string().max(100),
+  text: z.string().trim().min(2).max(200),
+  question: z.string().max(500),
+})
+
+/** One question a day about one of the user's people or own selves, and the lines that they leave in answer. */
+export function memoCalls(service: Service) {
+  const { http, db, items, clock, ledger } = service
+  const { memos } = ENDPOINTS
+
+  const setToday = (userId: string, prompt: Today['prompt']) => {
+    items.put(userId, 'memoDay', 'today', { day: clock.serviceDay(), prompt } satisfies Today)
+    return { prompt, rewardMl: REWARD_ML }
+  }
+  const ask = (caller: Caller) => db.tx(() => setToday(caller.user.id, nextPrompt(service, caller)))
+
+  http.get(memos.prompt, {}, caller => {
+    const today = items.get<Today>(caller.user.id, 'memoDay', 'today')
+    if (today?.day !== clock.serviceDay()) return ask(caller)
+    if (!today.prompt) return { prompt: null, rewardMl: REWARD_ML }
+    const { id } = today.prompt.recipient
+    const recipient = subjectsOf(service, caller).find(subject => subject.recipient.id === id)?.recipient
+    // Deleted since, or hidden again.
+    return recipient ? { prompt: { ...today.prompt, recipient }, rewardMl: REWARD_ML } : ask(caller)
+  })
+  http.post(memos.refresh, {}, ask)
+  http.post(memos.dismiss, {}, ({ user }) => {
+    setToday(user.id, null)
+  })
+
+  /** Puts the line first among the notes as long as there is room. */
+  const note = (caller: Caller, recipientId: string, line: string) => {
+    const withLine = (notes: string[]) => (notes.includes(line) || notes.length >= NOTES_MAX ? notes : [line, ...notes])
+    const personaId = personaIdOf(recipientId)
+    if (personaId) {
+      const persona = personaById(service, caller.user, personaId)
+      if (!persona) throw notFound()
+      const notes = withLine(persona.notes ?? [])
+      changePersona(service, caller.user, persona, { notes })
+      return { name: persona.label, notes }
+    }
+    const person = calledPerson(service, { ...caller, params: { id: recipientId } })
+    const notes = withLine(person.data.notes ?? [])
+    changePersonData(db, person, { notes })
+    return { name: person.name, notes }
+  }
+
+  const reward = (userId: string, recipientId: string, recipientName: string) => {
+    const since = serviceDayStart(clock.now()).toISOString()
+    const rewarded = "select id from ledger where userId = ? and reason = 'memo_reward' and at >= ?"
+    if (db.one(rewarded, userId, since)) return 0
+    const detail = `${recipientName}에 대한 한 줄`
+    ledger.book(userId, 'memo_reward', REWARD_ML, { label: '한 줄 메모', detail, recipientId, recipientName })
+    return REWARD_ML
+  }
+
+  http.post(memos.save, { body: memoBody }, ({ user, showPrivate, body }) =>
+    db.tx(() => {
+      const { name, notes } = note({ user, showPrivate }, body.recipientId, body.text)
+      const memo: Memo = { id: newId(), ...body, createdAt: clock.iso() }
+      items.put(user.id, 'memo', memo.id, memo)
+      setToday(user.id, null)
+      return { rewardMl: reward(user.id, body.recipientId, name), notes, noteAdded: notes.includes(body.text) }
+    }),
+  )
+
+  http.get(memos.ofRecipient(':id'), {}, call => {
+    const { id, userId } = calledPerson(service, call)
+    return { memos: items.list<Memo>(userId, 'memo').filter(({ recipientId }) => recipientId === id) }
+  })
+}

@@ -1,0 +1,172 @@
+import { z } from 'zod'
+import { DAY_MS } from '../../domain/calendarDay'
+import { withCasualEge, withCasualI } from '../../domain/koreanParticles'
+import type { PersonNextAction } from '../../domain/records/personNextAction'
+import { ENDPOINTS } from '../../services/endpoints'
+import type { RecordCall } from '../http'
+import { letterMemory } from '../insight/letterMemory'
+import type { Service } from '../service'
+import { daysUntil, inDays } from './anniversaries'
+import { hasBrought } from './firstLetterReward'
+import { isGreeted } from './invitations'
+import { calledPerson, type PersonRow } from './people'
+
+/** How far ahead a birthday is worth a letter, and after how long without one somebody is worth a postcard. */
+const BIRTHDAY_DAYS = 14
+const QUIET_DAYS = 30
+
+const LATER_DAYS = 7
+/** A proposal that was passed over on so many days makes room for the others. */
+const PATIENCE_DAYS = 3
+
+type Titled = { id: string; title: string }
+const quoted = ({ title }: Titled) => (title ? `‘${title}’` : undefined)
+
+const unreadLetterOf = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) =>
+  db.one<Titled>(
+    `select id, json_extract(data, '$.title') as title from received
+      where userId = ? and (fromUserId = ? or json_extract(data, '$.petRecipientId') = ?)
+        and state = 'arrived' and readAt is null and isPrivate <= ? order by arrivedAt desc limit 1`,
+    userId,
+    accountId,
+    id,
+    showPrivate,
+  )
+
+type Written = Titled & { updatedAt: string; isDraft: number }
+const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: boolean) =>
+  db.all<Written>(
+    `select id, json_extract(data, '$.title') as title, updatedAt, status = 'scheduled' and mode is null as isDraft
+      from letters where userId = ? and instr(data, ?) and isPrivate <= ? order by updatedAt desc`,
+    userId,
+    `"id":"${id}"`,
+    showPrivate,
+  )
+
+/** What suits a person now, the most pressing first. */
+function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
+  const { clock } = service
+  const person = calledPerson(service, call)
+  const { name, userId, accountId, isShown, data } = person
+  const unread = unreadLetterOf(service, person, call.showPrivate)
+  const letters = lettersTo(service, person, call.showPrivate)
+  const [last] = letters
+  const draft = letters.find(({ isDraft }) => isDraft)
+  const quietDays = last && Math.floor((clock.now().getTime() - Date.parse(last.updatedAt)) / DAY_MS)
+  const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
+  const [memory] = letterMemory(service, call).memories
+  const canGreet =
+    accountId !== null &&
+    isShown === 1 &&
+    hasBrought(service, userId, accountId) &&
+    !isGreeted(service, userId, accountId)
+
+  const proposals: (PersonNextAction | false | null | undefined)[] = [
+    canGreet && {
+      kind: 'welcome',
+      title: '내 초대로 벨루를 시작했어요',
+      sub: '반갑다고 먼저 인사해 보세요',
+      action: { type: 'welcome', label: '환영 인사 보내기' },
+    },
+    unread && {
+      kind: 'unread_letter',
+      title: '아직 읽지 않은 편지가 있어요',
+      sub: quoted(unread),
+      action: { type: 'receivedLetter', id: unread.id, label: '편지 읽기' },
+    },
+    birthdayIn !== null &&
+      birthdayIn <= BIRTHDAY_DAYS &&
+      (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
+        kind: 'birthday',
+        title: `${inDays(birthdayIn)} ${withCasualI(name)}의 생일이에요`,
+        sub: '축하하는 마음을 편지로 전해 보세요',
+        action: { type: 'compose', label: '편지 쓰기' },
+      },
+    draft && {
+      kind: 'draft',
+      title: '쓰다 만 편지가 있어요',
+      sub: quoted(draft),
+      action: { type: 'openMessage', id: draft.id, label: '이어 쓰기' },
+    },
+    !last && {
+      kind: 'first_letter',
+      title: `${withCasualEge(name)} 아직 쓴 편지가 없어요`,
+      sub: '짧은 안부 한 줄로 시작해 보세요',
+      action: { type: 'compose', label: '첫 편지 쓰기' },
+    },
+    (quietDays ?? 0) >= QUIET_DAYS && {
+      kind: 'postcard',
+      title: `마지막 편지를 쓴 지 ${quietDays}일이 지났어요`,
+      sub: '사진 한 장이면 엽서가 돼요',
+      action: { type: 'compose', postcard: true, label: '엽서 쓰기' },
+    },
+    memory && {
+      kind: 'memories',
+      title: '편지에서 기억해 둔 이야기가 있어요',
+      sub: memory.text,
+      action: { type: 'memories', label: '보러 가기' },
+    },
+    !data.birthdate && {
+      kind: 'birthdate',
+      title: `${withCasualI(name)}의 생일을 남겨 두세요`,
+      sub: '하루 전에 미리 알려 드려요',
+      action: { type: 'field', field: 'birthdate', label: '생일 남기기' },
+    },
+    !data.notes?.length && {
+      kind: 'notes',
+      title: '기억해 둘 한 가지를 남겨 보세요',
+      sub: '편지를 쓸 때 참고할 수 있어요',
+      action: { type: 'field', field: 'notes', label: '메모 남기기' },
+    },
+    data.gallery.length === 0 && {
+      kind: 'album',
+      title: '함께한 사진을 모아 두세요',
+      sub: '편지에 담을 사진을 찾기 쉬워져요',
+      action: { type: 'album', label: '사진 담기' },
+    },
+  ]
+  return proposals.filter(proposal => !!proposal)
+}
+
+/** What became of a proposal so far. */
+type Response = { hiddenUntil?: string; shownOn?: string; passedDays: number }
+
+/** What to do next for one of the user's people. */
+export function nextActionCalls(service: Service) {
+  const { http, items, clock } = service
+  const { recipients } = ENDPOINTS
+
+  const responseTo = (userId: string, personId: string, kind: string) =>
+    items.get<Response>(userId, 'personAction', `${personId}:${kind}`) ?? { passedDays: 0 }
+  const change = (call: RecordCall, kind: string, changes: Partial<Response>) => {
+    const { id, userId } = calledPerson(service, call)
+    const response: Response = { ...responseTo(userId, id, kind), ...changes }
+    items.put(userId, 'personAction', `${id}:${kind}`, response)
+  }
+
+  http.get(recipients.nextActions(':id'), {}, call => {
+    const responses = proposalsFor(service, call).map(action => ({
+      action,
+      ...responseTo(call.user.id, call.params.id, action.kind),
+    }))
+    const shown = responses.filter(({ hiddenUntil = '' }) => hiddenUntil <= clock.iso())
+    const isPassedOver = ({ passedDays }: Response) => Number(passedDays >= PATIENCE_DAYS)
+    return { actions: shown.sort((a, b) => isPassedOver(a) - isPassedOver(b)).map(({ action }) => action) }
+  })
+
+  const kind = z.string().max(60)
+  const event = z.object({ kind, event: z.enum(['shown', 'clicked']) })
+  http.post(recipients.nextActionEvent(':id'), { body: event }, call => {
+    const { kind, event } = call.body
+    if (event === 'clicked') return change(call, kind, { passedDays: 0 })
+    const { shownOn, passedDays } = responseTo(call.user.id, call.params.id, kind)
+    const today = clock.serviceDay()
+    if (shownOn !== today) change(call, kind, { shownOn: today, passedDays: passedDays + 1 })
+  })
+
+  const dismissal = z.object({ kind, mode: z.enum(['later', 'stop']) })
+  http.post(recipients.nextActionDismiss(':id'), { body: dismissal }, call => {
+    const later = new Date(clock.now().getTime() + LATER_DAYS * DAY_MS).toISOString()
+    change(call, call.body.kind, { hiddenUntil: call.body.mode === 'later' ? later : '9999' })
+  })
+}

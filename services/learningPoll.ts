@@ -1,0 +1,15 @@
+import type { LearningState } from '../domain/records/letterMemory'
+
+/** How often a view asks again while the server reads letters, and for how long it goes on. */
+export const LEARNING_POLL_MS = 3000
+export const LEARNING_POLL_MAX_MS = 120_000
+
+type LearningQuery = { state: { data?: { learning?: LearningState } } }
+
+/** The refetch rule for the query of a view that shows what was learned; it takes when the view first showed. */
+export const learningRefetchInterval =
+  (mountedAt: number) =>
+  ({ state: { data } }: LearningQuery) => {
+    const isLearning = (data?.learning ?? 'idle') !== 'idle'
+    return isLearning && Date.now() - mountedAt < LEARNING_POLL_MAX_MS && LEARNING_POLL_MS
+  }
