@@ -30,7 +30,6 @@ test.each(['liquid', 'effects', 'controls', 'text'])(
     const page = await app.newPhone(`/dev/${name}`)
     await page.getByRole('button', { name: '목록' }).click()
     await page.getByRole('button', { name: '움직임' }).waitFor()
-    await app.wait(15) // water takes its time to come to rest
     const drawn = async () => {
       await app.wait(5)
       return page.evaluate('document.body.innerHTML')

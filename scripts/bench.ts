@@ -16,7 +16,7 @@ const LOAD_SECONDS = 4
 const CONNECTIONS = 8
 const PEOPLE = 500
 const PEOPLE_RUNS = 3
-const SETTLED_MS = 1500
+const SETTLED_MS = 800
 const SCROLL_PX = 30
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0

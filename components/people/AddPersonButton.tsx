@@ -10,7 +10,6 @@ import { useColors } from '../kit/theme'
 
 export const ADD_BUTTON_SIZE = vs(32)
 const SPIN_MS = 1500
-const SPIN_DEGREES = 1800
 
 type Props = {
   ref: Ref<View>
@@ -44,20 +43,15 @@ export function AddPersonButton({ ref, rising, onPress }: Props) {
     return () => clearTimeout(timer)
   }, [playKey])
 
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', `${SPIN_DEGREES}deg`] })
+  const bounceAddBtn = () => {
+    tapHaptic()
+    pulse(scale)
+    onPress()
+  }
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '1800deg'] })
   const swell = turn.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 1.3, 1] })
   return (
-    <Pressable
-      ref={ref}
-      role="button"
-      aria-label="소중한 사람 추가"
-      hitSlop={10}
-      onPress={() => {
-        tapHaptic()
-        pulse(scale)
-        onPress()
-      }}
-    >
+    <Pressable ref={ref} role="button" aria-label="소중한 사람 추가" hitSlop={10} onPress={bounceAddBtn}>
       <Animated.View style={[styles.disc, { backgroundColor: colors.sage[500], transform: [{ scale }] }]}>
         <Animated.View style={{ transform: [{ rotate }, { scale: swell }] }}>
           <PlusIcon size={vs(20)} color={colors.white} />

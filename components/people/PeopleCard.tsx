@@ -12,6 +12,7 @@ import { radius, useColors } from '../kit/theme'
 
 const AVATAR = vs(60)
 const ROUND = vs(48)
+const HOLD_MS = 380
 
 export const CARD_PADDING = vs(16)
 const NAME_LINE = 24
@@ -47,6 +48,7 @@ export function PeopleCard({ label, avatar, children, side, below, onPress, onMe
         aria-label={label}
         onPress={onPress}
         {...(onMenu && menuPress(onMenu))}
+        delayLongPress={HOLD_MS}
         style={[StyleSheet.absoluteFill, styles.press]}
       />
       <View style={styles.line}>

@@ -10,7 +10,7 @@ import { HEADER_TOP, homeBellCenter, TITLE_LEFT } from '../shell/tabs/tabHeader'
 
 const BELOW = 16
 /** From the add button to the right edge of the screen. */
-export const HEADER_RIGHT = spacing.lg + 10
+const HEADER_RIGHT = spacing.lg + 10
 
 type Props = {
   /** 0 until it was measured. */

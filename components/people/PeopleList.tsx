@@ -65,7 +65,7 @@ export function PeopleList({ rows, riseKey, topEdge, onPin, onMissingSelf, ...li
       togglePin(person, { beforeApply: glide })
     }
   }
-  const choose = (action: PersonAction) => {
+  const runMenuAction = (action: PersonAction) => {
     setMenu(null)
     if (menu) setTimeout(act, MENU_GONE_MS, action, menu.person)
   }
@@ -111,7 +111,7 @@ export function PeopleList({ rows, riseKey, topEdge, onPin, onMissingSelf, ...li
         canBlock={!!menu?.person.phone}
         blocked={!!menu && !!blockedEntryOf(menu.person)}
         onClose={() => setMenu(null)}
-        onSelect={choose}
+        onSelect={runMenuAction}
       />
     </>
   )

@@ -9,6 +9,8 @@ const CLAIM_PX = 10
 /** Let go this far from where it rested, a row moves on to its other place. */
 const TURNING_PX = 36
 const CHIPS_SHOWN_PX = vs(26)
+/** The row counts as closed, and its card can be pressed again, as soon as no one sees it move. */
+const SPRING = { bounciness: 0, restSpeedThreshold: 1.7, restDisplacementThreshold: 0.4 }
 
 /** Whether the chips beneath a row can be seen: there is nothing to draw while the row covers them. */
 export type Chips = 'covered' | 'hidden' | 'shown'
@@ -32,8 +34,7 @@ export function createRowSwipe(width: number, onChips: (chips: Chips) => void) {
     onChips(chipsAt(value))
   })
   const rest = () => (isOpen ? -width : 0)
-  const settle = () =>
-    Animated.spring(offset, { toValue: rest(), bounciness: 0, useNativeDriver: NATIVE_DRIVER }).start()
+  const settle = () => Animated.spring(offset, { toValue: rest(), ...SPRING, useNativeDriver: NATIVE_DRIVER }).start()
 
   const row = {
     offset,

@@ -35,7 +35,6 @@ export function VeluSplash({ style }: { style?: StyleProp<ViewStyle> }) {
         riseFromBottom
         riseStartedAt={riseStartedAt}
         riseRate={RISE_RATE}
-        alwaysActive
         innerWhite
       />
     </View>
