@@ -18,7 +18,7 @@ type ContactExtras = {
 }
 
 /** Some systems let their users share only a few contacts. */
-export type ContactsAccess = 'all' | 'limited' | 'none'
+type ContactsAccess = 'all' | 'limited' | 'none'
 
 export async function askForContacts(): Promise<ContactsAccess> {
   const { granted, accessPrivileges = 'all' } = await requestPermissionsAsync()

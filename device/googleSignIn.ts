@@ -25,7 +25,7 @@ const tokenIn = (answer: AuthSessionResult) =>
 /** Whether this build offers to sign in with Google. */
 export const googleSignInAvailable: boolean = true
 
-export type GoogleSignIn = {
+type GoogleSignIn = {
   ready: boolean
   /** Gives the ID token, or null when the user gave up or none came. */
   signInAsync: () => Promise<string | null>

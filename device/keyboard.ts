@@ -3,6 +3,9 @@ import { Keyboard } from 'react-native'
 /** Whether the keyboard is up for a field. */
 export const isKeyboardVisible = (): boolean => Keyboard.isVisible()
 
+/** Puts the keyboard away, and takes keys from whatever had them. */
+export const releaseKeys = (): void => Keyboard.dismiss()
+
 /** The height of the keyboard on the screen; 0 while there is none. */
 export const keyboardHeight = (): number => Keyboard.metrics()?.height ?? 0
 

@@ -21,6 +21,9 @@ const follow = () =>
   }, DELAY_MS)
 
 export const isKeyboardVisible: typeof phone.isKeyboardVisible = isTyping
+export const releaseKeys: typeof phone.releaseKeys = () => {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}
 export const keyboardHeight: typeof phone.keyboardHeight = () => height
 export const keyboardComesWithFocus: typeof phone.keyboardComesWithFocus = () => panel !== null
 

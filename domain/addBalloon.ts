@@ -1,7 +1,7 @@
 import { DAY_MS } from './calendarDay'
 
 export const ADD_BALLOON_TEXT = '소중한 사람을 추가해 보세요'
-export const ADD_BALLOON_EVERYDAY_DAYS = 7
+const ADD_BALLOON_EVERYDAY_DAYS = 7
 
 /** When the balloon over the people tab's add button was shown, and whether that button has served its purpose. */
 export type AddBalloonRecord = {

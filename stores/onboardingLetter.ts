@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 /** The first screen after onboarding: the mailbox with the letter that the user has just written to themselves. */
-export type OnboardingLanding = {
+type OnboardingLanding = {
   url: string
   /** The letter about which the service is to send its first notice. */
   noticeMessageId: string

@@ -1,4 +1,7 @@
-export type OtpKind = 'phone' | 'email'
+type OtpKind = 'phone' | 'email'
+
+/** So long after a code no other one is sent. */
+export const COOLDOWN_SECONDS = 30
 
 type OtpSession = {
   kind: OtpKind
@@ -20,7 +23,7 @@ export const clearOtpSession = () => {
 }
 
 /** What of the last request still holds, in seconds; a request of the other kind stays for its own screen. */
-export function getOtpSession(kind: OtpKind, validitySeconds: number, cooldownSeconds = 30) {
+export function getOtpSession(kind: OtpKind, validitySeconds: number) {
   if (session?.kind !== kind) return null
   const elapsed = Math.floor((Date.now() - session.sentAt) / 1000)
   const validLeft = validitySeconds - elapsed
@@ -29,5 +32,5 @@ export function getOtpSession(kind: OtpKind, validitySeconds: number, cooldownSe
     return null
   }
   const { target, devCode } = session
-  return { target, devCode, validLeft, cooldownLeft: Math.max(0, cooldownSeconds - elapsed) }
+  return { target, devCode, validLeft, cooldownLeft: Math.max(0, COOLDOWN_SECONDS - elapsed) }
 }

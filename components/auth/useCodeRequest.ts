@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import type { CodeRequestResult } from '../../services/auth'
 import { codeRequestFailure } from '../../services/codeFailure'
+import { COOLDOWN_SECONDS } from '../../stores/otpSession'
 import { showToast } from '../../stores/toast'
 import { CODE_TARGETS } from './codeTargets'
 import { useCountdown } from './useCountdown'
 
-const COOLDOWN_SECONDS = 30
 export const CODE_LENGTH = 6
 
 export const codeDigits = (text: string) => text.replace(/\D/g, '').slice(0, CODE_LENGTH)

@@ -3,7 +3,7 @@ import { lacksPhone } from '../../domain/routeGuard'
 import type { PendingSignup } from '../../stores/auth'
 
 /** Why a number is verified: the account has none, an e-mail or Google needs one, a user comes back or is new. */
-export type VerifyMode = 'link' | 'provider' | 'login' | 'signup'
+type VerifyMode = 'link' | 'provider' | 'login' | 'signup'
 
 type Session = { user: User | null; pendingSignup: PendingSignup | null }
 

@@ -16,6 +16,7 @@ import { RetryImage } from '../kit/RetryImage'
 import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { fonts, radius, useColors } from '../kit/theme'
+import { useOpenLetter } from './useOpenLetter'
 
 const AVATAR = vs(56)
 
@@ -56,6 +57,7 @@ function Tile({ title, name, onPress }: TileProps) {
 function Ways({ onLeave }: { onLeave: () => void }) {
   const { recipient, replyTo, markReturn } = useComposeSheetStore()
   const { down, retry } = useServerDown()
+  const openLetter = useOpenLetter()
   if (down) {
     return (
       <View style={styles.failure}>
@@ -66,11 +68,13 @@ function Ways({ onLeave }: { onLeave: () => void }) {
   const writeLetter = () => {
     const { clearDraft, setDraft, setDraftReplyTo } = useMessageStore.getState()
     trackEvent('compose_action_tap', '직접 마음을 담아')
+    markReturn()
+    onLeave()
+    // Its screen asks what becomes of it, before another letter is begun.
+    if (openLetter) return router.dismissTo(openLetter)
     clearDraft()
     setDraftReplyTo(replyTo)
     if (recipient) setDraft({ recipients: [recipient] })
-    markReturn()
-    onLeave()
     router.navigate('/message/compose?balloon=1')
   }
   return (

@@ -2,11 +2,13 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import type { Recipient } from '../../domain/records/recipient'
+import AnniversaryLetter from '../../routes/anniversary-letter'
 import Compose from '../../routes/message/compose'
 import { answerRequests, refusal } from '../../services/testing'
 import { useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
 import { getToast } from '../../stores/toast'
+import { ComposeSheetHost } from '../shell/ComposeSheetHost'
 
 jest.mock('../../device/tokenStore')
 
@@ -25,18 +27,20 @@ const writes = () => sent.map(({ call }) => call).filter(call => !call.startsWit
 
 /** A letter with a text, on its desk above home. */
 async function open(answers: Record<string, unknown>) {
-  sent = answerRequests({ 'GET /recipients': { recipients: [person] }, ...answers })
+  sent = answerRequests({ 'GET /recipients': { recipients: [person] }, 'GET /app/features': {}, ...answers })
   useAuthStore.setState({ token: 'token' })
   useMessageStore.getState().clearDraft()
   const app = renderRouter({
     _layout: () => (
       <QueryClientProvider client={cache}>
         <Stack />
+        <ComposeSheetHost />
       </QueryClientProvider>
     ),
     '(tabs)/index': () => null,
     '(tabs)/calendar': () => null,
     'message/compose': Compose,
+    'anniversary-letter': AnniversaryLetter,
   })
   act(() => router.push('/message/compose'))
   await wait()
@@ -101,4 +105,18 @@ test('where nobody can be asked, the letter is kept', async () => {
   await wait()
   expect(writes()).toEqual(['POST /messages'])
   expect(useMessageStore.getState().draft).toEqual({})
+})
+
+test('the write menu leads back to a letter that lies beneath another screen', async () => {
+  const app = await open({ 'POST /messages': SAVED })
+  act(() => router.push('/anniversary-letter?rid=1'))
+  await wait()
+  await press('편지 쓰기')
+  await press('직접 마음을 담아 편지로')
+  expect(app.getPathname()).toBe('/message/compose')
+  expect(screen.getByLabelText('편지').props.value).toBe('잘 지내?')
+
+  await press('뒤로가기')
+  await press('저장 안 함')
+  expect(app.getPathname()).toBe('/')
 })

@@ -17,6 +17,7 @@ function openField(props: Partial<Parameters<typeof DateField>[0]>) {
     onChange,
     roll: (wheel: string, row: number) => {
       const rows = screen.getByLabelText(wheel).findByType(ScrollView)
+      fireEvent(rows, 'scrollBeginDrag')
       fireEvent(rows, 'momentumScrollEnd', { nativeEvent: { contentOffset: { y: row * 40 } } })
     },
     finish: () => {
@@ -50,4 +51,11 @@ test('who is done while it still rolls gets the year that they see', () => {
   const { finish } = openField({ yearRollBack: 30 })
   act(() => jest.advanceTimersByTime(1350))
   expect(finish().getFullYear()).toBe(2000)
+})
+
+test('a year wheel caught while it rolls, and put back, means the year it was put back to', () => {
+  const { roll, finish } = openField({ yearRollBack: 30 })
+  act(() => jest.advanceTimersByTime(1350))
+  roll('년', 2026 - 1920)
+  expect(finish()).toEqual(today)
 })

@@ -12,7 +12,7 @@ type Props = {
   onChange: (day: CalendarDay) => void
   /** How many years the year wheel rolls back by itself from the last one. */
   yearRollBack?: number
-  /** Each year in the middle while it rolls, and null once one is chosen. */
+  /** Each year in the middle while it rolls by itself, and null when that ends. */
   onRoll?: (year: number | null) => void
 }
 
@@ -28,13 +28,10 @@ export function DayWheels({ day, bounds, onChange, yearRollBack, onRoll }: Props
         label="년"
         items={years}
         index={day.year - firstYear}
-        onChange={row => {
-          onRoll?.(null)
-          onChange(inYear(day, firstYear + row, bounds))
-        }}
+        onChange={row => onChange(inYear(day, firstYear + row, bounds))}
         flex={1.2}
         autoRollTo={yearRollBack === undefined ? undefined : Math.max(0, lastYear - yearRollBack - firstYear)}
-        onRoll={row => onRoll?.(firstYear + row)}
+        onRoll={row => onRoll?.(row === null ? null : firstYear + row)}
       />
       <WheelPicker
         label="월"

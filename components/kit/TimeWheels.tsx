@@ -11,12 +11,10 @@ type Props = {
   time: DialTime
   /** `dayCarry` is true when the wheels have been rolled past midnight. */
   onChange: (time: DialTime, dayCarry: boolean) => void
-  /** Moves the hours towards the minutes. */
-  hourMargin?: number
 }
 
 /** Wheels for a time of day. Hours and minutes roll on over their end. */
-export function TimeWheels({ time, onChange, hourMargin = vs(80) }: Props) {
+export function TimeWheels({ time, onChange }: Props) {
   const { isAm, hour, minute } = time
   const change = (part: Partial<DialTime>, dayCarry = false) => onChange({ ...time, ...part }, dayCarry)
   return (
@@ -34,7 +32,7 @@ export function TimeWheels({ time, onChange, hourMargin = vs(80) }: Props) {
         items={HOURS}
         index={hour % 12}
         onChange={row => change({ hour: row || 12 })}
-        textStyle={{ marginLeft: hourMargin }}
+        textStyle={{ marginLeft: vs(80) }}
         bottomEdge="12"
         onBottomEdge={() => {
           const { dayCarry, ...next } = carryHourWrap(isAm)

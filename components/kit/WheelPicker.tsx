@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef } from 'react'
-import { type ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { Animated, Easing, type ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { selectionHaptic } from '../../device/haptics'
 import { RowScroll } from '../../device/rowScroll'
 import { clamp } from '../../domain/clamp'
@@ -27,8 +27,8 @@ type Props = {
   onBottomEdge?: () => void
   /** A row to which the wheel rolls by itself, once, unless the user takes hold of it. */
   autoRollTo?: number
-  /** Each row that it shows while it rolls by itself. */
-  onRoll?: (index: number) => void
+  /** Each row that it shows while it rolls by itself, and null when that ends. */
+  onRoll?: (index: number | null) => void
 }
 
 /** A wheel of texts that snaps to a row and ticks on every row it passes. */
@@ -51,7 +51,7 @@ export function WheelPicker({
   /** The row where the wheel rests; none before it has first been set. */
   const restsAt = useRef<number | null>(null)
   const tickedAt = useRef(index)
-  const isGrabbed = useRef(false)
+  const autoRoll = useRef<Animated.CompositeAnimation>(undefined)
   const refusals = useRef(0)
   const carriedAt = useRef(0)
   const jumps = useRef(true)
@@ -112,32 +112,29 @@ export function WheelPicker({
     scroll.current?.scrollTo({ y: offset, animated: false })
     onRoll?.(rowAt(offset))
   })
-  const finishRoll = useEffectEvent((row: number) => {
+  const endRoll = useEffectEvent((row: number, isThere: boolean) => {
+    onRoll?.(null)
+    if (!isThere) return
     restsAt.current = row
     onChange(row)
   })
   const startRoll = useEffectEvent(() => {
     if (autoRollTo === undefined || autoRollTo === index) return
-    const from = index * WHEEL_ITEM_H
-    const way = clamped(autoRollTo) * WHEEL_ITEM_H - from
-    let frame = 0
-    const timer = setTimeout(() => {
-      const start = Date.now()
-      const roll = () => {
-        if (isGrabbed.current) return
-        const t = Math.min(1, (Date.now() - start) / ROLL_MS)
-        showRolling(from + way * (1 - (1 - t) ** 3))
-        if (t < 1) frame = requestAnimationFrame(roll)
-        else finishRoll(autoRollTo)
-      }
-      roll()
-    }, ROLL_DELAY_MS)
-    return () => {
-      clearTimeout(timer)
-      cancelAnimationFrame(frame)
-    }
+    const offset = new Animated.Value(index * WHEEL_ITEM_H)
+    offset.addListener(({ value }) => showRolling(value))
+    autoRoll.current = Animated.timing(offset, {
+      toValue: clamped(autoRollTo) * WHEEL_ITEM_H,
+      delay: ROLL_DELAY_MS,
+      duration: ROLL_MS,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: false,
+    })
+    autoRoll.current.start(({ finished }) => endRoll(autoRollTo, finished))
   })
-  useEffect(() => startRoll(), [])
+  useEffect(() => {
+    startRoll()
+    return () => autoRoll.current?.stop()
+  }, [])
 
   const inkOf = (row: number) => (row < minIndex ? colors.stone[200] : colors.stone[300])
   return (
@@ -148,9 +145,7 @@ export function WheelPicker({
         rowHeight={WHEEL_ITEM_H}
         label={label}
         value={items[index]}
-        onGrab={() => {
-          isGrabbed.current = true
-        }}
+        onGrab={() => autoRoll.current?.stop()}
         onScroll={event => tick(event.nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
         onRest={rest}

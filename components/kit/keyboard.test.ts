@@ -2,7 +2,10 @@ import { Dimensions } from 'react-native'
 import { kickAndroidKeyboard, modalKeyboardHeight } from './keyboard'
 
 let mockIsVisible = false
-jest.mock('../../device/keyboard', () => ({ isKeyboardVisible: () => mockIsVisible }))
+jest.mock('../../device/keyboard', () => ({
+  isKeyboardVisible: () => mockIsVisible,
+  keyboardComesWithFocus: () => true,
+}))
 jest.useFakeTimers()
 
 test.each([

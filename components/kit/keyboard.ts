@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { Dimensions, Easing } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { isKeyboardVisible, keyboardHeight, onKeyboardHeight } from '../../device/keyboard'
+import { isKeyboardVisible, keyboardComesWithFocus, keyboardHeight, onKeyboardHeight } from '../../device/keyboard'
 import { TABLET_MIN_SHORT } from './scale'
 
 /** How whatever makes room for the keyboard moves with it. */
@@ -43,7 +43,7 @@ type Field = { blur: () => void; focus: () => void }
 export function kickAndroidKeyboard(getField: () => Field | null, [firstMs = 0]: number[] = []): () => void {
   const attempt = () => {
     const field = getField()
-    if (!field || isKeyboardVisible()) return
+    if (!field || isKeyboardVisible() || !keyboardComesWithFocus()) return
     field.blur()
     timers.push(setTimeout(() => getField()?.focus(), 16))
   }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, AppState, Dimensions, Easing, Keyboard, PanResponder } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { ignoreDragClick } from '../../device/dragClick'
+import { releaseKeys } from '../../device/keyboard'
 
 /** Below its resting place by this much, a panel is off the screen. */
 const OFF_SCREEN = Dimensions.get('window').height
@@ -52,7 +53,7 @@ function createPanelMotion(arrive: typeof glide, unmount: () => void) {
 
   const close = () => {
     if (!isOpen || endExit) return
-    Keyboard.dismiss()
+    releaseKeys()
     const end = () => {
       if (endExit !== end) return
       clearTimeout(exitTimer)

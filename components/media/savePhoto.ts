@@ -1,21 +1,21 @@
+import { fileNameOf } from '../../device/files'
 import { addToPhotoLibrary, mayAddToPhotoLibrary } from '../../device/photoLibrary'
 import { modalAlert } from '../../stores/sheetAlert'
 
 const tell = (message: string) => modalAlert('알림', message)
 
 /** A file of that name must lie in the folder it is meant for, whatever the address holds. */
-const fileNameOf = (url: string) =>
-  url
-    .replace(/[?#].*/, '')
+const safeNameOf = (url: string) =>
+  fileNameOf(url)
     .split('/')
     .at(-1)
-    ?.replace(/[^\w.-]|^\.+/g, '') || `talvo_${Date.now()}.jpg`
+    ?.replace(/^[^\p{L}\p{N}_]+|[^\p{L}\p{N}_.-]/gu, '') || `talvo_${Date.now()}.jpg`
 
 /** Puts a picture or video of a letter among the phone's own, and tells the user how it went. */
 export async function savePhoto(url: string) {
   if (!(await mayAddToPhotoLibrary())) return tell('설정에서 사진 저장 권한을 허용해 주세요.')
   try {
-    await addToPhotoLibrary(url, fileNameOf(url))
+    await addToPhotoLibrary(url, safeNameOf(url))
     tell('사진첩에 저장했어요.')
   } catch {
     tell('저장에 실패했어요. 잠시 후 다시 시도해 주세요.')

@@ -1,12 +1,11 @@
 import { useState } from 'react'
-import { Animated, Easing, StyleSheet, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { EdgeFade } from '../kit/EdgeFade'
 import { digitEm } from '../kit/OdometerText'
 import { vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { useEffectiveFontScale } from '../kit/textStyle'
 import { fonts, useColors } from '../kit/theme'
-import { sampled } from './clockCurve'
 import {
   END_MS,
   GOT_AT,
@@ -21,7 +20,7 @@ import {
   yearRow,
 } from './dateWheel'
 import { RisingCopy } from './RisingCopy'
-import { curved, eased, easedOut, useShowClock } from './showClock'
+import { curved, eased, easedOut, OUT_CUBIC, sampled, useShowClock } from './showClock'
 
 const WHEEL_WORDS = ['지금', '곧', '먼 훗날'] as const
 const WORD0_AT = 1000
@@ -56,7 +55,6 @@ const LINE_H = 1.25 * WORD_SIZE
 const GAP_H = vs(22)
 /** The height of a number's row, in shares of its font size. */
 const ROW_EM = 1.1
-const OUT_CUBIC = Easing.out(Easing.cubic)
 
 const MONTH_LABELS = [...Array.from({ length: 12 }, (_, i) => String(i + 1).padStart(2, '0')), '01']
 
@@ -108,10 +106,7 @@ function Numbers({ clock, width, height }: Clock & Box) {
   const digitW = (0.8 * width) / 4
   const size = digitW / digitEm(styles.number, 0)
   const rowH = ROW_EM * size
-  const shown = Animated.multiply(
-    eased(clock, NUM_AT, NUM_IN_MS, OUT_CUBIC),
-    easedOut(clock, END_MS, FADE_OUT_MS, Easing.linear),
-  )
+  const shown = Animated.multiply(eased(clock, NUM_AT, NUM_IN_MS, OUT_CUBIC), easedOut(clock, END_MS, FADE_OUT_MS))
   const slidFrom = (distance: number) => ({
     opacity: shown,
     transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] }) }],
@@ -154,17 +149,12 @@ function Words({ clock, height }: Clock & { height: number }) {
   const topOf = (place: keyof ReturnType<typeof stackTops>) =>
     curved(clock, GOT_AT, LEAVE_AT + PUSH_MS, ms => stackTops(ms, height, LINE_H, GAP_H)[place])
   const line = {
-    opacity: easedOut(clock, OUT_AT + 1200, 1200, Easing.linear),
+    opacity: easedOut(clock, OUT_AT + 1200, 1200),
     transform: [{ translateY: topOf('line') }, { scaleX: eased(clock, LINE_AT, LINE_DRAW_MS, OUT_CUBIC) }],
   }
   return (
     <>
-      <WordRow
-        clock={clock}
-        text={now}
-        top={topOf('now')}
-        opacity={eased(clock, WORD0_AT, WORD_FADE_MS, Easing.linear)}
-      />
+      <WordRow clock={clock} text={now} top={topOf('now')} opacity={eased(clock, WORD0_AT, WORD_FADE_MS)} />
       <WordRow clock={clock} text={soon} top={topOf('soon')} opacity={eased(clock, GOT_AT, PUSH_MS, pushEase)} />
       <Animated.View style={[styles.line, { backgroundColor: colors.soil[900] }, line]} />
       <WordRow clock={clock} text={later} top={topOf('later')} opacity={eased(clock, LEAVE_AT, PUSH_MS, pushEase)} />
@@ -192,7 +182,7 @@ function DissolvingCharacter({ clock, character }: Clock & { character: string }
   const colors = useColors()
   const [at] = useState(() => OUT_AT + Math.random() * CHAR_SPREAD_MS)
   return (
-    <Animated.View style={{ opacity: easedOut(clock, at, CHAR_FADE_MS, Easing.linear) }}>
+    <Animated.View style={{ opacity: easedOut(clock, at, CHAR_FADE_MS) }}>
       <Text style={[styles.character, { color: colors.soil[900] }]}>{character === ' ' ? '\u00A0' : character}</Text>
     </Animated.View>
   )

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react'
-import { Animated, Easing, StyleSheet } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
 import { Text } from '../kit/Text'
 import { fonts, useColors } from '../kit/theme'
-import { eased } from './showClock'
+import { eased, OUT_CUBIC } from './showClock'
 
 export const COPY_IN_MS = 600
-const OUT_CUBIC = Easing.out(Easing.cubic)
 
 type Props = {
   clock: Animated.Value

@@ -138,7 +138,7 @@ function BubbleBody({ who, text, maxW }: BodyProps) {
 
 /** A line that rises in, stays a while and fades before the next one comes. */
 function CopyLine({ clock, at, text }: { clock: Animated.Value; at: number; text: string }) {
-  const opacity = easedOut(clock, at + COPY_STEP_MS - COPY_OUT_MS, COPY_OUT_MS, Easing.linear)
+  const opacity = easedOut(clock, at + COPY_STEP_MS - COPY_OUT_MS, COPY_OUT_MS)
   return (
     <Animated.View style={[styles.middle, { opacity }]}>
       <RisingCopy clock={clock} at={at} distance={vs(14)}>

@@ -59,34 +59,39 @@ function VeluWord({ word, clock }: WordProps) {
   const colors = useColors()
   const { text, vertical, size, x, y, w, delay } = word
   // Room for the blur, which reaches beyond the characters.
-  const inset = Math.ceil(1.6 * maxBlur(word)) + 4
+  const inset = BLUR_OK ? Math.ceil(1.6 * maxBlur(word)) + 4 : 0
   const place = { left: x - inset, top: y - inset - 0.15 * size, width: (vertical ? w : 1.4 * w) + 2 * inset }
   const font = { fontSize: size, lineHeight: 1.3 * size, color: colors.soil[900] }
   const opacity = curved(clock, delay, goneAt(word), ms => wordLook(word, ms).opacity, 50)
+  const written = vertical ? (
+    text.split('\n').map((character, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a character is its place
+      <Text key={i} style={[styles.character, font, i > 0 && { marginTop: -0.3 * size }]}>
+        {character}
+      </Text>
+    ))
+  ) : (
+    <Text numberOfLines={1} style={[styles.line, font]}>
+      {text}
+    </Text>
+  )
   return (
     <Animated.View style={[styles.word, place, { opacity }]}>
-      <Blur word={word} clock={clock} inset={inset}>
-        {vertical ? (
-          text.split('\n').map((character, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a character is its place
-            <Text key={i} style={[styles.character, font, i > 0 && { marginTop: -0.3 * size }]}>
-              {character}
-            </Text>
-          ))
-        ) : (
-          <Text numberOfLines={1} style={[styles.line, font]}>
-            {text}
-          </Text>
-        )}
-      </Blur>
+      {BLUR_OK ? (
+        <Blur word={word} clock={clock} inset={inset}>
+          {written}
+        </Blur>
+      ) : (
+        written
+      )}
     </Animated.View>
   )
 }
 
 /** A phone can't animate a filter by itself, so it clears step by step; the word within is not drawn anew. */
 function Blur({ word, clock, inset, children }: WordProps & { inset: number; children: ReactNode }) {
-  const blur = useClockState(clock, ms => (BLUR_OK ? Math.round(wordLook(word, ms).blur) : 0))
-  return <View style={[{ padding: inset }, BLUR_OK && { filter: [{ blur }] }]}>{children}</View>
+  const blur = useClockState(clock, ms => Math.round(wordLook(word, ms).blur))
+  return <View style={{ padding: inset, filter: [{ blur }] }}>{children}</View>
 }
 
 function Question({ clock }: { clock: Animated.Value }) {
@@ -104,7 +109,7 @@ function Question({ clock }: { clock: Animated.Value }) {
 function Sentence({ clock, idx, text }: { clock: Animated.Value; idx: number; text: string }) {
   const at = SENT_AT + idx * SENT_STEP_MS
   const isLast = idx === WORD_SENTENCES.length - 1
-  const opacity = isLast ? 1 : easedOut(clock, at + SENT_STEP_MS - SENT_OUT_MS, SENT_OUT_MS, Easing.linear)
+  const opacity = isLast ? 1 : easedOut(clock, at + SENT_STEP_MS - SENT_OUT_MS, SENT_OUT_MS)
   return (
     <Animated.View style={[styles.middle, { opacity }]}>
       {text.split('\n').map((line, k) => (

@@ -1,8 +1,8 @@
-import { Easing } from 'react-native'
 import { FLOAT_WORDS } from '../../data/floatWords'
 import { clamp } from '../../domain/clamp'
 import { smoothstep } from '../../domain/smoothstep'
 import { vs } from '../kit/scale'
+import { OUT_CUBIC } from './showClock'
 
 const WORD_COUNT = 36
 const EDGE_WORD_COUNT = 9
@@ -128,8 +128,6 @@ export function layoutWords(width: number, height: number, random = Math.random)
   }))
 }
 
-const surfaceEase = Easing.out(Easing.cubic)
-
 /** How strongly a word is blurred before it appears. */
 export const maxBlur = ({ size }: PlacedWord) => 0.32 * size
 
@@ -146,7 +144,7 @@ function uneven({ h1, h2 }: PlacedWord, surfaced: number, [v0, v1, v2, v3]: [num
 /** How a word looks at a moment of the show: it surfaces out of a blur, holds and dissolves again. */
 export function wordLook(word: PlacedWord, ms: number) {
   const { delay, dur, o1, o2 } = word
-  const surfaced = surfaceEase(clamp((ms - delay) / dur, 0, 1))
+  const surfaced = OUT_CUBIC(clamp((ms - delay) / dur, 0, 1))
   const dissolved = smoothstep(delay + dur + WORD_HOLD_MS, goneAt(word), ms)
   return {
     opacity: uneven(word, surfaced, [0, o1, o2, 1]) * (1 - dissolved),

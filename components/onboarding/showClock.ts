@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, type EasingFunction } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
-import { sampled } from './clockCurve'
 
 // A show is played by one clock, and whatever moves or changes in it is worked out from what the clock says: nothing
 // gets out of step when the phone is busy, and a show that ends early leaves no timer behind.
@@ -34,12 +33,21 @@ export function useClockState<T extends number | boolean>(clock: Animated.Value,
   return state
 }
 
+/**
+ * A curve over a range, in the form that an animated value's `interpolate` takes: straight lines between `steps` + 1
+ * of its points.
+ */
+export function sampled(from: number, to: number, steps: number, curve: (at: number) => number) {
+  const inputRange = Array.from({ length: steps + 1 }, (_, step) => from + ((to - from) * step) / steps)
+  return { inputRange, outputRange: inputRange.map(at => curve(at)) }
+}
+
 /** What a curve makes of the clock between two moments of a show. Before and after them it stays as it is. */
 export const curved = (clock: Animated.Value, from: number, to: number, curve: (ms: number) => number, pointMs = 20) =>
   clock.interpolate({ ...sampled(from, to, Math.ceil((to - from) / pointMs), curve), extrapolate: 'clamp' })
 
-/** Runs from 0 to 1 between two moments of a show. */
-export const eased = (clock: Animated.Value, at: number, ms: number, easing: EasingFunction) =>
+/** Runs from 0 to 1 between two moments of a show, evenly unless a curve is named. */
+export const eased = (clock: Animated.Value, at: number, ms: number, easing: EasingFunction = Easing.linear) =>
   curved(clock, at, at + ms, now => easing((now - at) / ms))
 
 /** The other way round, from 1 to 0. */
@@ -48,3 +56,6 @@ export const easedOut = (...curve: Parameters<typeof eased>) =>
 
 /** The curve of an animation that names none. */
 export const EASE = Easing.inOut(Easing.ease)
+
+/** The curve of whatever rises or slides into its place. */
+export const OUT_CUBIC = Easing.out(Easing.cubic)

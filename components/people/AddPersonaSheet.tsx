@@ -56,14 +56,13 @@ type PickerProps = {
 function AgePicker({ presentAge, fixedDir, presetAge, isMaking, onCancel, onMake }: PickerProps) {
   const colors = useColors()
   const [isPast, setPast] = useState(!fixedDir || fixedDir === 'past')
-  const [preset] = useState(presetAge) // its owner clears it while the sheet still leaves
-  const [picked, setPicked] = useState(preset)
+  const [picked, setPicked] = useState(presetAge)
   const ages = personaAges(isPast, presentAge)
   const age = ages.find(each => each === picked) ?? usualPersonaAge(isPast, ages)
 
   const turn = (option: number) => {
     setPast(option === 0)
-    setPicked(preset)
+    setPicked(presetAge)
   }
   const make = () => {
     if (age !== undefined) onMake(age, isPast ? PAST : FUTURE)

@@ -75,8 +75,6 @@ export function AddRecipientSheet({ visible, onClose, returnTo }: Props) {
     router.push({ pathname, params: { ...params, ...(returnTo && { from: returnTo }) } })
 
   const choose = (label: string, act: () => void) => {
-    // The first choice counts: the sheet can still be touched while it leaves.
-    if (!visible) return
     trackEvent('recipient_add_entry_tap', label)
     onClose()
     act()

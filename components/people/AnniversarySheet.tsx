@@ -8,16 +8,14 @@ import { BottomSheetButton } from '../kit/BottomSheetButton'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import { DayWheels } from '../kit/DayWheels'
-import { PressCard } from '../kit/PressCard'
 import { ShadowScrollView } from '../kit/ShadowScrollView'
 import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { ChoiceChips } from './ChoiceChips'
 
 const LABEL_MAX = 20
-const LABELS = ['결혼기념일', '처음 만난 날', '기일']
+const LABELS = ['결혼기념일', '처음 만난 날', '기일'].map(label => ({ value: label, label }))
 
-type Day = Pick<Anniversary, 'label' | 'date'>
+export type Day = Pick<Anniversary, 'label' | 'date'>
 type Props = {
   visible: boolean
   /** The one that is changed; without it a new one is made. */
@@ -35,7 +33,6 @@ export const AnniversarySheet = ({ visible, ...form }: Props) => (
 )
 
 function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props, 'visible'>) {
-  const colors = useColors()
   const [label, setLabel] = useState(initial?.label ?? '')
   const [day, setDay] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : new Date()))
   const bounds = { min: minimumDate && calendarDayOf(minimumDate) }
@@ -52,18 +49,7 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
       {/* The keyboard may leave no room for the wheels. */}
       <ShadowScrollView gap={pv(20)} showsVerticalScrollIndicator={false}>
         <View style={styles.labels}>
-          {LABELS.map(text => {
-            const isChosen = label === text
-            return (
-              <PressCard
-                key={text}
-                onPress={() => setLabel(text)}
-                style={[styles.label, { backgroundColor: isChosen ? colors.sage[500] : colors.soil[25] }]}
-              >
-                <Text style={[styles.labelText, { color: isChosen ? colors.white : colors.soil[700] }]}>{text}</Text>
-              </PressCard>
-            )
-          })}
+          <ChoiceChips name="기념일 이름" choices={LABELS} chosen={label} onChoose={setLabel} onCard />
         </View>
         <DayWheels day={day} bounds={bounds} onChange={setDay} />
       </ShadowScrollView>
@@ -75,7 +61,5 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
 }
 
 const styles = StyleSheet.create({
-  labels: { flexDirection: 'row', flexWrap: 'wrap', gap: vs(8), marginHorizontal: vs(4), marginBottom: pv(20) },
-  label: { paddingVertical: pv(10), paddingHorizontal: vs(14), borderRadius: radius.full },
-  labelText: { fontSize: 15, fontWeight: 600 },
+  labels: { marginHorizontal: vs(4), marginBottom: pv(20) },
 })

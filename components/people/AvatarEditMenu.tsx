@@ -42,8 +42,6 @@ export function AvatarEditMenu({
   const chosen = useRef<() => void>(undefined)
 
   const afterClosing = (act: () => void) => () => {
-    // The first choice counts: the menu can still be touched while it leaves.
-    if (!visible) return
     chosen.current = act
     onClose()
   }

@@ -11,12 +11,14 @@ type Props<Value> = {
   choices: readonly { value: Value; label: string }[]
   chosen: string | null
   onChoose: (value: Value) => void
+  /** Whether they lie on a card, such as a sheet. */
+  onCard?: boolean
   /** Stands behind the last chip. */
   children?: ReactNode
 }
 
 /** Short words of which one is chosen, in as many rows as they need. */
-export function ChoiceChips<Value extends string>({ name, choices, chosen, onChoose, children }: Props<Value>) {
+export function ChoiceChips<Value extends string>({ name, choices, chosen, onChoose, onCard, children }: Props<Value>) {
   const { card, sage, soil, white } = useColors()
   return (
     <View role="radiogroup" aria-label={name} style={styles.chips}>
@@ -26,7 +28,7 @@ export function ChoiceChips<Value extends string>({ name, choices, chosen, onCho
           role="radio"
           aria-checked={value === chosen}
           onPress={() => onChoose(value)}
-          style={[styles.chip, { backgroundColor: value === chosen ? sage[500] : card }]}
+          style={[styles.chip, { backgroundColor: value === chosen ? sage[500] : onCard ? soil[25] : card }]}
         >
           <Text style={[styles.label, { color: value === chosen ? white : soil[700] }]}>{label}</Text>
         </PressCard>

@@ -19,6 +19,7 @@ import { hs, pv, STABLE_BOTTOM_INSET, useContentWidth, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { TextInput } from '../kit/TextInput'
 import { fonts, radius, spacing, useColors } from '../kit/theme'
+import { NameTag } from './NameTag'
 import { type ContactBook, type PhoneContact, type PhoneContactOptions, usePhoneContacts } from './usePhoneContacts'
 
 const FILTERS = ['전체', '쓰는 사람', '안 쓰는 사람'] as const
@@ -63,11 +64,7 @@ function ContactRow({ contact: { name, thumbnailUri }, person, isSelected, onPre
         <Text numberOfLines={1} style={[styles.name, { color: soil[900] }]}>
           {name}
         </Text>
-        {person && (
-          <View style={[styles.known, { backgroundColor: soil[75] }]}>
-            <Text style={[styles.knownText, { color: stone[500] }]}>인연</Text>
-          </View>
-        )}
+        {person && <NameTag text="인연" />}
       </View>
       <Ionicons
         name={isChoice ? checkmark : 'chevron-forward'}
@@ -217,7 +214,5 @@ const styles = StyleSheet.create({
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
   names: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: vs(8) },
   name: { flexShrink: 1, fontSize: 17, fontWeight: 600 },
-  known: { borderRadius: 6, paddingVertical: pv(2), paddingHorizontal: vs(6) },
-  knownText: { fontSize: 12, fontWeight: 600 },
   empty: { marginTop: pv(72), fontSize: 15, textAlign: 'center' },
 })

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useMutation } from '@tanstack/react-query'
 import { router } from 'expo-router'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { mediumHaptic } from '../../device/haptics'
@@ -19,13 +19,13 @@ import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import { RetryImage } from '../kit/RetryImage'
 import { pv, vs } from '../kit/scale'
 import { useColors } from '../kit/theme'
+import { useAfterSheetClosed } from '../kit/useAfterSheetClosed'
 import { type MemoPhase, useMemoOffer } from './useMemoOffer'
 
 const MIN_LENGTH = 2
 const MAX_LENGTH = 200
 const MAX_SELF_LENGTH = 80
 const TURN_MS = 520
-const PAGE_DELAY_MS = 450
 
 type MemoRecipient = DailyMemoPrompt['recipient']
 
@@ -144,15 +144,17 @@ type Props = { enabled: boolean; onPhase?: (phase: MemoPhase) => void }
 export function DailyMemoSheet({ enabled, onPhase }: Props) {
   const { offer, visible, hide } = useMemoOffer(enabled, onPhase)
   const { mutate, isPending } = useSaveMemo()
-  const nextPage = useRef<ReturnType<typeof pageOf>>(null)
+  const afterClosing = useAfterSheetClosed()
 
   const save = ({ recipient, question }: DailyMemoPrompt, text: string) => {
-    if (!visible) return // the sheet can still be touched while it leaves
     mutate(
       { recipientId: recipient.id, text, question },
       {
         onSuccess: saved => {
-          if (saved.noteAdded) nextPage.current = pageOf(recipient, text)
+          if (saved.noteAdded) {
+            afterClosing.begin()
+            afterClosing.run(() => router.push(pageOf(recipient, text)))
+          }
           hide()
           showToast(savedText(saved, recipient))
         },
@@ -161,15 +163,12 @@ export function DailyMemoSheet({ enabled, onPhase }: Props) {
     )
   }
   const skip = () => {
-    if (!visible) return
     hide()
     dailyMemoService.dismiss().catch(() => {})
   }
   const leave = () => {
     onPhase?.('done')
-    const page = nextPage.current
-    nextPage.current = null
-    if (page) setTimeout(() => router.push(page), PAGE_DELAY_MS)
+    afterClosing.onClosed()
   }
   return (
     <BottomSheet visible={visible} onClose={hide} onClosed={leave} keepOpen={isPending}>

@@ -71,7 +71,7 @@ export function InviteSheet() {
   const name = inviter?.name || '지인'
 
   const accept = () => {
-    if (!opened || isPending) return
+    if (!opened) return
     const end = () => {
       // Another invitation may have come meanwhile.
       if (usePendingInviteStore.getState().code === opened.code) clear()

@@ -15,10 +15,10 @@ import { LockIcon } from '../kit/icons'
 import { PressCard } from '../kit/PressCard'
 import { RetryImage } from '../kit/RetryImage'
 import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
 import { ThumbGrid } from '../media/ThumbGrid'
 import { VideoThumb } from '../media/VideoThumb'
+import { NameTag } from './NameTag'
 import { CARD_PADDING, CardAvatar, CardFacts, CardName, PeopleCard, WriteButton } from './PeopleCard'
 
 const TILE = vs(52)
@@ -83,11 +83,7 @@ export function PersonCard({ person, letters, onMenu }: Props) {
     >
       <CardName name={name}>
         {isPrivate && <LockIcon size={vs(15)} color={stone[400]} />}
-        {!isPetRecipient(person) && !recipientHasContact(person) && (
-          <View style={[styles.chip, { backgroundColor: soil[75] }]}>
-            <Text style={[styles.chipText, { color: stone[500] }]}>연락처 필요</Text>
-          </View>
-        )}
+        {!isPetRecipient(person) && !recipientHasContact(person) && <NameTag text="연락처 필요" />}
       </CardName>
       <CardFacts facts={facts} letters={letters} />
     </PeopleCard>
@@ -95,8 +91,6 @@ export function PersonCard({ person, letters, onMenu }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chip: { borderRadius: 6, paddingVertical: pv(2), paddingHorizontal: vs(6) },
-  chipText: { fontSize: 12, fontWeight: 600 },
   camera: {
     position: 'absolute',
     right: 0,

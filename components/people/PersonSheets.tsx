@@ -3,12 +3,10 @@ import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
-import { AnniversarySheet } from './AnniversarySheet'
+import { AnniversarySheet, type Day } from './AnniversarySheet'
 import { PersonFieldEntry } from './PersonFieldEntry'
 import { PetWordEntry } from './PetWordEntry'
 import type { PersonForm } from './usePersonForm'
-
-type Day = Pick<Anniversary, 'label' | 'date'>
 
 const withDay = (days: Anniversary[], edited: Anniversary | null, day: Day): Anniversary[] =>
   edited

@@ -6,18 +6,13 @@ import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { useColors } from '../kit/theme'
 
-export type SheetMenuAction = { label: string; Icon: ComponentType<IconProps>; onPress: () => void }
+type SheetMenuAction = { label: string; Icon: ComponentType<IconProps>; onPress: () => void }
 
 /** The actions of a sheet that is a menu, one below the other. */
 export function SheetMenu({ actions }: { actions: SheetMenuAction[] }) {
   const { hairline, soil } = useColors()
   return actions.map(({ label, Icon, onPress }, i) => (
-    <PressCard
-      key={label}
-      aria-label={label}
-      onPress={onPress}
-      style={[styles.row, i > 0 && styles.next, { borderColor: hairline }]}
-    >
+    <PressCard key={label} onPress={onPress} style={[styles.row, i > 0 && styles.next, { borderColor: hairline }]}>
       <MenuIconSlot>
         <Icon size={vs(22)} color={soil[900]} />
       </MenuIconSlot>

@@ -106,9 +106,9 @@ function SyncSheet({ kind, recipient: { id, name }, onApply }: Props & { kind: K
   )
 }
 
-export const EmailSyncSheet = (props: Props) => <SyncSheet kind="email" {...props} />
-export const BirthdateSyncSheet = (props: Props) => <SyncSheet kind="birthdate" {...props} />
-export const AvatarSyncSheet = (props: Props) => <SyncSheet kind="avatar" {...props} />
+const EmailSyncSheet = (props: Props) => <SyncSheet kind="email" {...props} />
+const BirthdateSyncSheet = (props: Props) => <SyncSheet kind="birthdate" {...props} />
+const AvatarSyncSheet = (props: Props) => <SyncSheet kind="avatar" {...props} />
 
 /** Brings what the page's person keeps themselves into the form. */
 export function SyncSheets({ recipient, change }: { recipient: Recipient; change: PersonForm['change'] }) {

@@ -154,7 +154,7 @@ export const removePetChip = (word: string, { relation, petWords }: PersonValues
 })
 
 /** A form as it is, and as it was before the user changed anything. */
-export type PersonDraft = { values: PersonValues; start: PersonValues; isNew: boolean }
+type PersonDraft = { values: PersonValues; start: PersonValues; isNew: boolean }
 
 const trimmed = ({ name, phone, email, avatarUrl, ...values }: PersonValues) => ({
   ...values,

@@ -25,7 +25,7 @@ import { useLeaveGuard } from './useLeaveGuard'
 export type TextField = 'name' | 'phone' | 'email'
 
 /** What is asked for above the page. */
-export type PersonSheet =
+type PersonSheet =
   | { kind: 'field'; field: TextField }
   | { kind: 'petWord'; word: string | null }
   | { kind: 'anniversary'; day: Anniversary | null }

@@ -1,4 +1,3 @@
-import { usePathname, useRootNavigationState } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { takeShare, useIsShareWaiting } from '../../device/shareIntake'
 import { useDefaultDraftTone } from '../../services/draftTone'
@@ -7,6 +6,7 @@ import { useAuthStore } from '../../stores/auth'
 import { useIsLocked } from '../../stores/lock'
 import { AiGeneratingOverlay } from '../ai/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '../ai/useAnalyzingProgress'
+import { useOpenLetter } from '../compose/useOpenLetter'
 import { composeFromShare, type SharedKind } from './sharedLetter'
 
 const LABELS: Record<SharedKind, string[]> = {
@@ -37,17 +37,10 @@ function ShareStarter({ isReady }: { isReady: boolean }) {
   return <AiGeneratingOverlay visible={kind !== null} dim {...progress} />
 }
 
-/** Whether a letter lies open, be it beneath another screen: a new one would take its place. */
-function useIsWriting() {
-  usePathname() // has this looked at anew with each navigation
-  const [app] = useRootNavigationState().routes
-  return !!app?.state?.routes.some(({ name }) => name.startsWith('message/'))
-}
-
 /** Waits with what other apps share until the user can write, and isn't writing another letter. */
 export function ShareIntentHandler() {
   const isWaiting = useIsShareWaiting()
-  const isWriting = useIsWriting()
+  const isWriting = useOpenLetter() !== undefined
   const isMember = useAuthStore(({ token, user, onboarded }) => token !== null && !!user?.phone && onboarded)
   const isLocked = useIsLocked()
   const isRevealed = useAppReadyStore(store => store.revealed)

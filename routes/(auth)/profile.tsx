@@ -1,6 +1,6 @@
 import { router } from 'expo-router'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { Spinner } from '../../components/kit/Spinner'
 import { vs } from '../../components/kit/scale'
 import { NAME_PLACEHOLDER, NameSheet } from '../../components/onboarding/NameSheet'
@@ -23,7 +23,6 @@ export default function Profile() {
   useOpensItself(() => setOpen(true))
 
   const confirm = (typed: string) => {
-    if (isPending) return
     setName(typed)
     setOpen(false)
     if (rehearsal.active) {
@@ -47,14 +46,10 @@ export default function Profile() {
         disabled={isPending}
         onPress={() => setOpen(true)}
       />
-      {isPending && !isOpen && (
-        <View style={styles.saving}>
-          <Spinner size={22} />
-        </View>
-      )}
+      {isPending && <Spinner size={22} style={styles.saving} />}
       <NameSheet visible={isOpen} name={name} onClose={() => setOpen(false)} onConfirm={confirm} />
     </OnboardScaffold>
   )
 }
 
-const styles = StyleSheet.create({ saving: { alignItems: 'center', marginTop: vs(20) } })
+const styles = StyleSheet.create({ saving: { alignSelf: 'center', marginTop: vs(20) } })

@@ -9,9 +9,8 @@ import { useColors } from '../../components/kit/theme'
 import { UnderlineButton } from '../../components/kit/UnderlineButton'
 import { LetterRow } from '../../components/letters/LetterRow'
 import { InviteSheet } from '../../components/people/InviteSheet'
-import { arrivedMemorials, isUnreadMemorial } from '../../domain/arrival'
-import { relativeTimeKo } from '../../domain/dateTexts'
 import { honorificCall } from '../../domain/koreanParticles'
+import { receivedRows } from '../../domain/mailboxRows'
 import { useMemorials } from '../../services/memorialQueries'
 import { useAuthStore } from '../../stores/auth'
 import { useComposeSheetStore } from '../../stores/composeSheet'
@@ -22,7 +21,7 @@ export default function HomeScreen() {
   const { soil, stone } = useColors()
   const name = useAuthStore(({ user }) => user?.name)
   const { data, isError, refetch } = useMemorials()
-  const letters = data && arrivedMemorials(data).slice(0, LATEST)
+  const letters = data && receivedRows(data).slice(0, LATEST)
   return (
     <Screen
       title={name ? `${honorificCall(name)},\n오늘은 누구에게\n마음을 전할까요?` : '오늘은 누구에게\n마음을 전할까요?'}
@@ -33,14 +32,8 @@ export default function HomeScreen() {
       <Text role="heading" style={[styles.section, { color: soil[900] }]}>
         받은 편지
       </Text>
-      {letters?.map(letter => (
-        <LetterRow
-          key={letter.id}
-          title={letter.title}
-          facts={`${letter.fromName} · ${relativeTimeKo(letter.arrivedAt ?? letter.createdAt)}`}
-          isUnread={isUnreadMemorial(letter)}
-          onPress={() => router.navigate(`/memorial/${letter.id}`)}
-        />
+      {letters?.map(({ id, path, ...row }) => (
+        <LetterRow key={id} {...row} onPress={() => router.navigate(path)} />
       ))}
       {letters?.length === 0 && <Text style={[styles.hint, { color: stone[400] }]}>아직 받은 편지가 없어요</Text>}
       {!letters && !isError && <Spinner style={styles.centre} />}

@@ -12,15 +12,15 @@ export default function PortraitScreen() {
   const { data: portrait, isError, refetch } = usePortrait()
   const pictures =
     portrait &&
-    [
-      ...new Set([portrait.portraitUrl, portrait.portraitCasualUrl, ...(portrait.history ?? []).map(({ url }) => url)]),
-    ].filter(url => !!url)
+    [...new Set([portrait.portraitUrl, portrait.portraitCasualUrl, ...portrait.history.map(({ url }) => url)])].filter(
+      url => url !== null,
+    )
   return (
     <Screen title="내 사진" back="나">
       <Text style={[styles.hint, { color: stone[500] }]}>편지를 읽어 주는 영상에 쓰이는 사진이에요</Text>
       <View style={styles.pictures}>
         {pictures?.map(url => (
-          <Image key={url} source={{ uri: url ?? undefined }} style={styles.picture} accessibilityLabel="내 사진" />
+          <Image key={url} source={{ uri: url }} style={styles.picture} accessibilityLabel="내 사진" />
         ))}
       </View>
       {pictures?.length === 0 && <Text style={{ color: stone[400] }}>아직 등록한 사진이 없어요</Text>}

@@ -1,0 +1,15 @@
+import { addToPhotoLibrary } from '../../device/photoLibrary'
+import { savePhoto } from './savePhoto'
+
+jest.mock('../../device/systemAlert', () => ({ systemAlert: jest.fn() }))
+jest.mock('../../device/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: () => true }))
+
+test.each([
+  ['https://media.test/a/photo-1.jpg?size=2', 'photo-1.jpg'],
+  ['https://media.test/바다.jpg', '바다.jpg'],
+  ['https://media.test/a/', /^talvo_\d+\.jpg$/],
+  ['https://media.test/%..', /^talvo_\d+\.jpg$/],
+])('%s is saved under a name that stays in its folder', async (url, name) => {
+  await savePhoto(url)
+  expect(addToPhotoLibrary).toHaveBeenLastCalledWith(url, expect.stringMatching(name))
+})
