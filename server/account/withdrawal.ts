@@ -4,7 +4,7 @@ import { DAY_MS } from '../../domain/calendarDay'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { UserRow } from '../auth'
 import { guardiansOf, triggerOf } from '../legacy/trigger'
-import { WAITING } from '../letters/letters'
+import { DRAFT, WAITING } from '../letters/letters'
 import { Refusal } from '../refusal'
 import type { Service } from '../service'
 import { removeAccount } from './accounts'
@@ -26,7 +26,7 @@ export function withdrawalCalls(service: Service) {
   http.get('/me/withdraw/summary', {}, ({ user }) => ({
     messages: count('letters where userId = ?', user.id),
     scheduled: count(`letters where userId = ? and ${WAITING}`, user.id),
-    drafts: count("letters where userId = ? and status = 'scheduled' and mode is null", user.id),
+    drafts: count(`letters where userId = ? and ${DRAFT}`, user.id),
     delivered: count("received where fromUserId = ? and userId <> fromUserId and state = 'arrived'", user.id),
     guardians: guardiansOf(service, user.id).length,
     veluMl: user.ml,

@@ -48,6 +48,19 @@ test('a hidden letter tells nothing', async () => {
   expect(await memory()).toMatchObject({ memories: [], why: { letters: 0 } })
 })
 
+test('nor does one that also goes to a hidden person', async () => {
+  const hidden = await personOf(minsu, { name: '하나' })
+  await save(minsu, [person, hidden], { body: CASUAL, deliveryMode: undefined, status: undefined })
+  await service.wait(60)
+  const draft = async () => {
+    const { actions } = (await minsu.call('GET', `/recipients/${person.id}/next-actions`)).body
+    return actions.some(({ kind }: { kind: string }) => kind === 'draft')
+  }
+  expect([(await memory()).memories.length, await draft()]).toEqual([1, true])
+  await minsu.call('PATCH', `/recipients/${hidden.id}/private`, { private: true })
+  expect([(await memory()).memories.length, await draft()]).toEqual([0, false])
+})
+
 test.each([
   ['nobody has written yet', [], { letters: 0 }],
   ['a draft was left as it was made', [`${CASUAL}\n\n${PRACTICE_NOTE}`], { letters: 1, handEdited: 0 }],

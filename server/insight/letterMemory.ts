@@ -20,21 +20,21 @@ export const MEMORY_MAX = 120
 const TELLING =
   /좋아하|좋아해|좋아했|싫어|아프|아팠|아파|생일|취미|즐겨|배우|병원|수술|걱정|꿈이|준비하|준비해|시작했|이사|합격|취직|졸업|결혼/
 
-/** What the user made of a memory; null when they deleted it. */
-type Change = { text: string | null }
+/** What the user made of the memories of a person, by their ids; null for one that they deleted. */
+type Changes = Record<string, string | null>
 
-const changeKey = (personId: string, memoryId: string) => `${personId}:${memoryId}`
+const changesOf = ({ items }: Service, userId: string, personId: string) =>
+  items.get<Changes>(userId, KIND, personId) ?? {}
 
 /** What the letters tell, the latest first, as the user has corrected it. */
-function memoriesIn({ items }: Service, userId: string, personId: string, texts: string[]) {
+function memoriesIn(texts: string[], changes: Changes) {
   const sentences = texts
     .toReversed()
     .flatMap(splitUnits)
     .flatMap(({ text }) => (TELLING.test(text) && !text.endsWith('?') ? text.slice(0, MEMORY_MAX).trim() : []))
   return [...new Set(sentences)].flatMap(sentence => {
     const id = sha256(sentence).slice(0, 16)
-    const change = items.get<Change>(userId, KIND, changeKey(personId, id))
-    const text = change ? change.text : sentence
+    const { [id]: text = sentence } = changes
     return text === null ? [] : { id, text }
   })
 }
@@ -64,7 +64,7 @@ export function letterMemory(service: Service, call: RecordCall): LetterMemoryAn
   }
 
   const texts = read.map(({ text }) => text)
-  const memories = memoriesIn(service, user.id, id, texts)
+  const memories = memoriesIn(texts, changesOf(service, user.id, id))
   const style = writingStyle(texts.slice(0, texts.length - (texts.length % LETTERS_NEEDED)))
   const counts = {
     letters: letters.length,
@@ -83,16 +83,18 @@ export function letterMemory(service: Service, call: RecordCall): LetterMemoryAn
   }
 }
 
-const change = ({ items }: Service, { user, params }: RecordCall, { text }: Change) =>
-  items.put(user.id, KIND, changeKey(params.id, params.memoryId ?? ''), { text })
+const change = (service: Service, { user, params }: RecordCall, text: string | null) => {
+  const { id, memoryId = '' } = params
+  service.items.put(user.id, KIND, id, { ...changesOf(service, user.id, id), [memoryId]: text })
+}
 
 export function rewordMemory(service: Service, call: RecordCall, text: string) {
   if (!letterMemory(service, call).memories.some(({ id }) => id === call.params.memoryId)) throw notFound()
-  change(service, call, { text })
+  change(service, call, text)
 }
 
 /** Deleting what is gone is no failure: the app sends all changes again when one of them has failed. */
 export function deleteMemory(service: Service, call: RecordCall) {
   calledPerson(service, call)
-  change(service, call, { text: null })
+  change(service, call, null)
 }

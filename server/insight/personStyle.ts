@@ -30,8 +30,9 @@ function updatedTypes(service: Service, userId: string, personId: string, texts:
     ? texts.length - latest.letters >= LETTERS_TO_RECHECK &&
       clock.now().getTime() - Date.parse(latest.at) >= DAYS_TO_RECHECK * DAY_MS
     : texts.length >= LETTERS_NEEDED
+  if (!isTime) return types
   const type = typeOfStyle(writingStyle(texts))
-  if (!isTime || type.line === latest?.line) return types
+  if (type.line === latest?.line) return types
   const kind = latest ? 'change' : 'first'
   const now: PastType = {
     ...type,

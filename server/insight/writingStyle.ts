@@ -31,7 +31,8 @@ const average = (values: number[]) =>
   values.length ? values.reduce((sum, value) => sum + value, 0) / values.length : 0
 
 export function writingStyle(texts: readonly string[]): WritingStyle {
-  const byTone = TONES.map(({ value }) => ({ value, count: texts.filter(text => toneOf(text) === value).length }))
+  const tones = texts.map(toneOf)
+  const byTone = TONES.map(({ value }) => ({ value, count: tones.filter(tone => tone === value).length }))
   const [first = { value: 'soft' as const, count: 0 }] = byTone.sort((a, b) => b.count - a.count)
   const words = MANNER_WORDS.map(word => ({ word, count: texts.filter(text => text.includes(word)).length }))
   return {

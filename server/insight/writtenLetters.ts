@@ -1,6 +1,6 @@
 import type { Message } from '../../domain/records/message'
 import type { Db } from '../db'
-import { textOf } from '../letters/letters'
+import { textOf, VISIBLE } from '../letters/letters'
 import { PRACTICE_NOTE } from '../writing/practiceLetter'
 
 /** Shorter texts say little of whom they are for, or of who wrote them. */
@@ -26,7 +26,7 @@ export const writtenLetters = (db: Db, userId: string, showPrivate: boolean, per
       `select substr(json_extract(data, '$.body'), 1, 20000) as body, updatedAt,
         json_extract(data, '$.handwrittenText') as handwrittenText,
         json_extract(data, '$.bodyHandEdited') as isHandEdited
-        from letters where userId = ? and isPrivate <= ? and (? is null or instr(data, ?)) order by createdAt, rowid`,
+        from letters where userId = ? and ${VISIBLE} and (? is null or instr(data, ?)) order by createdAt, rowid`,
       userId,
       showPrivate,
       personId,

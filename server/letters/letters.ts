@@ -38,6 +38,12 @@ export const isWaiting = (letter: StoredLetter) => letter.status !== 'sent' && !
 
 /** The same for queries: `putLetter` leaves the mode of a draft empty. */
 export const WAITING = "status = 'scheduled' and mode is not null"
+export const DRAFT = "status = 'scheduled' and mode is null"
+
+/** Which letters a caller may see, for queries that bind `showPrivate` here: those to hidden people are hidden too. */
+export const VISIBLE = `(? or letters.isPrivate = 0 and not exists (
+  select 1 from people where people.userId = letters.userId and people.isPrivate = 1
+    and instr(letters.data, '"id":"' || people.id || '"')))`
 
 /** Writes a letter. The columns beside the record only serve to find it. */
 export function putLetter(db: Db, { id, userId, dueAt, isPrivate, data }: LetterRow) {
@@ -56,11 +62,13 @@ export function changeLetter(db: Db, id: string | null, changes: (letter: Stored
 
 /** The letter that a call names, as long as the caller wrote it and may see it. */
 export function calledLetter({ db }: Service, { user, showPrivate, params }: RecordCall) {
-  const letter = db.one<LetterRow>('select * from letters where id = ? and userId = ?', params.id, user.id)
+  const letter = db.one<LetterRow>(
+    `select * from letters where id = ? and userId = ? and ${VISIBLE}`,
+    params.id,
+    user.id,
+    showPrivate,
+  )
   if (!letter) throw notFound()
-  const isTo = ({ id }: { id: string }) => letter.data.recipients.some(person => person.id === id)
-  const isHidden = letter.isPrivate === 1 || privatePeopleOf(db, user.id).some(isTo)
-  if (isHidden && !showPrivate) throw notFound()
   return letter
 }
 

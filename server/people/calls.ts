@@ -66,7 +66,7 @@ export function peopleCalls(service: Service) {
   http.post(recipients.add, { body: newPersonSchema }, ({ user, body: { inviteJoinId, ...fields } }) =>
     db.tx(() => {
       requireFreeName(user.id, fields.name)
-      const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.userId : undefined
+      const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.joined.id : undefined
       const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
       accountEvents.emit('person', user.id, id)
       return answer(user.id, id)

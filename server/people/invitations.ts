@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { withNimGa } from '../../domain/koreanParticles'
-import type { InviteJoinDetail } from '../../domain/records/invite'
+import type { InviteJoin, InviteJoinDetail } from '../../domain/records/invite'
 import { ENDPOINTS } from '../../services/endpoints'
 import { findUser } from '../account/user'
 import type { UserRow } from '../auth'
@@ -30,18 +30,29 @@ export function invitation({ db }: Service, code: string | undefined) {
 type Join = { id: string; userId: string; createdAt: string }
 
 /** Those who accepted and were never among the user's people: one who was removed must not be offered again. */
-function openJoins(service: Service, userId: string): (InviteJoinDetail & { userId: string })[] {
+function openJoins(service: Service, userId: string) {
   const { db, items } = service
   const known = new Set(peopleOf(db, userId).map(person => person.accountId))
-  return items.list<Join>(userId, 'inviteJoin').flatMap(join => {
-    const joined = findUser(service, join.userId)
-    if (!joined || known.has(joined.id)) return []
-    return { ...join, name: joined.data.name || NAMELESS, phone: joined.phone, gender: joined.data.gender }
+  return items.list<Join>(userId, 'inviteJoin').flatMap(({ id, userId, createdAt }) => {
+    const joined = known.has(userId) ? null : findUser(service, userId)
+    return joined ? { id, createdAt, joined } : []
   })
 }
 
 export const openJoin = (service: Service, userId: string, joinId: string | undefined) =>
   openJoins(service, userId).find(join => join.id === joinId)
+
+type OpenJoin = ReturnType<typeof openJoins>[number]
+
+const joinAnswer = ({ id, createdAt, joined }: OpenJoin): InviteJoin => ({
+  id,
+  name: joined.data.name || NAMELESS,
+  createdAt,
+})
+const joinDetail = (join: OpenJoin): InviteJoinDetail => {
+  const { phone, data } = join.joined
+  return { ...joinAnswer(join), phone, gender: data.gender }
+}
 
 function accept(service: Service, user: UserRow, inviter: UserRow) {
   const { db, items, clock, outbox, accountEvents } = service
@@ -153,11 +164,11 @@ export function invitationCalls(service: Service) {
     return db.tx(() => accept(service, user, found.inviter))
   })
 
-  http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id) }))
+  http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id).map(joinAnswer) }))
   http.get(me.inviteJoin(':id'), {}, ({ user, params }) => {
     const join = openJoin(service, user.id, params.id)
     if (!join) throw notFound()
-    return join
+    return joinDetail(join)
   })
 
   const welcomeBody = z.object({ txId: z.string().optional(), recipientId: z.string().optional() })

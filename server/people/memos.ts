@@ -37,8 +37,8 @@ type Subject = {
   questions: typeof ABOUT_PEOPLE
 }
 
-/** When someone was last asked about, and how many questions there have been. */
-type Asked = { at: string; count: number }
+/** When someone was last asked about, and how many questions there have been, by their ids. */
+type Asked = Record<string, { at: string; count: number }>
 
 /** The question of a service day; null once it was answered or skipped. */
 type Today = { day: string; prompt: DailyMemoPrompt | null }
@@ -72,9 +72,11 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
   const today = clock.serviceDay()
   const isSunday = new Date(today).getUTCDay() === 0
 
+  const allAsked = items.get<Asked>(caller.user.id, 'memoAsked', 'all') ?? {}
+
   const candidates = subjectsOf(service, caller).map(subject => {
     const { recipient, isPerson, notes, birthdate } = subject
-    const asked = items.get<Asked>(caller.user.id, 'memoAsked', recipient.id)
+    const asked = allAsked[recipient.id]
     const askedAt = Date.parse(asked?.at ?? '') || 0
     const isBirthdayNear =
       !!birthdate &&
@@ -100,7 +102,8 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
   if (!chosen || !question) return null
 
   const { recipient, isPerson, count } = chosen
-  items.put(caller.user.id, 'memoAsked', recipient.id, { at: clock.iso(), count: count + 1 } satisfies Asked)
+  const nowAsked: Asked = { ...allAsked, [recipient.id]: { at: clock.iso(), count: count + 1 } }
+  items.put(caller.user.id, 'memoAsked', 'all', nowAsked)
   return { recipient, ...askAbout(recipient.name, isPerson, question) }
 }
 

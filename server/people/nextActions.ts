@@ -5,6 +5,7 @@ import type { PersonNextAction } from '../../domain/records/personNextAction'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { RecordCall } from '../http'
 import { letterMemory } from '../insight/letterMemory'
+import { DRAFT, VISIBLE } from '../letters/letters'
 import type { Service } from '../service'
 import { daysUntil, inDays } from './anniversaries'
 import { hasBrought } from './firstLetterReward'
@@ -36,8 +37,8 @@ const unreadLetterOf = ({ db }: Service, { userId, id, accountId }: PersonRow, s
 type Written = Titled & { updatedAt: string; isDraft: number }
 const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: boolean) =>
   db.all<Written>(
-    `select id, json_extract(data, '$.title') as title, updatedAt, status = 'scheduled' and mode is null as isDraft
-      from letters where userId = ? and instr(data, ?) and isPrivate <= ? order by updatedAt desc`,
+    `select id, json_extract(data, '$.title') as title, updatedAt, ${DRAFT} as isDraft
+      from letters where userId = ? and instr(data, ?) and ${VISIBLE} order by updatedAt desc`,
     userId,
     `"id":"${id}"`,
     showPrivate,
@@ -129,29 +130,28 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
 }
 
 /** What became of a proposal so far. */
-type Response = { hiddenUntil?: string; shownOn?: string; passedDays: number }
+type Response = { hiddenUntil?: string; shownOn?: string; passedDays?: number }
 
 /** What to do next for one of the user's people. */
 export function nextActionCalls(service: Service) {
   const { http, items, clock } = service
   const { recipients } = ENDPOINTS
 
-  const responseTo = (userId: string, personId: string, kind: string) =>
-    items.get<Response>(userId, 'personAction', `${personId}:${kind}`) ?? { passedDays: 0 }
-  const change = (call: RecordCall, kind: string, changes: Partial<Response>) => {
+  /** By the kinds of the proposals. */
+  const responsesOf = ({ user, params }: RecordCall) =>
+    items.get<Record<string, Response>>(user.id, 'personAction', params.id) ?? {}
+  const change = (call: RecordCall, kind: string, changes: Response) => {
     const { id, userId } = calledPerson(service, call)
-    const response: Response = { ...responseTo(userId, id, kind), ...changes }
-    items.put(userId, 'personAction', `${id}:${kind}`, response)
+    const responses = responsesOf(call)
+    items.put(userId, 'personAction', id, { ...responses, [kind]: { ...responses[kind], ...changes } })
   }
 
   http.get(recipients.nextActions(':id'), {}, call => {
-    const responses = proposalsFor(service, call).map(action => ({
-      action,
-      ...responseTo(call.user.id, call.params.id, action.kind),
-    }))
-    const shown = responses.filter(({ hiddenUntil = '' }) => hiddenUntil <= clock.iso())
-    const isPassedOver = ({ passedDays }: Response) => Number(passedDays >= PATIENCE_DAYS)
-    return { actions: shown.sort((a, b) => isPassedOver(a) - isPassedOver(b)).map(({ action }) => action) }
+    const responses = responsesOf(call)
+    const isShown = ({ kind }: PersonNextAction) => (responses[kind]?.hiddenUntil ?? '') <= clock.iso()
+    const isPassedOver = ({ kind }: PersonNextAction) => Number((responses[kind]?.passedDays ?? 0) >= PATIENCE_DAYS)
+    const shown = proposalsFor(service, call).filter(isShown)
+    return { actions: shown.sort((a, b) => isPassedOver(a) - isPassedOver(b)) }
   })
 
   const kind = z.string().max(60)
@@ -159,7 +159,7 @@ export function nextActionCalls(service: Service) {
   http.post(recipients.nextActionEvent(':id'), { body: event }, call => {
     const { kind, event } = call.body
     if (event === 'clicked') return change(call, kind, { passedDays: 0 })
-    const { shownOn, passedDays } = responseTo(call.user.id, call.params.id, kind)
+    const { shownOn, passedDays = 0 } = responsesOf(call)[kind] ?? {}
     const today = clock.serviceDay()
     if (shownOn !== today) change(call, kind, { shownOn: today, passedDays: passedDays + 1 })
   })

@@ -113,10 +113,10 @@ describe('invitations', () => {
 
     const [join] = (await minsu.call('GET', '/me/invite-joins')).body.joins
     expect(pushes(minsu)).toEqual([{ type: 'invite_joined', joinId: join.id }])
-    expect((await minsu.call('GET', `/me/invite-joins/${join.id}`)).body).toMatchObject({
-      name: '지영',
-      phone: JIYEONG,
-    })
+    // Whose account it is stays on the service.
+    const detail = (await minsu.call('GET', `/me/invite-joins/${join.id}`)).body
+    expect(join).toEqual({ id: join.id, name: '지영', createdAt: join.createdAt })
+    expect(detail).toEqual({ ...join, phone: JIYEONG, gender: null })
     await add({ name: '지영', inviteJoinId: join.id })
     expect(await people()).toMatchObject([{ linked: true, userId: jiyeong.user.id }])
     expect((await minsu.call('GET', '/me/invite-joins')).body.joins).toEqual([])
