@@ -3,15 +3,24 @@ import { findChromium } from '../scripts/chromium'
 import { testService } from '../server/testing'
 
 const PHONE_SIZE = { width: 440, height: 956 }
+const SPLASH_MS = 2000
 
-/** The built app in a real browser, against a service of its own whose clock the test moves for both. */
-export async function openApp() {
+async function openApp() {
   const service = await testService({ webFolder: 'dist' })
   const browser: Browser = await chromium.launch({ executablePath: findChromium() })
   const pages: Page[] = []
 
+  /** Loads a page anew. The splash stays for a while after its first drawing: that time is skipped, not waited for. */
+  const open = async (page: Page, path: string) => {
+    await page.goto(service.address + path)
+    if (!(await page.locator('#root').count())) return // a page of the service
+    await page.locator('#root svg').first().waitFor({ state: 'attached' })
+    await page.clock.fastForward(SPLASH_MS)
+  }
+
   return {
     service,
+    open,
     /** Someone who has been through the first steps, and what their phone keeps of the sign-in. */
     member: async (phone: string, name: string) => {
       const { call, user, token, refreshToken } = await service.signIn(phone)
@@ -30,14 +39,13 @@ export async function openApp() {
       const page = await context.newPage()
       await page.clock.install({ time: service.now() })
       pages.push(page)
-      await page.goto(service.address + path)
+      await open(page, path)
       return page
     },
     wait: async (seconds: number) => {
       await service.wait(seconds)
       await Promise.all(pages.map(page => page.clock.runFor(seconds * 1000)))
     },
-    /** Their screens go on moving, which slows down every later test. */
     closePhones: () => Promise.all(pages.splice(0).map(page => page.context().close())),
     close: async () => {
       await browser.close()
@@ -45,6 +53,18 @@ export async function openApp() {
     },
   }
 }
+
+/** The built app in a real browser, against a service of its own whose clock the test moves for both. */
+export let app: Awaited<ReturnType<typeof openApp>>
+beforeAll(async () => {
+  app = await openApp()
+})
+// Their screens go on moving, which slows down every later test.
+afterEach(() => app?.closePhones())
+afterAll(() => app?.close())
+
+export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+export const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 
 /** Another browser tab in front counts as the background. */
 export const setInFront = (page: Page, isInFront: boolean) =>
@@ -55,6 +75,10 @@ export const setInFront = (page: Page, isInFront: boolean) =>
     },
     isInFront ? 'visible' : 'hidden',
   )
+
+/** Opens a link from outside the app. */
+export const openLink = (page: Page, path: string) =>
+  page.evaluate(event => new BroadcastChannel('velu-outside').postMessage({ kind: 'link', event }), path)
 
 /** Proves a phone number or an address. The code fills itself in. */
 export async function prove(page: Page, target: string) {
@@ -70,5 +94,3 @@ export async function proveByGoogle(page: Page, email: string) {
   await google.getByLabel('이메일').fill(email)
   await google.getByRole('button').click()
 }
-
-export type App = Awaited<ReturnType<typeof openApp>>

@@ -1,15 +1,4 @@
-import type { Page } from 'playwright-core'
-import { type App, openApp } from './browser'
-
-jest.setTimeout(60_000)
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterAll(() => app?.close())
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+import { app, press } from './browser'
 
 test('a sheet follows the mouse and keeps what is typed in it', async () => {
   const page = await app.newPhone('/dev/sheets')
@@ -78,7 +67,7 @@ test('keys alone open and leave a sheet, and choose', async () => {
   await app.wait(1)
   expect(await opener.evaluate(element => element === document.activeElement)).toBe(true)
 
-  await page.goto(`${app.service.address}/dev/controls`)
+  await app.open(page, '/dev/controls')
   const choice = page.getByRole('radio', { name: '음악 편지' })
   await choice.press('Space')
   expect(await choice.isChecked()).toBe(true)

@@ -1,12 +1,5 @@
-import type { Page, Route } from 'playwright-core'
-import { type App, openApp, setInFront } from './browser'
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
+import type { Route } from 'playwright-core'
+import { app, read, setInFront } from './browser'
 
 /** Someone whose access token has expired since they last used the app, on a phone that has not opened it yet. */
 async function returningUser(phone: string) {
@@ -14,8 +7,6 @@ async function returningUser(phone: string) {
   await app.service.wait(86_400)
   return { page: await app.newPhone('/_local', session), call }
 }
-const open = (page: Page) => page.goto(app.service.address)
-const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 
 const EVERYTHING = '**/api/**'
 const fail = (route: Route) => route.abort()
@@ -29,7 +20,7 @@ test.each([
 ])('a start %s leads home, and the user is known once they return', async (_, phone, calls, answer) => {
   const { page } = await returningUser(phone)
   await page.route(calls, answer)
-  await open(page)
+  await app.open(page, '/')
   await read(page, '마음을 전할까요?')
   await page.unrouteAll({ behavior: 'wait' })
   await setInFront(page, false)
@@ -40,6 +31,6 @@ test.each([
 test('a session that the service has ended leads to the intro', async () => {
   const { page, call } = await returningUser('01011110004')
   await call('POST', '/auth/logout')
-  await open(page)
+  await app.open(page, '/')
   await read(page, '건너뛰기')
 })

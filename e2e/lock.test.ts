@@ -1,16 +1,8 @@
 import type { Page } from 'playwright-core'
-import { type App, openApp, setInFront } from './browser'
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
+import { app, openLink, press, setInFront } from './browser'
 
 const LOCKS = { lock_biometric_enabled: '1', lock_auto_lock_enabled: '1' }
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 async function unlock(page: Page) {
   await press(page, '잠금 해제')
   await press(page, '성공')
@@ -20,8 +12,6 @@ const leaveAndReturn = async (page: Page) => {
   await setInFront(page, false)
   await setInFront(page, true)
 }
-const openLink = (page: Page, path: string) =>
-  page.evaluate(event => new BroadcastChannel('velu-outside').postMessage({ kind: 'link', event }), path)
 
 test('the lock lets nobody see or reach the app, and what was begun goes on after it', async () => {
   const { session } = await app.member('01012345678', '김민준')

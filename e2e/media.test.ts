@@ -1,14 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { type App, openApp } from './browser'
-
-jest.setTimeout(60_000)
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterAll(() => app?.close())
+import { app } from './browser'
 
 type Finger = [x: number, y: number]
 

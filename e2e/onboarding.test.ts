@@ -1,15 +1,5 @@
 import type { Page } from 'playwright-core'
-import { type App, openApp, prove, proveByGoogle } from './browser'
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
+import { app, press, prove, proveByGoogle, read } from './browser'
 
 async function giveName(page: Page, name: string) {
   await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
@@ -62,7 +52,7 @@ test('from the intro to the first letter in the mailbox', async () => {
   await read(page, '고생했어')
 
   // No way leads back into the steps.
-  await page.goto(`${app.service.address}/complete`)
+  await app.open(page, '/complete')
   await read(page, '민지님,')
 })
 

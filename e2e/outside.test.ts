@@ -1,16 +1,5 @@
-import type { Page } from 'playwright-core'
 import type { PlayedPhone } from '../device/playedPhone'
-import { type App, openApp, prove, setInFront } from './browser'
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
-
-const press = (page: Page, name: string) => page.getByRole('button', { name }).click()
-const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
+import { app, openLink, press, prove, read, setInFront } from './browser'
 
 test('an invitation opened in a browser outlives the sign-in', async () => {
   const minsu = await app.member('01011110001', '민수')
@@ -20,7 +9,7 @@ test('an invitation opened in a browser outlives the sign-in', async () => {
   const page = await app.newPhone(new URL(text.match(/http\S+/)[0]).pathname)
   await page.getByRole('link', { name: '브라우저에서 이어 가기' }).click()
   await page.getByRole('button').first().waitFor()
-  await page.goto(`${app.service.address}/verify?mode=login`)
+  await app.open(page, '/verify?mode=login')
   await prove(page, '01011110002')
 
   await read(page, '민수님이\n편지를 주고받자고 해요')
@@ -40,7 +29,7 @@ test('pushes and links open their screens, in an open app and in one that they s
   await press(page, '편지함으로 돌아가기')
   await read(page, '지수님,')
   await minsu.call('POST', `/messages/${message.id}/share-now`)
-  await press(page, '편지가 도착했어요')
+  await press(page, /편지가 도착했어요/)
   await page.waitForURL(/\/memorial\//)
   await read(page, '잘 지내?')
 
@@ -51,7 +40,7 @@ test('pushes and links open their screens, in an open app and in one that they s
   const started = await opened
   await started.waitForURL(/\/memorial\//)
 
-  await page.evaluate(() => new BroadcastChannel('velu-outside').postMessage({ kind: 'link', event: '/notifications' }))
+  await openLink(page, '/notifications')
   await started.waitForURL(/\/notifications/)
 })
 

@@ -1,16 +1,7 @@
 import type { Page } from 'playwright-core'
 import { personOf } from '../server/testMembers'
-import { type App, openApp } from './browser'
+import { app, press, read } from './browser'
 
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name},`) })
 const gone = (page: Page, name: string) => card(page, name).waitFor({ state: 'detached' })
 
@@ -55,7 +46,7 @@ test('someone is pinned, hidden, blocked and deleted without opening their page'
   await openMenu(page, '지영')
   await press(page, '고정 해제')
   await read(page, '고정을 바꾸지 못했어요')
-  await page.waitForTimeout(400)
+  await app.wait(0.4)
   expect(await page.getByText('고정을 풀었어요').count()).toBe(0)
   await openMenu(page, '민수')
   await press(page, '삭제')

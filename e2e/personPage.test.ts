@@ -1,18 +1,10 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { type App, openApp } from './browser'
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
+import { app, read } from './browser'
 
 // A sheet comes after the page that it lies on.
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
-const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 const write = async (page: Page, field: RegExp, text: string) => {
   await press(page, field)
   await page.getByRole('textbox').fill(text)

@@ -1,17 +1,6 @@
-import type { Page } from 'playwright-core'
-import { type App, openApp, prove, proveByGoogle } from './browser'
+import { app, press, prove, proveByGoogle, read } from './browser'
 
 const EXISTING = '이미 계정이 있어요 · 로그인'
-
-let app: App
-beforeAll(async () => {
-  app = await openApp()
-})
-afterEach(() => app?.closePhones())
-afterAll(() => app?.close())
-
-const press = (page: Page, name: string) => page.getByRole('button', { name }).click()
-const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 
 const giveAddress = (userId: string, address: string) =>
   app.service.service.db.put('emails', { address, userId, isPrimary: true })
