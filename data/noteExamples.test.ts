@@ -1,11 +1,14 @@
 import { PET_RELATIONS } from '../domain/pets'
 import { petNoteExamplePool, pickPetNoteExamples } from './petNoteExamples'
 import { pickRecipientNoteExamples, RECIPIENT_NOTE_EXAMPLES } from './recipientNoteExamples'
+import { SELF_NOTE_EXAMPLES } from './selfNoteExamples'
 
-test('there are 945 different notes about people, short enough for one line', () => {
-  expect(new Set(RECIPIENT_NOTE_EXAMPLES).size).toBe(945)
-  expect(RECIPIENT_NOTE_EXAMPLES).toHaveLength(945)
-  expect(RECIPIENT_NOTE_EXAMPLES.filter(({ length }) => length < 3 || length > 23)).toEqual([])
+test.each([
+  ['people', RECIPIENT_NOTE_EXAMPLES, 3, 23],
+  ['oneself', SELF_NOTE_EXAMPLES, 10, 21],
+])('there are 945 different notes about %s, short enough for one line', (_, notes, shortest, longest) => {
+  expect([notes.length, new Set(notes).size]).toEqual([945, 945])
+  expect(notes.filter(({ length }) => length < shortest || length > longest)).toEqual([])
 })
 
 test.each([...PET_RELATIONS.map((species, i) => [species, [107, 106, 68, 65, 61, 56, 37, 37, 36][i]]), ['기타', 25]])(

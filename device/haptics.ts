@@ -19,3 +19,8 @@ export function mediumHaptic() {
 export function successHaptic() {
   Haptics.notificationAsync(Haptics.NotificationFeedbackType.Success).catch(() => {})
 }
+
+/** What was pressed leads to a loss. */
+export function warningHaptic() {
+  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Warning).catch(() => {})
+}

@@ -4,6 +4,7 @@ import {
   formatFullDateTime,
   formatScheduledTime,
   formatWrittenAt,
+  historyDate,
   relativeTimeKo,
 } from './dateTexts'
 
@@ -21,6 +22,7 @@ test('other texts of an instant', () => {
   expect(formatScheduledTime(instant)).toBe('오후 3시 47분에 보낼 예정')
   expect(formatScheduledTime(instant, true)).toBe('오후 3시 47분에 보냄')
   expect(formatArrivedFull(instant)).toBe('2025년 3월 4일 오후 3시 47분에 받음')
+  expect([historyDate(instant), historyDate('곧')]).toEqual(['2025.03.04', ''])
   expect([formatScheduledTime(null), formatArrivedFull('')]).toEqual(['발송 시점 미정', '도착일 미정'])
 })
 

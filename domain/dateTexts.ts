@@ -1,3 +1,5 @@
+import { toISODate } from './isoDate'
+
 type Instant = string | null | undefined
 
 const hour12 = (hour: number) => hour % 12 || 12
@@ -9,6 +11,12 @@ export const timeText = (hour: number, minute: number | null | undefined) =>
   `${hourText(hour)} ${minute ? `${minute}분` : '정각'}`
 
 export const dayText = (date: Date) => `${date.getFullYear()}년 ${date.getMonth() + 1}월 ${date.getDate()}일`
+
+/** The day alone, as in a table; '' when it can't be read. */
+export function historyDate(instant: string) {
+  const date = new Date(instant)
+  return Number.isNaN(date.getTime()) ? '' : toISODate(date).replaceAll('-', '.')
+}
 
 const timeOf = (date: Date) => timeText(date.getHours(), date.getMinutes())
 

@@ -1,3 +1,5 @@
+import { oneLine } from './oneLine'
+
 export const MAX_FREQUENT_WORDS = 30
 export const MAX_WORD_LENGTH = 12
 
@@ -18,7 +20,7 @@ export function checkWordRules(
   words: readonly string[] = [],
   editing: number | null = null,
 ): { ok: true; word: string } | WordRefusal {
-  const word = (typed ?? '').replace(/\s+/g, ' ').trim()
+  const word = oneLine(typed ?? '')
   if (!word) return refuse('empty', '단어를 입력해 주세요')
   if (PRIVATE.test(word)) return refuse('private', '연락처·링크·긴 숫자 같은 정보는 남길 수 없어요')
   if ([...word].length > MAX_WORD_LENGTH) {

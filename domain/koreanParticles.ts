@@ -65,8 +65,8 @@ export function withCasualI(name: string) {
   return isShortName(name) ? withParticle(name, '이', '') : `${name}님`
 }
 
-/** Only the subject form turns 나 into 내. */
-const casualStem = (name: string) => (isSelfName(name) ? name.trim() : withCasualI(name))
+/** What stands before any particle but that of the subject, the only one that turns 나 into 내. */
+export const casualStem = (name: string) => (isSelfName(name) ? name.trim() : withCasualI(name))
 
 /** An empty name gives 에게 alone. */
 export const withCasualEge = (name: string) => `${casualStem(name)}에게`

@@ -1,9 +1,9 @@
+import { oneLine } from './oneLine'
+
 const LINK = /https?:\/\/[^\s<>"']+/i
 /** How much of what is known about a page the AI takes. */
 export const HINT_LENGTH = 500
 const TRACKING = /^(utm_.*|fbclid|gclid|igshid|mc_cid|mc_eid|ref_src)$/i
-
-const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim()
 
 /** The page that a shared link is about: some apps wrap it into a link of their own, beside its title. */
 export function unwrapShareUrl(url: string): { url: string; title: string | null } {

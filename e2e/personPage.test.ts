@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
+import { personOf, send } from '../server/testMembers'
 import { app, read } from './browser'
 
 // A sheet comes after the page that it lies on.
@@ -46,12 +47,14 @@ test('someone is added; what was typed outlives a failed save, and a photo that 
 
 test('the browser’s own back button asks before it drops changes', async () => {
   const minsu = await app.member('01012340002', '민수')
+  await minsu.call('POST', '/memos/dismiss', {}) // nothing else is to be asked
   await minsu.call('POST', '/recipients', { name: '지수', relation: '친구' })
   const tone = async () => (await minsu.call('GET', '/recipients')).body.recipients[0].tone
   const page = await app.newPhone('/people', minsu.session)
   const goBack = () => page.evaluate(() => history.back())
   const open = async () => {
     await page.getByRole('button', { name: /^지수, 친구/ }).click()
+    await page.getByRole('tab', { name: '소개' }).click()
     await choose(page, '습니다체')
   }
 
@@ -67,4 +70,68 @@ test('the browser’s own back button asks before it drops changes', async () =>
   await press(page, '저장하기')
   await page.waitForURL(/\/people$/)
   expect(await tone()).toBe('formal')
+})
+
+test('a note and an album are saved together, and a photo of it that is lost is told', async () => {
+  const minsu = await app.member('01012340003', '민수')
+  const { body } = await minsu.call('POST', '/recipients', { name: '지수', relation: '친구', notes: ['차'] })
+  const page = await app.newPhone(`/people/add?id=${body.recipient.id}&tab=album`, minsu.session)
+  const picking = page.waitForEvent('filechooser')
+  await press(page, '사진·영상 추가')
+  await (await picking).setFiles([
+    { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('photo') },
+    { name: 'clip', mimeType: 'video/mp4', buffer: Buffer.from('video') },
+  ])
+  await page.getByRole('button', { name: '2번째 동영상' }).waitFor()
+
+  await page.getByRole('tab', { name: '메모' }).click()
+  await press(page, /^메모 추가/)
+  await page.getByRole('textbox').fill(' 커피를   좋아함 ')
+  await press(page, '추가하기')
+  await read(page, '커피를 좋아함')
+
+  await page.route(/\/api\/uploads\?ext=png/, route => route.fulfill({ status: 400 }))
+  await press(page, '저장하기')
+  await read(page, '사진·영상 1개를 올리지 못했어요')
+  const [saved] = (await minsu.call('GET', '/recipients')).body.recipients
+  expect(saved).toMatchObject({ notes: ['커피를 좋아함', '차'], gallery: [expect.stringMatching(/\.mp4$/)] })
+})
+
+test('a person’s letters, memories and menu are on their page; changes to someone who is then hidden are saved', async () => {
+  const minsu = await app.member('01012340005', '민수')
+  const jiyeong = await app.member('01012340006', '지영')
+  await minsu.call('POST', '/memos/dismiss', {})
+  const friend = await personOf(minsu, { name: '지영', phone: '01012340006' })
+  const memories = async () => (await minsu.call('GET', `/recipients/${friend.id}/letter-memory`)).body.memories
+  await send(minsu, [friend], { body: '요즘 수영을 배우기 시작했다고 들었어. 정말 대단하다.', bodyHandEdited: true })
+  await send(jiyeong, [await personOf(jiyeong, { name: '민수', phone: '01012340005' })], { title: '답장' })
+  await app.wait(60)
+
+  const page = await app.newPhone('/people', minsu.session)
+  const open = () => page.getByRole('button', { name: /^지영, 친구/ }).click()
+  const showTab = (name: string) => page.getByRole('tab', { name }).click()
+  await open()
+  await press(page, /^답장/)
+  await page.waitForURL(/\/memorial\//)
+  await page.goBack()
+  await showTab('기억')
+  await press(page, /^요즘 수영/)
+  await page.getByRole('textbox').fill('수영을 배운다')
+  await press(page, '고치기')
+  await press(page, '저장하기')
+  await page.waitForURL(/\/people$/)
+  expect(await memories()).toMatchObject([{ text: '수영을 배운다' }])
+
+  await open()
+  await showTab('소개')
+  await choose(page, '습니다체')
+  await press(page, '더보기')
+  await press(page, '지영이는 나만 보기')
+  await read(page, '수정한 내용을 저장할까요?')
+  await press(page, '저장하기')
+  await press(page, '성공')
+  await page.waitForURL(/\/people$/)
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  const { recipients } = (await minsu.call('GET', '/recipients', undefined, { 'X-Private-View': token })).body
+  expect(recipients).toMatchObject([{ name: '지영', tone: 'formal', isPrivate: true }])
 })

@@ -44,6 +44,7 @@ export const ENDPOINTS = {
     inviteLinkShared: '/me/invite-link/shared',
     underage: '/me/underage',
     notificationPrefs: '/me/notification-prefs',
+    selfInitiate: '/me/self-initiate',
     shareEmail: '/me/share-email',
     shareBirthdate: '/me/share-birthdate',
     phoneDiscoverable: '/me/phone-discoverable',
@@ -265,6 +266,10 @@ export const ENDPOINTS = {
     dismiss: '/suggestions/dismiss',
     photoDiagnostic: '/diagnostics/photo-suggestions',
     photoMatch: '/diagnostics/photo-match',
+  },
+  selfLearned: {
+    ofSelf: (key: string) => `/me/self-personas/${key}/learned`,
+    one: (id: string) => `/me/self-learned/${id}`,
   },
   letterMemory: {
     ofRecipient: (id: string) => `/recipients/${id}/letter-memory`,

@@ -4,6 +4,10 @@ import type { LearningState } from '../domain/records/letterMemory'
 export const LEARNING_POLL_MS = 3000
 export const LEARNING_POLL_MAX_MS = 120_000
 
+/** An answer's state; what isn't known, or left out, counts as done. */
+export const learningOf = (state: unknown): LearningState =>
+  state === 'queued' || state === 'running' ? state : 'idle'
+
 type LearningQuery = { state: { data?: { learning?: LearningState } } }
 
 /** The refetch rule for the query of a view that shows what was learned; it takes when the view first showed. */

@@ -1,6 +1,7 @@
 import type { LetterMemory, LetterMemoryAnswer } from '../domain/records/letterMemory'
 import { api } from './api'
 import { ENDPOINTS } from './endpoints'
+import { learningOf } from './learningPoll'
 import { parseStyleType } from './styleType'
 
 const { letterMemory } = ENDPOINTS
@@ -13,7 +14,7 @@ export const letterMemoryService = {
     const { enabled, learning, memories, styleSummary, styleSections, why } = data
     return {
       enabled: !!enabled,
-      learning: learning === 'running' || learning === 'queued' ? learning : 'idle',
+      learning: learningOf(learning),
       memories: memories ?? [],
       styleSummary: styleSummary ?? null,
       styleSections: Array.isArray(styleSections) ? styleSections : null,

@@ -62,6 +62,13 @@ export const BanIcon = (icon: IconProps) => (
   </Drawing>
 )
 
+export const DoubleCheckIcon = (icon: IconProps) => (
+  <Drawing box={[0, 0, 26, 20]} size={18} stroke={2.4} {...icon}>
+    <Polyline points="2,10.6 6.4,15 14.4,5.4" />
+    <Polyline points="11.6,14.2 12.4,15 21.4,5.4" />
+  </Drawing>
+)
+
 export const TrashIcon = (icon: IconProps) => (
   <Drawing box={[262.7, 0.5, 75.3, 86.9]} {...icon}>
     <Path d="M329.63 16.56V73.71c0 5.6-4.9 9.08-11.19 9.08H282.23c-6.2 0-11.16-3.5-11.16-9.05V16.56" />

@@ -7,12 +7,15 @@ const OVERLAP = 10
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-/** Pins a block of an `Animated.ScrollView`, such as a row of tabs, under the header once it has scrolled that far. */
-export function useStickyBlurTab(headerHeight: number) {
+/**
+ * Pins a block of an `Animated.ScrollView`, such as a row of tabs, under the header once it has scrolled that far. A
+ * browser doesn't tell a block that it was moved: what grows or shrinks above it has to tell its `top`.
+ */
+export function useStickyBlurTab(headerHeight: number, top?: number) {
   const [offset] = useState(() => new Animated.Value(0))
   const [block, setBlock] = useState({ top: 0, height: 0 })
   const [stuck, setStuck] = useState(false)
-  const pinY = Math.max(0, block.top - Math.max(0, headerHeight - OVERLAP))
+  const pinY = Math.max(0, (top ?? block.top) - Math.max(0, headerHeight - OVERLAP))
 
   const translateY = offset.interpolate({
     inputRange: [pinY, pinY + 1],

@@ -1,14 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { selectionHaptic } from '../../device/haptics'
+import { GENDERS } from '../../domain/genders'
 import type { Gender } from '../../domain/records/user'
 import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
-
-const GENDERS = [
-  { value: 'male', label: '남자' },
-  { value: 'female', label: '여자' },
-] as const
 
 export function GenderChoice({ value, onChange }: { value: Gender | null; onChange: (gender: Gender) => void }) {
   const colors = useColors()

@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import type { IconProps } from '../kit/icons'
 import { pv } from '../kit/scale'
+import { useSheetChoice } from '../kit/useSheetChoice'
 import { AvatarColorSheet } from './AvatarColorSheet'
 import { SheetMenu } from './SheetMenu'
 
@@ -39,27 +40,15 @@ export function AvatarEditMenu({
   onPreviewColor,
 }: Props) {
   const [isColorOpen, setColorOpen] = useState(false)
-  const chosen = useRef<() => void>(undefined)
-
-  const afterClosing = (act: () => void) => () => {
-    chosen.current = act
-    onClose()
-  }
+  const { choose, onClosed } = useSheetChoice(onClose)
   const actions = [
-    { label: '앨범에서 사진 선택', Icon: PhotoIcon, onPress: afterClosing(onPickPhoto) },
-    { label: '색상 선택', Icon: ColorIcon, onPress: afterClosing(() => setColorOpen(true)) },
-    { label: '기본 이미지 적용', Icon: ResetIcon, onPress: afterClosing(onReset) },
+    { label: '앨범에서 사진 선택', Icon: PhotoIcon, onPress: choose(onPickPhoto) },
+    { label: '색상 선택', Icon: ColorIcon, onPress: choose(() => setColorOpen(true)) },
+    { label: '기본 이미지 적용', Icon: ResetIcon, onPress: choose(onReset) },
   ]
   return (
     <>
-      <BottomSheet
-        visible={visible}
-        onClose={onClose}
-        onClosed={() => {
-          chosen.current?.()
-          chosen.current = undefined
-        }}
-      >
+      <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
         <BottomSheetPrompt>프로필 설정하기</BottomSheetPrompt>
         <SheetMenu actions={hasCustom ? actions : actions.slice(0, 2)} />
         <View style={styles.cancel}>

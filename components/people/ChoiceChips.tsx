@@ -10,7 +10,8 @@ type Props<Value> = {
   name: string
   choices: readonly { value: Value; label: string }[]
   chosen: string | null
-  onChoose: (value: Value) => void
+  /** Without it they only show what is chosen elsewhere. */
+  onChoose?: (value: Value) => void
   /** Whether they lie on a card, such as a sheet. */
   onCard?: boolean
   /** Stands behind the last chip. */
@@ -27,7 +28,8 @@ export function ChoiceChips<Value extends string>({ name, choices, chosen, onCho
           key={value}
           role="radio"
           aria-checked={value === chosen}
-          onPress={() => onChoose(value)}
+          disabled={!onChoose}
+          onPress={() => onChoose?.(value)}
           style={[styles.chip, { backgroundColor: value === chosen ? sage[500] : onCard ? soil[25] : card }]}
         >
           <Text style={[styles.label, { color: value === chosen ? white : soil[700] }]}>{label}</Text>

@@ -6,6 +6,7 @@ import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { mediumHaptic } from '../../device/haptics'
 import { nim } from '../../domain/koreanParticles'
+import { oneLine } from '../../domain/oneLine'
 import type { DailyMemoPrompt } from '../../domain/records/memo'
 import { personaIdOf } from '../../domain/selfPersona'
 import { recipientAvatar } from '../../services/avatars'
@@ -85,7 +86,7 @@ function MemoForm({ offer, isSaving, onSave, onSkip }: FormProps) {
   const [prompt, setPrompt] = useState(offer.prompt)
   const [text, setText] = useState('')
   const { recipient, question, example } = prompt
-  const line = text.replace(/\s+/g, ' ').trim()
+  const line = oneLine(text)
   const canSave = line.length >= MIN_LENGTH && !isSaving
 
   const swap = useMutation({ mutationFn: dailyMemoService.refresh })

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { markSheetClosed, markSheetOpen, showToast } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
@@ -8,6 +7,7 @@ import { ShadowScrollView, useScrollBudget } from '../kit/ShadowScrollView'
 import { hs, pv } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
+import { useSheetChoice } from '../kit/useSheetChoice'
 
 const SEND_DELAY_MS = 400
 
@@ -43,18 +43,11 @@ type Props = {
 export function InvitationSheet({ visible, onClose, title, sub, message, ways }: Props) {
   const colors = useColors()
   const { maxH, onHead, onBtn } = useScrollBudget()
-  const chosen = useRef<() => void>(undefined)
-  const choose = (send: () => void) => () => {
-    chosen.current = send
-    onClose()
-  }
-  const sendIfChosen = () => {
-    if (chosen.current) setTimeout(chosen.current, SEND_DELAY_MS)
-    chosen.current = undefined
-  }
+  const { choose, onClosed } = useSheetChoice(onClose)
+  const chooseWay = ({ send }: InvitationWay) => choose(() => setTimeout(send, SEND_DELAY_MS))
   const [first, ...others] = ways
   return (
-    <BottomSheet visible={visible} onClose={onClose} onClosed={sendIfChosen} dragWholeArea={false}>
+    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed} dragWholeArea={false}>
       <View onLayout={onHead}>
         <BottomSheetPrompt>{title}</BottomSheetPrompt>
         {sub && <BottomSheetSub>{sub}</BottomSheetSub>}
@@ -65,12 +58,12 @@ export function InvitationSheet({ visible, onClose, title, sub, message, ways }:
         </View>
       </ShadowScrollView>
       <View onLayout={onBtn} style={styles.ways}>
-        {first && <BottomSheetButton onPress={choose(first.send)}>{first.label}</BottomSheetButton>}
+        {first && <BottomSheetButton onPress={chooseWay(first)}>{first.label}</BottomSheetButton>}
         {others.length > 0 && (
           <View style={styles.others}>
-            {others.map(({ label, send }) => (
-              <BottomSheetSecondaryButton key={label} onPress={choose(send)}>
-                {label}
+            {others.map(way => (
+              <BottomSheetSecondaryButton key={way.label} onPress={chooseWay(way)}>
+                {way.label}
               </BottomSheetSecondaryButton>
             ))}
           </View>

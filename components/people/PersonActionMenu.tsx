@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Dimensions, Easing, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { Polyline } from 'react-native-svg'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { tapHaptic } from '../../device/haptics'
 import { AppModal } from '../kit/AppModal'
-import { BanIcon, Drawing, type IconProps, LockIcon, TrashIcon } from '../kit/icons'
+import { BanIcon, DoubleCheckIcon, LockIcon, TrashIcon } from '../kit/icons'
 import { fv, hs, pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
@@ -16,13 +15,6 @@ const GAP = 8
 const EDGE = 16
 const TOP_MIN = 60
 const BOTTOM_MIN = 40
-
-const DoubleCheckIcon = (icon: IconProps) => (
-  <Drawing box={[0, 0, 26, 20]} size={18} stroke={2.4} {...icon}>
-    <Polyline points="2,10.6 6.4,15 14.4,5.4" />
-    <Polyline points="11.6,14.2 12.4,15 21.4,5.4" />
-  </Drawing>
-)
 
 /** A rectangle in the window. */
 export type Anchor = { x: number; y: number; w: number; h: number }

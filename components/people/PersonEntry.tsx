@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '../kit/PressCard'
@@ -5,38 +6,56 @@ import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
 
-type Props = {
+type TitleProps = {
   title: string
   /** Whether the entry has to be made, said behind the title. */
   need?: '필수' | '선택'
   /** What else stands in the line of the title. */
   aside?: ReactNode
-  hint: string
-  children: ReactNode
+}
+
+export function EntryTitle({ title, need, aside }: TitleProps) {
+  const { soil, stone } = useColors()
+  return (
+    <View style={styles.head}>
+      <Text role="heading" style={[styles.title, { color: soil[900] }]}>
+        {title}
+        {need && <Text style={[styles.need, { color: stone[300] }]}>{` (${need})`}</Text>}
+      </Text>
+      {aside}
+    </View>
+  )
+}
+
+export function EntryHint({ children }: { children: string }) {
+  const { stone } = useColors()
+  return <Text style={[styles.hint, { color: stone[400] }]}>{children}</Text>
 }
 
 /** One thing that is written down about a person, and why. */
-export function PersonEntry({ title, need, aside, hint, children }: Props) {
-  const { soil, stone } = useColors()
+export function PersonEntry({ hint, children, ...title }: TitleProps & { hint: string; children: ReactNode }) {
   return (
     <View style={styles.entry}>
-      <View style={styles.head}>
-        <Text role="heading" style={[styles.title, { color: soil[900] }]}>
-          {title}
-          {need && <Text style={[styles.need, { color: stone[300] }]}>{` (${need})`}</Text>}
-        </Text>
-        {aside}
-      </View>
-      <Text style={[styles.hint, { color: stone[400] }]}>{hint}</Text>
+      <EntryTitle {...title} />
+      <EntryHint>{hint}</EntryHint>
       {children}
     </View>
   )
 }
 
-type BoxProps = { name: string; value: string; placeholder: string; onPress: () => void }
+type BoxProps = {
+  name: string
+  value: string
+  placeholder?: string
+  /** 0 shows all of them. */
+  numberOfLines?: number
+  /** Whether it is written elsewhere. */
+  leadsOn?: boolean
+  onPress: () => void
+}
 
-/** A large value that opens the sheet in which it is written. */
-export function ValueBox({ name, value, placeholder, onPress }: BoxProps) {
+/** A large value that opens where it is written. */
+export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn = false, onPress }: BoxProps) {
   const { card, soil, stone } = useColors()
   return (
     <PressCard
@@ -44,9 +63,10 @@ export function ValueBox({ name, value, placeholder, onPress }: BoxProps) {
       onPress={onPress}
       style={[styles.box, { backgroundColor: card }]}
     >
-      <Text numberOfLines={1} style={[styles.value, { color: value ? soil[900] : stone[200] }]}>
+      <Text numberOfLines={numberOfLines} style={[styles.value, { color: value ? soil[900] : stone[200] }]}>
         {value || placeholder}
       </Text>
+      {leadsOn && <Ionicons name="chevron-forward" size={vs(20)} color={stone[300]} />}
     </PressCard>
   )
 }
@@ -57,6 +77,13 @@ const styles = StyleSheet.create({
   title: { fontSize: 19, lineHeight: 26, fontWeight: 700 },
   need: { fontWeight: 500 },
   hint: { marginTop: pv(4), marginBottom: pv(12), fontSize: 15, lineHeight: 22 },
-  box: { paddingVertical: pv(15), paddingHorizontal: vs(14), borderRadius: radius.md },
-  value: { fontSize: 22, fontWeight: 700 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: pv(15),
+    paddingHorizontal: vs(14),
+    borderRadius: radius.md,
+  },
+  value: { flexShrink: 1, fontSize: 22, fontWeight: 700 },
 })

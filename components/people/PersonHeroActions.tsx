@@ -9,7 +9,8 @@ import { InviteIcon } from './addIcons'
 
 type RoundProps = { label: string; onPress: () => void; children: ReactNode }
 
-const Round = ({ label, onPress, children }: RoundProps) => (
+/** A way to go on with the person of the page. */
+export const RoundAction = ({ label, onPress, children }: RoundProps) => (
   <TapScale aria-label={label} onPress={onPress} style={[styles.round, { backgroundColor: useColors().card }]}>
     {children}
   </TapScale>
@@ -28,18 +29,18 @@ export function PersonHeroActions({ onCompose, onInvite, onSms, showInvite, show
   const ink = useColors().soil[900]
   return (
     <View style={styles.row}>
-      <Round label="편지 쓰기" onPress={onCompose}>
+      <RoundAction label="편지 쓰기" onPress={onCompose}>
         <PencilLineIcon size={vs(24)} color={ink} />
-      </Round>
+      </RoundAction>
       {showInvite && (
-        <Round label="초대하기" onPress={onInvite}>
+        <RoundAction label="초대하기" onPress={onInvite}>
           <InviteIcon size={vs(24)} color={ink} />
-        </Round>
+        </RoundAction>
       )}
       {showSms && (
-        <Round label="문자로 초대하기" onPress={onSms}>
+        <RoundAction label="문자로 초대하기" onPress={onSms}>
           <Ionicons name="chatbubble-ellipses-outline" size={vs(25)} color={ink} />
-        </Round>
+        </RoundAction>
       )}
     </View>
   )

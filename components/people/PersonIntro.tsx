@@ -1,5 +1,6 @@
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { birthday, computeAge, formatBirthdate } from '../../domain/age'
+import { GENDERS } from '../../domain/genders'
 import { toISODate } from '../../domain/isoDate'
 import { groupOfStoredRelation, relationGroups } from '../../domain/relations'
 import { TONES } from '../../domain/tones'
@@ -21,10 +22,6 @@ import type { PersonForm } from './usePersonForm'
 
 const USUAL_AGE = 30
 
-const GENDERS = [
-  { value: 'male', label: '남자' },
-  { value: 'female', label: '여자' },
-] as const
 const PET_GENDERS = [
   { value: 'male', label: '남아' },
   { value: 'female', label: '여아' },
@@ -62,7 +59,7 @@ type Props = {
 
 /** The record itself: who someone is to the user, how to reach them, and which days matter. */
 export function PersonIntro({ form, onItemLayout }: Props) {
-  const { values, change, userGender, isSaving, openField, birthdateWheels } = form
+  const { values, change, userGender, openField, birthdateWheels } = form
   const { name, relation, tone, isPet, gender, phone, email, birthdate } = values
   const { soil } = useColors()
   const { emailFirst } = useAppFeatures()
@@ -73,7 +70,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
   const genderHint = group.gendered ? `${group.label} 중 누구인지 정해져요.` : '호칭과 아바타를 맞추는 데 써요.'
   const age = computeAge(birthdate)
   return (
-    <RiseStack onItemLayout={onItemLayout} style={{ pointerEvents: isSaving ? 'none' : 'auto' }}>
+    <RiseStack onItemLayout={onItemLayout}>
       <PersonEntry
         key="name"
         title="이름"

@@ -8,7 +8,7 @@ import { MailFilterChip, useMailChipStyles } from '../kit/MailFilterChip'
 import { TapScale } from '../kit/PressCard'
 import { Spinner } from '../kit/Spinner'
 import { pv, vs } from '../kit/scale'
-import { useColors } from '../kit/theme'
+import { spacing, useColors } from '../kit/theme'
 
 type ChipsProps = {
   categories: readonly PersonMailCategory[]
@@ -25,7 +25,7 @@ export function PersonMailFilterChips({ categories, selected, onSelect, onCompos
       horizontal
       showsHorizontalScrollIndicator={false}
       style={s.filterScroll}
-      contentContainerStyle={s.filterRow}
+      contentContainerStyle={[s.filterRow, styles.filters]}
     >
       <View role="radiogroup" aria-label="편지 종류" style={s.filterRowInner}>
         {categories.map(({ key, cards }) => (
@@ -67,6 +67,8 @@ export function PersonMailEmptyHero({ category, recipient }: { category: PersonM
 const ROUND = pv(42)
 
 const styles = StyleSheet.create({
+  // They scroll up to the edges of the window.
+  filters: { paddingHorizontal: spacing.lg },
   compose: {
     width: ROUND,
     height: ROUND,

@@ -4,8 +4,10 @@ import { pv, STABLE_BOTTOM_INSET } from '../kit/scale'
 import { spacing } from '../kit/theme'
 import type { PersonForm } from './usePersonForm'
 
-/** The button that saves the person page, or names what is still missing. */
-export const PersonSaveBar = ({ form: { canSave, isSaving, saveLabel, submit } }: { form: PersonForm }) => (
+type Props = { form: Pick<PersonForm, 'canSave' | 'isSaving' | 'saveLabel' | 'submit'> }
+
+/** The button that saves the page of a person, or names what is still missing. */
+export const PersonSaveBar = ({ form: { canSave, isSaving, saveLabel, submit } }: Props) => (
   <View style={styles.bar}>
     <PrimaryButton onPress={submit} disabled={!canSave || isSaving} loading={isSaving}>
       {saveLabel}

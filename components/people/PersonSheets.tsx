@@ -20,7 +20,7 @@ export function PersonSheets({ form }: { form: PersonForm }) {
     change(({ anniversaries }) => ({ anniversaries: anniversaries.filter(day => day.id !== id) }))
     closeSheet()
   }
-  const isEntry = sheet.kind !== 'anniversary' && sheet.kind !== 'avatar'
+  const isEntry = sheet.kind !== 'anniversary' && sheet.kind !== 'avatar' && sheet.kind !== 'note'
   return (
     <>
       <BottomSheet visible={isSheetOpen && isEntry} onClose={closeSheet}>
@@ -52,7 +52,7 @@ export function PersonSheets({ form }: { form: PersonForm }) {
           guard.stay()
           submit()
         }}
-        onDiscard={guard.discard}
+        onDiscard={guard.goOn}
         onClose={guard.stay}
         onClosed={guard.onClosed}
       />

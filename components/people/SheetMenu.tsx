@@ -6,17 +6,23 @@ import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { useColors } from '../kit/theme'
 
-type SheetMenuAction = { label: string; Icon: ComponentType<IconProps>; onPress: () => void }
+type SheetMenuAction = {
+  label: string
+  Icon: ComponentType<Required<Pick<IconProps, 'size' | 'color'>>>
+  /** Whether it takes something away. */
+  isRed?: boolean
+  onPress: () => void
+}
 
 /** The actions of a sheet that is a menu, one below the other. */
 export function SheetMenu({ actions }: { actions: SheetMenuAction[] }) {
-  const { hairline, soil } = useColors()
-  return actions.map(({ label, Icon, onPress }, i) => (
+  const { hairline, red, soil } = useColors()
+  return actions.map(({ label, Icon, isRed, onPress }, i) => (
     <PressCard key={label} onPress={onPress} style={[styles.row, i > 0 && styles.next, { borderColor: hairline }]}>
       <MenuIconSlot>
-        <Icon size={vs(22)} color={soil[900]} />
+        <Icon size={vs(22)} color={isRed ? red[600] : soil[900]} />
       </MenuIconSlot>
-      <Text style={[styles.label, { color: soil[900] }]}>{label}</Text>
+      <Text style={[styles.label, { color: isRed ? red[600] : soil[900] }]}>{label}</Text>
     </PressCard>
   ))
 }

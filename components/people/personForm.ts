@@ -26,6 +26,13 @@ export type PersonParams = {
   /** "1" when the page lies on the contact picker, which leaves with it. */
   vp?: string
   from?: string
+  /** The tab to begin with, and which letters that of the letters shows. */
+  tab?: string
+  filter?: string
+  /** What the page does by itself once it stands, such as opening the invitation. */
+  go?: string
+  /** A note to lead to. */
+  focusNote?: string
 }
 
 /** What the page holds of a person or pet until it is saved. */

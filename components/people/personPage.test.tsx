@@ -31,7 +31,7 @@ const jisu = {
 const minsu = { ...jisu, id: '2', name: '민수' }
 
 const wait = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
-const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') => {
+const press = async (name: string | RegExp, role: 'button' | 'radio' | 'tab' = 'button') => {
   // A sheet comes after the page that it lies on.
   for (const found of screen.getAllByRole(role, { name }).slice(-1)) fireEvent.press(found)
   await wait()
@@ -203,6 +203,117 @@ test('what was changed beneath a letter is saved when its sending takes the page
   await wait()
   expect(writes()).toHaveLength(1)
   expect(app.getPathname()).toBe('/')
+})
+
+test.each([
+  ['', '소개'],
+  ['&tab=album', '앨범'],
+  ['&tab=memory&go=style', '말투'],
+  ['&focusNote=커피', '메모'],
+])('the page opened with%s begins with %s', async (params, tab) => {
+  await open(`/people/add?id=1${params}`)
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent(tab)
+})
+
+const INVITE = { status: 'not_installed', channels: { share: true }, lastInvite: {}, to: {}, preview: { share: {} } }
+
+test.each([
+  ['phone', '확인'],
+  ['photo', '색상 선택'],
+  ['anniversary', '결혼기념일'],
+  ['birthdate', '완료'],
+  ['memo', '추가하기'],
+  ['invite', '공유하기'],
+])('the page opened for %s leads there by itself', async (go, button) => {
+  await open(`/people/add?id=1&tab=letters&go=${go}`, { 'GET /recipients/1/invite': INVITE })
+  await wait()
+  expect(screen.getByText(button)).toBeOnTheScreen()
+})
+
+test.each([
+  [{ type: 'field', field: 'birthdate' }, '소개', '완료'],
+  [{ type: 'field', field: 'notes' }, '메모', '추가하기'],
+  [{ type: 'album' }, '앨범', '저장하기'],
+])('the proposal %j is taken up', async (action, tab, button) => {
+  const actions = [{ kind: 'proposal', title: '제안', action: { ...action, label: '해보기' } }]
+  await open('/people/add?id=1&tab=letters', { 'GET /recipients/1/next-actions': { actions } })
+  await press(/해보기/)
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent(tab)
+  expect(screen.getByText(button)).toBeOnTheScreen()
+})
+
+test('memories are changed with the next save, and one that was reworded before it was deleted is only deleted', async () => {
+  const memories = [
+    { id: 'a', text: '수영을 배운다' },
+    { id: 'b', text: '차를 마신다' },
+  ]
+  await open('/people/add?id=1&tab=memory', {
+    'GET /recipients/1/letter-memory': { enabled: true, learning: 'idle', memories },
+    'PATCH /recipients/1': { recipient: jisu },
+    'DELETE /recipients/1/letter-memory/a': {},
+    'PATCH /recipients/1/letter-memory/b': {},
+  })
+  for (const { text } of memories) {
+    await press(text)
+    fireEvent.changeText(screen.getByLabelText('편지에서 기억해 둔 것'), `${text}고 한다`)
+    await press('고치기')
+  }
+  await press('수영을 배운다고 한다')
+  await press('지우기')
+  expect(writes()).toEqual([])
+  await press('저장하기')
+  expect(writes().map(({ call }) => call)).toEqual([
+    'PATCH /recipients/1',
+    'DELETE /recipients/1/letter-memory/a',
+    'PATCH /recipients/1/letter-memory/b',
+  ])
+})
+
+test('what is chosen in the menu waits until it has gone; whoever is deleted takes the page along', async () => {
+  const listed = { ...jisu, phone: '01012345678' }
+  const app = await open('/people/add?id=1', {
+    'GET /recipients': { recipients: [listed] },
+    'DELETE /recipients/1': {},
+  })
+  await press('해요체', 'radio')
+  await press('더보기')
+  fireEvent.press(screen.getByRole('button', { name: '지수가 보내는 편지 차단하기' }))
+  expect(useSheetAlertStore.getState().current).toBeNull()
+  await wait()
+  expect(useSheetAlertStore.getState().current?.title).toBe('발신인 차단')
+
+  await press('더보기')
+  await press('지수와의 인연 삭제하기')
+  await press('취소')
+  await press('더보기')
+  await press('지수와의 인연 삭제하기')
+  expect(screen.getByText('지수님을 목록에서 지울까요?')).toBeOnTheScreen()
+  await press('삭제')
+  expect(writes().map(({ call }) => call)).toEqual(['DELETE /recipients/1'])
+  expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
+test('whoever is hidden stays listed until their page has gone, which asks for its changes first', async () => {
+  usePrivateViewStore.getState().setEnabled(true)
+  const app = await open('/people/add?id=1', { 'PATCH /recipients/1/private': {} })
+  const listed = () => cache.getQueryData<Recipient[]>(['recipients'])?.map(({ id }) => id)
+  await press('해요체', 'radio')
+  await press('더보기')
+  await press('지수는 나만 보기')
+  expect(screen.getByText('수정한 내용을 저장할까요?')).toBeOnTheScreen()
+  expect(listed()).toEqual(['1', '2'])
+  await press('저장 안 함')
+  expect(app.getPathname()).toBe('/people/pick-contact')
+  expect(listed()).toEqual(['2'])
+})
+
+test('a link to someone else in the same place takes no change along', async () => {
+  await open('/people/add?id=1', { 'PATCH /recipients/1': { recipient: jisu } })
+  await press('해요체', 'radio')
+  act(() => router.navigate('/people/add?id=2'))
+  await wait()
+  expect(screen.getByRole('radio', { name: '해요체' })).not.toBeChecked()
+  expect(writes()).toMatchObject([{ call: 'PATCH /recipients/1', body: { name: '지수', tone: 'soft' } }])
 })
 
 describe('a private person’s page that was locked while the user was away', () => {

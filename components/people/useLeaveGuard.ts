@@ -52,11 +52,11 @@ export function useLeaveGuard(hasChanges: boolean, onAbandon: () => void) {
     })
   }
   const stay = () => setAsking(false)
-  /** Drops the changes, and goes where the user was about to go. */
-  const discard = () => {
+  /** Goes where the user was about to go; what isn't saved is dropped. */
+  const goOn = () => {
     const action = heldBack.current
     stay()
     run(() => leave(action && (() => navigation.dispatch(action))))
   }
-  return { isAsking, stay, discard, onClosed, leave }
+  return { isAsking, stay, goOn, onClosed, leave }
 }

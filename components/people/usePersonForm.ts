@@ -30,6 +30,7 @@ type PersonSheet =
   | { kind: 'petWord'; word: string | null }
   | { kind: 'anniversary'; day: Anniversary | null }
   | { kind: 'anniversaryRemoval'; day: Anniversary }
+  | { kind: 'note'; note: string | null }
   | { kind: 'avatar' }
 
 const NOTICE_MS = 3600
@@ -138,6 +139,7 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
 
   const [sheet, setSheet] = useState<PersonSheet>({ kind: 'avatar' })
   const [isSheetOpen, setSheetOpen] = useState(false)
+  const birthdateWheels = useRef<{ open: () => void }>(null)
   const openSheet = (sheet: PersonSheet) => {
     setSheet(sheet)
     setSheetOpen(true)
@@ -167,8 +169,9 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
     closeSheet: () => setSheetOpen(false),
     openField: (field: TextField) => openSheet({ kind: 'field', field }),
     openAddAnniversary: () => openSheet({ kind: 'anniversary', day: null }),
+    openAddNote: () => openSheet({ kind: 'note', note: null }),
     /** Opens the wheels of the birth date while the fields are shown. */
-    birthdateWheels: useRef<{ open: () => void }>(null),
+    birthdateWheels,
   }
 }
 

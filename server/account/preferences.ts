@@ -49,8 +49,8 @@ export function preferenceCalls(service: Service) {
     return body
   })
 
-  http.get('/me/self-initiate', {}, ({ user }) => ({ off: user.data.selfInitiateOff ?? false }))
-  http.patch('/me/self-initiate', { body: z.object({ off: z.boolean() }) }, ({ user, body }) => {
+  http.get(me.selfInitiate, {}, ({ user }) => ({ off: user.data.selfInitiateOff ?? false }))
+  http.patch(me.selfInitiate, { body: z.object({ off: z.boolean() }) }, ({ user, body }) => {
     change(user.id, { selfInitiateOff: body.off })
     return body
   })

@@ -3,17 +3,22 @@ import { ENDPOINTS } from '../../services/endpoints'
 import type { Service } from '../service'
 import { deleteMemory, letterMemory, MEMORY_MAX, rewordMemory } from './letterMemory'
 import { markTypeSeen, personStyleType } from './personStyle'
+import { correctStatement, STATEMENT_MAX, selfLearned } from './selfLearned'
 
 /** What the service learns from the letters that its users write: counted by rules, nothing is guessed. */
 export function insightCalls(service: Service) {
   const { http, db } = service
-  const paths = ENDPOINTS.letterMemory
+  const { letterMemory: paths, selfLearned: selfPaths } = ENDPOINTS
   const memoryPath = paths.one(':id', ':memoryId')
-  const rewording = z.object({ text: z.string().trim().min(2).max(MEMORY_MAX) })
+  const rewording = (maxLength: number) => ({ body: z.object({ text: z.string().trim().min(2).max(maxLength) }) })
 
   http.get(paths.ofRecipient(':id'), {}, call => letterMemory(service, call))
-  http.patch(memoryPath, { body: rewording }, call => rewordMemory(service, call, call.body.text))
+  http.patch(memoryPath, rewording(MEMORY_MAX), call => rewordMemory(service, call, call.body.text))
   http.delete(memoryPath, {}, call => deleteMemory(service, call))
+
+  http.get(selfPaths.ofSelf(':id'), {}, call => selfLearned(service, call))
+  http.patch(selfPaths.one(':id'), rewording(STATEMENT_MAX), call => correctStatement(service, call, call.body.text))
+  http.delete(selfPaths.one(':id'), {}, call => correctStatement(service, call, null))
 
   http.get(paths.styleType(':id'), {}, call => db.tx(() => personStyleType(service, call)))
   http.post(paths.styleTypeSeen(':id'), {}, call => markTypeSeen(service, call))

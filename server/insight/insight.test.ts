@@ -72,6 +72,48 @@ test.each([
   expect(await memory()).toMatchObject({ memories: [], why: { ...counts, hint: expect.any(String) } })
 })
 
+describe('what the user’s letters to their own selves tell', () => {
+  const learned = async (key: string) => (await minsu.call('GET', `/me/self-personas/${key}/learned`)).body
+  let young: { id: string }
+  beforeEach(async () => {
+    await minsu.call('PATCH', '/me', { birthdate: '1990-03-01' })
+    young = (await minsu.call('POST', '/me/self-personas', { age: 20 })).body.persona
+  })
+  const toYoung = (body: string, ...others: { id: string }[]) =>
+    save(minsu, [{ id: `self:${young.id}` }, ...others], { body, deliveryMode: undefined, status: undefined })
+
+  test('is kept for each self, and as the user corrects it', async () => {
+    await toYoung('너는 그때 기타를 참 좋아했지. 요즘 나는 수영을 배우고 있어.')
+    expect(await learned(young.id)).toMatchObject({ learning: 'queued', items: [], letterCount: 1 })
+    await service.wait(60)
+    const { items, voice } = await learned(young.id)
+    expect(items).toMatchObject([
+      { text: '너는 그때 기타를 참 좋아했지.', kind: 'own', edited: false },
+      { text: '요즘 나는 수영을 배우고 있어.', kind: 'told' },
+    ])
+    expect(voice).toBeNull()
+    expect(await learned('now')).toMatchObject({ items: [], letterCount: 0 })
+
+    const path = (item: { id: string }) => `/me/self-learned/${encodeURIComponent(item.id)}`
+    await minsu.call('PATCH', path(items[0]), { text: '기타를 좋아했음' })
+    for (const _ of ['once', 'again']) expect((await minsu.call('DELETE', path(items[1]))).status).toBe(204)
+    expect((await learned(young.id)).items).toEqual([{ ...items[0], text: '기타를 좋아했음', edited: true }])
+    const jiyoung = await member(service, '01033334444', '지영')
+    expect((await jiyoung.call('PATCH', path(items[0]), { text: '남의 것' })).status).toBe(404)
+  })
+
+  test('is summed up from three letters on, and never taken from those to hidden people', async () => {
+    await minsu.call('PATCH', `/recipients/${person.id}/private`, { private: true })
+    for (const _ of [1, 2]) await toYoung(CASUAL)
+    await toYoung(CASUAL, person)
+    await service.wait(60)
+    expect(await learned(young.id)).toMatchObject({ letterCount: 2, voice: null })
+    await toYoung(CASUAL)
+    await service.wait(60)
+    expect((await learned(young.id)).voice.digest).toContain('## 좋아하는 것\n너는 여전히 떡볶이를 좋아하겠지.')
+  })
+})
+
 describe('the type of writing towards a person', () => {
   const type = async () => (await minsu.call('GET', `/recipients/${person.id}/style-type`)).body
 

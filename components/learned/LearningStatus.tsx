@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native'
+import type { LearningState } from '../../domain/records/letterMemory'
+import { Spinner } from '../kit/Spinner'
+import { pv } from '../kit/scale'
+import { useColors } from '../kit/theme'
+
+/** Tells that the server is still reading the user's letters. */
+export function LearningStatus({ state }: { state: LearningState }) {
+  const { stone } = useColors()
+  if (state === 'idle') return null
+  return (
+    <View
+      aria-live="polite"
+      aria-label={state === 'queued' ? '곧 편지를 읽기 시작해요' : '편지를 읽고 있어요'}
+      style={styles.row}
+    >
+      <Spinner size={36} color={stone[300]} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ row: { alignItems: 'center', marginVertical: pv(30) } })

@@ -1,0 +1,154 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { casualStem } from '../../domain/koreanParticles'
+import type { LetterMemory } from '../../domain/records/letterMemory'
+import { learningRefetchInterval } from '../../services/learningPoll'
+import { letterMemoryQuery, type MemoryEdits } from '../../services/letterMemoryQueries'
+import { BottomSheet } from '../kit/BottomSheet'
+import { EmptyHero } from '../kit/EmptyHero'
+import { FadeUpView } from '../kit/FadeUp'
+import { SparkleIcon } from '../kit/icons'
+import { PressCard } from '../kit/PressCard'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius, SPARKLE_COLOR, useColors } from '../kit/theme'
+import { NoteChip, NoteChips } from '../people/NoteChips'
+import { NoteEntry } from '../people/NoteEntry'
+import { PersonEntry } from '../people/PersonEntry'
+import { LearningStatus } from './LearningStatus'
+import { useLearningWindow } from './useLearningWindow'
+
+const PAGE = 20
+const MIN_LENGTH = 2
+const MAX_LENGTH = 120
+
+type Memory = LetterMemory['memories'][number]
+
+function emptyHeadline({ letters, handEdited, eligible, scanned }: LetterMemory) {
+  if (letters === 0) return '이야기가 쌓이면...'
+  if (handEdited === 0 || eligible === 0) return '직접 쓴 편지를 기다려요...'
+  return scanned === 0 ? '읽을 차례를 기다려요...' : '함께한 이야기를 기다려요...'
+}
+
+type Props = MemoryEdits & {
+  recipientId: string
+  name: string
+  onDelete: (memoryId: string) => void
+  /** Given null when the memory reads again as the server has it. */
+  onEdit: (memoryId: string, text: string | null) => void
+  /** Whether it is all that its tab shows; else it keeps its distance from what is above. */
+  standalone?: boolean
+}
+
+/**
+ * What the server remembers of someone from the user's letters to them. What the user deletes or rewords here is shown
+ * at once, and sent when the page is saved.
+ */
+export function LetterMemorySection(props: Props) {
+  const { recipientId, name, deletedIds, edits, onDelete, onEdit, standalone } = props
+  const { soil } = useColors()
+  const { mountedAt, isOpen } = useLearningWindow()
+  const { data: record } = useQuery({
+    ...letterMemoryQuery(recipientId),
+    refetchInterval: learningRefetchInterval(mountedAt),
+  })
+  const [shownMax, setShownMax] = useState(PAGE)
+  // The sheet still shows the chosen memory while it slides away.
+  const [chosen, setChosen] = useState<Memory | null>(null)
+  const [isSheetOpen, setSheetOpen] = useState(false)
+  if (record && !record.enabled) return null
+
+  const stem = casualStem(name)
+  const learning = !record ? 'queued' : isOpen ? record.learning : 'idle'
+  const stored = record?.memories ?? []
+  const memories = stored
+    .filter(({ id }) => !deletedIds.includes(id))
+    .map(({ id, text }) => ({ id, text: edits[id] ?? text }))
+  const nextCount = Math.min(PAGE, memories.length - shownMax)
+  const reword = ({ id }: Memory, text: string) =>
+    onEdit(id, stored.some(memory => memory.id === id && memory.text === text) ? null : text)
+
+  return (
+    <View style={!standalone && styles.below}>
+      <PersonEntry
+        title="편지에서 기억해 둔 것"
+        aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
+        hint={`쓰신 편지에서 ${stem}에 대해 짧게 기억해 둬요.\n마음제안을 쓸 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
+      >
+        <LearningStatus state={learning} />
+        {record && learning === 'idle' && (
+          <>
+            {stored.length === 0 && record.whyEmpty !== null && (
+              <EmptyHero
+                headline={emptyHeadline(record)}
+                sub={
+                  record.letters === 0
+                    ? `${stem}에게 쓴 편지가 생기면\n이 자리에 차곡차곡 기억해 둘게요`
+                    : record.whyEmpty.replaceAll('. ', '.\n')
+                }
+              />
+            )}
+            {memories.length > 0 && (
+              <FadeUpView>
+                <NoteChips>
+                  {memories.slice(0, shownMax).map(memory => (
+                    <NoteChip
+                      key={memory.id}
+                      onPress={() => {
+                        setChosen(memory)
+                        setSheetOpen(true)
+                      }}
+                    >
+                      {memory.text}
+                    </NoteChip>
+                  ))}
+                </NoteChips>
+              </FadeUpView>
+            )}
+            {nextCount > 0 && (
+              <PressCard
+                onPress={() => setShownMax(shownMax + PAGE)}
+                style={[styles.more, { backgroundColor: soil[100] }]}
+              >
+                <Text style={[styles.moreText, { color: soil[700] }]}>{`${nextCount}개 더 보기`}</Text>
+              </PressCard>
+            )}
+          </>
+        )}
+      </PersonEntry>
+      <BottomSheet visible={isSheetOpen} onClose={() => setSheetOpen(false)}>
+        {chosen && (
+          <NoteEntry
+            name="편지에서 기억해 둔 것"
+            note={chosen.text}
+            minLength={MIN_LENGTH}
+            maxLength={MAX_LENGTH}
+            saveLabel="고치기"
+            onSave={text => {
+              reword(chosen, text)
+              setSheetOpen(false)
+            }}
+            removeLabel="지우기"
+            onRemove={() => {
+              onDelete(chosen.id)
+              setSheetOpen(false)
+            }}
+          />
+        )}
+      </BottomSheet>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  below: { marginTop: pv(36) },
+  more: {
+    alignSelf: 'center',
+    marginTop: pv(20),
+    paddingVertical: pv(11),
+    paddingHorizontal: vs(20),
+    borderRadius: radius.full,
+  },
+  moreText: { fontSize: 15, lineHeight: 22, fontWeight: 600 },
+})

@@ -1,0 +1,157 @@
+import { useQuery } from '@tanstack/react-query'
+import { StyleSheet, View } from 'react-native'
+import { casualStem } from '../../domain/koreanParticles'
+import type { LetterMemory } from '../../domain/records/letterMemory'
+import type { StyleSection, StyleType } from '../../domain/records/styleType'
+import { personStyleRules, styleNeedHeadline, styleNeedStatus } from '../../domain/styleTexts'
+import { learningRefetchInterval } from '../../services/learningPoll'
+import { letterMemoryQuery, personStyleTypeQuery, useStyleTypeSeen } from '../../services/letterMemoryQueries'
+import { EmptyHero } from '../kit/EmptyHero'
+import { RiseIn, RiseStack } from '../kit/RiseIn'
+import { Spinner } from '../kit/Spinner'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { useColors } from '../kit/theme'
+import { LearningStatus } from './LearningStatus'
+import { StyleBasisBanner } from './StyleBasisBanner'
+import { StyleCard, StyleCardText, StyleClosing, StyleNote, StyleProgressHint, StyleSectionCard } from './StyleCards'
+import { StyleTypeBanner } from './StyleTypeBanner'
+import { useLearningWindow } from './useLearningWindow'
+import { useSeenReport } from './useSeenReport'
+
+/** From so many letters on there is a style towards a person, and from so many on it is no longer a first impression. */
+const LETTERS_NEEDED = 3
+const LETTERS_ENOUGH = 5
+
+function Comparison({ stem, compare }: { stem: string; compare: NonNullable<StyleType['compare']> }) {
+  const { stone } = useColors()
+  return (
+    <StyleCard title="평소 말투와 비교">
+      {compare.same && <StyleCardText>평소 쓰는 말투와 거의 같아요.</StyleCardText>}
+      {!compare.same &&
+        compare.diffs.map(({ label, usual, here }) => (
+          <View key={label} style={styles.difference}>
+            <Text style={[styles.label, { color: stone[400] }]}>{label}</Text>
+            <StyleCardText>{`평소 ${usual} → ${stem}에게는 ${here}`}</StyleCardText>
+          </View>
+        ))}
+    </StyleCard>
+  )
+}
+
+type Props = { recipientId: string; name: string; avatarUri: string }
+
+type StyleProps = Omit<Props, 'name'> & {
+  stem: string
+  mountedAt: number
+  eligible: number
+  sections: StyleSection[]
+}
+
+function PersonStyle({ recipientId, stem, avatarUri, mountedAt, eligible, sections }: StyleProps) {
+  const { data: type, isLoading } = useQuery(personStyleTypeQuery(recipientId))
+  const { mutate: markSeen } = useStyleTypeSeen(recipientId)
+  useSeenReport(type?.fresh && `${recipientId} ${type.fresh.kind}`, markSeen)
+  return (
+    <View style={styles.blocks}>
+      {!isLoading && (
+        <RiseIn index={0} playKey={0}>
+          {type?.line ? (
+            <StyleTypeBanner
+              info={type}
+              line={type.line}
+              avatar={avatarUri}
+              who={`${stem}에게 쓰는 말투`}
+              mountedAt={mountedAt}
+            />
+          ) : (
+            <StyleProgressHint avatar={avatarUri} lead={`${stem}에게 쓴 편지에서 읽은 말투예요.`} type={type} />
+          )}
+        </RiseIn>
+      )}
+      {type?.line && type.compare && (
+        <RiseIn index={1} playKey={0}>
+          <Comparison stem={stem} compare={type.compare} />
+        </RiseIn>
+      )}
+      <RiseIn index={2} playKey={0}>
+        <StyleBasisBanner eligible={eligible} linesOverride={personStyleRules(stem, eligible)} />
+      </RiseIn>
+      <RiseStack startIndex={3} style={styles.blocks}>
+        {sections.map(section => (
+          <StyleSectionCard key={section.title} {...section} />
+        ))}
+        <StyleClosing
+          remark={
+            eligible < LETTERS_ENOUGH
+              ? `${stem}에게 직접 쓴 편지 ${eligible}통으로 읽은 말투예요.\n${LETTERS_ENOUGH - eligible}통이 더 쌓이면 더 정확해져요.`
+              : null
+          }
+          type={type}
+          foot="평소 말투는 나 > 프로필의 말투 탭에서 볼 수 있어요."
+        />
+      </RiseStack>
+    </View>
+  )
+}
+
+function MissingStyle({ stem, letters, eligible }: { stem: string } & Pick<LetterMemory, 'letters' | 'eligible'>) {
+  return (
+    <>
+      <EmptyHero
+        headline={styleNeedHeadline(eligible, LETTERS_NEEDED)}
+        sub={styleNeedStatus(letters, eligible, `${stem}에게 쓴 편지가 아직 없어요`)}
+      />
+      <StyleNote>
+        {eligible >= LETTERS_NEEDED
+          ? '말투를 정리하고 있어요. 잠시 뒤에 다시 열어 보세요.'
+          : `AI가 쓴 편지는 말투를 배우는 데 쓰지 않아요. AI가 쓴 글을 그대로 보내면 내 말투가 아니라 AI의 말투가 담기기 때문이에요. 직접 쓰거나 직접 고쳐 쓴 편지가 3통 이상 모이면 ${stem}에게 쓰는 내 말투를 정리해 드려요.`}
+      </StyleNote>
+    </>
+  )
+}
+
+/** How the user writes to one person, as the server has read it from their letters. */
+export function PersonStyleTab({ recipientId, name, avatarUri }: Props) {
+  const { sage } = useColors()
+  const { mountedAt, isOpen } = useLearningWindow()
+  const { data: record } = useQuery({
+    ...letterMemoryQuery(recipientId),
+    refetchInterval: learningRefetchInterval(mountedAt),
+  })
+  const stem = casualStem(name)
+
+  if (!record) return <Spinner size={42} color={sage[500]} style={styles.spinner} />
+  const { enabled, learning, styleSections, letters, eligible } = record
+  if (!enabled) {
+    return <EmptyHero headline="곧 열려요..." sub={`${stem}에게 쓰는 말투를 읽는 기능을\n준비하고 있어요`} />
+  }
+  if (!styleSections && isOpen && learning !== 'idle') {
+    return (
+      <View style={styles.below}>
+        <LearningStatus state={learning} />
+      </View>
+    )
+  }
+  if (!styleSections) return <MissingStyle stem={stem} letters={letters} eligible={eligible} />
+  return (
+    <View style={styles.below}>
+      <PersonStyle
+        recipientId={recipientId}
+        stem={stem}
+        avatarUri={avatarUri}
+        mountedAt={mountedAt}
+        eligible={eligible}
+        sections={styleSections}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  spinner: { alignSelf: 'center', marginVertical: 60 },
+  below: { paddingTop: vs(20) },
+  blocks: { gap: pv(12) },
+  difference: { marginTop: pv(6) },
+  label: { fontSize: 13, lineHeight: 20 },
+})

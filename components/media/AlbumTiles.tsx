@@ -1,0 +1,50 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { StyleSheet } from 'react-native'
+import { thumbCandidate } from '../../services/mediaPaths'
+import { PressCard } from '../kit/PressCard'
+import { RetryImage } from '../kit/RetryImage'
+import { Spinner } from '../kit/Spinner'
+import { radius, useColors } from '../kit/theme'
+import { VideoThumb } from './VideoThumb'
+
+/** Opens the picker. Like every tile it is as wide as there is room. */
+export function AddTile({ isBusy = false, onPress }: { isBusy?: boolean; onPress: () => void }) {
+  const { card, soil } = useColors()
+  return (
+    <PressCard
+      aria-label="사진·영상 추가"
+      aria-busy={isBusy}
+      disabled={isBusy}
+      onPress={onPress}
+      style={[styles.tile, styles.add, { backgroundColor: card }]}
+    >
+      {isBusy ? <Spinner size={26} /> : <Ionicons name="add" size={34} color={soil[700]} />}
+    </PressCard>
+  )
+}
+
+type Props = {
+  uri: string
+  /** Its place in the album. */
+  index: number
+  isVideo: boolean
+  /** The width of a photo by its height; videos are always square. */
+  ratio?: number
+  onPress: () => void
+}
+
+/** A photo or video of an album. */
+export const AlbumTile = ({ uri, index, isVideo, ratio = 1, onPress }: Props) => (
+  <PressCard aria-label={`${index + 1}번째 ${isVideo ? '동영상' : '사진'}`} haptic={false} onPress={onPress}>
+    {isVideo ? (
+      <VideoThumb uri={uri} badgeSize={44} style={styles.tile} />
+    ) : (
+      <RetryImage uri={thumbCandidate(uri) ?? uri} fallbackUri={uri} style={[styles.tile, { aspectRatio: ratio }]} />
+    )}
+  </PressCard>
+)
+
+const styles = StyleSheet.create({
+  tile: { width: '100%', aspectRatio: 1, borderRadius: radius.md },
+  add: { alignItems: 'center', justifyContent: 'center' },
+})

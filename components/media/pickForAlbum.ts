@@ -1,0 +1,7 @@
+import { pickMedia } from '../../device/imagePicker'
+import { ensureMediaLibraryPermission } from '../../services/upload'
+
+const QUALITY = 0.7
+
+/** Lets the user pick photos and videos; none when they leave without, or when the app may not see their photos. */
+export const pickForAlbum = async () => ((await ensureMediaLibraryPermission()) ? pickMedia(QUALITY) : [])

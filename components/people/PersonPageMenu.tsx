@@ -1,0 +1,130 @@
+import { useNavigation } from 'expo-router'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { warningHaptic } from '../../device/haptics'
+import { withCasualEge, withCasualTopic, withCasualWaUi, withIga, withObjParticle } from '../../domain/koreanParticles'
+import { isPetRecipient } from '../../domain/pets'
+import type { Recipient } from '../../domain/records/recipient'
+import { usePrivateView } from '../../services/privateViewQueries'
+import { hiddenKey, usePrivateViewStore } from '../../stores/privateView'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
+import { BanIcon, DoubleCheckIcon, LockIcon, PencilLineIcon, TrashIcon } from '../kit/icons'
+import { vs } from '../kit/scale'
+import { backOr } from '../kit/startAt'
+import { useColors } from '../kit/theme'
+import { useLater } from '../kit/useLater'
+import { useSheetChoice } from '../kit/useSheetChoice'
+import { InviteIcon } from './addIcons'
+import { SheetMenu } from './SheetMenu'
+import { usePersonQuickActions } from './usePersonQuickActions'
+
+const QUESTION_MS = 140
+const WRITE_MENU_MS = 180
+
+/** Hides someone while their page is open, or shows them again. They stay in the lists until the page has gone. */
+function useHiding(person: Recipient) {
+  const { id } = person
+  const navigation = useNavigation()
+  const { togglePrivate } = usePersonQuickActions()
+  const { unlocked, hideNow } = usePrivateView()
+  const isJustHidden = usePrivateViewStore(({ justHidden }) => hiddenKey('recipient', id) in justHidden)
+  const isPrivate = person.isPrivate || isJustHidden
+
+  const hideFromLists = useEffectEvent(() => {
+    if (isPrivate && !unlocked) hideNow('recipient', id)
+  })
+  useEffect(() => () => hideFromLists(), [])
+  const togglePrivatePerson = async () => {
+    const isDone = await togglePrivate({ ...person, isPrivate }, { deferHide: true })
+    if (isDone && !isPrivate && navigation.isFocused()) backOr('/(tabs)/people')
+  }
+  return { isPrivate, togglePrivatePerson }
+}
+
+type Props = {
+  person: Recipient
+  isOpen: boolean
+  setOpen: (isOpen: boolean) => void
+  onWrite: () => void
+  /** Missing where there is nobody to invite. */
+  onInvite?: () => void
+  onDelete: () => void
+}
+
+/** What can be done with the person of a page. Whatever is chosen begins once the menu has gone. */
+export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onDelete }: Props) {
+  const { name, phone } = person
+  const { red } = useColors()
+  const { pvEnabled, blockedEntryOf, toggleBlock } = usePersonQuickActions()
+  const { isPrivate, togglePrivatePerson } = useHiding(person)
+  const isBlocked = blockedEntryOf(person) !== undefined
+  const later = useLater()
+  const [isAsking, setAsking] = useState(false)
+  const close = () => setOpen(false)
+  const { choose, onClosed } = useSheetChoice(close)
+  const ask = () => {
+    setAsking(true)
+    later(QUESTION_MS, () => setOpen(true))
+  }
+
+  const actions = [
+    {
+      label: `${withCasualEge(name)} 편지 보내기`,
+      Icon: PencilLineIcon,
+      onPress: choose(() => later(WRITE_MENU_MS, onWrite)),
+    },
+    pvEnabled && {
+      label: `${withCasualTopic(name)} ${isPrivate ? '나만 보기 풀기' : '나만 보기'}`,
+      Icon: LockIcon,
+      onPress: choose(togglePrivatePerson),
+    },
+    onInvite && { label: `${withCasualEge(name)} 벨루 초대하기`, Icon: InviteIcon, onPress: choose(onInvite) },
+    phone && {
+      label: `${withIga(name)} ${isBlocked ? '보내는 편지 차단 해제하기' : '보내는 편지 차단하기'}`,
+      Icon: isBlocked ? DoubleCheckIcon : BanIcon,
+      isRed: !isBlocked,
+      onPress: choose(() => toggleBlock(person)),
+    },
+    {
+      label: `${withCasualWaUi(name)} 인연 삭제하기`,
+      Icon: TrashIcon,
+      isRed: true,
+      onPress: () => {
+        warningHaptic()
+        choose(ask)()
+      },
+    },
+  ].filter(action => !!action)
+  return (
+    <BottomSheet
+      visible={isOpen}
+      onClose={close}
+      onClosed={() => {
+        setAsking(false)
+        onClosed()
+      }}
+    >
+      {isAsking ? (
+        <>
+          <BottomSheetPrompt>수신자 삭제</BottomSheetPrompt>
+          <BottomSheetSub>{`${withObjParticle(name, isPetRecipient(person))} 목록에서 지울까요?`}</BottomSheetSub>
+          <View style={styles.answers}>
+            <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
+            <BottomSheetButton onPress={choose(onDelete)} style={[styles.half, { backgroundColor: red[600] }]}>
+              삭제
+            </BottomSheetButton>
+          </View>
+        </>
+      ) : (
+        <SheetMenu actions={actions} />
+      )}
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  answers: { flexDirection: 'row', gap: vs(8) },
+  half: { flex: 1 },
+})

@@ -1,0 +1,52 @@
+import { createRef, useEffect, useEffectEvent, useState } from 'react'
+import { Dimensions, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, type View } from 'react-native'
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+type Listener = (event: ScrollEvent) => void
+
+/** What is scrolled to stays clear of the header and the pinned tabs. */
+const UNDER_TABS = 140
+
+function createPageScroll() {
+  const view = createRef<ScrollView>()
+  const body = createRef<View>()
+  const listeners = new Set<Listener>()
+  let offset = 0
+  let tabsTop = 0
+  const to = (y: number) => view.current?.scrollTo({ y: Math.max(0, y), animated: true })
+  return {
+    view,
+    /** What the chosen tab shows. */
+    body,
+    to,
+    toTabs: () => to(tabsTop),
+    setTabsTop: (y: number) => {
+      tabsTop = y
+    },
+    /** Gets how far below the beginning of the body it stands. */
+    toEntry: (y: number) => body.current?.measureInWindow((_x, top) => to(offset + top + y - UNDER_TABS)),
+    /** Brings the middle of what was measured in the window to a third of the window's height. */
+    toPlace: (y: number, height: number) => to(offset + y - (0.33 * Dimensions.get('window').height - height / 2)),
+    onScroll: (event: ScrollEvent) => {
+      offset = event.nativeEvent.contentOffset.y
+      for (const listener of listeners) listener(event)
+    },
+    listen: (listener: Listener) => {
+      listeners.add(listener)
+      return () => {
+        listeners.delete(listener)
+      }
+    },
+  }
+}
+
+export type PageScroll = ReturnType<typeof createPageScroll>
+
+/** The scrolling of a page whose parts scroll it themselves. Every jump is animated. */
+export const usePageScroll = () => useState(createPageScroll)[0]
+
+/** Tells a part of the page of each scrolling. */
+export function useScrolled({ listen }: PageScroll, listener: Listener) {
+  const latest = useEffectEvent(listener)
+  useEffect(() => listen(event => latest(event)), [listen])
+}

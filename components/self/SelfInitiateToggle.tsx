@@ -1,0 +1,29 @@
+import { useQuery } from '@tanstack/react-query'
+import { StyleSheet, View } from 'react-native'
+import { selfInitiateQuery, useSetSelfInitiate } from '../../services/selfInitiateQueries'
+import { AppSwitch } from '../kit/AppSwitch'
+import { EntryHint, EntryTitle } from '../people/PersonEntry'
+
+const TITLE = '예고 없이 편지 받기'
+const HINT = `생일, 새해, 오랜만이거나 며칠 전 쓴 편지가 마음에 남을 때
+나에게서 예고 없이 편지가 와요. 끄면 오지 않아요.`
+
+/** Whether the user's own self may write to them unasked. */
+export function SelfInitiateToggle() {
+  const { data } = useQuery(selfInitiateQuery)
+  const { mutate } = useSetSelfInitiate()
+  if (!data) return null
+  return (
+    <View>
+      <View style={styles.row}>
+        <EntryTitle title={TITLE} />
+        <AppSwitch aria-label={TITLE} value={!data.off} onValueChange={isOn => mutate({ off: !isOn })} />
+      </View>
+      <EntryHint>{HINT}</EntryHint>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+})

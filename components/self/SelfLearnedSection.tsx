@@ -1,0 +1,140 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { SelfLearned, SelfLearnedItem } from '../../domain/records/selfLearned'
+import { voiceSections } from '../../domain/voiceSections'
+import { learningRefetchInterval } from '../../services/learningPoll'
+import { selfLearnedQuery, useCorrectSelfLearned } from '../../services/selfLearnedQueries'
+import { BottomSheet } from '../kit/BottomSheet'
+import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import { FadeUpView } from '../kit/FadeUp'
+import { SparkleIcon } from '../kit/icons'
+import { PressCard } from '../kit/PressCard'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { radius, SPARKLE_COLOR, useColors } from '../kit/theme'
+import { LearningStatus } from '../learned/LearningStatus'
+import { useLearningWindow } from '../learned/useLearningWindow'
+import { NoteEntry } from '../people/NoteEntry'
+import { PersonEntry } from '../people/PersonEntry'
+import { ProfileSummarySheet } from './ProfileSummarySheet'
+
+function hintOf(learned: SelfLearned | undefined, label: string) {
+  if (!learned || learned.items.length > 0) {
+    return `${label}에게 쓴 편지에서 알게 된 것이에요.\n답장을 쓸 때 참고해요. 틀린 건 고치거나 지워 주세요.`
+  }
+  if (learned.learning !== 'idle') return `${label}에게 쓴 편지에서 알게 된 것을 정리하고 있어요.`
+  if (learned.letterCount > 0) return '편지를 읽고 정리하는 중이에요. 잠시 뒤에 다시 확인해 주세요.'
+  return `${label}에게 편지를 쓰면 여기에 하나씩 쌓여요.\n편지를 주고받을수록 더 나다워져요.`
+}
+
+type Props = {
+  /** "now" for the present self, else the id of the persona. */
+  personaKey: string
+  label: string
+  avatarUri: string
+}
+
+/** What the user's letters to one of their own selves tell. */
+export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
+  const { card, soil, stone } = useColors()
+  const { mountedAt, isOpen: isWaiting } = useLearningWindow()
+  const { data: learned } = useQuery({
+    ...selfLearnedQuery(personaKey),
+    refetchInterval: learningRefetchInterval(mountedAt),
+  })
+  const { mutate: correct } = useCorrectSelfLearned(personaKey)
+  // The sheet still shows the chosen item while it slides away.
+  const [chosen, setChosen] = useState<SelfLearnedItem | null>(null)
+  const [isEditing, setEditing] = useState(false)
+  const [isSummaryOpen, setSummaryOpen] = useState(false)
+  if (learned && !learned.enabled) return null
+
+  const learning = !learned ? 'queued' : isWaiting ? learned.learning : 'idle'
+  const summaryTitle = `${label}에 대한 정리`
+  const edit = (item: SelfLearnedItem) => {
+    setChosen(item)
+    setEditing(true)
+  }
+  const finish = (id: string, text: string | null) => {
+    correct({ id, text })
+    setEditing(false)
+  }
+  return (
+    <>
+      <PersonEntry
+        title="편지에서 기억해 둔 것"
+        aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
+        hint={hintOf(learned, label)}
+      >
+        {learned?.voice && (
+          <FadeUpView>
+            <PressCard onPress={() => setSummaryOpen(true)} style={[styles.summary, { backgroundColor: card }]}>
+              <Text numberOfLines={1} style={[styles.summaryTitle, { color: soil[900] }]}>
+                {summaryTitle}
+              </Text>
+              <View style={[styles.show, { backgroundColor: soil[100] }]}>
+                <Text style={[styles.showText, { color: soil[700] }]}>보기</Text>
+              </View>
+            </PressCard>
+          </FadeUpView>
+        )}
+        <LearningStatus state={learning} />
+        {learning === 'idle' && learned && learned.items.length > 0 && (
+          <FadeUpView style={styles.items}>
+            {learned.items.map(item => (
+              <PressCard key={item.id} onPress={() => edit(item)} style={[styles.item, { backgroundColor: card }]}>
+                <Text style={[styles.text, { color: soil[900] }]}>{item.text}</Text>
+                <Text style={[styles.tag, { color: stone[400] }]}>
+                  {item.kind === 'told' ? '편지로 전해 들은 지금의 일' : `${label}의 이야기`}
+                  {item.edited && ' · 내가 고침'}
+                </Text>
+              </PressCard>
+            ))}
+          </FadeUpView>
+        )}
+      </PersonEntry>
+      <BottomSheet visible={isEditing} onClose={() => setEditing(false)}>
+        <BottomSheetPrompt>배운 것 고치기</BottomSheetPrompt>
+        {chosen && (
+          <NoteEntry
+            name="배운 것"
+            note={chosen.text}
+            minLength={2}
+            maxLength={80}
+            onSave={text => finish(chosen.id, text)}
+            saveLabel="고치기"
+            onRemove={() => finish(chosen.id, null)}
+            removeLabel="지우기"
+          />
+        )}
+      </BottomSheet>
+      <ProfileSummarySheet
+        visible={isSummaryOpen}
+        onClose={() => setSummaryOpen(false)}
+        avatarUri={avatarUri}
+        title={summaryTitle}
+        sections={voiceSections(learned?.voice?.digest ?? '')}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  summary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: vs(12),
+    marginBottom: pv(10),
+    paddingVertical: pv(16),
+    paddingHorizontal: vs(18),
+    borderRadius: radius.lg,
+  },
+  summaryTitle: { flex: 1, fontSize: 17, lineHeight: 25, fontWeight: 600 },
+  show: { paddingVertical: pv(6), paddingHorizontal: vs(12), borderRadius: radius.full },
+  showText: { fontSize: 14, lineHeight: 20, fontWeight: 600 },
+  items: { gap: vs(10) },
+  item: { gap: pv(6), paddingVertical: pv(16), paddingHorizontal: vs(18), borderRadius: radius.lg },
+  text: { fontSize: 19, lineHeight: 28, fontWeight: 600 },
+  tag: { fontSize: 14, lineHeight: 20 },
+})

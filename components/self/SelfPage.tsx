@@ -1,0 +1,108 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { Stack } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { DEFAULT_NOW_LABEL } from '../../domain/selfPersona'
+import { selfLearnedQuery } from '../../services/selfLearnedQueries'
+import { selfPersonaAvatarUri } from '../../services/selfPersonaQueries'
+import { PersonFrame } from '../people/PersonFrame'
+import { PersonLetterKinds, PersonLetters } from '../people/PersonLetters'
+import { PersonMailLoading } from '../people/PersonMail'
+import { PersonSaveBar } from '../people/PersonSaveBar'
+import { usePageScroll } from '../people/pageScroll'
+import { usePersonLetters } from '../people/usePersonLetters'
+import { ProfileSelfNotesTab } from './ProfileSelfNotesTab'
+import { SelfLearnedSection } from './SelfLearnedSection'
+import { SelfPageAlbum } from './SelfPageAlbum'
+import { SelfPageHead } from './SelfPageHead'
+import { SelfPageIntro } from './SelfPageIntro'
+import { SelfPageSheets } from './SelfPageSheets'
+import { useSelfForm } from './useSelfForm'
+
+/** In groups, which a dot parts. */
+const TABS = [
+  [{ key: 'letters', label: '편지' }],
+  [
+    { key: 'memo', label: '메모' },
+    { key: 'memory', label: '기억' },
+    { key: 'album', label: '앨범' },
+  ],
+  [{ key: 'basic', label: '소개' }],
+] as const
+
+export type SelfPageParams = {
+  id?: string
+  tab?: string
+  /** A note to lead to. */
+  focusNote?: string
+}
+
+type SelfTab = (typeof TABS)[number][number]['key']
+
+const firstTab = ({ tab, focusNote }: SelfPageParams): SelfTab =>
+  TABS.flat().find(({ key }) => key === tab && key !== 'basic')?.key ?? (focusNote ? 'memo' : 'basic')
+
+/** One of the user's own selves: the letters with them, and all that is known and kept of them. */
+export function SelfPage({ params }: { params: SelfPageParams }) {
+  const form = useSelfForm(params.id)
+  const { user, persona, isPresent, recipient, isLoading, values, change, hasChanges, isSaving, save } = form
+  const scroll = usePageScroll()
+  const [tab, showTab] = useState(() => firstTab(params))
+  const letters = usePersonLetters(recipient, '받은')
+
+  const cache = useQueryClient()
+  const learnedKey = isPresent ? 'now' : persona.id
+  useEffect(() => {
+    cache.prefetchQuery(selfLearnedQuery(learnedKey))
+  }, [cache, learnedKey])
+
+  return (
+    <>
+      <Stack.Screen options={{ gestureEnabled: !hasChanges }} />
+      <PersonFrame
+        scroll={scroll}
+        back="인연"
+        onMenu={isPresent ? undefined : () => form.openSheet('menu')}
+        isMenuDisabled={isSaving}
+        head={<SelfPageHead form={form} />}
+        tabs={TABS}
+        tab={tab}
+        onTab={showTab}
+        filters={tab === 'letters' && <PersonLetterKinds letters={letters} />}
+        bar={
+          hasChanges && (
+            <PersonSaveBar form={{ canSave: true, isSaving, saveLabel: '저장하기', submit: () => save() }} />
+          )
+        }
+      >
+        {isLoading ? (
+          <PersonMailLoading />
+        ) : (
+          <View style={{ pointerEvents: isSaving ? 'none' : 'auto' }}>
+            {tab === 'letters' && <PersonLetters person={recipient} letters={letters} scroll={scroll} />}
+            {tab === 'memo' && (
+              <ProfileSelfNotesTab
+                notes={values.notes}
+                onChange={notes => change({ notes })}
+                autoWrite={params.tab === 'memo' && !params.focusNote}
+                focusNote={params.focusNote}
+                onFocusChip={scroll.toPlace}
+                withTitle
+              />
+            )}
+            {tab === 'memory' && (
+              <SelfLearnedSection
+                personaKey={learnedKey}
+                label={isPresent ? DEFAULT_NOW_LABEL : persona.label || '이 나'}
+                avatarUri={selfPersonaAvatarUri(values.avatarUrl, user, isPresent ? null : values)}
+              />
+            )}
+            {tab === 'album' && <SelfPageAlbum form={form} />}
+            {tab === 'basic' && <SelfPageIntro form={form} />}
+          </View>
+        )}
+      </PersonFrame>
+      <SelfPageSheets form={form} />
+    </>
+  )
+}

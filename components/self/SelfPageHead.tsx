@@ -1,0 +1,81 @@
+import { router } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { selfAgeLine } from '../../domain/selfPersona'
+import { toAbsolute, toRelative } from '../../services/mediaPaths'
+import { selfPersonaAvatarUri } from '../../services/selfPersonaQueries'
+import { ensureMediaLibraryPermission, uploadLocalFile } from '../../services/upload'
+import { showToast } from '../../stores/toast'
+import { PencilLineIcon } from '../kit/icons'
+import { pv, vs } from '../kit/scale'
+import { Text } from '../kit/Text'
+import { useColors } from '../kit/theme'
+import { useSquareCropPicker } from '../media/useSquareCropPicker'
+import { LargeAvatar } from '../people/LargeAvatar'
+import { RoundAction } from '../people/PersonHeroActions'
+import { useLetterTo } from '../people/useLetterTo'
+import type { SelfForm } from './useSelfForm'
+import { useUploading } from './useUploading'
+
+/** Tells one picture from another, whose address the server may sign anew each time. */
+const pictureKeyOf = (url: string | null) => toRelative(url)?.replace(/\/uploads\/s\/[^/]+\//, '/uploads/') || 'default'
+
+function SelfAvatar({ form }: { form: SelfForm }) {
+  const { user, isPresent, isLoading, isSaving, values, change } = form
+  const { avatarUrl, label } = values
+  const { isUploading, start } = useUploading()
+  const { pick, modal } = useSquareCropPicker()
+
+  const pickPersonaPhoto = () =>
+    start(async () => {
+      const photo = (await ensureMediaLibraryPermission()) && (await pick())
+      if (photo) change({ avatarUrl: toAbsolute(await uploadLocalFile(photo)) })
+    })
+  const resetPersonaPhoto = () => {
+    if (!avatarUrl) return
+    change({ avatarUrl: null })
+    showToast('저장하면 내 프로필 사진으로 돌아가요')
+  }
+  return (
+    <>
+      <LargeAvatar
+        label={isPresent ? '프로필에서 사진 바꾸기' : '사진 바꾸기'}
+        pictureKey={pictureKeyOf(avatarUrl)}
+        uri={selfPersonaAvatarUri(avatarUrl, user, isPresent ? null : { label })}
+        isLoaded={!isLoading}
+        isBusy={isUploading || isSaving}
+        disabled={isUploading || isSaving || isLoading}
+        onPress={isPresent ? () => router.push('/settings/profile') : pickPersonaPhoto}
+        onLongPress={isPresent ? undefined : resetPersonaPhoto}
+      />
+      {modal}
+    </>
+  )
+}
+
+/** Which of the user's selves the page is about. */
+export function SelfPageHead({ form }: { form: SelfForm }) {
+  const { persona, values, recipient, isLoading } = form
+  const { soil, stone } = useColors()
+  const { openWriteMenuForThisPerson } = useLetterTo(isLoading ? undefined : recipient)
+  return (
+    <View style={styles.head}>
+      <SelfAvatar form={form} />
+      <Text role="heading" style={[styles.name, { color: soil[900] }]}>
+        {values.label}
+      </Text>
+      <Text style={[styles.age, { color: stone[400] }]}>{selfAgeLine(persona)}</Text>
+      <View style={styles.write}>
+        <RoundAction label="편지 쓰기" onPress={openWriteMenuForThisPerson}>
+          <PencilLineIcon size={vs(24)} color={soil[900]} />
+        </RoundAction>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center' },
+  name: { marginTop: pv(16), fontSize: 24, lineHeight: 32, fontWeight: 700, textAlign: 'center' },
+  age: { marginTop: pv(4), fontSize: 15, lineHeight: 22 },
+  write: { marginTop: pv(16) },
+})
