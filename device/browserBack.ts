@@ -5,3 +5,6 @@
 export const onBrowserBack =
   (_holds: () => boolean): (() => void) =>
   () => {}
+
+/** Has a browser ask before it closes or reloads the page; gives what ends that. A phone does neither by itself. */
+export const askBeforeClosing = (): (() => void) => () => {}

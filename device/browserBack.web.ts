@@ -19,3 +19,9 @@ export const onBrowserBack: typeof phone.onBrowserBack = holds => {
     navigation?.removeEventListener('navigate', hear)
   }
 }
+
+export const askBeforeClosing: typeof phone.askBeforeClosing = () => {
+  const ask = (event: BeforeUnloadEvent) => event.preventDefault()
+  window.addEventListener('beforeunload', ask)
+  return () => window.removeEventListener('beforeunload', ask)
+}

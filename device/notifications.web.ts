@@ -20,18 +20,23 @@ const subscribe = <T>(listeners: Set<T>, listener: T) => {
   }
 }
 
+/** Those that come together stand below each other. */
+const banners = document.createElement('div')
+banners.style.cssText =
+  'position:fixed;top:12px;left:50%;transform:translateX(-50%);width:min(92vw,420px);z-index:99999;display:grid;gap:8px'
+
 function showBanner(text: string, onTap: () => void) {
   const banner = document.createElement('button')
   banner.textContent = text
   banner.style.cssText =
-    'position:fixed;top:12px;left:50%;transform:translateX(-50%);width:min(92vw,420px);padding:14px 18px;z-index:99999;' +
-    'border:0;border-radius:16px;background:#fff;color:#222;font:15px/1.45 Pretendard-Regular,sans-serif;' +
+    'padding:14px 18px;border:0;border-radius:16px;background:#fff;color:#222;font:15px/1.45 Pretendard-Regular,sans-serif;' +
     'text-align:left;white-space:pre-line;box-shadow:0 6px 24px rgba(0,0,0,.2);cursor:pointer'
   banner.onclick = () => {
     banner.remove()
     onTap()
   }
-  document.body.append(banner)
+  banners.append(banner)
+  document.body.append(banners)
   setTimeout(() => banner.remove(), BANNER_MS)
 }
 

@@ -1,6 +1,8 @@
 import type * as phone from './systemAlert'
 
 const INK = '#1A1D21'
+/** Until then, the key that has answered would press what had the focus before. */
+const KEY_LET_GO_MS = 200
 const BUTTON_INK = { cancel: '#676C74', destructive: '#E02D3C' }
 
 const box = (tag: 'div' | 'button', style: string, ...content: (string | Node)[]) => {
@@ -17,8 +19,14 @@ export const systemAlert: typeof phone.systemAlert = (title, message, buttons, o
   dialog.ariaLabel = title
   dialog.style.cssText = `margin:auto;width:min(320px,80vw);padding:0;border:0;border-radius:20px;background:#fff;color:${INK};font:16px/24px Pretendard-Regular;word-break:keep-all;overflow-wrap:anywhere`
 
+  const opener = document.activeElement
+  const giveFocusBack = () => {
+    const isFree = document.activeElement === document.body
+    if (isFree && opener instanceof HTMLElement) opener.focus({ preventScroll: true })
+  }
   const end = (then?: () => void) => {
     dialog.remove()
+    setTimeout(giveFocusBack, KEY_LET_GO_MS)
     then?.()
   }
   const choices = buttons.map(({ text, style, onPress }) => {

@@ -92,5 +92,10 @@ export async function proveByGoogle(page: Page, email: string) {
   await page.getByRole('button', { name: 'Google로 시작하기' }).click()
   const google = await opened
   await google.getByLabel('이메일').fill(email)
-  await google.getByRole('button').click()
+  const closed = google.waitForEvent('close')
+  google
+    .getByRole('button')
+    .click()
+    .catch(() => {}) // the window may close before the click has ended
+  await closed
 }

@@ -23,7 +23,7 @@ async function touch(page: Page, from: Finger[], to = from) {
   }
 }
 
-test('fingers enlarge a photo, move it about and turn the page', async () => {
+test('fingers and a mouse wheel enlarge a photo; fingers move it about and turn the page', async () => {
   const page = await app.newPhone('/dev/media')
   await page.getByRole('button', { name: '500장' }).click()
   await app.wait(1)
@@ -49,6 +49,14 @@ test('fingers enlarge a photo, move it about and turn the page', async () => {
   )
   expect(await widthOf()).toBeCloseTo(2 * 440, 0)
   await lift()
+  expect(await widthOf()).toBeCloseTo(440, 0)
+
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, -300)
+  await app.wait(1)
+  expect(await widthOf()).toBeGreaterThan(1.5 * 440)
+  await page.mouse.wheel(0, 900)
+  await app.wait(1)
   expect(await widthOf()).toBeCloseTo(440, 0)
 
   await doubleTap()

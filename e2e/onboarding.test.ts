@@ -50,6 +50,8 @@ test('from the intro to the first letter in the mailbox', async () => {
   await press(page, '벨루 시작하기')
   await page.waitForURL('**/calendar?focus=*&mailbox=sent')
   await read(page, '고생했어')
+  await page.getByRole('tab', { name: '인연', exact: true }).click()
+  await read(page, '30세 · 오늘의 또 다른 나')
 
   // No way leads back into the steps.
   await app.open(page, '/complete')

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
-import { personOf } from '../server/testMembers'
+import { LETTER_SEND_COST_ML } from '../domain/prices'
+import { balance, mailbox, personOf, send } from '../server/testMembers'
 import { app, press, read } from './browser'
 
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name},`) })
@@ -96,4 +97,79 @@ test('a long list knows its length before it is drawn, and leads to someone at i
     return box && box.top > 0 && box.bottom < innerHeight
   })
   expect(await length()).toBe(before)
+})
+
+test('two people meet by an invitation, write to each other and part', async () => {
+  const minjun = await app.member('01011110003', '민준')
+  await app.wait(60)
+  const jisu = await app.member('01011110004', '지수')
+  for (const { call } of [minjun, jisu]) await call('POST', '/memos/dismiss', {})
+
+  const his = await app.newPhone('/people', minjun.session)
+  await press(his, '소중한 사람 추가')
+  await press(his, /^초대하기/)
+  const invitation = await his.getByText('민준님이 벨루로 편지를 주고받자고 해요.').innerText()
+  await his.keyboard.press('Escape')
+
+  const hers = await app.newPhone(new URL(invitation.match(/http\S+/)?.[0] ?? '').pathname, jisu.session)
+  await hers.getByRole('link', { name: '브라우저에서 이어 가기' }).click()
+  await read(hers, '민준님이\n편지를 주고받자고 해요')
+  await press(hers, '인연으로 추가')
+  await read(hers, '민준님을 인연으로 추가했어요')
+
+  await press(his, /지수님이 초대를 받아들였어요/)
+  await press(his, '인연으로 추가하기')
+  for (const name of ['친구', '여자']) await his.getByRole('radio', { name, exact: true }).click()
+  await press(his, '추가하기')
+  await card(his, '지수').click()
+  await press(his, /환영 인사 보내기$/)
+  await read(his, '환영 인사를 보냈어요')
+
+  await press(hers, /민준님이 환영 인사를 보냈어요/)
+  await press(hers, '민준님께 편지 쓰기')
+  await hers.getByRole('textbox', { name: '제목' }).fill('반가워')
+  await hers.getByRole('textbox', { name: '편지' }).fill('초대해 줘서 고마워')
+  await press(hers, '보내기')
+  await his.getByRole('button', { name: /^반가워/ }).waitFor()
+  expect([await balance(minjun), await balance(jisu)]).toEqual([100 + 100, 100 + 50 - LETTER_SEND_COST_ML])
+
+  const menu = async (page: Page, entry: string) => {
+    await app.wait(5) // Notifications lie over the button that long.
+    await press(page, '더보기')
+    await press(page, entry)
+  }
+  const write = async (title: string) => {
+    const [person] = (await jisu.call('GET', '/recipients')).body.recipients
+    await send(jisu, [person], { title })
+  }
+  await menu(his, '지수가 보내는 편지 차단하기')
+  await read(his, '지수님이 보내는 편지를 더 이상 받지 않을까요?')
+  await press(his, '차단')
+  await read(his, '차단했어요')
+  await write('혹시 받았어?')
+  await menu(his, '지수가 보내는 편지 차단 해제하기')
+  await press(his, '해제')
+  await read(his, '차단을 해제했어요')
+  await write('다시 쓸게')
+  await his.getByRole('button', { name: /^다시 쓸게/ }).waitFor()
+  expect(await mailbox(minjun)).toHaveLength(2)
+
+  await menu(his, '지수는 나만 보기')
+  await gone(his, '지수')
+  await his.getByRole('tab', { name: '나', exact: true }).click()
+  await press(his, /^설정/)
+  await his.getByRole('switch', { name: /^나만 보기/ }).click()
+  await press(his, '성공')
+  await his.goBack()
+  await his.getByRole('tab', { name: '인연', exact: true }).click()
+  await card(his, '지수').click()
+  await menu(his, '지수는 나만 보기 풀기')
+  await read(his, '나만 보기를 풀었어요')
+
+  await menu(his, '지수와의 인연 삭제하기')
+  await read(his, '지수님을 목록에서 지울까요?')
+  await press(his, '삭제')
+  await read(his, '인연에서 삭제했어요')
+  await gone(his, '지수')
+  expect((await jisu.call('GET', '/recipients')).body.recipients).toMatchObject([{ name: '민준', linked: true }])
 })

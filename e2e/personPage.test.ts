@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { personOf, send } from '../server/testMembers'
-import { app, read } from './browser'
+import { app, openLink, read } from './browser'
 
 // A sheet comes after the page that it lies on.
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
@@ -72,6 +72,38 @@ test('the browser’s own back button asks before it drops changes', async () =>
   expect(await tone()).toBe('formal')
 })
 
+test('a browser asks before it drops changes; a page loaded anew still has somewhere to go', async () => {
+  const minsu = await app.member('01012340004', '민수')
+  await minsu.call('POST', '/memos/dismiss', {})
+  const { body } = await minsu.call('POST', '/recipients', { name: '지수', relation: '친구' })
+  const page = await app.newPhone(`/people/add?id=${body.recipient.id}&vp=1`, minsu.session)
+  await choose(page, '습니다체')
+  const asked = page.waitForEvent('dialog')
+  const loaded = page.reload()
+  await (await asked).accept()
+  await loaded
+  await choose(page, '해요체')
+  await press(page, '저장하기')
+  await page.waitForURL(/\/people$/)
+  expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ tone: 'soft' }])
+})
+
+test('links from one person to the next leave alone what is being typed', async () => {
+  const minsu = await app.member('01012340007', '민수')
+  const [jisu, jiyeong] = [await personOf(minsu, { name: '지수' }), await personOf(minsu, { name: '지영' })]
+  const page = await app.newPhone('/people/add', minsu.session)
+  const shows = (name: string) => page.getByRole('heading', { name, exact: true }).waitFor()
+  await write(page, /^이름 /, '서연')
+  await openLink(page, `/people/add?id=${jisu.id}`)
+  await shows('지수')
+  await openLink(page, `/people/add?id=${jiyeong.id}`)
+  await shows('지영')
+  await page.goBack()
+  await shows('지수')
+  await page.goBack()
+  await page.getByRole('button', { name: /^이름 .*서연/ }).waitFor()
+})
+
 test('a note and an album are saved together, and a photo of it that is lost is told', async () => {
   const minsu = await app.member('01012340003', '민수')
   const { body } = await minsu.call('POST', '/recipients', { name: '지수', relation: '친구', notes: ['차'] })
@@ -114,7 +146,8 @@ test('a person’s letters, memories and menu are on their page; changes to some
   await press(page, /^답장/)
   await page.waitForURL(/\/memorial\//)
   await page.goBack()
-  await showTab('기억')
+  // The arrow keys go from tab to tab.
+  for (const name of ['편지', '말투', '메모']) await page.getByRole('tab', { name }).press('ArrowRight')
   await press(page, /^요즘 수영/)
   await page.getByRole('textbox').fill('수영을 배운다')
   await press(page, '고치기')

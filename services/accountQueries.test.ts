@@ -2,7 +2,7 @@ import { act, waitFor } from '@testing-library/react-native'
 import { uploadFile } from '../device/files'
 import type { User, VoiceList, VoiceRecord } from '../domain/records/user'
 import { useAuthStore } from '../stores/auth'
-import { useActiveHandwriting, useAddVoice, useUpdateMe, useVoices } from './accountQueries'
+import { refreshUser, useActiveHandwriting, useAddVoice, useUpdateMe, useVoices } from './accountQueries'
 import { answerRequests, refusal, renderQueryHook } from './testing'
 
 jest.mock('../device/tokenStore')
@@ -46,6 +46,18 @@ describe('a new voice', () => {
     await act(() => result.current.add.mutateAsync(recording).catch(() => {}))
     expect(result.current.list.data).toBeUndefined()
   })
+})
+
+test('the user as read before a save does not take its place', async () => {
+  signIn({ selfNotes: [] })
+  answerRequests({
+    'GET /me': () => {
+      signIn({ selfNotes: ['아침형'] })
+      return { user: { id: '1', selfNotes: [] } }
+    },
+  })
+  await refreshUser()
+  expect(useAuthStore.getState().user?.selfNotes).toEqual(['아침형'])
 })
 
 test.each([

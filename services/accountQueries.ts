@@ -38,6 +38,13 @@ export function useActiveHandwriting() {
   return (isOn && data?.handwriting) || null
 }
 
+/** Reads what has changed elsewhere. An answer that something saved here has overtaken is out of date. */
+export async function refreshUser() {
+  const { user: known, setUser } = useAuthStore.getState()
+  const user = await userService.me()
+  if (useAuthStore.getState().user === known) setUser(user)
+}
+
 /** A write whose answer shows the changed user; what lies under the `stale` keys is fetched again after it. */
 function useUserWrite<Input = void, Answer extends User | { user: User } = User, Before = unknown>(
   write: (input: Input) => Promise<Answer>,

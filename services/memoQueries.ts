@@ -1,11 +1,11 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query'
 import { personaIdOf } from '../domain/selfPersona'
 import { useAuthStore } from '../stores/auth'
+import { refreshUser } from './accountQueries'
 import { invalidate } from './invalidate'
 import { dailyMemoService } from './memo'
 import { recipientsQuery } from './recipientQueries'
 import { selfPersonaQuery } from './selfPersonaQueries'
-import { userService } from './user'
 
 const withNotes = <T extends { id: string }>(records: T[], id: string, notes: string[]) =>
   records.map(record => (record.id === id ? { ...record, notes } : record))
@@ -35,9 +35,7 @@ export function useSaveMemo() {
       if (noteAdded && notes) showNotes(cache, recipientId, notes)
       const isAboutSelf = personaIdOf(recipientId) !== null
       if (isAboutSelf) invalidate(cache, selfPersonaQuery.queryKey)
-      if (isAboutSelf || rewardMl > 0) {
-        userService.me().then(useAuthStore.getState().setUser, () => {})
-      }
+      if (isAboutSelf || rewardMl > 0) refreshUser().catch(() => {})
       invalidate(cache, recipientsQuery.queryKey, ['pointTransactions'], ['suggestions'])
     },
   })

@@ -50,7 +50,9 @@ test.each<[string, (writes: ReturnType<typeof useWrites>) => Promise<unknown>, s
   expect(cache.getQueryData(['messages'])).toBeUndefined()
 
   cache.setQueryData(['messages'], letters('1', '2'))
+  cache.setQueryData(['self-learned', 'now'], {})
   await act(() => write(result.current))
+  expect(cache.getQueryState(['self-learned', 'now'])?.isInvalidated).toBe(true)
   expect(idsOf(cache.getQueryData(['messages']))).toEqual(expected)
   expect(cache.getQueryState(['messages'])?.isInvalidated).toBe(true)
   expect(cache.getQueryData(['message', '2'])).toEqual(expected.includes('2') ? {} : undefined)

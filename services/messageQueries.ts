@@ -41,13 +41,16 @@ const upsertMessageInCache = (cache: QueryClient, saved: Message) => {
   )
 }
 
+/** What the server learns from the user's letters. */
+const LEARNED = [['letter-memory'], ['self-learned']]
+
 export function useCreateMessage() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (letter: ComposeDraft) => messageService.create(letter),
     onSuccess: saved => {
       upsertMessageInCache(cache, saved)
-      invalidate(cache, ['messages'], ['stats'], ['pointTransactions'], ['storageFee'])
+      invalidate(cache, ['messages'], ['stats'], ['pointTransactions'], ['storageFee'], ...LEARNED)
     },
   })
 }
@@ -58,7 +61,7 @@ export function useUpdateMessage() {
     mutationFn: ({ id, data }: { id: string; data: ComposeDraft }) => messageService.update(id, data),
     onSuccess: (saved, { id }) => {
       upsertMessageInCache(cache, saved)
-      invalidate(cache, ['messages'], ['message', id], ['pointTransactions'], ['storageFee'])
+      invalidate(cache, ['messages'], ['message', id], ['pointTransactions'], ['storageFee'], ...LEARNED)
     },
   })
 }
@@ -70,7 +73,7 @@ export function useDeleteMessage() {
     onSuccess: (_, id) => {
       cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
       cache.removeQueries({ queryKey: ['message', id] })
-      invalidate(cache, ['messages'], ['pointTransactions'])
+      invalidate(cache, ['messages'], ['pointTransactions'], ...LEARNED)
     },
   })
 }
@@ -81,7 +84,7 @@ export function useShareNowMessage() {
     mutationFn: (id: string) => messageService.shareNow(id),
     onSuccess: shared => {
       upsertMessageInCache(cache, shared)
-      invalidate(cache, ['messages'], ['stats'], ['memorials'])
+      invalidate(cache, ['messages'], ['stats'], ['memorials'], ...LEARNED)
     },
   })
 }

@@ -18,7 +18,9 @@ async function save(draft: RecipientDraft, send: (body: RecipientDraft) => Promi
   const avatarUrl = await uploadAvatar(draft.avatarUrl, 'recipients')
   const { urls, failed } = await uploadMany(draft.gallery ?? [])
   const leftOut = failed + (draft.avatarUrl && !avatarUrl ? 1 : 0)
-  const { data } = await send({ ...draft, avatarUrl, gallery: draft.gallery && mapRelative(urls) })
+  // The answer to an earlier try may have been lost: then what it uploaded is in the album already.
+  const gallery = draft.gallery && [...new Set(mapRelative(urls))]
+  const { data } = await send({ ...draft, avatarUrl, gallery })
   if (leftOut) tellPictureLeftOut(`사진·영상 ${leftOut}개를`)
   return hydrate(data.recipient)
 }

@@ -21,6 +21,15 @@ export const recipientsQuery = queryOptions({
 
 export const useRecipients = () => useQuery(recipientsQuery)
 
+/** Fetches a person as they are now; undefined when they are no longer among those shown. */
+export function useFetchRecipient() {
+  const cache = useQueryClient()
+  return async (id: string) => {
+    const people = await cache.fetchQuery({ ...recipientsQuery, staleTime: 0, retry: false })
+    return people.find(person => person.id === id)
+  }
+}
+
 export function useAddRecipient() {
   const cache = useQueryClient()
   return useMutation({

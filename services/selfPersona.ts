@@ -33,7 +33,8 @@ export const selfPersonaService = {
     })
     return hydrate(data.persona)
   },
+  /** Another device may have deleted it already. */
   remove: async (id: string) => {
-    await api.delete(pathOf(id))
+    await api.delete(pathOf(id), { validateStatus: status => status < 300 || status === 404 })
   },
 }

@@ -36,7 +36,7 @@ export function answerRequests(answers: Record<string, unknown>): SentRequest[] 
       headers: {},
       config,
     }
-    if (isRefused) throw new AxiosError(call, AxiosError.ERR_BAD_REQUEST, config, null, response)
+    if (!config.validateStatus?.(response.status)) throw new AxiosError(call, AxiosError.ERR_BAD_REQUEST, config, null, response)
     return response
   }
   return requests

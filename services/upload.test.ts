@@ -116,10 +116,11 @@ describe('answers', () => {
   })
 })
 
-test('of many files, those that fail are left out and counted', async () => {
+test('of many files, those that fail are left out and counted; only they are sent again', async () => {
   send.mockResolvedValueOnce(answer(400))
-  expect(await uploadMany(['file:///a.png', '', '/uploads/0.jpg', 'file:///b.png'])).toEqual({
-    urls: ['/uploads/0.jpg', '/uploads/1.jpg'],
-    failed: 1,
-  })
+  const files = ['file:///a.png', '', '/uploads/0.jpg', 'file:///b.png']
+  expect(await uploadMany(files)).toEqual({ urls: ['/uploads/0.jpg', '/uploads/1.jpg'], failed: 1 })
+  send.mockClear()
+  expect(await uploadMany(files)).toMatchObject({ failed: 0 })
+  expect(sentFiles()).toEqual(['file:///a.png'])
 })

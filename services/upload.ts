@@ -138,13 +138,18 @@ export const uploadAvatar = async (uri: string | null | undefined, tag: string) 
     return undefined
   })
 
+/** Under which address the server keeps what was picked here: a save that is tried again sends each file only once. */
+const uploaded = new Map<string, string>()
+
 /** Uploads one file after the other. One that fails is left out and counted. */
 export async function uploadMany(uris: readonly string[]): Promise<{ urls: string[]; failed: number }> {
   const urls: string[] = []
   let failed = 0
   for (const uri of uris.filter(Boolean)) {
     try {
-      urls.push(await uploadLocalFile(uri))
+      const url = uploaded.get(uri) ?? (await uploadLocalFile(uri))
+      uploaded.set(uri, url)
+      urls.push(url)
     } catch (error) {
       failed++
       console.warn('[upload] 실패 — 이 항목은 저장하지 않는다:', error)

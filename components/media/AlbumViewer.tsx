@@ -8,19 +8,19 @@ type Props = {
   /** Which one to begin with; without it the viewer is closed. */
   openAt: number | null
   onClose: () => void
-  /** Given the album without what the user has removed. */
-  onChange: (photos: string[]) => void
+  onRemove: (uri: string) => void
 }
 
 /** Shows the photos and videos of an album one by one, and lets the user remove them. */
-export function AlbumViewer({ photos, isVideo = isVideoUri, openAt, onClose, onChange }: Props) {
+export function AlbumViewer({ photos, isVideo = isVideoUri, openAt, onClose, onRemove }: Props) {
   const confirmDeleteAlbumPhoto = (index: number) => {
-    const [title, question] = isVideo(photos[index] ?? '')
+    const uri = photos[index] ?? ''
+    const [title, question] = isVideo(uri)
       ? ['동영상 삭제', '이 동영상을 지울까요?']
       : ['사진 삭제', '이 사진을 지울까요?']
     modalAlert(title, question, [
       { text: '취소', style: 'cancel' },
-      { text: '삭제', style: 'destructive', onPress: () => onChange(photos.filter((_, i) => i !== index)) },
+      { text: '삭제', style: 'destructive', onPress: () => onRemove(uri) },
     ])
   }
   return (

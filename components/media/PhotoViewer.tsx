@@ -114,7 +114,8 @@ function Pages({
   const view = useRef<View>(null)
   const turn = (by: number) => by && goTo(index + by)
   const onArrow = useEffectEvent(turn)
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
+  const onZoom = useEffectEvent(zoom.zoomBy)
+  useEffect(() => (view.current ? assistDragging(view.current, { onArrow, onZoom }) : undefined), [])
 
   const darkness = swipe.drop.interpolate({ inputRange: [0, 300], outputRange: [1, 0.9], extrapolate: 'clamp' })
   /** What takes the place of a picture. */

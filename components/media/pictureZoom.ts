@@ -57,6 +57,12 @@ export function usePictureZoom(width: number, height: number) {
       zoom.current.stays = false
       show(WHOLE)
     },
+    /** For a mouse wheel and keys: nobody lets go afterwards, so what they enlarge stays so. */
+    zoomBy: (factor: number) => {
+      const { scale, x, y } = zoom.current
+      show(within({ scale: clamp(scale * factor, 1, MAX_SCALE), x, y }))
+      zoom.current.stays = isZoomed(zoom.current)
+    },
     /** Every tap on the picture is told here: the second of two quick ones counts. */
     tap: (x: number, y: number) => {
       const last = lastTap.current

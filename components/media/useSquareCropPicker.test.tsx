@@ -40,6 +40,12 @@ test('the square is cut out of the photo as the user has turned it', async () =>
   expect(heard).toEqual(['picker closed'])
 })
 
+test('a tiny photo is cut within its edges', async () => {
+  jest.mocked(shrinkPhoto).mockResolvedValue({ uri: 'tiny.jpg', width: 10, height: 30 })
+  await pick('완료')
+  expect(cropPhoto).toHaveBeenCalledWith('tiny.jpg', { originX: 0, originY: 10, size: 10 }, 1280, 0.85)
+})
+
 test('leaving the crop gives nothing', async () => {
   expect(await pick('취소')).toBeNull()
   expect(heard).toEqual(['picker closed', 'crop left'])

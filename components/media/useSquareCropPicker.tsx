@@ -16,7 +16,9 @@ type Options = { onPickerClosed?: () => void; onCropCancel?: () => void }
 type Job = { photo: Photo; end: (result: CropResult | null) => void }
 
 async function cutOut({ uri, originX, originY, size, width, height }: CropResult): Promise<string> {
-  const square = { originX, originY, size: Math.max(SMALLEST_SQUARE, Math.min(size, width, height)) }
+  const side = Math.min(Math.max(SMALLEST_SQUARE, size), width, height)
+  // A phone cuts nothing out of a photo when the square reaches beyond it.
+  const square = { originX: Math.min(originX, width - side), originY: Math.min(originY, height - side), size: side }
   const cut = await cropPhoto(uri, square, SQUARE_SIDE, SQUARE_QUALITY).catch(() => null)
   return cut?.uri ?? uri
 }

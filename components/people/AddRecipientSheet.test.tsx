@@ -4,7 +4,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { shareText } from '../../device/shareSheet'
 import { answerRequests, refusal } from '../../services/testing'
-import { dismissToast, getToast } from '../../stores/toast'
+import { dismissToast, getToast, markSheetClosed, markSheetOpen } from '../../stores/toast'
 import { AddRecipientSheet } from './AddRecipientSheet'
 
 jest.mock('../../device/tokenStore')
@@ -114,13 +114,27 @@ test('without a link the user is told', async () => {
   expect(screen.queryByText('이렇게 초대할까요?')).toBeNull()
 })
 
-test('a link that comes when the sheet is open again opens no other one above it', async () => {
-  const slow = () => new Promise(resolve => setTimeout(resolve, 3000, link))
-  await open({ [LINK]: slow })
-  press(/초대하기/)
-  await wait(1000)
-  act(reopen)
-  await wait(5000)
-  expect(screen.queryByText('이렇게 초대할까요?')).toBeNull()
-  screen.getByText('직접 입력하기')
+describe('a link that comes late', () => {
+  const title = () => screen.queryByText('이렇게 초대할까요?')
+  beforeEach(async () => {
+    await open({ [LINK]: () => new Promise(resolve => setTimeout(resolve, 3000, link)) })
+    press(/초대하기/)
+    await wait(1000)
+  })
+
+  test('opens no sheet above this one when it is open again', async () => {
+    act(reopen)
+    await wait(5000)
+    expect(title()).toBeNull()
+    screen.getByText('직접 입력하기')
+  })
+
+  test('waits until another sheet has gone', async () => {
+    act(markSheetOpen)
+    await wait(5000)
+    expect(title()).toBeNull()
+    act(markSheetClosed)
+    await wait()
+    expect(title()).not.toBeNull()
+  })
 })

@@ -7,6 +7,7 @@ import { trackEvent } from '../../services/analytics'
 import { useAppFeatures } from '../../services/features'
 import { recipientInviteService } from '../../services/recipientInvite'
 import { showToast } from '../../stores/toast'
+import { useScreenFocused } from '../kit/active'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import type { IconProps } from '../kit/icons'
@@ -15,6 +16,7 @@ import { PressCard } from '../kit/PressCard'
 import { hs, pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, useColors } from '../kit/theme'
+import { useSheetTurn } from '../kit/useSheetTurn'
 import { AddPersonaSheet } from './AddPersonaSheet'
 import { ContactAddIcon, InviteAddIcon, ManualAddIcon, PetAddIcon, SelfAddIcon } from './addIcons'
 import { InviteLinkSheet } from './InviteLinkSheet'
@@ -53,9 +55,11 @@ export function AddRecipientSheet({ visible, onClose, returnTo }: Props) {
   const offersSelf = useAppFeatures().selfReply && !returnTo
   const [isPersonaOpen, setPersonaOpen] = useState(false)
   const [link, setLink] = useState<InviteLink | null>(null)
-  const [isLinkOpen, setLinkOpen] = useState(false)
-  // Whoever has opened this sheet again meanwhile gets no other one above it.
-  if (visible && isLinkOpen) setLinkOpen(false)
+  const [isInviting, setInviting] = useState(false)
+  const isLinkOpen = useSheetTurn(isInviting)
+  const isFocused = useScreenFocused()
+  // A link may take its time: whoever has gone on meanwhile isn't called back.
+  if (isInviting && (visible || !isFocused)) setInviting(false)
 
   /** Runs while an invitation waits for this sheet to leave. */
   const inviteTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -65,7 +69,7 @@ export function AddRecipientSheet({ visible, onClose, returnTo }: Props) {
     recipientInviteService.openLink().then(
       fetched => {
         setLink(fetched)
-        setLinkOpen(true)
+        setInviting(true)
       },
       () => showToast('초대 링크를 만들 수 없어요', 'error'),
     )
@@ -115,7 +119,7 @@ export function AddRecipientSheet({ visible, onClose, returnTo }: Props) {
         </View>
       </BottomSheet>
       {offersSelf && <AddPersonaSheet visible={isPersonaOpen} onClose={() => setPersonaOpen(false)} />}
-      <InviteLinkSheet visible={isLinkOpen} onClose={() => setLinkOpen(false)} link={link} />
+      <InviteLinkSheet visible={isLinkOpen} onClose={() => setInviting(false)} link={link} />
     </>
   )
 }

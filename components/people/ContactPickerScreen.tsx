@@ -2,7 +2,6 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { type ReactNode, useRef, useState } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { openAppSettings } from '../../device/appSettings'
 import { chooseMoreContacts } from '../../device/contacts'
 import { ownersOfNumbers, phoneDigits } from '../../domain/contacts'
 import type { Recipient } from '../../domain/records/recipient'
@@ -20,7 +19,13 @@ import { Text } from '../kit/Text'
 import { TextInput } from '../kit/TextInput'
 import { fonts, radius, spacing, useColors } from '../kit/theme'
 import { NameTag } from './NameTag'
-import { type ContactBook, type PhoneContact, type PhoneContactOptions, usePhoneContacts } from './usePhoneContacts'
+import {
+  type ContactBook,
+  type PhoneContact,
+  type PhoneContactOptions,
+  TO_SETTINGS,
+  usePhoneContacts,
+} from './usePhoneContacts'
 
 const FILTERS = ['전체', '쓰는 사람', '안 쓰는 사람'] as const
 
@@ -31,7 +36,8 @@ const MORE_ROWS_MS = 60
 /** By the name in any letter case, or by digits of the number. */
 function contactsNamed(contacts: PhoneContact[], typed: string) {
   const name = typed.trim().toLowerCase()
-  const digits = phoneDigits(typed)
+  // “1반 선생님” is no number.
+  const digits = /\p{L}/u.test(typed) ? '' : phoneDigits(typed)
   return contacts.filter(
     contact =>
       contact.name.toLowerCase().includes(name) || (digits !== '' && phoneDigits(contact.mobile).includes(digits)),
@@ -99,10 +105,7 @@ function Contacts({ book, onReadAgain, onPressContact, selectedIds }: ChoiceProp
   }
   const chooseMore = () =>
     chooseMoreContacts().then(onReadAgain, () =>
-      sheetAlert('연락처 더 선택하기', '설정에서 모든 연락처를 허용하면 다 보여요.', [
-        { text: '취소', style: 'cancel' },
-        { text: '설정으로 이동', onPress: openAppSettings },
-      ]),
+      sheetAlert('연락처 더 선택하기', '설정에서 모든 연락처를 허용하면 다 보여요.', TO_SETTINGS),
     )
   return (
     <>
@@ -165,6 +168,7 @@ function Contacts({ book, onReadAgain, onPressContact, selectedIds }: ChoiceProp
         updateCellsBatchingPeriod={MORE_ROWS_MS}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
+        style={styles.list}
         contentContainerStyle={styles.rows}
       />
     </>
@@ -209,6 +213,8 @@ const styles = StyleSheet.create({
   note: { fontSize: 14, lineHeight: 21 },
   search: { height: pv(54), borderRadius: radius.lg, paddingHorizontal: hs(18), marginVertical: pv(14), fontSize: 17 },
   limited: { borderRadius: radius.md, paddingVertical: pv(12), paddingHorizontal: hs(16), marginBottom: pv(10) },
+  // A long one would otherwise take room from what stands above it.
+  list: { flex: 1 },
   rows: { paddingBottom: STABLE_BOTTOM_INSET + pv(24) },
   row: { flexDirection: 'row', alignItems: 'center', gap: vs(14), minHeight: pv(70) },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },

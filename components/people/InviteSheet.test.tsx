@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { tokenStore } from '../../device/tokenStore'
 import { answerRequests, refusal } from '../../services/testing'
 import { usePendingInviteStore } from '../../stores/pendingInvite'
-import { getToast } from '../../stores/toast'
+import { getToast, markSheetClosed, markSheetOpen } from '../../stores/toast'
 import { InviteSheet } from './InviteSheet'
 
 jest.mock('../../device/tokenStore')
@@ -70,6 +70,16 @@ test.each([
   expect(getToast()?.message).toBe(message)
   expect(invite().code).toBeNull()
   expect(screen.queryByText('인연으로 추가')).toBeNull()
+})
+
+test('one that comes while another sheet is open waits for it', async () => {
+  answerRequests({ [LOOK_UP]: ready('민수') })
+  markSheetOpen()
+  await open()
+  expect(screen.queryByText('인연으로 추가')).toBeNull()
+  act(markSheetClosed)
+  await wait()
+  screen.getByText('인연으로 추가')
 })
 
 test('one that could not be looked up is looked up when its link is opened again', async () => {

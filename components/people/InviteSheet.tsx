@@ -14,6 +14,7 @@ import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
 import { RetryImage } from '../kit/RetryImage'
 import { pv } from '../kit/scale'
 import { UnderlineButton } from '../kit/UnderlineButton'
+import { useSheetTurn } from '../kit/useSheetTurn'
 
 const AVATAR_SIZE = 76
 
@@ -66,6 +67,7 @@ function useOpenInvite() {
 /** Asks whether someone who has invited the user becomes one of their people. */
 export function InviteSheet() {
   const { isOpen, opened } = useOpenInvite()
+  const isShown = useSheetTurn(isOpen)
   const { mutate, isPending } = useAcceptInvite()
   const inviter = opened?.invite.inviter
   const name = inviter?.name || '지인'
@@ -95,7 +97,7 @@ export function InviteSheet() {
   }
 
   return (
-    <BottomSheet visible={isOpen} onClose={clear} tone="home">
+    <BottomSheet visible={isShown} onClose={clear} tone="home">
       <RetryImage uri={recipientAvatar({ ...inviter, name, relation: '' })} style={styles.avatar} />
       <BottomSheetPrompt>
         {withNimGa(name)}

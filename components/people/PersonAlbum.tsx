@@ -14,6 +14,7 @@ import { AlbumViewer } from '../media/AlbumViewer'
 import { pickForAlbum } from '../media/pickForAlbum'
 import { PersonEntry } from './PersonEntry'
 import { type PageScroll, useScrolled } from './pageScroll'
+import { withTexts } from './personForm'
 import { knownRatio, usePhotoRatio } from './photoRatio'
 import type { PersonForm } from './usePersonForm'
 
@@ -33,14 +34,13 @@ type Props = {
 
 /** The photos and videos that someone is to be given one day. */
 export function PersonAlbum({ form, scroll, isShown }: Props) {
-  const { values, change } = form
+  const { values, change, isPicking, setPicking } = form
   const { isPet, gallery } = values
   const name = values.name.trim()
   const me = withNimGa(useAuthStore(({ user }) => user?.name) || '나')
   const [videos, setVideos] = useState<readonly string[]>([])
   const [placed, setPlaced] = useState(EMPTY)
   const [openAt, setOpenAt] = useState<number | null>(null)
-  const [isPicking, setPicking] = useState(false)
 
   const { visibleCount, loadingMore, onScroll, reset } = useRevealOnScroll(gallery.length)
   useScrolled(scroll, event => isShown && onScroll(event))
@@ -63,7 +63,8 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
     setPicking(false)
     if (!picked?.length) return
     setVideos([...videos, ...picked.flatMap(({ uri, isVideo }) => (isVideo ? uri : []))])
-    change(({ gallery }) => ({ gallery: [...picked.map(({ uri }) => uri), ...gallery] }))
+    const uris = picked.map(({ uri }) => uri)
+    change(({ gallery }) => ({ gallery: withTexts(gallery, uris) }))
     requestAnimationFrame(scroll.toTabs)
   }
   return (
@@ -97,7 +98,7 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
         isVideo={isVideo}
         openAt={openAt}
         onClose={() => setOpenAt(null)}
-        onChange={gallery => change({ gallery })}
+        onRemove={uri => change(({ gallery }) => ({ gallery: withTexts(gallery, [], uri) }))}
       />
     </PersonEntry>
   )

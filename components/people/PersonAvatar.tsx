@@ -10,18 +10,21 @@ import type { PersonForm } from './usePersonForm'
 
 /** The picture of the page's person, and the ways to change it. */
 export function PersonAvatar({ form }: { form: PersonForm }) {
-  const { values, change, isSaving, sheet, isSheetOpen, openSheet, closeSheet } = form
+  const { values, change, isSaving, isPicking, setPicking, sheet, isSheetOpen, openSheet, closeSheet } = form
   const [preview, setPreview] = useState<string | null>(null)
-  const [isPicking, setPicking] = useState(false)
+  const [isWaiting, setWaiting] = useState(false)
   const { pick, modal } = useSquareCropPicker()
   const { avatarUrl } = values
 
   const pickAvatar = async () => {
     if (isPicking) return
     setPicking(true)
-    const stopWaiting = () => setPicking(false)
+    setWaiting(true)
+    const stopWaiting = () => setWaiting(false)
     const choose = async () => ((await ensureMediaLibraryPermission()) ? pick({ onPickerClosed: stopWaiting }) : null)
-    const photo = await choose().catch(showFailure).finally(stopWaiting)
+    const photo = await choose().catch(showFailure)
+    stopWaiting()
+    setPicking(false)
     if (photo) change({ avatarUrl: photo })
   }
   return (
@@ -30,7 +33,7 @@ export function PersonAvatar({ form }: { form: PersonForm }) {
         label="프로필 바꾸기"
         pictureKey={avatarUrl || 'default'}
         uri={preview ?? recipientAvatar(values)}
-        isBusy={isPicking}
+        isBusy={isWaiting}
         disabled={isPicking || isSaving}
         onPress={() => openSheet({ kind: 'avatar' })}
       />

@@ -81,15 +81,16 @@ type Props<Key> = TabsProps<Key> & {
 export function PersonFrame<Key extends string>(props: Props<Key>) {
   const { scroll, back, onMenu, isMenuDisabled, head, tabs, tab, onTab, filters, bar, children } = props
   const { soil } = useColors()
-  const [headerHeight, setHeaderHeight] = useBlurHeaderH(60)
+  const [headerHeight, setHeaderHeight] = useBlurHeaderH(HEADER)
   const window = useWindowDimensions()
   const [headHeight, setHeadHeight] = useState(0)
   const paddingTop = headerHeight + spacing.lg
   const { stuck, getPinY, blockStyle, onScroll } = useStickyBlurTab(headerHeight, paddingTop + headHeight)
+  const pinnedAt = getPinY()
+  useEffect(() => scroll.setTabs({ top: headHeight, pinnedAt }), [scroll, headHeight, pinnedAt])
   const chooseTab = (next: Key) => {
-    if (next === tab) return scroll.to(stuck ? getPinY() : 0)
-    // Another tab begins at its top.
-    if (stuck) scroll.view.current?.scrollTo({ y: getPinY(), animated: false })
+    if (next === tab) return scroll.to(stuck ? pinnedAt : 0)
+    scroll.startBody()
     onTab(next)
   }
   return (
@@ -112,16 +113,10 @@ export function PersonFrame<Key extends string>(props: Props<Key>) {
         contentContainerStyle={{
           paddingTop,
           paddingBottom: bar ? 0 : STABLE_BOTTOM_INSET + 24,
-          minHeight: window.height + getPinY(), // the tabs stay pinned above one that shows little
+          minHeight: window.height + pinnedAt, // the tabs stay pinned above one that shows little
         }}
       >
-        <View
-          style={styles.head}
-          onLayout={({ nativeEvent: { layout } }) => {
-            setHeadHeight(layout.height)
-            scroll.setTabsTop(layout.height)
-          }}
-        >
+        <View style={styles.head} onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}>
           {head}
         </View>
         <Animated.View style={[styles.block, blockStyle]}>
@@ -144,6 +139,7 @@ export function PersonFrame<Key extends string>(props: Props<Key>) {
   )
 }
 
+const HEADER = 56
 const FADE = 24
 const DOT = 4
 const NEW_MARK = 4.8
@@ -151,7 +147,7 @@ const NEW_MARK = 4.8
 const styles = StyleSheet.create({
   page: { flex: 1 },
   header: {
-    height: 56,
+    height: HEADER,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

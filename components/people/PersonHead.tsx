@@ -21,7 +21,7 @@ type Props = {
 /** Whose page it is, and what suits them now. Of someone who is being added there is only the picture yet. */
 export function PersonHead({ form, letter, invitation, onAction }: Props) {
   const { soil } = useColors()
-  const [bannerHeight, setBannerHeight] = useState(0)
+  const [bannerHeight, setBannerHeight] = useState(UNDER_BANNER)
   const { person } = form
   if (!person) return <PersonAvatar form={form} />
   return (
@@ -34,7 +34,7 @@ export function PersonHead({ form, letter, invitation, onAction }: Props) {
         onCompose={() => letter.openComposeToThisPerson()}
         onAction={onAction}
       />
-      <View style={bannerHeight > 0 && styles.underBanner}>
+      <View style={{ marginTop: Math.min(bannerHeight, UNDER_BANNER) }}>
         <PersonAvatar form={form} />
       </View>
       <Text role="heading" numberOfLines={1} style={[styles.name, { color: soil[900] }]}>
@@ -51,7 +51,8 @@ export function PersonHead({ form, letter, invitation, onAction }: Props) {
   )
 }
 
+const UNDER_BANNER = pv(14)
+
 const styles = StyleSheet.create({
-  underBanner: { marginTop: pv(14) },
   name: { marginTop: pv(16), fontSize: 24, lineHeight: 32, fontWeight: 700, textAlign: 'center' },
 })

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { menuPress } from '../../device/menuPress'
 import { nim, withEge } from '../../domain/koreanParticles'
 import { isPetRecipient } from '../../domain/pets'
@@ -9,6 +9,7 @@ import type { Recipient } from '../../domain/records/recipient'
 import { personActionsService } from '../../services/personActions'
 import { usePersonActions } from '../../services/personActionsQueries'
 import { useRecipientInvite } from '../../services/recipientInviteQueries'
+import { useScreenFocused } from '../kit/active'
 import { BouncingDots } from '../kit/BouncingDots'
 import { PressCard } from '../kit/PressCard'
 import { PrimaryButton } from '../kit/PrimaryButton'
@@ -41,6 +42,37 @@ function BannerCard({ title, sub, label, onPress, onMenu }: CardProps) {
         <Text style={[styles.pillText, { color: white }]}>{label}</Text>
       </View>
     </PressCard>
+  )
+}
+
+/** Holds the place of a card. */
+const WaitingCard = () => {
+  const { card, soil } = useColors()
+  return (
+    <View style={[styles.card, styles.waiting, { backgroundColor: card }]}>
+      <BouncingDots color={soil[400]} />
+    </View>
+  )
+}
+
+/** What stands below glides when the content gets another height. */
+function GlidingHeight({ onHeight, children }: { onHeight: (height: number) => void; children: ReactNode }) {
+  const [height, setHeight] = useState<Animated.Value | null>(null)
+  const follow = (toValue: number) => {
+    if (!height) return setHeight(new Animated.Value(toValue))
+    Animated.timing(height, {
+      toValue,
+      duration: GLIDE_MS,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: false,
+    }).start()
+  }
+  return (
+    <Animated.View style={height && { height }} onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}>
+      <View style={height && styles.free} onLayout={({ nativeEvent }) => follow(nativeEvent.layout.height)}>
+        {children}
+      </View>
+    </Animated.View>
   )
 }
 
@@ -82,12 +114,17 @@ export function PersonInviteBanner({
   onCompose,
   onAction,
 }: Props) {
-  const { id, name, relation } = recipient
-  const { soil } = useColors()
+  const { id, name, relation, linked } = recipient
   const { data: info, isLoading: isInviteLoading } = useRecipientInvite(id, !isPetRecipient(recipient))
-  const { data: [next] = [], isLoading: areActionsLoading } = usePersonActions(id)
+  const { data: [next] = [], isLoading: areActionsLoading, refetch } = usePersonActions(id)
   const invitation = useInvitationSignals(openShareSignal, openSmsSignal)
   const [isDismissing, setDismissing] = useState(false)
+
+  // On the screen that lay above, the user may have done what was proposed.
+  const isInFront = useScreenFocused()
+  useEffect(() => {
+    if (isInFront) refetch({ cancelRefetch: false })
+  }, [isInFront, refetch])
 
   const shownKind = next?.kind
   useEffect(() => {
@@ -105,39 +142,37 @@ export function PersonInviteBanner({
       onPress: () => onAction({ type: 'field', field: 'phone', label: '등록하기' }),
     },
   }
-  const card = info && invitations[info.status]
+  // Most of those who have an account use it, so their place is known before the answer.
+  const status = isInviteLoading && linked ? 'active' : info?.status
+  const card = status && invitations[status]
   const take = ({ kind, action }: PersonNextAction) => {
     personActionsService.event(id, kind, 'clicked')
     if (action.type === 'invite') invite()
     else onAction(action)
   }
   return (
-    <View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}>
-      {isInviteLoading || areActionsLoading ? (
-        <View style={[styles.card, styles.waiting]}>
-          <BouncingDots color={soil[400]} />
-        </View>
-      ) : (
-        <>
-          {info?.status === 'active' && (
-            <View style={styles.write}>
-              <PrimaryButton variant="light" bounce onPress={onCompose}>
-                {`${withEge(name, relation)} 편지 쓰기`}
-              </PrimaryButton>
-            </View>
-          )}
-          {card && <BannerCard {...card} />}
-          {next && (
-            <BannerCard
-              title={next.title}
-              sub={next.sub}
-              label={next.action.label}
-              onPress={() => take(next)}
-              onMenu={() => setDismissing(true)}
-            />
-          )}
-        </>
-      )}
+    <>
+      <GlidingHeight onHeight={onHeight}>
+        {status === 'active' && (
+          <View style={styles.write}>
+            <PrimaryButton variant="light" bounce onPress={onCompose}>
+              {`${withEge(name, relation)} 편지 쓰기`}
+            </PrimaryButton>
+          </View>
+        )}
+        {card && <BannerCard {...card} />}
+        {isInviteLoading && !linked && <WaitingCard />}
+        {next && (
+          <BannerCard
+            title={next.title}
+            sub={next.sub}
+            label={next.action.label}
+            onPress={() => take(next)}
+            onMenu={() => setDismissing(true)}
+          />
+        )}
+        {areActionsLoading && <WaitingCard />}
+      </GlidingHeight>
       {info && (
         <PersonInviteSheet
           visible={invitation.isOpen && info.status !== 'active'}
@@ -153,11 +188,14 @@ export function PersonInviteBanner({
         recipientId={id}
         kind={next?.kind ?? ''}
       />
-    </View>
+    </>
   )
 }
 
+const GLIDE_MS = 280
+
 const styles = StyleSheet.create({
+  free: { position: 'absolute', top: 0, left: 0, right: 0 },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

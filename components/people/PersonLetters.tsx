@@ -26,11 +26,17 @@ function Cards({ cards, scroll }: { cards: MailboxRow[]; scroll: PageScroll }) {
   )
 }
 
+type KindsProps = { letters: PersonLettersShown; scroll: PageScroll }
+
 /** The kinds of letters with someone; they stand below the tabs once the letters are known. */
-export const PersonLetterKinds = ({ letters }: { letters: PersonLettersShown }) =>
-  letters.isKnown && (
-    <PersonMailFilterChips categories={letters.categories} selected={letters.chosen} onSelect={letters.choose} />
-  )
+export function PersonLetterKinds({ letters, scroll }: KindsProps) {
+  const { isKnown, categories, chosen, choose } = letters
+  const chooseKind = (kind: typeof chosen) => {
+    scroll.startBody()
+    choose(kind)
+  }
+  return isKnown && <PersonMailFilterChips categories={categories} selected={chosen} onSelect={chooseKind} />
+}
 
 type Props = { person?: Recipient; letters: PersonLettersShown; scroll: PageScroll }
 

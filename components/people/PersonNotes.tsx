@@ -18,10 +18,10 @@ import { NewNoteBox, NoteChip, NoteChips, type PickExamples } from './NoteChips'
 import { NoteEntry } from './NoteEntry'
 import { EntryHint, EntryTitle } from './PersonEntry'
 import type { PageScroll } from './pageScroll'
+import { NOTES_MAX, withTexts } from './personForm'
 import { useHighlightedNote } from './useHighlightedNote'
 import type { PersonForm } from './usePersonForm'
 
-const NOTES_MAX = 20
 const NOTE_MAX_LENGTH = 80
 const WATCH = { firstMs: 300, everyMs: 100, stillLooks: 2, latestMs: 3500 }
 const SCROLL_MS = 420
@@ -57,9 +57,7 @@ function NoteSheet({ form, pickExamples, onAdd }: SheetProps) {
   const note = sheet.kind === 'note' ? sheet.note : null
 
   const replaceNote = (note: string, ...texts: string[]) => {
-    const index = notes.indexOf(note)
-    // What was typed is kept when another device has removed the note meanwhile.
-    change({ notes: index < 0 ? [...texts, ...notes] : notes.toSpliced(index, 1, ...texts) })
+    change(({ notes }) => ({ notes: withTexts(notes, texts, note) }))
     closeSheet()
   }
   const refuse = (reason: string) => {
@@ -110,7 +108,7 @@ export function PersonNotes({ form, scroll, isShown, focusNote }: Props) {
   const pickExamples = (count: number) =>
     isPet ? pickPetNoteExamples(count, relation) : pickRecipientNoteExamples(count)
   const addNote = (text: string) => {
-    change(({ notes }) => ({ notes: [text, ...notes] }))
+    change(({ notes }) => ({ notes: withTexts(notes, [text]) }))
     highlight(text)
   }
   return (

@@ -63,6 +63,8 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
       },
     })
 
+  // What was changed while a save runs would leave with the page.
+  const untouchable = form.isSaving && styles.untouchable
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: !form.hasChanges }} />
@@ -71,14 +73,18 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
         back="뒤로"
         onMenu={person && (() => setMenuOpen(true))}
         isMenuDisabled={isRemoving || form.isSaving}
-        head={<PersonHead form={form} letter={letter} invitation={invitation} onAction={jumps.handleBannerAction} />}
+        head={
+          <View style={untouchable}>
+            <PersonHead form={form} letter={letter} invitation={invitation} onAction={jumps.handleBannerAction} />
+          </View>
+        }
         tabs={tabs}
         tab={tab}
         onTab={showTab}
-        filters={tab === 'letters' && <PersonLetterKinds letters={letters} />}
+        filters={tab === 'letters' && <PersonLetterKinds letters={letters} scroll={scroll} />}
         bar={tab !== 'letters' && tab !== 'style' && <PersonSaveBar form={form} />}
       >
-        <View style={{ pointerEvents: form.isSaving ? 'none' : 'auto' }}>
+        <View style={untouchable}>
           {tab === 'letters' && <PersonLetters person={person} letters={letters} scroll={scroll} />}
           {tab === 'style' && person && (
             <View style={styles.style}>
@@ -109,4 +115,4 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
   )
 }
 
-const styles = StyleSheet.create({ style: { paddingBottom: pv(100) } })
+const styles = StyleSheet.create({ style: { paddingBottom: pv(100) }, untouchable: { pointerEvents: 'none' } })

@@ -1,21 +1,16 @@
-import type { Anniversary } from '../../domain/records/recipient'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
-import { AnniversarySheet, type Day } from './AnniversarySheet'
+import { AnniversarySheet } from './AnniversarySheet'
 import { PersonFieldEntry } from './PersonFieldEntry'
 import { PetWordEntry } from './PetWordEntry'
+import { withDay } from './personForm'
 import type { PersonForm } from './usePersonForm'
-
-const withDay = (days: Anniversary[], edited: Anniversary | null, day: Day): Anniversary[] =>
-  edited
-    ? days.map(each => (each.id === edited.id ? { ...each, ...day } : each))
-    : [...days, { id: `a_${Date.now()}_${days.length}`, ...day }]
 
 /** What the person page asks for above itself, whichever part of it is shown. */
 export function PersonSheets({ form }: { form: PersonForm }) {
-  const { isNew, change, canSave, isSaving, saveLabel, submit, guard, sheet, isSheetOpen, closeSheet } = form
+  const { isNew, values, change, canSave, isSaving, saveLabel, submit, guard, sheet, isSheetOpen, closeSheet } = form
   const removeDay = (id: string) => {
     change(({ anniversaries }) => ({ anniversaries: anniversaries.filter(day => day.id !== id) }))
     closeSheet()
@@ -39,7 +34,8 @@ export function PersonSheets({ form }: { form: PersonForm }) {
         onClose={closeSheet}
         onSubmit={day => {
           if (sheet.kind !== 'anniversary') return
-          change(({ anniversaries }) => ({ anniversaries: withDay(anniversaries, sheet.day, day) }))
+          const id = sheet.day?.id ?? `a_${Date.now()}_${values.anniversaries.length}`
+          change(({ anniversaries }) => ({ anniversaries: withDay(anniversaries, { id, ...day }) }))
         }}
       />
       <SaveConfirmSheet

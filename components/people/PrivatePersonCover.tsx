@@ -14,12 +14,12 @@ import type { PersonForm } from './usePersonForm'
  * Lies over the page of a private person, and over its sheets, from the moment in which the private view is locked until
  * the user has unlocked it. A refusal closes the page, but never at the price of what was typed there.
  */
-export function PrivatePersonCover({ form: { person, hasChanges, leave } }: { form: PersonForm }) {
+export function PrivatePersonCover({ form: { person, hasChanges, isSheetOpen, leave } }: { form: PersonForm }) {
   const colors = useColors()
   const { unlock } = usePrivateView()
   const [isRefused, setRefused] = useState(false)
   const isCovered = usePrivateCover(person?.isPrivate === true, () => {
-    if (hasChanges) setRefused(true)
+    if (hasChanges || isSheetOpen) setRefused(true)
     else leave()
   })
   const isFocused = useScreenFocused()

@@ -87,11 +87,18 @@ test('a note that is longer than new ones may be is not cut when it is changed',
 test('picked photos and videos come first, and the viewer removes the one on show, up to the last', async () => {
   jest.spyOn(Image, 'getSize').mockImplementation((_, tell) => tell?.(4, 3))
   await open('album', { gallery: ['https://a.example/old.jpg'] })
-  jest.mocked(pickMedia).mockResolvedValue([
-    { uri: 'file:///new.jpg', isVideo: false },
-    { uri: 'file:///clip', isVideo: true },
-  ])
+  let hand = (_: Awaited<ReturnType<typeof pickMedia>>) => {}
+  jest.mocked(pickMedia).mockReturnValue(new Promise(resolve => (hand = resolve)))
   await press('사진·영상 추가')
+  // A phone takes its time to hand them over: a page that was saved by then would leave without them.
+  expect(form).toMatchObject({ hasChanges: true, canSave: false })
+  await act(async () =>
+    hand([
+      { uri: 'file:///new.jpg', isVideo: false },
+      { uri: 'file:///clip', isVideo: true },
+    ]),
+  )
+  expect(form.canSave).toBe(true)
   expect(form.values.gallery).toEqual(['file:///new.jpg', 'file:///clip', 'https://a.example/old.jpg'])
 
   const remove = async () => {

@@ -12,16 +12,21 @@ function createPageScroll() {
   const body = createRef<View>()
   const listeners = new Set<Listener>()
   let offset = 0
-  let tabsTop = 0
+  let tabs = { top: 0, pinnedAt: 0 }
   const to = (y: number) => view.current?.scrollTo({ y: Math.max(0, y), animated: true })
   return {
     view,
     /** What the chosen tab shows. */
     body,
     to,
-    toTabs: () => to(tabsTop),
-    setTabsTop: (y: number) => {
-      tabsTop = y
+    toTabs: () => to(tabs.top),
+    /** Takes the height of what stands above the tabs, and the offset from which on they are pinned. */
+    setTabs: (places: typeof tabs) => {
+      tabs = places
+    },
+    /** For what is shown anew below the tabs: it begins at its top, also when they are pinned. */
+    startBody: () => {
+      if (offset > tabs.pinnedAt) view.current?.scrollTo({ y: tabs.pinnedAt, animated: false })
     },
     /** Gets how far below the beginning of the body it stands. */
     toEntry: (y: number) => body.current?.measureInWindow((_x, top) => to(offset + top + y - UNDER_TABS)),

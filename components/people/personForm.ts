@@ -2,7 +2,7 @@ import { birthday } from '../../domain/age'
 import { phoneDigits } from '../../domain/contacts'
 import { toISODate } from '../../domain/isoDate'
 import { isPetRelation, PET_RELATIONS } from '../../domain/pets'
-import type { Recipient, RecipientDraft } from '../../domain/records/recipient'
+import type { Anniversary, Recipient, RecipientDraft } from '../../domain/records/recipient'
 import type { Gender } from '../../domain/records/user'
 import { groupOfStoredRelation, inferGender, type RelationGroup, resolveRelation } from '../../domain/relations'
 import { NEW_PERSON_DEFAULT_TONE, recipientTone } from '../../domain/tones'
@@ -58,6 +58,7 @@ export type PersonValues = {
 type MaybeGender = Recipient['gender']
 
 const OTHER = '기타'
+export const NOTES_MAX = 20
 const [FIRST_PET = ''] = PET_RELATIONS
 
 const validDay = (text: string | null | undefined) => {
@@ -104,6 +105,26 @@ export function storedValues(person: Recipient): PersonValues {
     petWords: isPet && person.relation && !isPetRelation(person.relation) ? [person.relation] : [],
   }
 }
+
+/** What the user did to a person, told so that it can be done again to a newer record. */
+export type PersonChange = (values: PersonValues) => Partial<PersonValues>
+
+export function withChanges(start: PersonValues, changes: readonly PersonChange[]): PersonValues {
+  const values = { ...start }
+  for (const change of changes) Object.assign(values, change(values))
+  return values
+}
+
+/** A list in which new texts have taken the place of an old one. Without that one they come first. */
+export function withTexts(list: string[], texts: string[], old?: string): string[] {
+  const added = texts.filter(text => !list.includes(text))
+  const index = old === undefined ? -1 : list.indexOf(old)
+  return index < 0 ? [...added, ...list] : list.toSpliced(index, 1, ...added)
+}
+
+/** The list with this day, in the place of how it was before. */
+export const withDay = (days: Anniversary[], day: Anniversary): Anniversary[] =>
+  days.some(({ id }) => id === day.id) ? days.map(each => (each.id === day.id ? day : each)) : [...days, day]
 
 /** Fills what a person lacks with what a contact knows, and names what that was. */
 export function mergeContact({ email, birthdate, avatarUrl, isPet }: PersonValues, contact: PersonParams) {
@@ -184,8 +205,10 @@ export function isChanged({ values, start, isNew }: PersonDraft): boolean {
 
 /** What must still be entered before the person can be saved, as it is asked for. */
 export function missingEntry({ values, start, isNew }: PersonDraft): string | null {
-  const { name, isPet, gender, relation, phone } = values
+  const { name, isPet, gender, relation, phone, notes } = values
   if (!name.trim()) return '이름을 입력해 주세요'
+  // Two devices can write the last one.
+  if (notes.length > NOTES_MAX) return `메모를 ${NOTES_MAX}개까지 줄여 주세요`
   if (isPet) return null
   // Who was saved without a gender can stay so, until the relation may need one.
   const needsNoGender = !isNew && !start.gender && relation === start.relation

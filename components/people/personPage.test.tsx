@@ -143,6 +143,49 @@ test('what another device has changed is no change of the user’s, and isn’t 
   expect(writes()[0]?.body).toMatchObject({ tone: 'soft', notes })
 })
 
+test('what another device changes while the page is open stays, in the same lists too', async () => {
+  const days = [{ id: 'a', label: '처음 만난 날', date: '2019-05-21' }]
+  let listed: Recipient = { ...jisu, notes: ['커피', '차'], anniversaries: days }
+  await open('/people/add?id=1&tab=memo', {
+    'GET /recipients': () => ({ recipients: [listed] }),
+    'PATCH /recipients/1': { recipient: jisu },
+  })
+  await press('차')
+  await press('삭제')
+  await press(/^메모 추가/)
+  fireEvent.changeText(screen.getByLabelText('메모'), '고양이')
+  await press('추가하기')
+  listed = { ...jisu, phone: '01012345678', notes: ['수영', '커피', '차'], anniversaries: [] }
+  await press('저장하기')
+  expect(writes()[0]?.body).toMatchObject({
+    phone: '01012345678',
+    notes: ['고양이', '수영', '커피'],
+    anniversaries: [],
+  })
+})
+
+test('changes to someone whom another device has deleted can bring them back', async () => {
+  let recipients = [jisu]
+  const app = await open('/people/add?id=1', {
+    'GET /recipients': () => ({ recipients }),
+    'POST /recipients/1/restore': () => {
+      recipients = [jisu]
+      return { recipient: jisu }
+    },
+    'PATCH /recipients/1': { recipient: jisu },
+  })
+  await press('해요체', 'radio')
+  recipients = []
+  await press('저장하기')
+  expect(writes()).toEqual([])
+  const { current, shift } = useSheetAlertStore.getState()
+  shift()
+  act(() => current?.buttons.find(({ text }) => text === '다시 추가하기')?.onPress?.())
+  await wait()
+  expect(writes()).toMatchObject([{ call: 'POST /recipients/1/restore' }, { body: { tone: 'soft' } }])
+  expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
 test('changes to someone who was hidden meanwhile can still be saved, by whoever may see them', async () => {
   jest.mocked(authenticateDevice).mockResolvedValueOnce('cancelled').mockResolvedValueOnce('ok')
   const app = await open('/people/add?id=1', {
@@ -242,6 +285,17 @@ test.each([
   expect(screen.getByText(button)).toBeOnTheScreen()
 })
 
+test('what was done meanwhile on another screen is proposed no longer', async () => {
+  const proposal = (kind: string) => ({ kind, title: kind, action: { type: 'album', label: '해보기' } })
+  let actions = [proposal('편지 읽기'), proposal('사진 담기')]
+  await open('/people/add?id=1', { 'GET /recipients/1/next-actions': () => ({ actions }) })
+  act(() => router.push('/people/bare' as never))
+  actions = actions.slice(1)
+  act(() => router.back())
+  await wait()
+  expect(screen.getByRole('button', { name: /해보기/ })).toHaveAccessibleName('사진 담기. 해보기')
+})
+
 test('memories are changed with the next save, and one that was reworded before it was deleted is only deleted', async () => {
   const memories = [
     { id: 'a', text: '수영을 배운다' },
@@ -337,6 +391,17 @@ describe('a private person’s page that was locked while the user was away', ()
     const app = await openPrivate()
     await leaveAndReturn()
     expect(app.getPathname()).toBe('/people/pick-contact')
+  })
+
+  test('keeps what is being typed', async () => {
+    const app = await openPrivate()
+    await press(/^이름 /)
+    fireEvent.changeText(screen.getByPlaceholderText('이름 또는 호칭'), '지수 언니')
+    await leaveAndReturn()
+    expect(app.getPathname()).toBe('/people/add')
+    jest.mocked(authenticateDevice).mockResolvedValueOnce('ok')
+    await press('보기 켜기')
+    expect(screen.getByDisplayValue('지수 언니')).toBeOnTheScreen()
   })
 
   test('keeps what was typed until it is unlocked', async () => {

@@ -76,6 +76,8 @@ test('those whom a letter can reach are listed, by who uses the service and by w
   expect(listed()).toEqual(['Emma'])
   fireEvent.changeText(search, '3333')
   expect(listed()).toEqual(['민수'])
+  fireEvent.changeText(search, '3반 민수')
+  expect(listed()).toEqual([])
   fireEvent.changeText(search, '9999')
   screen.getByText('검색 결과가 없어요.')
 })
@@ -106,10 +108,12 @@ test('without the lookup everybody is still there', async () => {
   expect(listed()).toHaveLength(3)
 })
 
-test('without the permission the user is told, and can try again', async () => {
+test('without the permission the user is led to the settings, and can try again', async () => {
   jest.mocked(askForContacts).mockResolvedValue('none')
   await open()
   expect(alertTitle()).toBe('권한 필요')
+  useSheetAlertStore.getState().current?.buttons.at(-1)?.onPress?.()
+  expect(openAppSettings).toHaveBeenCalled()
   expect(readContacts).not.toHaveBeenCalled()
   jest.mocked(askForContacts).mockResolvedValue('all')
   await press('다시 시도')

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router'
 import type { NavigationAction } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { onBrowserBack } from '../../device/browserBack'
+import { askBeforeClosing, onBrowserBack } from '../../device/browserBack'
 import { useAuthStore } from '../../stores/auth'
 import { isLeavingSendFlow } from '../../stores/sendFlow'
 import { backOr } from '../kit/startAt'
@@ -36,6 +36,7 @@ export function useLeaveGuard(hasChanges: boolean, onAbandon: () => void) {
     [navigation],
   )
   useEffect(() => onBrowserBack(() => navigation.isFocused() && holdBack()), [navigation])
+  useEffect(() => (hasChanges ? askBeforeClosing() : undefined), [hasChanges])
 
   const abandon = useEffectEvent(() => {
     if (holdsWork()) onAbandon()

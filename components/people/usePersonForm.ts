@@ -4,7 +4,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Anniversary, Recipient } from '../../domain/records/recipient'
 import { type MemoryEdits, useCommitMemories } from '../../services/letterMemoryQueries'
 import { usePrivateView } from '../../services/privateViewQueries'
-import { useAddRecipient, useRecipients, useUpdateRecipient } from '../../services/recipientQueries'
+import {
+  useAddRecipient,
+  useFetchRecipient,
+  useRecipients,
+  useRestoreRecipient,
+  useUpdateRecipient,
+} from '../../services/recipientQueries'
 import { useAuthStore } from '../../stores/auth'
 import { useMessageStore } from '../../stores/message'
 import { hiddenKey, usePrivateViewStore } from '../../stores/privateView'
@@ -15,10 +21,12 @@ import {
   mergeContact,
   missingEntry,
   newPerson,
+  type PersonChange,
   type PersonParams,
   type PersonValues,
   requestBody,
   storedValues,
+  withChanges,
 } from './personForm'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -46,17 +54,17 @@ const isHidden = ({ id, isPrivate }: Recipient) =>
   isPrivate || hiddenKey('recipient', id) in usePrivateViewStore.getState().justHidden
 
 /**
- * Holds only what the user has changed. The rest follows the record, so that a save takes nothing back that was changed
+ * Holds only what the user has done. The rest follows the record, so that a save takes nothing back that was changed
  * elsewhere meanwhile.
  */
 function usePersonValues(params: PersonParams, person?: Recipient) {
   const start = person ? storedValues(person) : newPerson(params)
-  const [merged] = useState(() => (person && params.merge === '1' ? mergeContact(start, params) : null))
-  const [edits, setEdits] = useState<Partial<PersonValues>>(merged?.filled ?? {})
+  const isMerge = person !== undefined && params.merge === '1'
+  const [changes, setChanges] = useState<PersonChange[]>(isMerge ? [values => mergeContact(values, params).filled] : [])
 
   const tellMerged = useEffectEvent(() => {
-    if (!merged) return
-    const filled = merged.items.join('·')
+    if (!isMerge) return
+    const filled = mergeContact(start, params).items.join('·')
     if (filled) showToast(`연락처에서 ${filled}을 채웠어요\n저장하면 반영돼요`, 'success', NOTICE_MS)
     else showToast('이미 등록된 인연이에요', 'info', NOTICE_MS)
   })
@@ -64,9 +72,11 @@ function usePersonValues(params: PersonParams, person?: Recipient) {
 
   return {
     start,
-    values: { ...start, ...edits },
-    change: (fields: Partial<PersonValues> | ((values: PersonValues) => Partial<PersonValues>)) =>
-      setEdits(edits => ({ ...edits, ...(typeof fields === 'function' ? fields({ ...start, ...edits }) : fields) })),
+    values: withChanges(start, changes),
+    /** The same changes, made to a newer record. */
+    valuesFor: (latest: Recipient) => withChanges(storedValues(latest), changes),
+    change: (next: Partial<PersonValues> | PersonChange) =>
+      setChanges(changes => [...changes, typeof next === 'function' ? next : () => next]),
   }
 }
 
@@ -78,17 +88,20 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
   const userGender = useAuthStore(({ user }) => user?.gender)
   const { data: people = [] } = useRecipients()
   const isNew = !person
-  const { start, values, change } = usePersonValues(params, person)
+  const { start, values, valuesFor, change } = usePersonValues(params, person)
   const [memoryEdits, setMemoryEdits] = useState(NO_MEMORY_EDITS)
   const hasMemoryEdits = memoryEdits.deletedIds.length > 0 || Object.keys(memoryEdits.edits).length > 0
+  const [isPicking, setPicking] = useState(false)
 
   const draft = { values, start, isNew }
   const missing = missingEntry(draft)
-  const hasChanges = isChanged(draft) || hasMemoryEdits
-  const canSave = !missing && (isNew || hasChanges)
+  const hasChanges = isChanged(draft) || hasMemoryEdits || isPicking
+  const canSave = !missing && !isPicking && (isNew || hasChanges)
 
   const { mutateAsync: add } = useAddRecipient()
   const { mutateAsync: update } = useUpdateRecipient()
+  const { mutateAsync: restore } = useRestoreRecipient()
+  const fetchPerson = useFetchRecipient()
   const { mutateAsync: commitMemories } = useCommitMemories()
   const { unlock } = usePrivateView()
   const [isSaving, setSaving] = useState(false)
@@ -98,18 +111,21 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
     if (isNameTaken(error)) tellNameTaken(name)
     else sheetAlert('실패', '저장에 실패했어요. 잠시 후 다시 시도해 주세요.')
   }
-  const saveChanges = async ({ id }: Recipient) => {
-    await update({ id, data: requestBody(values) })
+  const saveChanges = async (latest: Recipient) => {
+    await update({ id: latest.id, data: requestBody(valuesFor(latest)) })
     if (!hasMemoryEdits) return
-    await commitMemories({ recipientId: id, ...memoryEdits }).catch(() =>
+    await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
       showToast('기억 메모 일부를 저장하지 못했어요', 'error'),
     )
   }
 
   const { leave, ...guard } = useLeaveGuard(hasChanges, () => {
-    if (person && canSave && !isSaving) saveChanges(person).catch(tellFailure)
+    if (!person || !canSave || isSaving) return
+    fetchPerson(person.id)
+      .then((latest = person) => saveChanges(latest))
+      .catch(tellFailure)
   })
-  const leaveBack = () => leave(params.vp === '1' ? () => router.dismiss(2) : undefined)
+  const leaveBack = () => leave(params.vp === '1' && router.canDismiss() ? () => router.dismiss(2) : undefined)
   const leaveWith = (added: Recipient) => {
     showToast('인연으로 추가했어요')
     if (params.from === 'compose') {
@@ -124,17 +140,36 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
   const save = async () => {
     if (!person) return leaveWith(await add({ ...requestBody(values), inviteJoinId: params.inviteJoinId }))
     if (isHidden(person) && !(await unlock())) return setSaving(false)
-    await saveChanges(person)
+    const latest = await fetchPerson(person.id)
+    if (!latest) return offerReturn(person)
+    // What was changed elsewhere may ask for something first, which the page then says.
+    if (missingEntry({ values: valuesFor(latest), start: storedValues(latest), isNew })) return setSaving(false)
+    await saveChanges(latest)
     leaveBack()
+  }
+  const run = (work: () => Promise<void>) => {
+    setSaving(true)
+    work().catch(error => {
+      setSaving(false)
+      tellFailure(error)
+    })
   }
   const submit = () => {
     if (!canSave || isSaving) return
     if (isNew && people.some(each => each.name.trim() === name)) return tellNameTaken(name)
-    setSaving(true)
-    save().catch(error => {
-      setSaving(false)
-      tellFailure(error)
-    })
+    run(save)
+  }
+  const bringBack = async ({ id }: Recipient) => {
+    const { isPrivate } = await restore(id)
+    if (isPrivate && !(await unlock())) return setSaving(false)
+    await save()
+  }
+  const offerReturn = (person: Recipient) => {
+    setSaving(false)
+    sheetAlert('목록에 없는 인연이에요', '다른 기기에서 지웠을 수 있어요. 다시 추가하고 저장할까요?', [
+      { text: '취소', style: 'cancel' },
+      { text: '다시 추가하기', onPress: () => run(() => bringBack(person)) },
+    ])
   }
 
   const [sheet, setSheet] = useState<PersonSheet>({ kind: 'avatar' })
@@ -160,6 +195,9 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
     /** What the button that saves says: it names what is still missing. */
     saveLabel: missing ?? (isNew ? '추가하기' : '저장하기'),
     submit,
+    /** Whether pictures are on their way that the user has picked: without them nothing is saved. */
+    isPicking,
+    setPicking,
     leave,
     guard,
     /** The last one opened keeps its look while it slides away. */

@@ -15,6 +15,10 @@ const GO_MS = 700
 const TAB_MS = 350
 const SCROLL_MS = 450
 
+/** The entries of the record that the page can lead to. */
+const ENTRIES = ['gender', 'birthdate'] as const
+type Entry = (typeof ENTRIES)[number]
+
 type Page = {
   form: PersonForm
   scroll: PageScroll
@@ -34,14 +38,20 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
   const { person, openField, openSheet, openAddAnniversary, openAddNote, birthdateWheels } = form
   const { mutateAsync: sendWelcome, isPending: isGreeting } = useSendWelcome(person?.id ?? '')
   const later = useLater()
-  const entries = useRef({ gender: 0, birthdate: 0 })
+  const places = useRef<Partial<Record<Entry, number>>>({})
+  const awaited = useRef<Entry>(undefined)
 
   const inTab = (next: PersonTab, act: () => void, waitMs = TAB_MS) => {
     showTab(next)
     if (next === tab) act()
     else later(waitMs, act)
   }
-  const toEntry = (entry: keyof typeof entries.current) => scroll.toEntry(entries.current[entry])
+  const toEntry = (entry: Entry) => {
+    const place = places.current[entry]
+    // A slow phone may still be laying out the tab.
+    if (place === undefined) awaited.current = entry
+    else scroll.toEntry(place)
+  }
   const openBirthdate = () => birthdateWheels.current?.open()
 
   const greet = async () => {
@@ -96,8 +106,12 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
   return {
     handleBannerAction,
     onItemLayout: (key: string, y: number) => {
-      if (key.endsWith('gender')) entries.current.gender = y
-      if (key.endsWith('birthdate')) entries.current.birthdate = y
+      const entry = ENTRIES.find(entry => key.toLowerCase().endsWith(entry))
+      if (!entry) return
+      places.current[entry] = y
+      if (awaited.current !== entry) return
+      awaited.current = undefined
+      scroll.toEntry(y)
     },
   }
 }

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { openAppSettings } from '../../device/appSettings'
 import { askForContacts, type DeviceContact, readContacts } from '../../device/contacts'
 import { mobileNumberOf } from '../../domain/contacts'
 import { findMembers } from '../../services/contacts'
-import { sheetAlert } from '../../stores/sheetAlert'
+import { type SheetAlertButton, sheetAlert } from '../../stores/sheetAlert'
 
 /** Someone from the phone's address book whom a letter can reach. */
 export type PhoneContact = DeviceContact & { mobile: string }
@@ -14,6 +15,12 @@ export type ContactBook = {
   /** Whether the user lets the app see only some of their contacts. */
   isLimited: boolean
 }
+
+/** Once refused, a phone doesn't ask again: only its settings open the contacts then. */
+export const TO_SETTINGS: SheetAlertButton[] = [
+  { text: '취소', style: 'cancel' },
+  { text: '설정으로 이동', onPress: openAppSettings },
+]
 
 const toPhoneContact = (contact: DeviceContact): PhoneContact[] => {
   const mobile = mobileNumberOf(contact)
@@ -33,11 +40,12 @@ export function usePhoneContacts({ extraFields, onContactsLoaded }: PhoneContact
   const readBook = async (): Promise<ContactBook | 'unreadable'> => {
     const access = await askForContacts()
     if (access === 'none') {
-      sheetAlert('권한 필요', '연락처 접근 권한을 허용해 주세요.')
+      sheetAlert('권한 필요', '연락처 접근 권한을 허용해 주세요.', TO_SETTINGS)
       return 'unreadable'
     }
     const contacts = (await readContacts(extraFields)).flatMap(toPhoneContact)
-    contacts.sort((a, b) => a.name.localeCompare(b.name, 'ko'))
+    const { compare } = new Intl.Collator('ko') // localeCompare would make one for each comparison
+    contacts.sort((a, b) => compare(a.name, b.name))
     onContactsLoaded?.(contacts)
     const members = await findMembers(contacts.map(({ mobile }) => mobile)).catch(() => null)
     return { contacts, members, isLimited: access === 'limited' }

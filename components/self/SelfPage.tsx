@@ -68,7 +68,7 @@ export function SelfPage({ params }: { params: SelfPageParams }) {
         tabs={TABS}
         tab={tab}
         onTab={showTab}
-        filters={tab === 'letters' && <PersonLetterKinds letters={letters} />}
+        filters={tab === 'letters' && <PersonLetterKinds letters={letters} scroll={scroll} />}
         bar={
           hasChanges && (
             <PersonSaveBar form={{ canSave: true, isSaving, saveLabel: '저장하기', submit: () => save() }} />

@@ -29,10 +29,9 @@ export function SelfPageAlbum({ form }: { form: SelfForm }) {
       if (urls.length > 0) change(({ gallery }) => ({ gallery: [...new Set([...mapAbsolute(urls), ...gallery])] }))
       if (failed > 0) showToast(`${failed}개는 올리지 못했어요`, 'error')
     })
-  const keepOnly = (kept: string[]) => {
+  const remove = (uri: string) => {
     setOpenAt(null)
-    const removed = values.gallery.filter(uri => !kept.includes(uri))
-    change(({ gallery }) => ({ gallery: gallery.filter(uri => !removed.includes(uri)) }))
+    change(({ gallery }) => ({ gallery: gallery.filter(each => each !== uri) }))
   }
   return (
     <PersonEntry title="나에게 남길 앨범" hint={'사진과 영상을 모아 두면 앨범이 되어\n편지와 함께 이 나에게 남아요'}>
@@ -46,7 +45,7 @@ export function SelfPageAlbum({ form }: { form: SelfForm }) {
           </View>
         ))}
       </View>
-      <AlbumViewer photos={values.gallery} openAt={openAt} onClose={() => setOpenAt(null)} onChange={keepOnly} />
+      <AlbumViewer photos={values.gallery} openAt={openAt} onClose={() => setOpenAt(null)} onRemove={remove} />
     </PersonEntry>
   )
 }

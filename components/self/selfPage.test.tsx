@@ -118,6 +118,11 @@ test('a save that fails half-way keeps the rest, and sends only that again', asy
   expect(form.hasChanges).toBe(false)
 })
 
+test('notes that another device has added are there before the list is changed', async () => {
+  await open('/people/now', { 'GET /me': { user: { id: 'u', name: '하늘', selfNotes: ['느긋', '아침형'] } } })
+  expect(form).toMatchObject({ hasChanges: false, values: { notes: ['느긋', '아침형'] } })
+})
+
 test('what an upload adds comes to the album as it is by then, and outlives the save of other changes', async () => {
   let gallery = ['a', 'b']
   await open('/people/past', {
@@ -161,7 +166,7 @@ test('a deleted self leaves with its page, whatever was unsaved; one that could 
   expect(app.getPathname()).toBe('/people/past')
   expect(form).toMatchObject({ isSaving: false, values: { label: '울보' } })
 
-  answer.mockReturnValue({})
+  answer.mockReturnValue(refusal(404, 'not_found')) // another device was faster
   await remove()
   expect(app.getPathname()).toBe('/people')
   expect(form.persona.id).toBe('past')

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { SelfPersona } from '../../domain/records/selfPersona'
-import { useUpdateMe } from '../../services/accountQueries'
+import { refreshUser, useUpdateMe } from '../../services/accountQueries'
 import {
   selfPersonaQuery,
   useDeleteSelfPersona,
@@ -50,6 +50,9 @@ export function useSelfForm(id: string | undefined) {
   const { persona: found, isLoading } = usePersonaById(id)
   // A save sends whole lists: they must not begin with ones that another device has changed since.
   const { data: list, refetch } = useQuery({ ...selfPersonaQuery, refetchOnMount: 'always' })
+  useEffect(() => {
+    refreshUser().catch(() => {})
+  }, [])
   const [persona, setPersona] = useState(found)
   const isPresent = persona.kind === 'now'
 

@@ -5,6 +5,10 @@ import { screenBackground, skipsTopInset } from './screenFrame'
 
 const isBackwards = (params: object | undefined) => !!params && 'dir' in params && params.dir === 'prev'
 
+let openings = 0
+/** No two are alike, so that a link to one person never takes over the screen on which another is being typed in. */
+const ownScreen = () => String(++openings)
+
 /** Every route file is a screen of this stack. */
 export function RootStack({ onArrival }: { onArrival: () => void }) {
   const backgroundColor = screenBackground(usePathname(), useColors())
@@ -20,6 +24,10 @@ export function RootStack({ onArrival }: { onArrival: () => void }) {
       screenLayout={({ route, children }) =>
         skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>
       }
-    />
+    >
+      {/* Named before all others, which makes it the first screen. */}
+      <Stack.Screen name="(tabs)" />
+      <Stack.Screen name="people/add" dangerouslySingular={ownScreen} />
+    </Stack>
   )
 }

@@ -107,5 +107,5 @@ const styles = StyleSheet.create({
   wait: { alignSelf: 'center', marginTop: pv(160) },
   joined: { alignItems: 'center', gap: pv(16), marginTop: pv(96), marginBottom: pv(56) },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
-  title: { fontFamily: fonts.letter, fontSize: 30, lineHeight: 42, textAlign: 'center' },
+  title: { alignSelf: 'stretch', fontFamily: fonts.letter, fontSize: 30, lineHeight: 42, textAlign: 'center' },
 })

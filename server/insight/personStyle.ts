@@ -51,9 +51,13 @@ export function personStyleType(service: Service, call: RecordCall): StyleType {
   const { user, showPrivate } = call
   const { id } = calledPerson(service, call)
   const texts = textsToLearnFrom(writtenLetters(service.db, user.id, showPrivate, id))
-  const all = textsToLearnFrom(writtenLetters(service.db, user.id, showPrivate))
   const types = updatedTypes(service, user.id, id, texts)
   const [latest] = types
+  const compared = () => {
+    const all = textsToLearnFrom(writtenLetters(service.db, user.id, showPrivate))
+    // Someone who writes to one person alone has no other way of writing.
+    return all.length > texts.length ? compareStyles(writingStyle(all), writingStyle(texts)) : null
+  }
   return {
     line: latest?.line ?? null,
     name: latest?.name ?? null,
@@ -64,8 +68,7 @@ export function personStyleType(service: Service, call: RecordCall): StyleType {
     recheckEvery: LETTERS_TO_RECHECK,
     fresh: latest && !latest.isSeen ? { kind: latest.kind, prev: latest.prev, at: latest.at } : null,
     history: types.map(({ line, prev, kind, at }) => ({ line, prev, kind, at })),
-    // Someone who writes to one person alone has no other way of writing.
-    compare: all.length > texts.length ? compareStyles(writingStyle(all), writingStyle(texts)) : null,
+    compare: latest ? compared() : null,
   }
 }
 

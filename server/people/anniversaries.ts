@@ -1,5 +1,5 @@
 import { DAY_MS } from '../../domain/calendarDay'
-import { withCasualI, withIeyo } from '../../domain/koreanParticles'
+import { casualStem, withIeyo } from '../../domain/koreanParticles'
 import { serviceDayOf } from '../clock'
 import { everyMorning } from '../everyMorning'
 import type { Service } from '../service'
@@ -28,7 +28,7 @@ export function anniversaryReminders(service: Service) {
     for (const { id, userId, name, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
       const days = [{ label: BIRTHDAY, date: data.birthdate }, ...data.anniversaries]
       for (const { label } of days.filter(({ date }) => fallsOn(date, tomorrow))) {
-        const text = `내일은 ${withCasualI(name)}의 ${withIeyo(label)}. 미리 따뜻한 편지를 준비해 두세요`
+        const text = `내일은 ${casualStem(name)}의 ${withIeyo(label)}. 미리 따뜻한 편지를 준비해 두세요`
         outbox.push(userId, { type: 'anniversary_soon', recipientId: id, label, days: 1 }, label, text)
       }
     }

@@ -1,4 +1,4 @@
-import { withCasualEge, withCasualI, withCasualIga, withCasualTopic, withGa } from '../../domain/koreanParticles'
+import { casualStem, withCasualEge, withCasualIga, withCasualTopic, withGa } from '../../domain/koreanParticles'
 
 /** A question about someone, and how it might be answered. {가}, {는}, {에게} and {의} are the name in that form. */
 type MemoQuestion = readonly [question: string, example: string]
@@ -77,7 +77,7 @@ const ofPerson = (name: string) => ({
   가: withGa(name),
   는: withCasualTopic(name),
   에게: withCasualEge(name),
-  의: `${withCasualI(name)}의`,
+  의: `${casualStem(name)}의`,
 })
 
 /** Pets and the user's own selves go by their names alone, however long: 봄이는, 초코는. */

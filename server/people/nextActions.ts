@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DAY_MS } from '../../domain/calendarDay'
-import { withCasualEge, withCasualI } from '../../domain/koreanParticles'
+import { casualStem, withCasualEge } from '../../domain/koreanParticles'
 import type { PersonNextAction } from '../../domain/records/personNextAction'
 import { ENDPOINTS } from '../../services/endpoints'
 import type { RecordCall } from '../http'
@@ -79,7 +79,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       birthdayIn <= BIRTHDAY_DAYS &&
       (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
         kind: 'birthday',
-        title: `${inDays(birthdayIn)} ${withCasualI(name)}의 생일이에요`,
+        title: `${inDays(birthdayIn)} ${casualStem(name)}의 생일이에요`,
         sub: '축하하는 마음을 편지로 전해 보세요',
         action: { type: 'compose', label: '편지 쓰기' },
       },
@@ -109,7 +109,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     },
     !data.birthdate && {
       kind: 'birthdate',
-      title: `${withCasualI(name)}의 생일을 남겨 두세요`,
+      title: `${casualStem(name)}의 생일을 남겨 두세요`,
       sub: '하루 전에 미리 알려 드려요',
       action: { type: 'field', field: 'birthdate', label: '생일 남기기' },
     },

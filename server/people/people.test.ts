@@ -210,7 +210,9 @@ test('the present self is the user’s own record; the other selves have an age 
     'future',
   ])
   expect(max).toBe(5)
-  await minsu.call('DELETE', `/me/self-personas/${personas[1].id}`)
+  const path = `/me/self-personas/${personas[1].id}`
+  await minsu.call('DELETE', path)
+  expect((await minsu.call('PATCH', path, { notes: [] })).body.message).toBe('이미 지운 나예요')
   expect((await minsu.call('GET', '/me/self-personas')).body.personas).toHaveLength(5)
   expect((await minsu.call('DELETE', '/me/self-personas/now')).status).toBe(404)
 })

@@ -90,7 +90,7 @@ export function selfPersonaCalls(service: Service) {
 
   http.patch(`${PATH}/:id`, { body: changes }, ({ user, params, body }) => {
     const persona = personaById(service, user, params.id)
-    if (!persona) throw notFound()
+    if (!persona) throw new Refusal(404, 'not_found', '이미 지운 나예요')
     return { persona: changePersona(service, user, persona, body) }
   })
 

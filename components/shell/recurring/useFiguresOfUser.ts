@@ -3,6 +3,7 @@ import { aiUsageQuery } from '../../../services/aiUsage'
 import { appFeaturesQueryOptions } from '../../../services/features'
 import { selfPersonaQuery } from '../../../services/selfPersonaQueries'
 import { veluStatsQuery } from '../../../services/veluStats'
+import { useAuthStore } from '../../../stores/auth'
 import { useSelfPersonaStore } from '../../../stores/selfPersona'
 import { queryClient } from '../queryClient'
 
@@ -26,4 +27,10 @@ export function useFiguresOfUser(userId: string | undefined) {
     readPresentSelf().catch(() => {})
     queryClient.prefetchQuery({ ...aiUsageQuery, staleTime: FRESH_MS })
   }, [userId])
+
+  // The present self is made of these, and the ages of the others follow.
+  const facts = useAuthStore(({ user }) => user && [user.name, user.birthdate, user.avatarUrl].join())
+  useEffect(() => {
+    if (facts) queryClient.invalidateQueries({ queryKey: selfPersonaQuery.queryKey }, { cancelRefetch: false })
+  }, [facts])
 }
