@@ -36,7 +36,8 @@ export function answerRequests(answers: Record<string, unknown>): SentRequest[] 
       headers: {},
       config,
     }
-    if (!config.validateStatus?.(response.status)) throw new AxiosError(call, AxiosError.ERR_BAD_REQUEST, config, null, response)
+    if (!config.validateStatus?.(response.status))
+      throw new AxiosError(call, AxiosError.ERR_BAD_REQUEST, config, null, response)
     return response
   }
   return requests
