@@ -88,6 +88,16 @@ test('a browser asks before it drops changes; a page loaded anew still has somew
   expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ tone: 'soft' }])
 })
 
+test('on a narrow phone the tab that a page opens with is in full view', async () => {
+  const minsu = await app.member('01012340008', '민수')
+  const { id } = await personOf(minsu, { name: '지수' })
+  const page = await app.newPhone('/people', minsu.session)
+  await page.setViewportSize({ width: 360, height: 780 })
+  await app.open(page, `/people/add?id=${id}`)
+  const tab = await page.getByRole('tab', { name: '소개', selected: true }).elementHandle()
+  await page.waitForFunction(tab => tab && tab.getBoundingClientRect().right < innerWidth - 10, tab)
+})
+
 test('links from one person to the next leave alone what is being typed', async () => {
   const minsu = await app.member('01012340007', '민수')
   const [jisu, jiyeong] = [await personOf(minsu, { name: '지수' }), await personOf(minsu, { name: '지영' })]

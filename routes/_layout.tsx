@@ -7,9 +7,9 @@ import { setLayoutSize } from '../components/kit/liquid/upright'
 import { SplashHost } from '../components/kit/liquid/VeluSplash'
 import { AppContent } from '../components/shell/AppContent'
 import { queryClient } from '../components/shell/queryClient'
+import '../device/choiceKeys'
 import { GestureRoot } from '../device/gestures'
 import { keepLaunchScreen } from '../device/launchScreen'
-import '../device/spaceKey'
 import { useComposeSheetStore } from '../stores/composeSheet'
 
 keepLaunchScreen()

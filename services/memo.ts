@@ -16,7 +16,7 @@ const readPrompt = async (answer: Promise<{ data: PromptAnswer }>) => {
 }
 
 /** One line to save: whom it is about, and the question that it answers. */
-export type MemoDraft = { recipientId: string; text: string; question: string }
+type MemoDraft = { recipientId: string; text: string; question: string }
 
 export type SavedMemo = {
   rewardMl: number

@@ -42,7 +42,7 @@ const upsertMessageInCache = (cache: QueryClient, saved: Message) => {
 }
 
 /** What the server learns from the user's letters. */
-const LEARNED = [['letter-memory'], ['self-learned']]
+const LEARNED = [['letter-memory'], ['person-style-type'], ['self-learned']]
 
 export function useCreateMessage() {
   const cache = useQueryClient()

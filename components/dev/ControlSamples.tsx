@@ -4,6 +4,7 @@ import { AppSwitch } from '../kit/AppSwitch'
 import { BusyLabel } from '../kit/BusyLabel'
 import { ExpandIn } from '../kit/ExpandIn'
 import { Field } from '../kit/Field'
+import { MailFilterChip, useMailChipStyles } from '../kit/MailFilterChip'
 import { SegmentToggle } from '../kit/SegmentToggle'
 import { ShadowScrollView } from '../kit/ShadowScrollView'
 import { Spinner } from '../kit/Spinner'
@@ -13,10 +14,12 @@ import { radius, useColors } from '../kit/theme'
 import { UnderlineButton } from '../kit/UnderlineButton'
 import { Sample } from './Sample'
 
+const FILTERS = ['받은', '보낸', '보낼']
 const LINES = Array.from({ length: 20 }, (_, i) => `${i + 1}번째 줄이에요`)
 
 export function ControlSamples() {
   const colors = useColors()
+  const chips = useMailChipStyles()
   const [index, setIndex] = useState(0)
   const [isOn, setOn] = useState(true)
   const [expansions, setExpansions] = useState(1)
@@ -26,6 +29,20 @@ export function ControlSamples() {
       <Sample name="SegmentToggle">
         <SegmentToggle labels={['편지', '음악 편지']} index={index} onChange={setIndex} />
         <SegmentToggle labels={['받은 편지', '보낸 편지']} index={index} onChange={setIndex} scale={1.2} tension />
+      </Sample>
+      <Sample name="MailFilterChip">
+        <View role="radiogroup" aria-label="편지 종류" style={chips.filterRowInner}>
+          {FILTERS.map((name, i) => (
+            <MailFilterChip
+              key={name}
+              s={chips}
+              chipLabel={name}
+              count={i}
+              active={i === index}
+              onPress={() => setIndex(i)}
+            />
+          ))}
+        </View>
       </Sample>
       <Sample name="AppSwitch">
         <View style={styles.row}>

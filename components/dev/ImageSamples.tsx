@@ -9,6 +9,7 @@ import {
   ArrowUpCircleIcon,
   BanIcon,
   BoldCheck,
+  DoubleCheckIcon,
   FlagIcon,
   GoogleIcon,
   LockIcon,
@@ -43,6 +44,7 @@ const SINGLE_ICONS: ComponentType<{ size: number; color: string }>[] = [
   PencilLineIcon,
   PlusIcon,
   BoldCheck,
+  DoubleCheckIcon,
   VoiceProfileDrawn,
 ]
 const TAB_ICONS = ['home', 'mail', 'write', 'people', 'me'] as const

@@ -1,15 +1,16 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
-import { pickMedia } from '../../device/imagePicker'
+import { StyleSheet, View } from 'react-native'
 import { nameAvatar } from '../../services/avatars'
 import { isVideoUri, toAbsolute } from '../../services/mediaPaths'
-import { modalAlert } from '../../stores/sheetAlert'
 import { PrimaryButton } from '../kit/PrimaryButton'
 import { RetryImage } from '../kit/RetryImage'
 import { vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius } from '../kit/theme'
+import { AddTile, AlbumTile } from '../media/AlbumTiles'
+import { AlbumViewer } from '../media/AlbumViewer'
 import { PhotoViewer } from '../media/PhotoViewer'
+import { pickForAlbum } from '../media/pickForAlbum'
 import { ThumbGrid } from '../media/ThumbGrid'
 import { useSquareCropPicker } from '../media/useSquareCropPicker'
 import { VideoThumb } from '../media/VideoThumb'
@@ -22,43 +23,28 @@ const MANY = Array.from({ length: 500 }, (_, i) => nameAvatar(`${i + 1}번째`))
 
 function AlbumSample() {
   const [photos, setPhotos] = useState(ALBUM)
-  const [videos, setVideos] = useState<string[]>([])
   const [openAt, setOpenAt] = useState<number | null>(null)
-  const isVideo = (uri: string) => isVideoUri(uri) || videos.includes(uri)
-
   const add = async () => {
-    const picked = await pickMedia(0.7)
-    setVideos([...videos, ...picked.filter(item => item.isVideo).map(item => item.uri)])
-    setPhotos([...picked.map(item => item.uri), ...photos])
+    const picked = await pickForAlbum()
+    setPhotos([...picked.map(({ uri }) => uri), ...photos])
   }
-  const remove = (index: number) =>
-    modalAlert('사진 삭제', '이 사진을 지울까요?', [
-      { text: '취소', style: 'cancel' },
-      { text: '삭제', style: 'destructive', onPress: () => setPhotos(photos.filter((_, i) => i !== index)) },
-    ])
   return (
-    <Sample name="PhotoViewer, ThumbGrid, VideoThumb: 앨범">
-      <ThumbGrid
-        items={photos.map((uri, i) => ({
-          key: `${i} ${uri}`,
-          node: (
-            <Pressable role="button" aria-label={`${i + 1}번째 사진`} onPress={() => setOpenAt(i)}>
-              {isVideo(uri) ? <VideoThumb uri={uri} tile /> : <RetryImage uri={uri} style={styles.tile} />}
-            </Pressable>
-          ),
-        }))}
-      />
-      <PrimaryButton variant="light" onPress={add}>
-        사진과 영상 더하기
-      </PrimaryButton>
-      <PhotoViewer
+    <Sample name="AddTile, AlbumTile, AlbumViewer">
+      <View style={styles.row}>
+        <View style={styles.third}>
+          <AddTile onPress={add} />
+        </View>
+        {photos.map((uri, index) => (
+          <View key={uri} style={styles.third}>
+            <AlbumTile uri={uri} index={index} isVideo={isVideoUri(uri)} onPress={() => setOpenAt(index)} />
+          </View>
+        ))}
+      </View>
+      <AlbumViewer
         photos={photos}
-        isVideo={isVideo}
-        visible={openAt !== null}
-        initialIndex={openAt ?? 0}
+        openAt={openAt}
         onClose={() => setOpenAt(null)}
-        showDownload={false}
-        secondaryAction={{ label: '삭제', onPress: remove }}
+        onRemove={uri => setPhotos(photos.filter(each => each !== uri))}
       />
     </Sample>
   )
@@ -120,6 +106,9 @@ export const MediaSamples = () => (
     <AlbumSample />
     <ActionsSample />
     <CropSample />
+    <Sample name="ThumbGrid">
+      <ThumbGrid items={MANY.map(uri => ({ key: uri, node: <RetryImage uri={uri} style={styles.tile} /> }))} />
+    </Sample>
     <Sample name="VideoThumb: 넓게, 만들 수 없는 영상">
       <VideoThumb uri={VIDEO} />
       <VideoThumb uri="https://nowhere.invalid/video.mp4" tile size={vs(120)} badgeSize={44} />
@@ -128,6 +117,8 @@ export const MediaSamples = () => (
 )
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: vs(8) },
+  third: { width: '30%' },
   tile: { width: vs(52), height: vs(52), borderRadius: radius.md },
   cropped: { width: 200, height: 200, borderRadius: 100 },
   page: { fontSize: 60, color: '#FFFFFF', textAlign: 'center', marginTop: 200 },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DigitTightText } from '../kit/DigitTightText'
+import { EmptyHero } from '../kit/EmptyHero'
 import { ErrorState } from '../kit/ErrorState'
 import { FadeUpText } from '../kit/FadeUp'
 import { MarqueeText } from '../kit/MarqueeText'
@@ -86,6 +87,10 @@ export function TextSamples() {
           />
           <NoteRows rows={['제목이 없는 상자']} />
         </View>
+      </Sample>
+      <Sample name="EmptyHero">
+        <EmptyHero headline="아직은..." sub={'편지가 오면\n이 자리에 차곡차곡 쌓여요'} />
+        <EmptyHero large headline="머지않아..." />
       </Sample>
       <Sample name="ErrorState">
         <View style={styles.error}>

@@ -1,9 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { casualStem } from '../../domain/koreanParticles'
 import type { LetterMemory } from '../../domain/records/letterMemory'
-import { learningRefetchInterval } from '../../services/learningPoll'
 import { letterMemoryQuery, type MemoryEdits } from '../../services/letterMemoryQueries'
 import { BottomSheet } from '../kit/BottomSheet'
 import { EmptyHero } from '../kit/EmptyHero'
@@ -17,7 +15,7 @@ import { NoteChip, NoteChips } from '../people/NoteChips'
 import { NoteEntry } from '../people/NoteEntry'
 import { PersonEntry } from '../people/PersonEntry'
 import { LearningStatus } from './LearningStatus'
-import { useLearningWindow } from './useLearningWindow'
+import { useLearned } from './useLearned'
 
 const PAGE = 20
 const MIN_LENGTH = 2
@@ -48,11 +46,7 @@ type Props = MemoryEdits & {
 export function LetterMemorySection(props: Props) {
   const { recipientId, name, deletedIds, edits, onDelete, onEdit, standalone } = props
   const { soil } = useColors()
-  const { mountedAt, isOpen } = useLearningWindow()
-  const { data: record } = useQuery({
-    ...letterMemoryQuery(recipientId),
-    refetchInterval: learningRefetchInterval(mountedAt),
-  })
+  const { learned: record, learning } = useLearned(letterMemoryQuery(recipientId))
   const [shownMax, setShownMax] = useState(PAGE)
   // The sheet still shows the chosen memory while it slides away.
   const [chosen, setChosen] = useState<Memory | null>(null)
@@ -60,7 +54,6 @@ export function LetterMemorySection(props: Props) {
   if (record && !record.enabled) return null
 
   const stem = casualStem(name)
-  const learning = !record ? 'queued' : isOpen ? record.learning : 'idle'
   const stored = record?.memories ?? []
   const memories = stored
     .filter(({ id }) => !deletedIds.includes(id))

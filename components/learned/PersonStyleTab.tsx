@@ -4,7 +4,6 @@ import { casualStem } from '../../domain/koreanParticles'
 import type { LetterMemory } from '../../domain/records/letterMemory'
 import type { StyleSection, StyleType } from '../../domain/records/styleType'
 import { personStyleRules, styleNeedHeadline, styleNeedStatus } from '../../domain/styleTexts'
-import { learningRefetchInterval } from '../../services/learningPoll'
 import { letterMemoryQuery, personStyleTypeQuery, useStyleTypeSeen } from '../../services/letterMemoryQueries'
 import { EmptyHero } from '../kit/EmptyHero'
 import { RiseIn, RiseStack } from '../kit/RiseIn'
@@ -16,7 +15,7 @@ import { LearningStatus } from './LearningStatus'
 import { StyleBasisBanner } from './StyleBasisBanner'
 import { StyleCard, StyleCardText, StyleClosing, StyleNote, StyleProgressHint, StyleSectionCard } from './StyleCards'
 import { StyleTypeBanner } from './StyleTypeBanner'
-import { useLearningWindow } from './useLearningWindow'
+import { useLearned } from './useLearned'
 import { useSeenReport } from './useSeenReport'
 
 /** From so many letters on there is a style towards a person, and from so many on it is no longer a first impression. */
@@ -114,19 +113,15 @@ function MissingStyle({ stem, letters, eligible }: { stem: string } & Pick<Lette
 /** How the user writes to one person, as the server has read it from their letters. */
 export function PersonStyleTab({ recipientId, name, avatarUri }: Props) {
   const { sage } = useColors()
-  const { mountedAt, isOpen } = useLearningWindow()
-  const { data: record } = useQuery({
-    ...letterMemoryQuery(recipientId),
-    refetchInterval: learningRefetchInterval(mountedAt),
-  })
+  const { learned: record, learning, mountedAt } = useLearned(letterMemoryQuery(recipientId))
   const stem = casualStem(name)
 
   if (!record) return <Spinner size={42} color={sage[500]} style={styles.spinner} />
-  const { enabled, learning, styleSections, letters, eligible } = record
+  const { enabled, styleSections, letters, eligible } = record
   if (!enabled) {
     return <EmptyHero headline="곧 열려요..." sub={`${stem}에게 쓰는 말투를 읽는 기능을\n준비하고 있어요`} />
   }
-  if (!styleSections && isOpen && learning !== 'idle') {
+  if (!styleSections && learning !== 'idle') {
     return (
       <View style={styles.below}>
         <LearningStatus state={learning} />

@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { NATIVE_DRIVER } from '../../device/animation'
 import { TapScale } from '../kit/PressCard'
 import { Text } from '../kit/Text'
+import { useLater } from '../kit/useLater'
 
 const SHOWN_MS = 2000
 /** Behind white signs: they must show on black and on bright pictures. */
@@ -14,21 +15,17 @@ export const OVER_PICTURES = 'rgba(64,68,74,0.6)'
 export function useFadingControls() {
   const [opacity] = useState(() => new Animated.Value(1))
   const [isThere, setThere] = useState(true)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const later = useLater()
   const fade = (toValue: number, duration: number) =>
     Animated.timing(opacity, { toValue, duration, useNativeDriver: NATIVE_DRIVER })
 
   const show = () => {
     setThere(true)
     fade(1, 150).start()
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => fade(0, 300).start(({ finished }) => finished && setThere(false)), SHOWN_MS)
+    later(SHOWN_MS, () => fade(0, 300).start(({ finished }) => finished && setThere(false)))
   }
   const showFirst = useEffectEvent(show)
-  useEffect(() => {
-    showFirst()
-    return () => clearTimeout(timer.current)
-  }, [])
+  useEffect(() => showFirst(), [])
   return { opacity, isThere, show }
 }
 

@@ -29,9 +29,14 @@ type TabsProps<Key> = {
 
 function TabStrip<Key extends string>({ tabs, tab, onTab }: TabsProps<Key>) {
   const { soil, stone } = useColors()
-  const { scrollRef, onChipLayout, scrollToChip, onScroll, onScrollViewLayout, onContentSizeChange } =
+  const { scrollRef, onChipLayout, centerChip, scrollToChip, onScroll, onScrollViewLayout, onContentSizeChange } =
     useAutoScrollChip()
   useEffect(() => scrollToChip(tab, spacing.lg + 4, true), [tab, scrollToChip])
+  // The tab that the page opens with may lie beyond the edge.
+  const onWidth = (width: number) => {
+    onContentSizeChange(width)
+    centerChip(tab)
+  }
   return (
     <ScrollView
       ref={scrollRef}
@@ -40,7 +45,7 @@ function TabStrip<Key extends string>({ tabs, tab, onTab }: TabsProps<Key>) {
       onScroll={onScroll}
       scrollEventThrottle={16}
       onLayout={onScrollViewLayout}
-      onContentSizeChange={onContentSizeChange}
+      onContentSizeChange={onWidth}
     >
       <View role="tablist" style={styles.tabs}>
         {tabs.map((group, i) => (

@@ -6,7 +6,6 @@ import { withCasualEge, withCasualTopic, withCasualWaUi, withIga, withObjParticl
 import { isPetRecipient } from '../../domain/pets'
 import type { Recipient } from '../../domain/records/recipient'
 import { usePrivateView } from '../../services/privateViewQueries'
-import { hiddenKey, usePrivateViewStore } from '../../stores/privateView'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
@@ -18,6 +17,7 @@ import { useLater } from '../kit/useLater'
 import { useSheetChoice } from '../kit/useSheetChoice'
 import { InviteIcon } from './addIcons'
 import { SheetMenu } from './SheetMenu'
+import { useIsPrivate } from './useIsPrivate'
 import { usePersonQuickActions } from './usePersonQuickActions'
 
 const QUESTION_MS = 140
@@ -29,8 +29,7 @@ function useHiding(person: Recipient) {
   const navigation = useNavigation()
   const { togglePrivate } = usePersonQuickActions()
   const { unlocked, hideNow } = usePrivateView()
-  const isJustHidden = usePrivateViewStore(({ justHidden }) => hiddenKey('recipient', id) in justHidden)
-  const isPrivate = person.isPrivate || isJustHidden
+  const isPrivate = useIsPrivate(person)
 
   const hideFromLists = useEffectEvent(() => {
     if (isPrivate && !unlocked) hideNow('recipient', id)

@@ -15,7 +15,8 @@ export function PersonSheets({ form }: { form: PersonForm }) {
     change(({ anniversaries }) => ({ anniversaries: anniversaries.filter(day => day.id !== id) }))
     closeSheet()
   }
-  const isEntry = sheet.kind !== 'anniversary' && sheet.kind !== 'avatar' && sheet.kind !== 'note'
+  const isEntry = sheet.kind === 'field' || sheet.kind === 'petWord' || sheet.kind === 'anniversaryRemoval'
+  const day = sheet.kind === 'anniversary' ? sheet.day : null
   return (
     <>
       <BottomSheet visible={isSheetOpen && isEntry} onClose={closeSheet}>
@@ -30,12 +31,11 @@ export function PersonSheets({ form }: { form: PersonForm }) {
       </BottomSheet>
       <AnniversarySheet
         visible={isSheetOpen && sheet.kind === 'anniversary'}
-        initial={sheet.kind === 'anniversary' ? sheet.day : null}
+        initial={day}
         onClose={closeSheet}
-        onSubmit={day => {
-          if (sheet.kind !== 'anniversary') return
-          const id = sheet.day?.id ?? `a_${Date.now()}_${values.anniversaries.length}`
-          change(({ anniversaries }) => ({ anniversaries: withDay(anniversaries, { id, ...day }) }))
+        onSubmit={entered => {
+          const id = day?.id ?? `a_${Date.now()}_${values.anniversaries.length}`
+          change(({ anniversaries }) => ({ anniversaries: withDay(anniversaries, { id, ...entered }) }))
         }}
       />
       <SaveConfirmSheet

@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { birthday } from '../../domain/age'
 import { nim } from '../../domain/koreanParticles'
@@ -7,7 +7,7 @@ import type { Recipient } from '../../domain/records/recipient'
 import { toAbsolute } from '../../services/mediaPaths'
 import { recipientInviteService } from '../../services/recipientInvite'
 import { useAnswerOffer, useRecipientInvite } from '../../services/recipientInviteQueries'
-import { getSheetOpenCount, showToast, subscribeSheetOpen } from '../../stores/toast'
+import { showToast } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
@@ -15,6 +15,7 @@ import { RetryImage } from '../kit/RetryImage'
 import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { useColors } from '../kit/theme'
+import { useSheetRoom } from '../kit/useSheetTurn'
 import type { PersonForm } from './usePersonForm'
 
 const NOTICE_MS = 3600
@@ -65,7 +66,7 @@ function SyncSheet({ kind, recipient: { id, name }, onApply }: Props & { kind: K
   const offer = info && firstOffer(info)
 
   // What it showed stays while it slides away, and it waits for every other sheet.
-  const hasRoom = useSyncExternalStore(subscribeSheetOpen, getSheetOpenCount) === 0
+  const hasRoom = useSheetRoom()
   const [shown, setShown] = useState<string>()
   const [isOver, setOver] = useState(false)
   if (shown === undefined && hasRoom && offer?.kind === kind) setShown(offer.shown)

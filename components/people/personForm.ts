@@ -106,14 +106,11 @@ export function storedValues(person: Recipient): PersonValues {
   }
 }
 
-/** What the user did to a person, told so that it can be done again to a newer record. */
-export type PersonChange = (values: PersonValues) => Partial<PersonValues>
+/** What the user did, told so that it can be done again to a newer record. */
+export type Change<Values> = (values: Values) => Partial<Values>
 
-export function withChanges(start: PersonValues, changes: readonly PersonChange[]): PersonValues {
-  const values = { ...start }
-  for (const change of changes) Object.assign(values, change(values))
-  return values
-}
+export const withChanges = <Values extends object>(start: Values, changes: readonly Change<Values>[]): Values =>
+  changes.reduce((values, change) => ({ ...values, ...change(values) }), start)
 
 /** A list in which new texts have taken the place of an old one. Without that one they come first. */
 export function withTexts(list: string[], texts: string[], old?: string): string[] {

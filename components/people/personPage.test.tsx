@@ -143,6 +143,19 @@ test('what another device has changed is no change of the user’s, and isn’t 
   expect(writes()[0]?.body).toMatchObject({ tone: 'soft', notes })
 })
 
+test('someone whom another device has just added is not called missing while the list is read', async () => {
+  let answer = () => {}
+  const read = jest.fn<unknown, []>(() => ({ recipients: [minsu] }))
+  await open('/people/add', { 'GET /recipients': read })
+  read.mockReturnValue(new Promise(resolve => (answer = () => resolve({ recipients: [jisu, minsu] }))))
+  act(() => router.push('/people/add?id=1'))
+  await wait()
+  expect(screen.queryByText(/찾을 수/)).toBeNull()
+  await act(async () => answer())
+  await wait()
+  expect(screen.getByRole('heading', { name: '지수' })).toBeOnTheScreen()
+})
+
 test('what another device changes while the page is open stays, in the same lists too', async () => {
   const days = [{ id: 'a', label: '처음 만난 날', date: '2019-05-21' }]
   let listed: Recipient = { ...jisu, notes: ['커피', '차'], anniversaries: days }

@@ -13,21 +13,17 @@ const read = (uri: string) =>
     Image.getSize(uri, (width, height) => (width > 0 && height > 0 ? resolve(width / height) : reject()), reject)
   })
 
+const readPatiently = (uri: string, waitsMs: number[]) =>
+  withRetry(
+    () => read(uri),
+    waitsMs,
+    () => true,
+  )
+
 async function readRatio(uri: string) {
   const thumbnail = thumbCandidate(uri)
-  const readWhole = () =>
-    withRetry(
-      () => read(uri),
-      [WAIT_MS, WAIT_MS],
-      () => true,
-    )
-  const ratio = await (thumbnail
-    ? withRetry(
-        () => read(thumbnail),
-        [WAIT_MS],
-        () => true,
-      ).catch(readWhole)
-    : readWhole())
+  const readWhole = () => readPatiently(uri, [WAIT_MS, WAIT_MS])
+  const ratio = await (thumbnail ? readPatiently(thumbnail, [WAIT_MS]).catch(readWhole) : readWhole())
   ratios.set(uri, ratio)
   return ratio
 }

@@ -1,14 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { DailyMemoPrompt } from '../../domain/records/memo'
 import { dailyMemoService } from '../../services/memo'
-import { getSheetOpenCount, subscribeSheetOpen } from '../../stores/toast'
 import { useAppActive, useScreenFocused } from '../kit/active'
+import { useSheetRoom } from '../kit/useSheetTurn'
 
 const OPEN_DELAY_MS = 900
 
 export type MemoPhase = 'checking' | 'pending' | 'open' | 'done'
-
-const isAnySheetOpen = () => getSheetOpenCount() > 0
 
 /**
  * Asks for the question of the day when the screen comes to the front, and tells when its sheet may open: once for each
@@ -50,8 +48,8 @@ export function useMemoOffer(enabled: boolean, onPhase?: (phase: MemoPhase) => v
     }
   }, [isFocused, enabled])
 
-  const isBlocked = useSyncExternalStore(subscribeSheetOpen, isAnySheetOpen)
-  const mayOpen = useAppActive() && isPending && !isBlocked
+  const hasRoom = useSheetRoom()
+  const mayOpen = useAppActive() && isPending && hasRoom
   useEffect(() => {
     if (!mayOpen) return
     const timer = setTimeout(() => {

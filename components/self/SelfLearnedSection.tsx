@@ -1,9 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { SelfLearned, SelfLearnedItem } from '../../domain/records/selfLearned'
 import { voiceSections } from '../../domain/voiceSections'
-import { learningRefetchInterval } from '../../services/learningPoll'
 import { selfLearnedQuery, useCorrectSelfLearned } from '../../services/selfLearnedQueries'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
@@ -14,7 +12,7 @@ import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, SPARKLE_COLOR, useColors } from '../kit/theme'
 import { LearningStatus } from '../learned/LearningStatus'
-import { useLearningWindow } from '../learned/useLearningWindow'
+import { useLearned } from '../learned/useLearned'
 import { NoteEntry } from '../people/NoteEntry'
 import { PersonEntry } from '../people/PersonEntry'
 import { ProfileSummarySheet } from './ProfileSummarySheet'
@@ -38,11 +36,7 @@ type Props = {
 /** What the user's letters to one of their own selves tell. */
 export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
   const { card, soil, stone } = useColors()
-  const { mountedAt, isOpen: isWaiting } = useLearningWindow()
-  const { data: learned } = useQuery({
-    ...selfLearnedQuery(personaKey),
-    refetchInterval: learningRefetchInterval(mountedAt),
-  })
+  const { learned, learning } = useLearned(selfLearnedQuery(personaKey))
   const { mutate: correct } = useCorrectSelfLearned(personaKey)
   // The sheet still shows the chosen item while it slides away.
   const [chosen, setChosen] = useState<SelfLearnedItem | null>(null)
@@ -50,7 +44,6 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
   const [isSummaryOpen, setSummaryOpen] = useState(false)
   if (learned && !learned.enabled) return null
 
-  const learning = !learned ? 'queued' : isWaiting ? learned.learning : 'idle'
   const summaryTitle = `${label}에 대한 정리`
   const edit = (item: SelfLearnedItem) => {
     setChosen(item)

@@ -12,6 +12,7 @@ import { useAuthStore } from '../../stores/auth'
 import { showFailure } from '../../stores/failure'
 import { selfRecipient } from '../../stores/selfPersona'
 import { showToast } from '../../stores/toast'
+import { type Change, withChanges } from '../people/personForm'
 import { useLeaveGuard } from '../people/useLeaveGuard'
 import { useUploading } from './useUploading'
 
@@ -20,16 +21,9 @@ const FAILURE_MS = 3600
 /** What can be changed on the page. */
 type SelfValues = Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery'> & { notes: string[] }
 type SelfChanges = Partial<SelfValues>
-type SelfEdit = (values: SelfValues) => SelfChanges
 
 /** What is asked for above the page. */
 type SelfSheet = 'menu' | 'name' | 'age' | 'newSelf'
-
-function edited(values: SelfValues, edits: SelfEdit[]) {
-  let result = values
-  for (const edit of edits) result = { ...result, ...edit(result) }
-  return result
-}
 
 function changesTo(stored: SelfValues, values: SelfValues): SelfChanges {
   const isChanged = (field: keyof SelfValues) => JSON.stringify(values[field]) !== JSON.stringify(stored[field])
@@ -58,10 +52,10 @@ export function useSelfForm(id: string | undefined) {
 
   // Made anew on what is stored each time, which a save or another device may have changed since: an edit that is there
   // already changes nothing.
-  const [edits, setEdits] = useState<SelfEdit[]>([])
+  const [edits, setEdits] = useState<Change<SelfValues>[]>([])
   const { label, avatarUrl, gallery } = persona
   const stored: SelfValues = { label, avatarUrl, gallery, notes: (isPresent ? user?.selfNotes : persona.notes) ?? [] }
-  const values = edited(stored, edits)
+  const values = withChanges(stored, edits)
   const changes = changesTo(stored, values)
   const hasChanges = Object.keys(changes).length > 0
   // The present self stands in for one that isn't there: not for one that has just been deleted, though, and when the
@@ -129,7 +123,7 @@ export function useSelfForm(id: string | undefined) {
     isUnknown: !list,
     retry: refetch,
     values,
-    change: (edit: SelfChanges | SelfEdit) =>
+    change: (edit: SelfChanges | Change<SelfValues>) =>
       setEdits(edits => [...edits, typeof edit === 'function' ? edit : () => edit]),
     hasChanges,
     /** From the press until all is saved or deleted, or that has failed. Nothing takes changes meanwhile. */

@@ -8,8 +8,8 @@ import { NavBack } from '../../components/kit/NavBack'
 import { Spinner } from '../../components/kit/Spinner'
 import { pv } from '../../components/kit/scale'
 import { spacing } from '../../components/kit/theme'
-import { PersonPage } from '../../components/people/PersonPage'
 import type { PersonParams } from '../../components/people/personForm'
+import { PersonPage } from '../../components/self/pages'
 import { recipientsQuery } from '../../services/recipientQueries'
 
 /** Where someone is added to the user's people, and where they are looked at and changed afterwards. */
@@ -17,7 +17,7 @@ export default function AddRecipient() {
   const params = useLocalSearchParams<PersonParams>()
   const { top } = useSafeAreaInsets()
   // A save sends the whole record: it must not begin with one that another device has changed since.
-  const { data: people, isError, refetch } = useQuery({ ...recipientsQuery, refetchOnMount: 'always' })
+  const { data: people, isFetching, refetch } = useQuery({ ...recipientsQuery, refetchOnMount: 'always' })
   const listed = people?.find(({ id }) => id === params.id)
   // Whoever leaves the list meanwhile, hidden or deleted elsewhere, is still the one whom this page is about.
   const [lastSeen, setLastSeen] = useState(listed)
@@ -29,9 +29,10 @@ export default function AddRecipient() {
   return (
     <View style={[styles.page, { paddingTop: top + 6 }]}>
       <NavBack label="뒤로" />
-      {people && <ErrorState message={'이 인연을\n찾을 수\n없어요'} />}
-      {!people && isError && <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} />}
-      {!people && !isError && <Spinner size={42} style={styles.spinner} />}
+      {/* Another device may have added them since the list was read. */}
+      {isFetching && <Spinner size={42} style={styles.spinner} />}
+      {!isFetching && people && <ErrorState message={'이 인연을\n찾을 수\n없어요'} />}
+      {!isFetching && !people && <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} />}
     </View>
   )
 }

@@ -1,0 +1,2 @@
+export { PersonPage } from '../people/PersonPage'
+export { SelfPage } from './SelfPage'

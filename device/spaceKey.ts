@@ -1,2 +1,0 @@
-// A phone's own controls already answer the space key.
-export {}
