@@ -109,8 +109,11 @@ export function storedValues(person: Recipient): PersonValues {
 /** What the user did, told so that it can be done again to a newer record. */
 export type Change<Values> = (values: Values) => Partial<Values>
 
-export const withChanges = <Values extends object>(start: Values, changes: readonly Change<Values>[]): Values =>
-  changes.reduce((values, change) => ({ ...values, ...change(values) }), start)
+export function withChanges<Values extends object>(start: Values, changes: readonly Change<Values>[]): Values {
+  const values = { ...start }
+  for (const change of changes) Object.assign(values, change(values))
+  return values
+}
 
 /** A list in which new texts have taken the place of an old one. Without that one they come first. */
 export function withTexts(list: string[], texts: string[], old?: string): string[] {
