@@ -15,6 +15,12 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 )
 
+// Sixty frames a second, as on a phone: the preset would draw an animation anew every millisecond.
+global.requestAnimationFrame = draw => setTimeout(() => draw(Date.now()), 16)
+
+// The preset's clock keeps a record of each call, and React asks it about everything that it draws.
+performance.now = Date.now
+
 // The app is in front as long as a test doesn't say otherwise.
 require('react-native').AppState.currentState = 'active'
 

@@ -16,7 +16,6 @@ const tilt = (x: number, timestamp: number) =>
 beforeEach(() => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  global.requestAnimationFrame = draw => Number(setTimeout(() => draw(Date.now()), 16))
   setLayoutSize(400, 800)
 })
 

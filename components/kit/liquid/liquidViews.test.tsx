@@ -24,7 +24,6 @@ const bottleY = () => screen.UNSAFE_getByType(VeluBottleSvg).props.snap.pivot.y
 beforeEach(() => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  global.requestAnimationFrame = draw => Number(setTimeout(() => draw(Date.now()), 16))
   AppState.currentState = 'active'
 })
 
