@@ -1,4 +1,6 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { isPetRecipient } from '../domain/pets'
+import type { Recipient } from '../domain/records/recipient'
 import { invalidate } from './invalidate'
 import { type InviteSendResult, recipientInviteService } from './recipientInvite'
 
@@ -18,7 +20,9 @@ export const recipientInviteQuery = (id: string) =>
     staleTime: 60_000,
   })
 
-export const useRecipientInvite = (id: string, enabled: boolean) => useQuery({ ...recipientInviteQuery(id), enabled })
+/** Pets can't be invited: of them, nothing is known. */
+export const useRecipientInvite = (person?: Recipient) =>
+  useQuery({ ...recipientInviteQuery(person?.id ?? ''), enabled: person !== undefined && !isPetRecipient(person) })
 
 /** Invites a person: by an e-mail of the service, or through an app that has sent the invitation already. */
 export function useInvitePerson(id: string) {

@@ -1,6 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BottomSheetButton, BottomSheetButtonText, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetButtonText,
+  BottomSheetSecondaryButton,
+} from '../kit/BottomSheetButton'
 import { PrimaryButton } from '../kit/PrimaryButton'
 import { vs } from '../kit/scale'
 import { Text } from '../kit/Text'
@@ -52,7 +57,7 @@ export function ButtonSamples() {
         </BottomSheetButton>
       </Sample>
       <Sample name="BottomSheetSecondaryButton">
-        <View style={styles.row}>
+        <BottomSheetButtonRow>
           <BottomSheetSecondaryButton onPress={press}>취소</BottomSheetSecondaryButton>
           <BottomSheetSecondaryButton onPress={press} disabled>
             취소
@@ -60,7 +65,7 @@ export function ButtonSamples() {
           <BottomSheetSecondaryButton onPress={press} textColor={colors.red[600]}>
             지우기
           </BottomSheetSecondaryButton>
-        </View>
+        </BottomSheetButtonRow>
       </Sample>
       <Sample name="UnderlineButton">
         <View style={styles.row}>

@@ -3,13 +3,12 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { sheetAlert } from '../../stores/sheetAlert'
 import { showToast } from '../../stores/toast'
 import { BottomSheet, type BottomSheetFooter } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
 import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
 import { PrimaryButton } from '../kit/PrimaryButton'
 import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
 import { ShadowScrollView, useScrollBudget } from '../kit/ShadowScrollView'
-import { vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { useColors } from '../kit/theme'
 import { Sample } from './Sample'
@@ -21,14 +20,12 @@ function ChoiceSheet({ visible, onClose }: SheetProps) {
     <BottomSheet visible={visible} onClose={onClose}>
       <BottomSheetPrompt>편지를 언제 보낼까요?</BottomSheetPrompt>
       <BottomSheetSub>보낸 뒤에도 시간을 바꿀 수 있어요</BottomSheetSub>
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={() => sheetAlert('시트가 닫히면 보여요', '닫히지 않으면 그 위에 떠요.')}>
           알림
         </BottomSheetSecondaryButton>
-        <BottomSheetButton style={styles.share} onPress={() => showToast('시트 안에 보이는 토스트예요')}>
-          토스트
-        </BottomSheetButton>
-      </View>
+        <BottomSheetButton onPress={() => showToast('시트 안에 보이는 토스트예요')}>토스트</BottomSheetButton>
+      </BottomSheetButtonRow>
     </BottomSheet>
   )
 }
@@ -149,8 +146,6 @@ export function SheetSamples() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: vs(8) },
-  share: { flex: 1 },
   name: { fontSize: 18, lineHeight: 48 },
   footer: { fontSize: 15, fontWeight: 600, padding: 8 },
 })

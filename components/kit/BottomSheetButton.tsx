@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react'
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { TapDetector } from '../../device/gestures'
 import { useReliableTap } from './reliableTap'
 import { Spinner } from './Spinner'
@@ -61,7 +61,7 @@ export function BottomSheetButton({
 
 type SecondaryProps = { onPress: () => void; textColor?: string; disabled?: boolean; children: ReactNode }
 
-/** The quiet action beside a primary one; takes the free width of its row. */
+/** The quiet action beside a primary one. */
 export function BottomSheetSecondaryButton({ onPress, textColor, disabled = false, children }: SecondaryProps) {
   const colors = useColors()
   const { gesture, ...touch } = useReliableTap(onPress, disabled)
@@ -84,7 +84,18 @@ export function BottomSheetSecondaryButton({ onPress, textColor, disabled = fals
   )
 }
 
+/** Buttons side by side, each as wide as the others. */
+export const BottomSheetButtonRow = ({ children }: { children: ReactNode }) => (
+  <View style={styles.row}>
+    {Children.map(Children.toArray(children), button => (
+      <View style={styles.share}>{button}</View>
+    ))}
+  </View>
+)
+
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: vs(8) },
+  share: { flex: 1 },
   primary: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -97,7 +108,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.85 },
   label: { flexShrink: 1, fontSize: 18, fontWeight: 600, textAlign: 'center' },
   secondary: {
-    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     height: pv(64),

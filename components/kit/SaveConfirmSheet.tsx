@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native'
 import { BottomSheet } from './BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from './BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from './BottomSheetButton'
 import { BottomSheetPrompt } from './BottomSheetPrompt'
-import { vs } from './scale'
 
 type Props = {
   visible: boolean
@@ -31,17 +29,12 @@ export function SaveConfirmSheet({
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt>{title}</BottomSheetPrompt>
-      <View style={styles.choices}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={onDiscard}>{discardLabel}</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={onSave} disabled={saving} style={styles.half}>
+        <BottomSheetButton onPress={onSave} disabled={saving}>
           {saveLabel}
         </BottomSheetButton>
-      </View>
+      </BottomSheetButtonRow>
     </BottomSheet>
   )
 }
-
-const styles = StyleSheet.create({
-  choices: { flexDirection: 'row', gap: vs(8) },
-  half: { flex: 1 },
-})

@@ -5,15 +5,15 @@ import type { LetterMemory } from '../../domain/records/letterMemory'
 import { letterMemoryQuery, type MemoryEdits } from '../../services/letterMemoryQueries'
 import { BottomSheet } from '../kit/BottomSheet'
 import { EmptyHero } from '../kit/EmptyHero'
+import { Entry } from '../kit/Entry'
 import { FadeUpView } from '../kit/FadeUp'
 import { SparkleIcon } from '../kit/icons'
+import { NoteChip, NoteChips } from '../kit/NoteChips'
+import { NoteEntry } from '../kit/NoteEntry'
 import { PressCard } from '../kit/PressCard'
 import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, SPARKLE_COLOR, useColors } from '../kit/theme'
-import { NoteChip, NoteChips } from '../people/NoteChips'
-import { NoteEntry } from '../people/NoteEntry'
-import { PersonEntry } from '../people/PersonEntry'
 import { LearningStatus } from './LearningStatus'
 import { useLearned } from './useLearned'
 
@@ -64,7 +64,7 @@ export function LetterMemorySection(props: Props) {
 
   return (
     <View style={!standalone && styles.below}>
-      <PersonEntry
+      <Entry
         title="편지에서 기억해 둔 것"
         aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
         hint={`쓰신 편지에서 ${stem}에 대해 짧게 기억해 둬요.\n마음제안을 쓸 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
@@ -109,7 +109,7 @@ export function LetterMemorySection(props: Props) {
             )}
           </>
         )}
-      </PersonEntry>
+      </Entry>
       <BottomSheet visible={isSheetOpen} onClose={() => setSheetOpen(false)}>
         {chosen && (
           <NoteEntry

@@ -8,10 +8,10 @@ import type { SelfPersona } from '../../domain/records/selfPersona'
 import { useCreateSelfPersona, useSelfPersonas } from '../../services/selfPersonaQueries'
 import { showToast } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
 import { SegmentToggle } from '../kit/SegmentToggle'
-import { pv, vs } from '../kit/scale'
+import { pv } from '../kit/scale'
 import { useColors } from '../kit/theme'
 import { WheelPicker } from '../kit/WheelPicker'
 import { WheelRow } from '../kit/WheelRow'
@@ -34,12 +34,10 @@ function BirthdateNeeded({ onClose }: { onClose: () => void }) {
     <>
       <BottomSheetPrompt>생일을 알려 주세요</BottomSheetPrompt>
       <BottomSheetSub>{'과거의 나인지 미래의 나인지 정하려면\n내 생일이 필요해요'}</BottomSheetSub>
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={onClose}>닫기</BottomSheetSecondaryButton>
-        <BottomSheetButton style={styles.share} onPress={tell}>
-          생일 알려주기
-        </BottomSheetButton>
-      </View>
+        <BottomSheetButton onPress={tell}>생일 알려주기</BottomSheetButton>
+      </BottomSheetButtonRow>
     </>
   )
 }
@@ -97,20 +95,14 @@ function AgePicker({ presentAge, fixedDir, presetAge, isMaking, onCancel, onMake
           />
         </WheelRow>
       </View>
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={onCancel} disabled={isMaking}>
           취소
         </BottomSheetSecondaryButton>
-        <BottomSheetButton
-          style={styles.share}
-          onPress={make}
-          disabled={age === undefined}
-          loading={isMaking}
-          loadingLabel="만드는 중"
-        >
+        <BottomSheetButton onPress={make} disabled={age === undefined} loading={isMaking} loadingLabel="만드는 중">
           {age === undefined ? '만들기' : `${age}세의 나 만들기`}
         </BottomSheetButton>
-      </View>
+      </BottomSheetButtonRow>
     </>
   )
 }
@@ -183,8 +175,6 @@ export function AddPersonaSheet({ visible, onClose, fixedDir, onCreated, presetA
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: vs(8) },
-  share: { flex: 1 },
   direction: { marginTop: pv(10) },
   wheel: { marginVertical: pv(20) },
 })

@@ -7,10 +7,10 @@ import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetButton } from '../kit/BottomSheetButton'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import { ChoiceChips } from '../kit/ChoiceChips'
 import { DayWheels } from '../kit/DayWheels'
 import { ShadowScrollView } from '../kit/ShadowScrollView'
 import { pv, vs } from '../kit/scale'
-import { ChoiceChips } from './ChoiceChips'
 
 const LABEL_MAX = 20
 const LABELS = ['결혼기념일', '처음 만난 날', '기일'].map(label => ({ value: label, label }))

@@ -66,4 +66,4 @@ export function AvatarEditMenu({
   )
 }
 
-const styles = StyleSheet.create({ cancel: { flexDirection: 'row', marginTop: pv(20) } })
+const styles = StyleSheet.create({ cancel: { marginTop: pv(20) } })

@@ -14,7 +14,7 @@ import { dailyMemoService, type SavedMemo } from '../../services/memo'
 import { useSaveMemo } from '../../services/memoQueries'
 import { showToast } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import { RetryImage } from '../kit/RetryImage'
@@ -121,20 +121,14 @@ function MemoForm({ offer, isSaving, onSave, onSkip }: FormProps) {
         onSubmitEditing={save}
         autoFocus
       />
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={onSkip} disabled={isSaving}>
           오늘은 건너뛰기
         </BottomSheetSecondaryButton>
-        <BottomSheetButton
-          style={styles.share}
-          onPress={save}
-          disabled={!canSave}
-          loading={isSaving}
-          loadingLabel="남기는 중"
-        >
+        <BottomSheetButton onPress={save} disabled={!canSave} loading={isSaving} loadingLabel="남기는 중">
           {`메모 남기기 +${offer.rewardMl}ml`}
         </BottomSheetButton>
-      </View>
+      </BottomSheetButtonRow>
     </>
   )
 }
@@ -186,6 +180,4 @@ const styles = StyleSheet.create({
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2, marginLeft: SWAP + vs(10), marginRight: vs(10) },
   swap: { width: SWAP, height: SWAP, borderRadius: SWAP / 2, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
-  row: { flexDirection: 'row', gap: vs(8) },
-  share: { flex: 1 },
 })

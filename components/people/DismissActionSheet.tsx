@@ -44,4 +44,4 @@ export function DismissActionSheet({ visible, onClose, recipientId, kind }: Prop
   )
 }
 
-const styles = StyleSheet.create({ choice: { flexDirection: 'row', marginTop: pv(8) } })
+const styles = StyleSheet.create({ choice: { marginTop: pv(8) } })

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { markSheetClosed, markSheetOpen, showToast } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
 import { ShadowScrollView, useScrollBudget } from '../kit/ShadowScrollView'
 import { hs, pv } from '../kit/scale'
@@ -60,13 +60,13 @@ export function InvitationSheet({ visible, onClose, title, sub, message, ways }:
       <View onLayout={onBtn} style={styles.ways}>
         {first && <BottomSheetButton onPress={chooseWay(first)}>{first.label}</BottomSheetButton>}
         {others.length > 0 && (
-          <View style={styles.others}>
+          <BottomSheetButtonRow>
             {others.map(way => (
               <BottomSheetSecondaryButton key={way.label} onPress={chooseWay(way)}>
                 {way.label}
               </BottomSheetSecondaryButton>
             ))}
-          </View>
+          </BottomSheetButtonRow>
         )}
       </View>
     </BottomSheet>
@@ -77,5 +77,4 @@ const styles = StyleSheet.create({
   bubble: { borderRadius: radius.xl, paddingVertical: pv(18), paddingHorizontal: hs(20) },
   text: { fontSize: 16, lineHeight: 25 },
   ways: { gap: pv(8) },
-  others: { flexDirection: 'row', gap: pv(8) },
 })

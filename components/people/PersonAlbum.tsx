@@ -6,13 +6,13 @@ import { type Masonry, placeTiles } from '../../domain/masonry'
 import { isVideoUri } from '../../services/mediaPaths'
 import { useAuthStore } from '../../stores/auth'
 import { showFailure } from '../../stores/failure'
+import { Entry } from '../kit/Entry'
 import { Spinner } from '../kit/Spinner'
 import { vs } from '../kit/scale'
 import { useRevealOnScroll } from '../kit/useRevealOnScroll'
 import { AddTile, AlbumTile } from '../media/AlbumTiles'
 import { AlbumViewer } from '../media/AlbumViewer'
 import { pickForAlbum } from '../media/pickForAlbum'
-import { PersonEntry } from './PersonEntry'
 import { type PageScroll, useScrolled } from './pageScroll'
 import { withTexts } from './personForm'
 import { knownRatio, usePhotoRatio } from './photoRatio'
@@ -68,7 +68,7 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
     requestAnimationFrame(scroll.toTabs)
   }
   return (
-    <PersonEntry
+    <Entry
       title={isPet ? '함께한 시간의 앨범' : '나중에 전해질 앨범'}
       hint={
         isPet
@@ -100,7 +100,7 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
         onClose={() => setOpenAt(null)}
         onRemove={uri => change(({ gallery }) => ({ gallery: withTexts(gallery, [], uri) }))}
       />
-    </PersonEntry>
+    </Entry>
   )
 }
 

@@ -5,16 +5,16 @@ import { toISODate } from '../../domain/isoDate'
 import { groupOfStoredRelation, relationGroups } from '../../domain/relations'
 import { TONES } from '../../domain/tones'
 import { useAppFeatures } from '../../services/features'
+import { ChoiceChips } from '../kit/ChoiceChips'
 import { DateField } from '../kit/DateField'
+import { Entry, ValueBox } from '../kit/Entry'
 import { SparkleIcon } from '../kit/icons'
 import { useLoop } from '../kit/loop'
 import { RiseStack } from '../kit/RiseIn'
 import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { SPARKLE_COLOR, useColors } from '../kit/theme'
-import { ChoiceChips } from './ChoiceChips'
 import { PersonAnniversaries } from './PersonAnniversaries'
-import { PersonEntry, ValueBox } from './PersonEntry'
 import { PLACEHOLDERS } from './PersonFieldEntry'
 import { PetWordChips } from './PetWordChips'
 import { pickPersonGender, pickRelGroup } from './personForm'
@@ -71,7 +71,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
   const age = computeAge(birthdate)
   return (
     <RiseStack onItemLayout={onItemLayout}>
-      <PersonEntry
+      <Entry
         key="name"
         title="이름"
         need="필수"
@@ -97,19 +97,19 @@ export function PersonIntro({ form, onItemLayout }: Props) {
             />
           )}
         </View>
-      </PersonEntry>
+      </Entry>
       {!isPet && (
-        <PersonEntry key="gender" title="성별" need="필수" hint={group.note ?? genderHint}>
+        <Entry key="gender" title="성별" need="필수" hint={group.note ?? genderHint}>
           <ChoiceChips
             name="성별"
             choices={GENDERS}
             chosen={gender}
             onChoose={gender => change(pickPersonGender(gender, values, userGender))}
           />
-        </PersonEntry>
+        </Entry>
       )}
       {!isPet && (
-        <PersonEntry
+        <Entry
           key="phone"
           title="휴대폰번호"
           need="선택"
@@ -121,10 +121,10 @@ export function PersonIntro({ form, onItemLayout }: Props) {
             placeholder={PLACEHOLDERS.phone}
             onPress={() => openField('phone')}
           />
-        </PersonEntry>
+        </Entry>
       )}
       {!isPet && (
-        <PersonEntry
+        <Entry
           key="email"
           title="이메일"
           need="선택"
@@ -135,9 +135,9 @@ export function PersonIntro({ form, onItemLayout }: Props) {
           }
         >
           <ValueBox name="이메일" value={email} placeholder={PLACEHOLDERS.email} onPress={() => openField('email')} />
-        </PersonEntry>
+        </Entry>
       )}
-      <PersonEntry
+      <Entry
         key="birthdate"
         title="생년월일"
         need="선택"
@@ -160,8 +160,8 @@ export function PersonIntro({ form, onItemLayout }: Props) {
           maximumDate={new Date()}
           yearRollBack={USUAL_AGE}
         />
-      </PersonEntry>
-      <PersonEntry
+      </Entry>
+      <Entry
         key="anniversaries"
         title="기념일 · 의미 있는 날"
         aside={star}
@@ -170,20 +170,15 @@ export function PersonIntro({ form, onItemLayout }: Props) {
         }
       >
         <PersonAnniversaries form={form} />
-      </PersonEntry>
+      </Entry>
       {isPet && (
-        <PersonEntry
-          key="petGender"
-          title="성별"
-          need="선택"
-          hint="기록용 정보예요. 아바타 이미지에는 영향을 주지 않아요."
-        >
+        <Entry key="petGender" title="성별" need="선택" hint="기록용 정보예요. 아바타 이미지에는 영향을 주지 않아요.">
           <ChoiceChips name="성별" choices={PET_GENDERS} chosen={gender} onChoose={gender => change({ gender })} />
-        </PersonEntry>
+        </Entry>
       )}
-      <PersonEntry key="tone" title="말투" aside={star} hint="AI가 편지 초안을 쓸 때 이 말투를 따라가요.">
+      <Entry key="tone" title="말투" aside={star} hint="AI가 편지 초안을 쓸 때 이 말투를 따라가요.">
         <ChoiceChips name="말투" choices={TONES} chosen={tone} onChoose={tone => change({ tone })} />
-      </PersonEntry>
+      </Entry>
     </RiseStack>
   )
 }

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { menuPress } from '../../device/menuPress'
 import { nim, withEge } from '../../domain/koreanParticles'
-import { isPetRecipient } from '../../domain/pets'
 import type { RecipientInviteInfo } from '../../domain/records/invite'
 import type { PersonNextAction } from '../../domain/records/personNextAction'
 import type { Recipient } from '../../domain/records/recipient'
@@ -115,7 +114,7 @@ export function PersonInviteBanner({
   onAction,
 }: Props) {
   const { id, name, relation, linked } = recipient
-  const { data: info, isLoading: isInviteLoading } = useRecipientInvite(id, !isPetRecipient(recipient))
+  const { data: info, isLoading: isInviteLoading } = useRecipientInvite(recipient)
   const { data: [next] = [], isLoading: areActionsLoading, refetch } = usePersonActions(id)
   const invitation = useInvitationSignals(openShareSignal, openSmsSignal)
   const [isDismissing, setDismissing] = useState(false)

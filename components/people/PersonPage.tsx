@@ -109,7 +109,7 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
         />
       )}
       {/* Whoever came to do something is not asked for anything else. */}
-      {person && !person.isPet && !params.go && <SyncSheets recipient={person} change={form.change} />}
+      {person && !params.go && <SyncSheets recipient={person} change={form.change} />}
       <PrivatePersonCover form={form} />
     </>
   )

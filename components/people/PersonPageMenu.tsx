@@ -1,16 +1,14 @@
 import { useNavigation } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { warningHaptic } from '../../device/haptics'
 import { withCasualEge, withCasualTopic, withCasualWaUi, withIga, withObjParticle } from '../../domain/koreanParticles'
 import { isPetRecipient } from '../../domain/pets'
 import type { Recipient } from '../../domain/records/recipient'
 import { usePrivateView } from '../../services/privateViewQueries'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
 import { BanIcon, DoubleCheckIcon, LockIcon, PencilLineIcon, TrashIcon } from '../kit/icons'
-import { vs } from '../kit/scale'
 import { backOr } from '../kit/startAt'
 import { useColors } from '../kit/theme'
 import { useLater } from '../kit/useLater'
@@ -109,12 +107,12 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
         <>
           <BottomSheetPrompt>수신자 삭제</BottomSheetPrompt>
           <BottomSheetSub>{`${withObjParticle(name, isPetRecipient(person))} 목록에서 지울까요?`}</BottomSheetSub>
-          <View style={styles.answers}>
+          <BottomSheetButtonRow>
             <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
-            <BottomSheetButton onPress={choose(onDelete)} style={[styles.half, { backgroundColor: red[600] }]}>
+            <BottomSheetButton onPress={choose(onDelete)} style={{ backgroundColor: red[600] }}>
               삭제
             </BottomSheetButton>
-          </View>
+          </BottomSheetButtonRow>
         </>
       ) : (
         <SheetMenu actions={actions} />
@@ -122,8 +120,3 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
     </BottomSheet>
   )
 }
-
-const styles = StyleSheet.create({
-  answers: { flexDirection: 'row', gap: vs(8) },
-  half: { flex: 1 },
-})

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { StyleSheet } from 'react-native'
 import { PET_RELATIONS } from '../../domain/pets'
+import { ChoiceChips } from '../kit/ChoiceChips'
 import { PressCard } from '../kit/PressCard'
 import { pv, vs } from '../kit/scale'
 import { useColors } from '../kit/theme'
-import { ChoiceChips } from './ChoiceChips'
 import { setRelationWithTone } from './personForm'
 import type { PersonForm } from './usePersonForm'
 

@@ -1,8 +1,6 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
-import { vs } from '../kit/scale'
 import { confirmPetChip, removePetChip } from './personForm'
 import type { PersonForm } from './usePersonForm'
 
@@ -34,17 +32,15 @@ export function PetWordEntry({ form, word }: { form: PersonForm; word: string | 
           추가하기
         </BottomSheetButton>
       ) : (
-        <View style={styles.row}>
+        <BottomSheetButtonRow>
           <BottomSheetSecondaryButton onPress={remove} disabled={isBlank}>
             삭제
           </BottomSheetSecondaryButton>
-          <BottomSheetButton onPress={confirm} disabled={isBlank} style={styles.half}>
+          <BottomSheetButton onPress={confirm} disabled={isBlank}>
             저장하기
           </BottomSheetButton>
-        </View>
+        </BottomSheetButtonRow>
       )}
     </>
   )
 }
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: vs(8) }, half: { flex: 1 } })

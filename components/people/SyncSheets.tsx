@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { birthday } from '../../domain/age'
 import { nim } from '../../domain/koreanParticles'
 import type { RecipientInviteInfo } from '../../domain/records/invite'
@@ -9,7 +9,7 @@ import { recipientInviteService } from '../../services/recipientInvite'
 import { useAnswerOffer, useRecipientInvite } from '../../services/recipientInviteQueries'
 import { showToast } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
 import { RetryImage } from '../kit/RetryImage'
 import { pv, vs } from '../kit/scale'
@@ -59,9 +59,10 @@ type Props = {
 }
 
 /** Offers what a person keeps in their own account. Closed without an answer, it comes again with the next visit. */
-function SyncSheet({ kind, recipient: { id, name }, onApply }: Props & { kind: Kind }) {
+function SyncSheet({ kind, recipient, onApply }: Props & { kind: Kind }) {
+  const { id, name } = recipient
   const { soil } = useColors()
-  const { data: info } = useRecipientInvite(id, true)
+  const { data: info } = useRecipientInvite(recipient)
   const { mutate, isPending } = useAnswerOffer(id)
   const offer = info && firstOffer(info)
 
@@ -89,7 +90,7 @@ function SyncSheet({ kind, recipient: { id, name }, onApply }: Props & { kind: K
       ) : (
         <Text style={[styles.value, { color: soil[900] }]}>{shown}</Text>
       )}
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton
           disabled={isPending}
           onPress={() => {
@@ -99,10 +100,10 @@ function SyncSheet({ kind, recipient: { id, name }, onApply }: Props & { kind: K
         >
           그대로 두기
         </BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={take} loading={isPending} style={styles.half}>
+        <BottomSheetButton onPress={take} loading={isPending}>
           가져오기
         </BottomSheetButton>
-      </View>
+      </BottomSheetButtonRow>
     </BottomSheet>
   )
 }
@@ -140,6 +141,4 @@ const PICTURE = vs(144)
 const styles = StyleSheet.create({
   value: { marginBottom: pv(28), fontSize: 22, lineHeight: 30, fontWeight: 700, textAlign: 'center' },
   picture: { alignSelf: 'center', width: PICTURE, height: PICTURE, borderRadius: PICTURE / 2, marginBottom: pv(28) },
-  row: { flexDirection: 'row', gap: vs(8) },
-  half: { flex: 1 },
 })

@@ -1,11 +1,10 @@
 import { useState } from 'react'
-import { isPetRecipient } from '../../domain/pets'
 import type { Recipient } from '../../domain/records/recipient'
 import { useRecipientInvite } from '../../services/recipientInviteQueries'
 
 /** Whether someone can be invited, and what has the banner of their page open the invitation. */
 export function usePersonInvitation(person?: Recipient) {
-  const { data: info } = useRecipientInvite(person?.id ?? '', !!person && !isPetRecipient(person))
+  const { data: info } = useRecipientInvite(person)
   const [signals, setSignals] = useState({ share: 0, sms: 0 })
   const isOffered = info !== undefined && info.status !== 'active'
   return {

@@ -1,6 +1,5 @@
 import { router } from 'expo-router'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { isPetRecipient } from '../../domain/pets'
 import type { PersonNextAction } from '../../domain/records/personNextAction'
 import { useSendWelcome } from '../../services/personActionsQueries'
 import { showToast } from '../../stores/toast'
@@ -84,7 +83,7 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
     if (!person) return
     if (go === 'phone') openField('phone')
     if (go === 'photo') openSheet({ kind: 'avatar' })
-    if (go === 'invite' && !isPetRecipient(person)) invite()
+    if (go === 'invite') invite()
     if (go === 'memo') inTab('memo', openAddNote)
     if (go === 'anniversary') {
       showTab('basic')

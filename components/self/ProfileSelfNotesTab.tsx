@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { pickSelfNoteExamples } from '../../data/selfNoteExamples'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import { EntryHint, EntryTitle } from '../kit/Entry'
 import { SparkleIcon } from '../kit/icons'
+import { NewNoteBox, NoteChip, NoteChips } from '../kit/NoteChips'
+import { NoteEntry } from '../kit/NoteEntry'
 import { RiseStack } from '../kit/RiseIn'
 import { SPARKLE_COLOR } from '../kit/theme'
-import { NewNoteBox, NoteChip, NoteChips } from '../people/NoteChips'
-import { NoteEntry } from '../people/NoteEntry'
-import { EntryHint, EntryTitle } from '../people/PersonEntry'
-import { useHighlightedNote } from '../people/useHighlightedNote'
+import { useHighlightedNote } from '../kit/useHighlightedNote'
 
 const NOTES_MAX = 20
 const NOTE_MAX_LENGTH = 80

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
 import { selfInitiateQuery, useSetSelfInitiate } from '../../services/selfInitiateQueries'
 import { AppSwitch } from '../kit/AppSwitch'
-import { EntryHint, EntryTitle } from '../people/PersonEntry'
+import { EntryHint, EntryTitle } from '../kit/Entry'
 
 const TITLE = '예고 없이 편지 받기'
 const HINT = `생일, 새해, 오랜만이거나 며칠 전 쓴 편지가 마음에 남을 때

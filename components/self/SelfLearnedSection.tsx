@@ -5,16 +5,16 @@ import { voiceSections } from '../../domain/voiceSections'
 import { selfLearnedQuery, useCorrectSelfLearned } from '../../services/selfLearnedQueries'
 import { BottomSheet } from '../kit/BottomSheet'
 import { BottomSheetPrompt } from '../kit/BottomSheetPrompt'
+import { Entry } from '../kit/Entry'
 import { FadeUpView } from '../kit/FadeUp'
 import { SparkleIcon } from '../kit/icons'
+import { NoteEntry } from '../kit/NoteEntry'
 import { PressCard } from '../kit/PressCard'
 import { pv, vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { radius, SPARKLE_COLOR, useColors } from '../kit/theme'
 import { LearningStatus } from '../learned/LearningStatus'
 import { useLearned } from '../learned/useLearned'
-import { NoteEntry } from '../people/NoteEntry'
-import { PersonEntry } from '../people/PersonEntry'
 import { ProfileSummarySheet } from './ProfileSummarySheet'
 
 function hintOf(learned: SelfLearned | undefined, label: string) {
@@ -55,7 +55,7 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
   }
   return (
     <>
-      <PersonEntry
+      <Entry
         title="편지에서 기억해 둔 것"
         aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
         hint={hintOf(learned, label)}
@@ -86,7 +86,7 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
             ))}
           </FadeUpView>
         )}
-      </PersonEntry>
+      </Entry>
       <BottomSheet visible={isEditing} onClose={() => setEditing(false)}>
         <BottomSheetPrompt>배운 것 고치기</BottomSheetPrompt>
         {chosen && (

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { isVideoUri, mapAbsolute } from '../../services/mediaPaths'
 import { uploadMany } from '../../services/upload'
 import { showToast } from '../../stores/toast'
+import { Entry } from '../kit/Entry'
 import { ErrorState } from '../kit/ErrorState'
 import { useContentWidth, vs } from '../kit/scale'
 import { spacing } from '../kit/theme'
 import { AddTile, AlbumTile } from '../media/AlbumTiles'
 import { AlbumViewer } from '../media/AlbumViewer'
 import { pickForAlbum } from '../media/pickForAlbum'
-import { PersonEntry } from '../people/PersonEntry'
 import type { SelfForm } from './useSelfForm'
 
 const GAP = vs(8)
@@ -34,7 +34,7 @@ export function SelfPageAlbum({ form }: { form: SelfForm }) {
     change(({ gallery }) => ({ gallery: gallery.filter(each => each !== uri) }))
   }
   return (
-    <PersonEntry title="나에게 남길 앨범" hint={'사진과 영상을 모아 두면 앨범이 되어\n편지와 함께 이 나에게 남아요'}>
+    <Entry title="나에게 남길 앨범" hint={'사진과 영상을 모아 두면 앨범이 되어\n편지와 함께 이 나에게 남아요'}>
       <View style={styles.grid}>
         <View style={{ width }}>
           <AddTile isBusy={albumUpload.isUploading} onPress={addAlbumPhotos} />
@@ -46,7 +46,7 @@ export function SelfPageAlbum({ form }: { form: SelfForm }) {
         ))}
       </View>
       <AlbumViewer photos={values.gallery} openAt={openAt} onClose={() => setOpenAt(null)} onRemove={remove} />
-    </PersonEntry>
+    </Entry>
   )
 }
 

@@ -1,8 +1,8 @@
 import { type Href, router } from 'expo-router'
 import { GENDERS } from '../../domain/genders'
+import { ChoiceChips } from '../kit/ChoiceChips'
+import { Entry, ValueBox } from '../kit/Entry'
 import { RiseStack } from '../kit/RiseIn'
-import { ChoiceChips } from '../people/ChoiceChips'
-import { PersonEntry, ValueBox } from '../people/PersonEntry'
 import { SelfInitiateToggle } from './SelfInitiateToggle'
 import type { SelfForm } from './useSelfForm'
 
@@ -15,7 +15,7 @@ export function SelfPageIntro({ form }: { form: SelfForm }) {
   const openProfile = () => router.push(MY_FACTS)
   return (
     <RiseStack>
-      <PersonEntry
+      <Entry
         key="name"
         title="이름"
         hint={
@@ -30,8 +30,8 @@ export function SelfPageIntro({ form }: { form: SelfForm }) {
           leadsOn={isPresent}
           onPress={isPresent ? openProfile : () => openSheet('name')}
         />
-      </PersonEntry>
-      <PersonEntry
+      </Entry>
+      <Entry
         key="age"
         title="나이"
         hint={isPresent ? '지금의 나는 항상 현재 나이예요. 생일이 지나면 저절로 올라가요.' : '만들 때 고른 나이예요.'}
@@ -43,10 +43,10 @@ export function SelfPageIntro({ form }: { form: SelfForm }) {
           leadsOn
           onPress={age === null ? openProfile : () => openSheet('age')}
         />
-      </PersonEntry>
-      <PersonEntry key="gender" title="성별" hint="내 프로필의 성별 그대로예요.">
+      </Entry>
+      <Entry key="gender" title="성별" hint="내 프로필의 성별 그대로예요.">
         <ChoiceChips name="성별" choices={GENDERS} chosen={user?.gender ?? null} />
-      </PersonEntry>
+      </Entry>
       <SelfInitiateToggle key="initiate" />
     </RiseStack>
   )

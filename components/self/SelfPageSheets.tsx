@@ -1,15 +1,13 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { withObjParticle } from '../../domain/koreanParticles'
 import { oneLine } from '../../domain/oneLine'
 import { sheetAlert } from '../../stores/sheetAlert'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { BottomSheetInput } from '../kit/BottomSheetInput'
 import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
 import { TrashIcon } from '../kit/icons'
 import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
-import { vs } from '../kit/scale'
 import { useSheetChoice } from '../kit/useSheetChoice'
 import { AddPersonaSheet } from '../people/AddPersonaSheet'
 import { SheetMenu } from '../people/SheetMenu'
@@ -36,12 +34,10 @@ function NameEntry({ form }: { form: SelfForm }) {
         placeholder={persona.age === null ? '' : `${persona.age}세의 나`}
         onSubmitEditing={rename}
       />
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={closeSheet}>취소</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={rename} style={styles.share}>
-          바꾸기
-        </BottomSheetButton>
-      </View>
+        <BottomSheetButton onPress={rename}>바꾸기</BottomSheetButton>
+      </BottomSheetButtonRow>
     </>
   )
 }
@@ -72,12 +68,10 @@ export function SelfPageSheets({ form }: { form: SelfForm }) {
         <BottomSheetSub>
           {`${isPresent ? '지금의 나는 항상 현재 나이예요' : '만들 때 고른 나이예요'}\n다른 나이의 나는 새로 만들 수 있어요`}
         </BottomSheetSub>
-        <View style={styles.row}>
+        <BottomSheetButtonRow>
           <BottomSheetSecondaryButton onPress={closeSheet}>닫기</BottomSheetSecondaryButton>
-          <BottomSheetButton onPress={choose(() => openSheet('newSelf'))} style={styles.share}>
-            새로운 나 추가하기
-          </BottomSheetButton>
-        </View>
+          <BottomSheetButton onPress={choose(() => openSheet('newSelf'))}>새로운 나 추가하기</BottomSheetButton>
+        </BottomSheetButtonRow>
       </BottomSheet>
       <AddPersonaSheet visible={sheet === 'newSelf'} onClose={closeSheet} />
       <SaveConfirmSheet
@@ -96,8 +90,3 @@ export function SelfPageSheets({ form }: { form: SelfForm }) {
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: vs(8) },
-  share: { flex: 1 },
-})

@@ -5,7 +5,7 @@ import { useIsLocked } from '../../stores/lock'
 import { type SheetAlertButton, type SheetAlertRequest, useSheetAlertStore } from '../../stores/sheetAlert'
 import { getSheetOpenCount, subscribeSheetOpen } from '../../stores/toast'
 import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
 import { vs } from '../kit/scale'
 import { Text } from '../kit/Text'
 import { useColors } from '../kit/theme'
@@ -67,11 +67,14 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
       <BottomSheetButton
         key={button.text}
         onPress={() => choose(button)}
-        style={[!isStacked && styles.share, button.style === 'destructive' && { backgroundColor: colors.red[600] }]}
+        style={button.style === 'destructive' && { backgroundColor: colors.red[600] }}
       >
         {button.text}
       </BottomSheetButton>
     ))
+  const cancelButton = cancel && (
+    <BottomSheetSecondaryButton onPress={() => choose(cancel)}>{cancel.text}</BottomSheetSecondaryButton>
+  )
   return (
     <BottomSheet
       visible={visible}
@@ -84,14 +87,16 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
       </Text>
       {message && <Text style={[styles.message, { color: colors.soil[600] }]}>{message}</Text>}
       <View style={styles.buttons}>
-        {isStacked && choices}
-        {(cancel || !isStacked) && (
-          <View style={styles.row}>
-            {cancel && (
-              <BottomSheetSecondaryButton onPress={() => choose(cancel)}>{cancel.text}</BottomSheetSecondaryButton>
-            )}
-            {!isStacked && choices}
-          </View>
+        {isStacked ? (
+          <>
+            {choices}
+            {cancelButton}
+          </>
+        ) : (
+          <BottomSheetButtonRow>
+            {cancelButton}
+            {choices}
+          </BottomSheetButtonRow>
         )}
       </View>
     </BottomSheet>
@@ -108,6 +113,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, lineHeight: 28, fontWeight: 700, textAlign: 'center', marginHorizontal: vs(10) },
   message: { fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: vs(8), marginHorizontal: vs(10) },
   buttons: { gap: vs(8), marginTop: vs(26) },
-  row: { flexDirection: 'row', gap: vs(8) },
-  share: { flex: 1 },
 })

@@ -2,10 +2,14 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomSheet } from '../../components/kit/BottomSheet'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../../components/kit/BottomSheetButton'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '../../components/kit/BottomSheetButton'
 import { BottomSheetPrompt } from '../../components/kit/BottomSheetPrompt'
 import { Screen } from '../../components/kit/Screen'
-import { pv, vs } from '../../components/kit/scale'
+import { pv } from '../../components/kit/scale'
 import { startAt } from '../../components/kit/startAt'
 import { UnderlineButton } from '../../components/kit/UnderlineButton'
 import { SettingRow, SettingSwitch } from '../../components/settings/SettingRow'
@@ -90,16 +94,17 @@ export default function GeneralSettingsScreen() {
       <BottomSheet visible={isLeaving} onClose={() => setLeaving(false)}>
         <BottomSheetPrompt>정말 로그아웃 하시겠어요?</BottomSheetPrompt>
         <View style={styles.choice}>
-          <BottomSheetSecondaryButton onPress={() => setLeaving(false)}>취소</BottomSheetSecondaryButton>
-          <BottomSheetButton
-            style={styles.share}
-            onPress={() => {
-              setLeaving(false)
-              logOut()
-            }}
-          >
-            로그아웃
-          </BottomSheetButton>
+          <BottomSheetButtonRow>
+            <BottomSheetSecondaryButton onPress={() => setLeaving(false)}>취소</BottomSheetSecondaryButton>
+            <BottomSheetButton
+              onPress={() => {
+                setLeaving(false)
+                logOut()
+              }}
+            >
+              로그아웃
+            </BottomSheetButton>
+          </BottomSheetButtonRow>
         </View>
       </BottomSheet>
     </Screen>
@@ -108,6 +113,5 @@ export default function GeneralSettingsScreen() {
 
 const styles = StyleSheet.create({
   rows: { marginTop: pv(24), marginBottom: pv(24) },
-  choice: { flexDirection: 'row', gap: vs(8), marginTop: pv(20) },
-  share: { flex: 1 },
+  choice: { marginTop: pv(20) },
 })

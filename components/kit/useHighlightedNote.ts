@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { View } from 'react-native'
-import { whenResting } from '../kit/restingPlace'
+import { whenResting } from './restingPlace'
 
 const HIGHLIGHT_MS = 1500
 const WATCH = { firstMs: 60, everyMs: 80, stillLooks: 2, latestMs: 2500 }

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { PressCard } from '../kit/PressCard'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { PressCard } from './PressCard'
+import { pv, vs } from './scale'
+import { Text } from './Text'
+import { radius, useColors } from './theme'
 
 type TitleProps = {
   title: string
@@ -32,8 +32,8 @@ export function EntryHint({ children }: { children: string }) {
   return <Text style={[styles.hint, { color: stone[400] }]}>{children}</Text>
 }
 
-/** One thing that is written down about a person, and why. */
-export function PersonEntry({ hint, children, ...title }: TitleProps & { hint: string; children: ReactNode }) {
+/** One thing that is written down about someone, and why. */
+export function Entry({ hint, children, ...title }: TitleProps & { hint: string; children: ReactNode }) {
   return (
     <View style={styles.entry}>
       <EntryTitle {...title} />

@@ -1,10 +1,10 @@
 import { type ReactNode, type Ref, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { PopChip } from '../kit/PopChip'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
-import { ValueBox } from './PersonEntry'
+import { ValueBox } from './Entry'
+import { PopChip } from './PopChip'
+import { pv, vs } from './scale'
+import { Text } from './Text'
+import { radius, useColors } from './theme'
 
 /** Gives as many notes as are asked for, to show what one could be. */
 export type PickExamples = (count: number) => string[]

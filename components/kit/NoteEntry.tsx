@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { oneLine } from '../../domain/oneLine'
-import { BottomSheetButton, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
-import { BottomSheetInput } from '../kit/BottomSheetInput'
-import { vs } from '../kit/scale'
+import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from './BottomSheetButton'
+import { BottomSheetInput } from './BottomSheetInput'
 import type { PickExamples } from './NoteChips'
 
 type Props = {
@@ -42,14 +40,12 @@ export function NoteEntry(props: Props) {
         maxLines={3}
         autoFocus
       />
-      <View style={styles.row}>
+      <BottomSheetButtonRow>
         {onRemove && <BottomSheetSecondaryButton onPress={onRemove}>{removeLabel}</BottomSheetSecondaryButton>}
-        <BottomSheetButton onPress={() => onSave(text)} disabled={!isReady} style={styles.rest}>
+        <BottomSheetButton onPress={() => onSave(text)} disabled={!isReady}>
           {saveLabel}
         </BottomSheetButton>
-      </View>
+      </BottomSheetButtonRow>
     </>
   )
 }
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: vs(8) }, rest: { flex: 1 } })

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { PressCard } from '../kit/PressCard'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { PressCard } from './PressCard'
+import { pv, vs } from './scale'
+import { Text } from './Text'
+import { radius, useColors } from './theme'
 
 type Props<Value> = {
   /** What is chosen here, for screen readers. */
