@@ -1,4 +1,4 @@
-import { PET_RELATIONS } from '../domain/pets'
+import { PET_RELATIONS } from '@/domain/people/pets'
 import { petNoteExamplePool, pickPetNoteExamples } from './petNoteExamples'
 import { pickRecipientNoteExamples, RECIPIENT_NOTE_EXAMPLES } from './recipientNoteExamples'
 import { SELF_NOTE_EXAMPLES } from './selfNoteExamples'

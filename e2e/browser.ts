@@ -1,6 +1,6 @@
 import { type Browser, chromium, type Page } from 'playwright-core'
-import { findChromium } from '../scripts/chromium'
-import { testService } from '../server/testing'
+import { findChromium } from '@/scripts/chromium'
+import { testService } from '@/server/testing'
 
 const PHONE_SIZE = { width: 440, height: 956 }
 const SPLASH_MS = 2000

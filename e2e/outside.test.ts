@@ -1,4 +1,4 @@
-import type { PlayedPhone } from '../device/playedPhone'
+import type { PlayedPhone } from '@/device/played/playedPhone'
 import { app, openLink, press, prove, read, setInFront } from './browser'
 
 test('an invitation opened in a browser outlives the sign-in', async () => {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
-import { LETTER_SEND_COST_ML } from '../domain/prices'
-import { balance, mailbox, personOf, send } from '../server/testMembers'
+import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { balance, mailbox, personOf, send } from '@/server/testMembers'
 import { app, press, read } from './browser'
 
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name},`) })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { personOf, send } from '../server/testMembers'
+import { personOf, send } from '@/server/testMembers'
 import { app, openLink, read } from './browser'
 
 // A sheet comes after the page that it lies on.

@@ -1,1 +1,1 @@
-export { redirectSystemPath } from '../services/incomingLinks'
+export { redirectSystemPath } from '@/services/app/incomingLinks'

@@ -1,8 +1,8 @@
 import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
-import { ErrorState } from '../components/kit/ErrorState'
-import { vs } from '../components/kit/scale'
-import { useColors } from '../components/kit/theme'
+import { vs } from '@/components/kit/scale'
+import { ErrorState } from '@/components/kit/states/ErrorState'
+import { useColors } from '@/components/kit/theme'
 
 export default function NotFound() {
   const { soil } = useColors()

@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
-import { PrimaryButton } from '../components/kit/PrimaryButton'
-import { Screen } from '../components/kit/Screen'
-import { pv } from '../components/kit/scale'
-import { honorificCall } from '../domain/koreanParticles'
-import { useRecipients } from '../services/recipientQueries'
-import { useComposeSheetStore } from '../stores/composeSheet'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { pv } from '@/components/kit/scale'
+import { Screen } from '@/components/kit/screens/Screen'
+import { honorificCall } from '@/domain/korean/koreanParticles'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 /** Where the reminder of an anniversary leads: to a letter for that day. */
 export default function AnniversaryLetterScreen() {

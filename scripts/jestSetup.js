@@ -10,7 +10,7 @@ jest.mock('react-native-compressor', () => ({}))
 jest.mock('expo-notifications', () => ({ setNotificationHandler: () => {} }))
 
 // Animations take their time, as they do on a phone; there is no thread but the test's own.
-jest.mock('../device/animation', () => ({ NATIVE_DRIVER: false, SCREENS_SLIDE: true }))
+jest.mock('@/device/drawing/animation', () => ({ NATIVE_DRIVER: false, SCREENS_SLIDE: true }))
 jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 )

@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs'
-import { StartFailure, startService } from '../server/service'
+import { StartFailure, startService } from '@/server/start'
 
 /** Starts the local service with the data it kept, and with the web app when it has been built. */
 export async function serve() {

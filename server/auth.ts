@@ -1,6 +1,6 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 import jwt from 'jsonwebtoken'
-import type { User } from '../domain/records/user'
+import type { User } from '@/domain/records/user'
 import type { Clock } from './clock'
 import type { Db } from './db'
 import { newId } from './ids'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { createUser } from './account/accounts'
+import { createUser } from '@/server/account/accounts'
 import type { UserRow } from './auth'
 import { type TestService, testService } from './testing'
 

@@ -1,4 +1,4 @@
-import type { PointTransaction } from '../domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/pointTransaction'
 import type { Clock } from './clock'
 import type { Db } from './db'
 import { newId } from './ids'

@@ -21,7 +21,7 @@ afterEach(() => {
 /** The service in a process of its own, as `npm start` runs it. */
 const start = async () => {
   const source = `
-    const { startService } = require('./server/service')
+    const { startService } = require('./server/start')
     startService({ folder: ${JSON.stringify(relative('.', folder))}, port: 0 }).then(({ address }) => console.log(address))`
   child = spawn(process.execPath, ['--require', 'tsx/cjs', '--eval', source], { stdio: ['ignore', 'pipe', 'inherit'] })
   if (!child.stdout) throw new Error('No output')

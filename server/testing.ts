@@ -1,4 +1,4 @@
-import { type ServiceOptions, startService } from './service'
+import { type ServiceOptions, startService } from './start'
 
 // biome-ignore lint/suspicious/noExplicitAny: an answer is what the test looks into
 type Answer = { status: number; body: Record<string, any> }

@@ -1,12 +1,12 @@
 import { createServer, type IncomingHttpHeaders } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { JSDOM, VirtualConsole } from 'jsdom'
-import { tokenStore } from '../device/tokenStore'
-import { usePrivateViewStore } from '../stores/privateView'
+import { tokenStore } from '@/device/storage/tokenStore'
+import { usePrivateViewStore } from '@/stores/account/privateView'
 import { setStepUpHandler } from './stepUp'
 
-jest.mock('../device/tokenStore')
-jest.mock('../device/appFacts', () => ({
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/appFacts', () => ({
   readAppFacts: () => ({ version: '1.2.3', build: null, runtimeVersion: '12345678901234567890', updateId: null }),
 }))
 
@@ -36,7 +36,7 @@ const server = createServer(async (request, response) => {
 // These read the server's address, and whether there is an XMLHttpRequest, as soon as they load.
 let api: typeof import('./api')
 let session: typeof import('./session')
-let diag: typeof import('./diag')
+let diag: typeof import('@/services/app/diag')
 
 beforeAll(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
@@ -46,7 +46,7 @@ beforeAll(async () => {
   jest.doMock('./baseUrl', () => ({ API_BASE_URL: address }))
   api = require('./api')
   session = require('./session')
-  diag = require('./diag')
+  diag = require('@/services/app/diag')
   api.api.defaults.timeout = 300
   // The refresh goes through the plain client.
   require('axios').interceptors.request.use((config: object) => ({ ...config, timeout: 300 }))

@@ -1,9 +1,9 @@
 import axios, { type AxiosResponse, CanceledError, type InternalAxiosRequestConfig, isAxiosError } from 'axios'
-import { readAppFacts } from '../device/appFacts'
-import { tokenStore } from '../device/tokenStore'
-import { currentPrivateViewToken } from '../stores/privateView'
+import { tokenStore } from '@/device/storage/tokenStore'
+import { readAppFacts } from '@/device/system/appFacts'
+import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from '@/services/app/restart'
+import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
-import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from './restart'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
 

@@ -1,5 +1,5 @@
 import axios from 'axios'
-import { tokenStore } from '../device/tokenStore'
+import { tokenStore } from '@/device/storage/tokenStore'
 import { API_BASE_URL } from './baseUrl'
 import { ENDPOINTS } from './endpoints'
 

@@ -1,12 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { type ReactNode, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
-import { AppModal } from '../kit/AppModal'
-import { FadeUpText } from '../kit/FadeUp'
-import { Spinner } from '../kit/Spinner'
-import { hs, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { useFade } from '../kit/useFade'
+import { FadeUpText } from '@/components/kit/motion/FadeUp'
+import { useFade } from '@/components/kit/motion/useFade'
+import { hs, vs } from '@/components/kit/scale'
+import { AppModal } from '@/components/kit/sheets/AppModal'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { Text } from '@/components/kit/text/Text'
 
 const FADE_OUT_MS = 220
 

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { BOTTLE_BOX } from '../../data/bottleOutline'
-import { AnimatedVeluBottle } from '../kit/liquid/AnimatedVeluBottle'
-import { VELU_LOGO_RATIO, VeluLogo } from '../kit/liquid/VeluLogo'
-import { SPLASH_VELU_LEVEL, splashBottleWidth } from '../kit/liquid/VeluSplash'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { VELU_LOGO_RATIO, VeluLogo } from '@/components/kit/liquid/VeluLogo'
+import { SPLASH_VELU_LEVEL, splashBottleWidth } from '@/components/kit/liquid/VeluSplash'
+import { BOTTLE_BOX } from '@/data/bottleOutline'
 
 const GAP = 20
 const BAND_DELAY_MS = 1250

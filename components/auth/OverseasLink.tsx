@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
-import { timeZoneName } from '../../device/timeZone'
-import { sheetAlert } from '../../stores/sheetAlert'
-import { fv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
-import { UnderlineButton } from '../kit/UnderlineButton'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { fv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { timeZoneName } from '@/device/system/timeZone'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 /** Lets people abroad sign up without a Korean number; someone who seems to be in Korea is asked first. */
 export function OverseasLink({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { openLegal } from '../../services/legal'
-import { pv } from '../kit/scale'
-import { Text } from '../kit/Text'
+import { pv } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { openLegal } from '@/services/account/legal'
 
 /** What the user agrees to by signing up. */
 export function TermsLine({ color }: { color: string }) {

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import type { LoginMethod } from '../../stores/lastLoginMethod'
-import { GoogleIcon, MailIcon, PhoneIcon } from '../kit/icons'
-import { BounceCard } from '../kit/PressCard'
-import { pv, useContentWidth, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { BounceCard } from '@/components/kit/buttons/PressCard'
+import { GoogleIcon, MailIcon, PhoneIcon } from '@/components/kit/pictures/icons'
+import { pv, useContentWidth, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import type { LoginMethod } from '@/stores/account/lastLoginMethod'
 
 const ICONS = { phone: PhoneIcon, email: MailIcon, google: GoogleIcon }
 const LABELS = { phone: '휴대폰 번호로 시작하기', email: '이메일로 시작하기', google: 'Google로 시작하기' }

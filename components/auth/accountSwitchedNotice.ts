@@ -1,4 +1,4 @@
-import { sheetAlert } from '../../stores/sheetAlert'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 /** For someone whose verified number has led into another account than the one they came from. */
 export const showAccountSwitchedNotice = () =>

@@ -1,4 +1,4 @@
-import type { AppFacts } from '../../device/appFacts'
+import type { AppFacts } from '@/device/system/appFacts'
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 

@@ -1,4 +1,4 @@
-import { phoneDigits } from '../../domain/contacts'
+import { phoneDigits } from '@/domain/people/contacts'
 
 export const emailValid = (address: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)
 

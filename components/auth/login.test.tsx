@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { useGoogleSignIn } from '../../device/googleSignIn'
-import Login from '../../routes/(auth)/login'
-import { type PendingSignup, useAuthStore } from '../../stores/auth'
-import { type LoginMethod, useLastLoginMethodStore } from '../../stores/lastLoginMethod'
-import { useSheetAlertStore } from '../../stores/sheetAlert'
-import { useSignupTestStore } from '../../stores/signupTest'
+import { useGoogleSignIn } from '@/device/security/googleSignIn'
+import Login from '@/routes/(auth)/login'
+import { type PendingSignup, useAuthStore } from '@/stores/account/auth'
+import { type LoginMethod, useLastLoginMethodStore } from '@/stores/account/lastLoginMethod'
+import { useSignupTestStore } from '@/stores/account/signupTest'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
-jest.mock('../../device/googleSignIn', () => ({ googleSignInAvailable: true, useGoogleSignIn: jest.fn() }))
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/security/googleSignIn', () => ({ googleSignInAvailable: true, useGoogleSignIn: jest.fn() }))
 jest.mock('expo-router', () => ({ router: { navigate: jest.fn() } }))
 
 const EXISTING = '이미 계정이 있어요 · 로그인'

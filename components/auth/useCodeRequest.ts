@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import type { CodeRequestResult } from '../../services/auth'
-import { codeRequestFailure } from '../../services/codeFailure'
-import { COOLDOWN_SECONDS } from '../../stores/otpSession'
-import { showToast } from '../../stores/toast'
+import type { CodeRequestResult } from '@/services/account/auth'
+import { codeRequestFailure } from '@/services/account/codeFailure'
+import { COOLDOWN_SECONDS } from '@/stores/account/otpSession'
+import { showToast } from '@/stores/notices/toast'
 import { CODE_TARGETS } from './codeTargets'
 import { useCountdown } from './useCountdown'
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { loadLastUserName } from '../../stores/lastUser'
+import { loadLastUserName } from '@/stores/account/lastUser'
 
 const FACES = ['😀', '😃', '😄', '😁', '☺️', '😊', '😉', '🙂', '🥰', '🤗', '🤭']
 

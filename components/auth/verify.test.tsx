@@ -1,18 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import Verify from '../../routes/(auth)/verify'
-import { answerRequests, refusal } from '../../services/testing'
-import { type PendingSignup, useAuthStore } from '../../stores/auth'
-import { clearOtpSession, getOtpSession } from '../../stores/otpSession'
-import { useSheetAlertStore } from '../../stores/sheetAlert'
-import { useSignupTestStore } from '../../stores/signupTest'
+import Verify from '@/routes/(auth)/verify'
+import { answerRequests, refusal } from '@/services/testing'
+import { type PendingSignup, useAuthStore } from '@/stores/account/auth'
+import { clearOtpSession, getOtpSession } from '@/stores/account/otpSession'
+import { useSignupTestStore } from '@/stores/account/signupTest'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 
 let mockMode: string | undefined
 let mockTimeZone = 'Asia/Seoul'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
-jest.mock('../../device/timeZone', () => ({ timeZoneName: () => mockTimeZone }))
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/timeZone', () => ({ timeZoneName: () => mockTimeZone }))
 jest.mock('expo-router', () => ({
   router: {
     navigate: jest.fn(),

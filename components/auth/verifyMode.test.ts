@@ -1,5 +1,5 @@
-import type { User } from '../../domain/records/user'
-import type { PendingSignup } from '../../stores/auth'
+import type { User } from '@/domain/records/user'
+import type { PendingSignup } from '@/stores/account/auth'
 import { verifyMode } from './verifyMode'
 
 const pendingSignup = { provider: 'google' } as PendingSignup

@@ -1,6 +1,6 @@
-import type { User } from '../../domain/records/user'
-import { lacksPhone } from '../../domain/routeGuard'
-import type { PendingSignup } from '../../stores/auth'
+import { lacksPhone } from '@/domain/app/routeGuard'
+import type { User } from '@/domain/records/user'
+import type { PendingSignup } from '@/stores/account/auth'
 
 /** Why a number is verified: the account has none, an e-mail or Google needs one, a user comes back or is new. */
 type VerifyMode = 'link' | 'provider' | 'login' | 'signup'

@@ -1,5 +1,5 @@
-import { googleSignInAvailable } from '../../device/googleSignIn'
-import type { LoginMethod } from '../../stores/lastLoginMethod'
+import { googleSignInAvailable } from '@/device/security/googleSignIn'
+import type { LoginMethod } from '@/stores/account/lastLoginMethod'
 
 const WAYS_IN: LoginMethod[] = googleSignInAvailable ? ['phone', 'email', 'google'] : ['phone', 'email']
 

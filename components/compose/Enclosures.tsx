@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import type { Attachment } from '../../domain/records/media'
-import type { ComposeDraft } from '../../domain/records/message'
-import { RetryImage } from '../kit/RetryImage'
-import { vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import type { Attachment } from '@/domain/records/media'
+import type { ComposeDraft } from '@/domain/records/message'
 
 const SIDE = vs(72)
 

@@ -1,9 +1,9 @@
 import { useNavigation } from 'expo-router'
 import type { NavigationAction } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useAuthStore } from '../../stores/auth'
-import { useMessageStore } from '../../stores/message'
-import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
+import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
+import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
 
 function holdsWork() {
   const { title, body, attachments, linkPreview } = useMessageStore.getState().draft

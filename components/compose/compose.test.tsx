@@ -1,16 +1,16 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
-import type { Recipient } from '../../domain/records/recipient'
-import AnniversaryLetter from '../../routes/anniversary-letter'
-import Compose from '../../routes/message/compose'
-import { answerRequests, refusal } from '../../services/testing'
-import { useAuthStore } from '../../stores/auth'
-import { useMessageStore } from '../../stores/message'
-import { getToast } from '../../stores/toast'
-import { ComposeSheetHost } from '../shell/ComposeSheetHost'
+import type { Recipient } from '@/domain/records/recipient'
+import AnniversaryLetter from '@/routes/anniversary-letter'
+import Compose from '@/routes/message/compose'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+import { getToast } from '@/stores/notices/toast'
+import { ComposeSheetHost } from './ComposeSheetHost'
 
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 const person = { id: '1', name: '지수', relation: '친구' } as Recipient
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } })

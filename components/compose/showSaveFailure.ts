@@ -1,9 +1,9 @@
 import { isAxiosError } from 'axios'
-import { LETTER_SEND_COST_ML } from '../../domain/prices'
-import { AttachmentUploadError } from '../../services/message'
-import { showFailure } from '../../stores/failure'
-import { sheetAlert } from '../../stores/sheetAlert'
-import { showToast } from '../../stores/toast'
+import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { AttachmentUploadError } from '@/services/letters/message'
+import { showFailure } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
 
 const UPLOAD_FAILURES = {
   video_too_long: '영상이 너무 길어요. 8분 이내로 줄여서 다시 올려 주세요',

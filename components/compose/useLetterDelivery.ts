@@ -1,6 +1,11 @@
 import { useState } from 'react'
-import type { ComposeDraft } from '../../domain/records/message'
-import { useCreateMessage, useDeleteMessage, useShareNowMessage, useUpdateMessage } from '../../services/messageQueries'
+import type { ComposeDraft } from '@/domain/records/message'
+import {
+  useCreateMessage,
+  useDeleteMessage,
+  useShareNowMessage,
+  useUpdateMessage,
+} from '@/services/letters/messageQueries'
 import { showSaveFailure } from './showSaveFailure'
 
 /** Keeps the letter being written, or sends it at once. Both give its id, or nothing when it failed and the user knows. */

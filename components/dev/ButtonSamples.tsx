@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { vs } from '@/components/kit/scale'
 import {
   BottomSheetButton,
   BottomSheetButtonRow,
   BottomSheetButtonText,
   BottomSheetSecondaryButton,
-} from '../kit/BottomSheetButton'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
-import { UnderlineButton } from '../kit/UnderlineButton'
+} from '@/components/kit/sheets/BottomSheetButton'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
 import { Sample } from './Sample'
 
 const VARIANTS = ['dark', 'light', 'outline'] as const

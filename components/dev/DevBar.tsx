@@ -2,11 +2,11 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { simulateKeyboard } from '../../device/keyboard'
-import { FONT_SCALES, useFontScaleStore } from '../../stores/fontScale'
-import { useThemeStore } from '../../stores/theme'
-import { spacing, useColors } from '../kit/theme'
-import { UnderlineButton } from '../kit/UnderlineButton'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { spacing, useColors } from '@/components/kit/theme'
+import { simulateKeyboard } from '@/device/input/keyboard'
+import { FONT_SCALES, useFontScaleStore } from '@/stores/look/fontScale'
+import { useThemeStore } from '@/stores/look/theme'
 
 /** What every page of the kit is looked at in: either theme, each text size, with or without a keyboard. */
 export function DevBar() {

@@ -1,10 +1,12 @@
 import { type ComponentType, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
-import { nameAvatar } from '../../services/avatars'
-import { DARK_TWINS } from '../kit/darkIcons'
-import { FlipButton } from '../kit/FlipButton'
-import { useFlipCard } from '../kit/flipCard'
+import { FlipButton } from '@/components/kit/buttons/FlipButton'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { ModeChip } from '@/components/kit/chips/ModeChip'
+import { SelectableAvatar } from '@/components/kit/chips/SelectableAvatar'
+import { useFlipCard } from '@/components/kit/motion/flipCard'
+import { DARK_TWINS } from '@/components/kit/pictures/darkIcons'
 import {
   ArrowUpCircleIcon,
   BanIcon,
@@ -26,17 +28,21 @@ import {
   TabBarIcon,
   TrashIcon,
   VoiceProfileDrawn,
-} from '../kit/icons'
-import { ModeChip } from '../kit/ModeChip'
-import { PressCard } from '../kit/PressCard'
-import { RetryImage } from '../kit/RetryImage'
-import { SelectableAvatar } from '../kit/SelectableAvatar'
-import { ServiceAvatar } from '../kit/ServiceAvatar'
-import { Skeleton, SkeletonBlock, SkeletonDots, SkeletonDotsInline, SkeletonTimelineCard } from '../kit/Skeleton'
-import { vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { ThemedImage } from '../kit/ThemedImage'
-import { radius, useColors } from '../kit/theme'
+} from '@/components/kit/pictures/icons'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { ServiceAvatar } from '@/components/kit/pictures/ServiceAvatar'
+import { ThemedImage } from '@/components/kit/pictures/ThemedImage'
+import { vs } from '@/components/kit/scale'
+import {
+  Skeleton,
+  SkeletonBlock,
+  SkeletonDots,
+  SkeletonDotsInline,
+  SkeletonTimelineCard,
+} from '@/components/kit/states/Skeleton'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { nameAvatar } from '@/services/people/avatars'
 import { Sample } from './Sample'
 
 const MENU_ICONS = [LockIcon, BanIcon, TrashIcon, MuteIcon, FlagIcon, PeopleIcon, ShareIcon]

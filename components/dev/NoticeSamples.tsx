@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { modalAlert, type SheetAlertButton, sheetAlert } from '../../stores/sheetAlert'
-import { showToast } from '../../stores/toast'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { modalAlert, type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
 import { Sample } from './Sample'
 
 export function NoticeSamples() {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { AddPersonaSheet } from '../people/AddPersonaSheet'
-import { AddRecipientSheet } from '../people/AddRecipientSheet'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { AddPersonaSheet } from '@/components/people/adding/AddPersonaSheet'
+import { AddRecipientSheet } from '@/components/people/adding/AddRecipientSheet'
 import { Sample } from './Sample'
 
 const SHEETS = {

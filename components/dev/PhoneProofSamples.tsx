@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { runStepUp } from '../../services/stepUp'
-import { type PhoneReason, usePhoneRequiredStore } from '../../stores/phoneRequired'
-import { showAccountSwitchedNotice } from '../auth/accountSwitchedNotice'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
+import { showAccountSwitchedNotice } from '@/components/auth/accountSwitchedNotice'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { runStepUp } from '@/services/stepUp'
+import { type PhoneReason, usePhoneRequiredStore } from '@/stores/account/phoneRequired'
 import { Sample } from './Sample'
 
 const REASONS: [PhoneReason, string][] = [

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { dayText } from '../../domain/dateTexts'
-import { DateField } from '../kit/DateField'
-import { WheelPicker } from '../kit/WheelPicker'
-import { WheelRow } from '../kit/WheelRow'
+import { DateField } from '@/components/kit/pickers/DateField'
+import { WheelPicker } from '@/components/kit/pickers/WheelPicker'
+import { WheelRow } from '@/components/kit/pickers/WheelRow'
+import { dayText } from '@/domain/time/dateTexts'
 import { Sample } from './Sample'
 
 const AGES = Array.from({ length: 100 }, (_, age) => `${age + 1}살`)

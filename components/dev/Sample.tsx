@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
 
 /** One piece of the kit in its states, under its name. */
 export function Sample({ name, children }: { name: string; children: ReactNode }) {

@@ -1,16 +1,20 @@
 import { useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { sheetAlert } from '../../stores/sheetAlert'
-import { showToast } from '../../stores/toast'
-import { BottomSheet, type BottomSheetFooter } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
-import { BottomSheetInput } from '../kit/BottomSheetInput'
-import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
-import { ShadowScrollView, useScrollBudget } from '../kit/ShadowScrollView'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { ShadowScrollView, useScrollBudget } from '@/components/kit/scrolling/ShadowScrollView'
+import { BottomSheet, type BottomSheetFooter } from '@/components/kit/sheets/BottomSheet'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
+import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
 import { Sample } from './Sample'
 
 type SheetProps = { visible: boolean; onClose: () => void }

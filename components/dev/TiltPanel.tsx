@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
-import { feedMotion } from '../../device/motion'
-import { clamp } from '../../domain/clamp'
-import { useScreenActive } from '../kit/active'
-import { vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
-import { UnderlineButton } from '../kit/UnderlineButton'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { vs } from '@/components/kit/scale'
+import { useScreenActive } from '@/components/kit/screens/active'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { feedMotion } from '@/device/system/motion'
+import { clamp } from '@/domain/clamp'
 
 const GRAVITY = 9.8
 const SAMPLE_MS = 16

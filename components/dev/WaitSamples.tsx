@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AiGeneratingOverlay } from '../ai/AiGeneratingOverlay'
-import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '../ai/useAnalyzingProgress'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { radius, useColors } from '../kit/theme'
+import { AiGeneratingOverlay } from '@/components/ai/AiGeneratingOverlay'
+import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/ai/useAnalyzingProgress'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { radius, useColors } from '@/components/kit/theme'
 import { Sample } from './Sample'
 
 const WAIT_MS = 12_000

@@ -1,4 +1,4 @@
-import { useThemeStore } from '../../stores/theme'
+import { useThemeStore } from '@/stores/look/theme'
 import { hs, vs } from './scale'
 import { patchStyleSheets } from './shadow'
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import type { LearningState } from '../../domain/records/letterMemory'
-import { Spinner } from '../kit/Spinner'
-import { pv } from '../kit/scale'
-import { useColors } from '../kit/theme'
+import { pv } from '@/components/kit/scale'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { useColors } from '@/components/kit/theme'
+import type { LearningState } from '@/domain/records/letterMemory'
 
 /** Tells that the server is still reading the user's letters. */
 export function LearningStatus({ state }: { state: LearningState }) {

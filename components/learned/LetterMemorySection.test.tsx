@@ -1,12 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { answerRequests } from '../../services/testing'
+import { answerRequests } from '@/services/testing'
 import { LetterMemorySection } from './LetterMemorySection'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 // Two minutes of its frames take long to draw.
-jest.mock('../kit/Spinner', () => ({ Spinner: () => null }))
+jest.mock('@/components/kit/states/Spinner', () => ({ Spinner: () => null }))
 
 const wait = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
 const press = async (name: string) => {

@@ -1,12 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, render, screen } from '@testing-library/react-native'
-import { answerRequests, refusal } from '../../services/testing'
+import { answerRequests, refusal } from '@/services/testing'
 import { PersonStyleTab } from './PersonStyleTab'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 // Two minutes of its frames take long to draw.
-jest.mock('../kit/Spinner', () => ({ Spinner: () => null }))
+jest.mock('@/components/kit/states/Spinner', () => ({ Spinner: () => null }))
 
 const SEEN = 'POST /recipients/1/style-type/seen'
 const SECTIONS = [{ title: '말끝', body: '반말체로 써요.' }]

@@ -1,12 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { styleRules } from '../../domain/styleTexts'
-import { PressCard } from '../kit/PressCard'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { styleRules } from '@/domain/people/styleTexts'
 
 const OPEN_MS = 420
 const CHEVRON_MS = 280

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { historyDate } from '../../domain/dateTexts'
-import type { StyleSection, StyleType } from '../../domain/records/styleType'
-import { styleProgressText } from '../../domain/styleTexts'
-import { RetryImage } from '../kit/RetryImage'
-import { SparkleSpin } from '../kit/SparkleSpin'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { useEffectiveFontScale } from '../kit/textStyle'
-import { radius, useColors } from '../kit/theme'
+import { SparkleSpin } from '@/components/kit/motion/SparkleSpin'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
+import { radius, useColors } from '@/components/kit/theme'
+import { styleProgressText } from '@/domain/people/styleTexts'
+import type { StyleSection, StyleType } from '@/domain/records/styleType'
+import { historyDate } from '@/domain/time/dateTexts'
 
 type CardProps = { title: string; aside?: ReactNode; children: ReactNode }
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import type { StyleType } from '../../domain/records/styleType'
-import { styleTypeName, styleTypeNews } from '../../domain/styleTexts'
-import { RetryImage } from '../kit/RetryImage'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { colors, fonts, radius } from '../kit/theme'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { colors, fonts, radius } from '@/components/kit/theme'
+import { styleTypeName, styleTypeNews } from '@/domain/people/styleTexts'
+import type { StyleType } from '@/domain/records/styleType'
 
 /** How long after its tab, and at least after itself, the banner begins to open. */
 const AFTER_TAB_MS = 1000

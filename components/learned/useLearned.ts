@@ -1,7 +1,7 @@
 import { type QueryKey, type UseQueryOptions, useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { LearningState } from '../../domain/records/letterMemory'
-import { LEARNING_POLL_MAX_MS, learningRefetchInterval } from '../../services/learningPoll'
+import type { LearningState } from '@/domain/records/letterMemory'
+import { LEARNING_POLL_MAX_MS, learningRefetchInterval } from '@/services/learned/learningPoll'
 
 /**
  * What the server has learned from letters, asked for again while it reads on. A view waits for it only so long: then

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import { formatWrittenAt } from '../../domain/dateTexts'
-import type { Attachment } from '../../domain/records/media'
-import { ErrorState } from '../kit/ErrorState'
-import { Screen } from '../kit/Screen'
-import { Spinner } from '../kit/Spinner'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { fonts, radius, useColors } from '../kit/theme'
+import { pv, vs } from '@/components/kit/scale'
+import { Screen } from '@/components/kit/screens/Screen'
+import { ErrorState } from '@/components/kit/states/ErrorState'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { Text } from '@/components/kit/text/Text'
+import { fonts, radius, useColors } from '@/components/kit/theme'
+import type { Attachment } from '@/domain/records/media'
+import { formatWrittenAt } from '@/domain/time/dateTexts'
 
 type Props = {
   back: string

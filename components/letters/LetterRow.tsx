@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { PressCard } from '../kit/PressCard'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { fonts, radius, SPARKLE_COLOR, useColors } from '../kit/theme'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { fonts, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
 
 type Props = {
   title: string

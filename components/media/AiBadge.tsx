@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Text } from '../kit/Text'
-import { fonts } from '../kit/theme'
+import { Text } from '@/components/kit/text/Text'
+import { fonts } from '@/components/kit/theme'
 
 export const AI_BADGE = 21
 

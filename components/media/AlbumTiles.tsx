@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { StyleSheet } from 'react-native'
-import { thumbCandidate } from '../../services/mediaPaths'
-import { PressCard } from '../kit/PressCard'
-import { RetryImage } from '../kit/RetryImage'
-import { Spinner } from '../kit/Spinner'
-import { radius, useColors } from '../kit/theme'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { radius, useColors } from '@/components/kit/theme'
+import { thumbCandidate } from '@/services/media/mediaPaths'
 import { VideoThumb } from './VideoThumb'
 
 /** Opens the picker. Like every tile it is as wide as there is room. */

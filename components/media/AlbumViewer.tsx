@@ -1,5 +1,5 @@
-import { isVideoUri } from '../../services/mediaPaths'
-import { modalAlert } from '../../stores/sheetAlert'
+import { isVideoUri } from '@/services/media/mediaPaths'
+import { modalAlert } from '@/stores/notices/sheetAlert'
 import { PhotoViewer } from './PhotoViewer'
 
 type Props = {

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ComponentProps, useState } from 'react'
-import { addToPhotoLibrary, mayAddToPhotoLibrary } from '../../device/photoLibrary'
-import { systemAlert } from '../../device/systemAlert'
+import { addToPhotoLibrary, mayAddToPhotoLibrary } from '@/device/media/photoLibrary'
+import { systemAlert } from '@/device/system/systemAlert'
 import { PhotoViewer } from './PhotoViewer'
 
-jest.mock('../../device/tokenStore')
-jest.mock('../../device/systemAlert', () => ({ systemAlert: jest.fn() }))
-jest.mock('../../device/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: jest.fn() }))
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/systemAlert', () => ({ systemAlert: jest.fn() }))
+jest.mock('@/device/media/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: jest.fn() }))
 
 const PHOTOS = ['a', 'b', 'c'].map(name => `https://a.example/${name}.jpg`)
 

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { Text } from '../kit/Text'
+import { Text } from '@/components/kit/text/Text'
 import { ThumbGrid } from './ThumbGrid'
 
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 test.each([
   ['more than there is room for', 200, 8, '123456', '+3'],

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius } from '../kit/theme'
+import { vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius } from '@/components/kit/theme'
 
 type Props = {
   items: { key: string; node: ReactNode }[]

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { VideoPlayer } from '../../device/videoPlayer'
+import { VideoPlayer } from '@/device/media/videoPlayer'
 
 /** So high are the player's own controls, at its lower edge. */
 const CONTROLS_HEIGHT = 80

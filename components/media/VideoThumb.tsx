@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useState } from 'react'
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { cachedPoster, getPoster } from '../../services/videoPoster'
-import { Skeleton } from '../kit/Skeleton'
-import { vs } from '../kit/scale'
-import { radius } from '../kit/theme'
+import { vs } from '@/components/kit/scale'
+import { Skeleton } from '@/components/kit/states/Skeleton'
+import { radius } from '@/components/kit/theme'
+import { cachedPoster, getPoster } from '@/services/media/videoPoster'
 
 const POSTER_AT_MS = 800
 const POSTER_QUALITY = 0.6

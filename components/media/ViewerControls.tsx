@@ -2,10 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { TapScale } from '../kit/PressCard'
-import { Text } from '../kit/Text'
-import { useLater } from '../kit/useLater'
+import { TapScale } from '@/components/kit/buttons/PressCard'
+import { useLater } from '@/components/kit/motion/useLater'
+import { Text } from '@/components/kit/text/Text'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
 
 const SHOWN_MS = 2000
 /** Behind white signs: they must show on black and on bright pictures. */

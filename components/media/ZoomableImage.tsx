@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { Animated, Image, StyleSheet, View } from 'react-native'
-import { Spinner } from '../kit/Spinner'
+import { Spinner } from '@/components/kit/states/Spinner'
 import { AiBadge } from './AiBadge'
 import type { PictureZoom } from './pictureZoom'
 

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import type { Photo } from '../../device/photo'
-import { clamp } from '../../domain/clamp'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import type { Photo } from '@/device/media/photo'
+import { clamp } from '@/domain/clamp'
 import { followFingers } from './fingers'
 import { CENTRED, covering, type Placement, squareAt, zoomFor } from './squareCrop'
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Animated, Easing, Image } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { wait } from '../../services/wait'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { wait } from '@/services/wait'
 
 const LOADING_MAX_MS = 8000
 const WAIT_MS = 900

@@ -1,5 +1,5 @@
-import { pickMedia } from '../../device/imagePicker'
-import { ensureMediaLibraryPermission } from '../../services/upload'
+import { pickMedia } from '@/device/media/imagePicker'
+import { ensureMediaLibraryPermission } from '@/services/media/upload'
 
 const QUALITY = 0.7
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { clamp } from '../../domain/clamp'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { clamp } from '@/domain/clamp'
 import { fingersOf, followFingers } from './fingers'
 
 const MAX_SCALE = 4

@@ -1,8 +1,8 @@
-import { addToPhotoLibrary } from '../../device/photoLibrary'
+import { addToPhotoLibrary } from '@/device/media/photoLibrary'
 import { savePhoto } from './savePhoto'
 
-jest.mock('../../device/systemAlert', () => ({ systemAlert: jest.fn() }))
-jest.mock('../../device/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: () => true }))
+jest.mock('@/device/system/systemAlert', () => ({ systemAlert: jest.fn() }))
+jest.mock('@/device/media/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: () => true }))
 
 test.each([
   ['https://media.test/a/photo-1.jpg?size=2', 'photo-1.jpg'],

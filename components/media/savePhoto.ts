@@ -1,6 +1,6 @@
-import { fileNameOf } from '../../device/files'
-import { addToPhotoLibrary, mayAddToPhotoLibrary } from '../../device/photoLibrary'
-import { modalAlert } from '../../stores/sheetAlert'
+import { addToPhotoLibrary, mayAddToPhotoLibrary } from '@/device/media/photoLibrary'
+import { fileNameOf } from '@/device/storage/files'
+import { modalAlert } from '@/stores/notices/sheetAlert'
 
 const tell = (message: string) => modalAlert('알림', message)
 

@@ -1,5 +1,5 @@
-import type { PhotoSquare } from '../../device/photo'
-import { clamp } from '../../domain/clamp'
+import type { PhotoSquare } from '@/device/media/photo'
+import { clamp } from '@/domain/clamp'
 
 type Size = { width: number; height: number }
 

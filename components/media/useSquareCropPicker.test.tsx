@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { pickPhoto } from '../../device/imagePicker'
-import { cropPhoto, shrinkPhoto, turnPhoto } from '../../device/photo'
+import { pickPhoto } from '@/device/media/imagePicker'
+import { cropPhoto, shrinkPhoto, turnPhoto } from '@/device/media/photo'
 import { useSquareCropPicker } from './useSquareCropPicker'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
-jest.mock('../../device/imagePicker', () => ({ pickPhoto: jest.fn() }))
-jest.mock('../../device/photo', () => ({ shrinkPhoto: jest.fn(), cropPhoto: jest.fn(), turnPhoto: jest.fn() }))
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/media/imagePicker', () => ({ pickPhoto: jest.fn() }))
+jest.mock('@/device/media/photo', () => ({ shrinkPhoto: jest.fn(), cropPhoto: jest.fn(), turnPhoto: jest.fn() }))
 
 const failure = new Error('unreadable')
 const heard: string[] = []

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { pickPhoto } from '../../device/imagePicker'
-import { cropPhoto, type Photo, shrinkPhoto } from '../../device/photo'
+import { pickPhoto } from '@/device/media/imagePicker'
+import { cropPhoto, type Photo, shrinkPhoto } from '@/device/media/photo'
 import { type CropResult, PhotoCropModal } from './PhotoCropModal'
 
 const LONGEST_SIDE = 2000

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, useWindowDimensions } from 'react-native'
-import { NATIVE_DRIVER } from '../../device/animation'
-import { ignoreDragClick } from '../../device/dragClick'
-import { clamp } from '../../domain/clamp'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { ignoreDragClick } from '@/device/input/dragClick'
+import { clamp } from '@/domain/clamp'
 
 const DRAG_PX = 8
 const CLOSING_PX = 120

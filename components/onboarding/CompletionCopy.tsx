@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { FadeUpText } from '../kit/FadeUp'
-import { useContentWidth } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { MEASURING, useEffectiveFontScale } from '../kit/textStyle'
-import { lightColors } from '../kit/theme'
+import { FadeUpText } from '@/components/kit/motion/FadeUp'
+import { useContentWidth } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { MEASURING, useEffectiveFontScale } from '@/components/kit/text/textStyle'
+import { lightColors } from '@/components/kit/theme'
 
 const LINES = ['보낼 곳이 없던 말', '다시, 편지로'] as const
 const SECOND_LINE_DELAY_MS = 700

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { selectionHaptic } from '../../device/haptics'
-import { GENDERS } from '../../domain/genders'
-import type { Gender } from '../../domain/records/user'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { selectionHaptic } from '@/device/system/haptics'
+import { GENDERS } from '@/domain/account/genders'
+import type { Gender } from '@/domain/records/user'
 
 export function GenderChoice({ value, onChange }: { value: Gender | null; onChange: (gender: Gender) => void }) {
   const colors = useColors()

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
-import { FadeUpText } from '../kit/FadeUp'
-import { pv } from '../kit/scale'
-import { useColors } from '../kit/theme'
+import { FadeUpText } from '@/components/kit/motion/FadeUp'
+import { pv } from '@/components/kit/scale'
+import { useColors } from '@/components/kit/theme'
 
 /** The last line reaches this far into the space above the slot. */
 const OVERLAP = 10

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton } from '../kit/BottomSheetButton'
-import { BottomSheetInput } from '../kit/BottomSheetInput'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 
 const MAX_NAME_LENGTH = 20
 

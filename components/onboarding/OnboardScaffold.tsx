@@ -2,11 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { router } from 'expo-router'
 import { type ReactNode, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { tapHaptic } from '../../device/haptics'
-import { PrimaryButton } from '../kit/PrimaryButton'
-import { fv, STABLE_BOTTOM_INSET, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { spacing, useColors } from '../kit/theme'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { fv, STABLE_BOTTOM_INSET, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { spacing, useColors } from '@/components/kit/theme'
+import { tapHaptic } from '@/device/system/haptics'
 
 type Props = {
   /** The lit dot, from 1. */

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { FIRST_SENTENCE_EXAMPLES } from '../../data/firstSentences'
-import { FadeUpText } from '../kit/FadeUp'
-import { useColors } from '../kit/theme'
+import { FadeUpText } from '@/components/kit/motion/FadeUp'
+import { useColors } from '@/components/kit/theme'
+import { FIRST_SENTENCE_EXAMPLES } from '@/data/firstSentences'
 
 const EXAMPLE_MS = 3200
 

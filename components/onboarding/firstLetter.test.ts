@@ -1,10 +1,10 @@
-import type { User } from '../../domain/records/user'
-import { answerRequests, refusal } from '../../services/testing'
-import { useAuthStore } from '../../stores/auth'
-import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import type { User } from '@/domain/records/user'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
 import { sendFirstLetter } from './firstLetter'
 
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 const USER = { id: 'minji', name: '민지' } as User
 const SHARE = 'POST /messages/first/share-now'

@@ -1,10 +1,10 @@
-import { applyMarks, hasEmoji, splitUnits } from '../../domain/emojiMarks'
-import type { Message } from '../../domain/records/message'
-import { aiService } from '../../services/ai'
-import { messageService } from '../../services/message'
-import { useAuthStore } from '../../stores/auth'
-import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
-import { selfRecipient } from '../../stores/selfPersona'
+import { applyMarks, hasEmoji, splitUnits } from '@/domain/letters/emojiMarks'
+import type { Message } from '@/domain/records/message'
+import { messageService } from '@/services/letters/message'
+import { aiService } from '@/services/writing/ai'
+import { useAuthStore } from '@/stores/account/auth'
+import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
+import { selfRecipient } from '@/stores/people/selfPersona'
 
 const MAX_TITLE_LENGTH = 14
 

@@ -1,12 +1,12 @@
-import { answerRequests, refusal } from '../../services/testing'
-import { useAuthStore } from '../../stores/auth'
-import { useSheetAlertStore } from '../../stores/sheetAlert'
-import { useSignupTestStore } from '../../stores/signupTest'
-import { startAt } from '../kit/startAt'
+import { startAt } from '@/components/kit/screens/startAt'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useSignupTestStore } from '@/stores/account/signupTest'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { blockUnderAge } from './underAge'
 
-jest.mock('../../device/tokenStore')
-jest.mock('../kit/startAt', () => ({ startAt: jest.fn() }))
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/components/kit/screens/startAt', () => ({ startAt: jest.fn() }))
 jest.useFakeTimers({ now: new Date('2026-12-01T12:00') })
 
 const REPORT = 'POST /me/underage'

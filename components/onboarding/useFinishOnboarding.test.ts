@@ -1,15 +1,15 @@
 import { act } from '@testing-library/react-native'
-import type { User } from '../../domain/records/user'
-import { answerRequests, refusal, renderQueryHook } from '../../services/testing'
-import { useAuthStore } from '../../stores/auth'
-import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
-import { useSignupTestStore } from '../../stores/signupTest'
-import { useVeluColorStore } from '../../stores/veluColor'
-import { startAt } from '../kit/startAt'
+import { startAt } from '@/components/kit/screens/startAt'
+import type { User } from '@/domain/records/user'
+import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
+import { useSignupTestStore } from '@/stores/account/signupTest'
+import { useVeluColorStore } from '@/stores/look/veluColor'
 import { useFinishOnboarding } from './useFinishOnboarding'
 
-jest.mock('../../device/tokenStore')
-jest.mock('../kit/startAt', () => ({ startAt: jest.fn() }))
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/components/kit/screens/startAt', () => ({ startAt: jest.fn() }))
 
 const USER = { id: 'minji', name: '새 사용자' } as User
 const CREATE = 'POST /messages'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { recipientAvatar } from '../../services/avatars'
-import { colorHexOf } from '../../services/mediaPaths'
-import { ensureMediaLibraryPermission } from '../../services/upload'
-import { showFailure } from '../../stores/failure'
-import { useSquareCropPicker } from '../media/useSquareCropPicker'
-import { AvatarEditMenu } from './AvatarEditMenu'
-import { LargeAvatar } from './LargeAvatar'
-import type { PersonForm } from './usePersonForm'
+import { useSquareCropPicker } from '@/components/media/useSquareCropPicker'
+import { AvatarEditMenu } from '@/components/people/form/AvatarEditMenu'
+import type { PersonForm } from '@/components/people/form/usePersonForm'
+import { LargeAvatar } from '@/components/people/page/LargeAvatar'
+import { colorHexOf } from '@/services/media/mediaPaths'
+import { ensureMediaLibraryPermission } from '@/services/media/upload'
+import { recipientAvatar } from '@/services/people/avatars'
+import { showFailure } from '@/stores/notices/failure'
 
 /** The picture of the page's person, and the ways to change it. */
 export function PersonAvatar({ form }: { form: PersonForm }) {

@@ -1,12 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { answerRequests, refusal } from '../../services/testing'
-import { dismissToast, getToast } from '../../stores/toast'
+import { answerRequests, refusal } from '@/services/testing'
+import { dismissToast, getToast } from '@/stores/notices/toast'
 import { SelfLearnedSection } from './SelfLearnedSection'
 
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 // Drawing each of its turns for two minutes would take seconds.
-jest.mock('../kit/Spinner', () => ({ Spinner: () => null }))
+jest.mock('@/components/kit/states/Spinner', () => ({ Spinner: () => null }))
 
 const GET = 'GET /me/self-personas/p1/learned'
 const guitar = { id: 'a', text: '기타를 좋아함', kind: 'own', edited: true }

@@ -1,8 +1,8 @@
 import { type Href, router } from 'expo-router'
-import { GENDERS } from '../../domain/genders'
-import { ChoiceChips } from '../kit/ChoiceChips'
-import { Entry, ValueBox } from '../kit/Entry'
-import { RiseStack } from '../kit/RiseIn'
+import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
+import { Entry, ValueBox } from '@/components/kit/fields/Entry'
+import { RiseStack } from '@/components/kit/motion/RiseIn'
+import { GENDERS } from '@/domain/account/genders'
 import { SelfInitiateToggle } from './SelfInitiateToggle'
 import type { SelfForm } from './useSelfForm'
 

@@ -1,16 +1,20 @@
 import { useState } from 'react'
-import { withObjParticle } from '../../domain/koreanParticles'
-import { oneLine } from '../../domain/oneLine'
-import { sheetAlert } from '../../stores/sheetAlert'
-import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
-import { BottomSheetInput } from '../kit/BottomSheetInput'
-import { BottomSheetPrompt, BottomSheetSub } from '../kit/BottomSheetPrompt'
-import { TrashIcon } from '../kit/icons'
-import { SaveConfirmSheet } from '../kit/SaveConfirmSheet'
-import { useSheetChoice } from '../kit/useSheetChoice'
-import { AddPersonaSheet } from '../people/AddPersonaSheet'
-import { SheetMenu } from '../people/SheetMenu'
+import { TrashIcon } from '@/components/kit/pictures/icons'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
+import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
+import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
+import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { AddPersonaSheet } from '@/components/people/adding/AddPersonaSheet'
+import { withObjParticle } from '@/domain/korean/koreanParticles'
+import { oneLine } from '@/domain/oneLine'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 import type { SelfForm } from './useSelfForm'
 
 const LABEL_MAX = 20

@@ -1,2 +1,2 @@
-export { PersonPage } from '../people/PersonPage'
+export { PersonPage } from '@/components/people/page/PersonPage'
 export { SelfPage } from './SelfPage'

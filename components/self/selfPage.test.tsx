@@ -1,16 +1,16 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, renderRouter, screen } from 'expo-router/testing-library'
-import type { SelfPersona } from '../../domain/records/selfPersona'
-import type { User } from '../../domain/records/user'
-import { FALLBACK_NOW } from '../../domain/selfPersona'
-import SelfPersonScreen from '../../routes/people/self'
-import { answerRequests, refusal } from '../../services/testing'
-import { useAuthStore } from '../../stores/auth'
-import { getToast } from '../../stores/toast'
+import { FALLBACK_NOW } from '@/domain/people/selfPersona'
+import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { User } from '@/domain/records/user'
+import SelfPersonScreen from '@/routes/people/self'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { getToast } from '@/stores/notices/toast'
 import { type SelfForm, useSelfForm } from './useSelfForm'
 
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 const now: SelfPersona = { ...FALLBACK_NOW, id: 'sp_u', label: '하늘', gallery: ['a'] }
 const past: SelfPersona = { ...now, id: 'past', kind: 'past', label: '12세의 나', age: 12, notes: ['수영'] }

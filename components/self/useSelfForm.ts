@@ -1,19 +1,19 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { SelfPersona } from '../../domain/records/selfPersona'
-import { refreshUser, useUpdateMe } from '../../services/accountQueries'
+import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
+import { type Change, withChanges } from '@/components/people/form/personForm'
+import type { SelfPersona } from '@/domain/records/selfPersona'
+import { refreshUser, useUpdateMe } from '@/services/account/accountQueries'
 import {
   selfPersonaQuery,
   useDeleteSelfPersona,
   usePersonaById,
   useUpdateSelfPersona,
-} from '../../services/selfPersonaQueries'
-import { useAuthStore } from '../../stores/auth'
-import { showFailure } from '../../stores/failure'
-import { selfRecipient } from '../../stores/selfPersona'
-import { showToast } from '../../stores/toast'
-import { type Change, withChanges } from '../people/personForm'
-import { useLeaveGuard } from '../people/useLeaveGuard'
+} from '@/services/self/selfPersonaQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { showFailure } from '@/stores/notices/failure'
+import { showToast } from '@/stores/notices/toast'
+import { selfRecipient } from '@/stores/people/selfPersona'
 import { useUploading } from './useUploading'
 
 const FAILURE_MS = 3600

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { showToast } from '../../stores/toast'
+import { showToast } from '@/stores/notices/toast'
 
 /** Lets something be picked and uploaded, once at a time, and tells when that fails. */
 export function useUploading() {

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppSwitch } from '../kit/AppSwitch'
-import { PressCard } from '../kit/PressCard'
-import { pv, vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { radius, useColors } from '../kit/theme'
+import { AppSwitch } from '@/components/kit/buttons/AppSwitch'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
 
 type RowProps = { title: string; sub?: string; onPress?: () => void; children?: ReactNode }
 

@@ -1,13 +1,13 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import type { User } from '../../domain/records/user'
-import ConnectionSettings from '../../routes/settings/connections'
-import { answerRequests, refusal } from '../../services/testing'
-import { useAuthStore } from '../../stores/auth'
-import { getToast } from '../../stores/toast'
+import type { User } from '@/domain/records/user'
+import ConnectionSettings from '@/routes/settings/connections'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { getToast } from '@/stores/notices/toast'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 const user = { id: 'u', name: '지수', phoneDiscoverable: true, shareEmailWithContacts: false } as User
 const isOn = (name: string) => screen.getByLabelText(name).props.on

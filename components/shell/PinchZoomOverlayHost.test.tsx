@@ -1,12 +1,12 @@
 import { act, render, screen } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Animated } from 'react-native'
-import { answerRequests } from '../../services/testing'
-import { usePinchOverlayStore } from '../../stores/pinchOverlay'
-import { Text } from '../kit/Text'
+import { Text } from '@/components/kit/text/Text'
+import { answerRequests } from '@/services/testing'
+import { usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 import { PinchZoomOverlayHost } from './PinchZoomOverlayHost'
 
-jest.mock('../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 const show = (id: string, node: ReactNode) => {
   const [scale, tx, ty] = [new Animated.Value(1), new Animated.Value(0), new Animated.Value(0)]

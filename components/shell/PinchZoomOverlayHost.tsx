@@ -1,8 +1,8 @@
 import { Component, type ReactNode } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { reportDiag } from '../../services/diag'
-import { type PinchOverlay, usePinchOverlayStore } from '../../stores/pinchOverlay'
-import { useContentWidth } from '../kit/scale'
+import { useContentWidth } from '@/components/kit/scale'
+import { reportDiag } from '@/services/app/diag'
+import { type PinchOverlay, usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 
 /** A picture that can't be drawn enlarged is left as it is on its screen. */
 class OverlayBoundary extends Component<{ id: string; children: ReactNode }, { hasFailed: boolean }> {

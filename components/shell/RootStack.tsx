@@ -1,5 +1,5 @@
 import { Stack, usePathname } from 'expo-router'
-import { useColors } from '../kit/theme'
+import { useColors } from '@/components/kit/theme'
 import { ScreenTopBand } from './ScreenTopBand'
 import { screenBackground, skipsTopInset } from './screenFrame'
 

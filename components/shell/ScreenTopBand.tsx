@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { elevationOrderOnly } from '../kit/shadow'
-import { useColors } from '../kit/theme'
+import { elevationOrderOnly } from '@/components/kit/shadow'
+import { useColors } from '@/components/kit/theme'
 
 /** Keeps a screen below the status bar, and what scrolls away out of it. */
 export function ScreenTopBand({ children }: { children: ReactNode }) {

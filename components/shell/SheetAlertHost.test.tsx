@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { systemAlert } from '../../device/systemAlert'
-import { useAuthStore } from '../../stores/auth'
-import { useLockStore } from '../../stores/lock'
-import { type SheetAlertButton, sheetAlert, useSheetAlertStore } from '../../stores/sheetAlert'
-import { markSheetClosed, markSheetOpen } from '../../stores/toast'
-import { AppModal } from '../kit/AppModal'
+import { AppModal } from '@/components/kit/sheets/AppModal'
+import { systemAlert } from '@/device/system/systemAlert'
+import { useAuthStore } from '@/stores/account/auth'
+import { useLockStore } from '@/stores/account/lock'
+import { type SheetAlertButton, sheetAlert, useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
 import { SheetAlertHost } from './SheetAlertHost'
 
 jest.useFakeTimers()
-jest.mock('../../device/tokenStore')
-jest.mock('../../device/systemAlert')
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/systemAlert')
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))

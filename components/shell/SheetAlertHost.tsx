@@ -1,14 +1,18 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
-import { systemAlert } from '../../device/systemAlert'
-import { useIsLocked } from '../../stores/lock'
-import { type SheetAlertButton, type SheetAlertRequest, useSheetAlertStore } from '../../stores/sheetAlert'
-import { getSheetOpenCount, subscribeSheetOpen } from '../../stores/toast'
-import { BottomSheet } from '../kit/BottomSheet'
-import { BottomSheetButton, BottomSheetButtonRow, BottomSheetSecondaryButton } from '../kit/BottomSheetButton'
-import { vs } from '../kit/scale'
-import { Text } from '../kit/Text'
-import { useColors } from '../kit/theme'
+import { vs } from '@/components/kit/scale'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '@/components/kit/sheets/BottomSheetButton'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { systemAlert } from '@/device/system/systemAlert'
+import { useIsLocked } from '@/stores/account/lock'
+import { type SheetAlertButton, type SheetAlertRequest, useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { getSheetOpenCount, subscribeSheetOpen } from '@/stores/notices/toast'
 
 const WAIT_FOR_SHEETS_MS = 2500
 

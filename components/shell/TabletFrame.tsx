@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { FRAME_MAX_W, TABLET_FRAME_ENABLED, useIsTablet } from '../kit/scale'
-import { useColors } from '../kit/theme'
+import { FRAME_MAX_W, TABLET_FRAME_ENABLED, useIsTablet } from '@/components/kit/scale'
+import { useColors } from '@/components/kit/theme'
 
 /** On a tablet the app is a column in the middle, as wide as letters read well. */
 export function TabletFrame({ full = false, children }: { full?: boolean; children: ReactNode }) {

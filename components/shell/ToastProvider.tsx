@@ -1,8 +1,8 @@
 import { usePathname } from 'expo-router'
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { dismissToastOnLeave, getSheetOpenCount, getSheetPillCount, subscribeSheetOpen } from '../../stores/toast'
-import { ToastPill } from '../kit/ToastPill'
+import { ToastPill } from '@/components/kit/notices/ToastPill'
+import { dismissToastOnLeave, getSheetOpenCount, getSheetPillCount, subscribeSheetOpen } from '@/stores/notices/toast'
 
 const sheetDrawsToast = () => getSheetOpenCount() > 0 && getSheetPillCount() > 0
 

@@ -1,4 +1,4 @@
-import type { ThemeColors } from '../kit/theme'
+import type { ThemeColors } from '@/components/kit/theme'
 
 /** What lies behind the screens that have no colour of the theme. */
 const SCREEN_BACKGROUNDS: Record<string, string> = {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
-import { onKeyboardHeight } from '../../device/keyboard'
-import { getSheetOpenCount } from '../../stores/toast'
+import { onKeyboardHeight } from '@/device/input/keyboard'
+import { getSheetOpenCount } from '@/stores/notices/toast'
 
 const SETTLE_MS = 60
 /** A window that got smaller by more than this made room for the keyboard itself. */

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { appBecomes } from '../../device/testing'
-import { useAppReadyStore } from '../../stores/appReady'
-import { useSplashStore } from '../../stores/splash'
-import { splashReveal } from '../kit/liquid/VeluSplash'
+import { splashReveal } from '@/components/kit/liquid/VeluSplash'
+import { appBecomes } from '@/device/testing'
+import { useAppReadyStore } from '@/stores/app/appReady'
+import { useSplashStore } from '@/stores/app/splash'
 import { useReveal } from './useReveal'
 
 beforeEach(() => {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { Animated, AppState, Easing } from 'react-native'
-import { NATIVE_DRIVER, SCREENS_SLIDE } from '../../device/animation'
-import { useAppReadyStore } from '../../stores/appReady'
-import { useSplashStore } from '../../stores/splash'
-import { splashReveal } from '../kit/liquid/VeluSplash'
+import { splashReveal } from '@/components/kit/liquid/VeluSplash'
+import { NATIVE_DRIVER, SCREENS_SLIDE } from '@/device/drawing/animation'
+import { useAppReadyStore } from '@/stores/app/appReady'
+import { useSplashStore } from '@/stores/app/splash'
 
 const ARRIVAL_AT_THE_LATEST_MS = 900
 const REVEAL_MS = 380

@@ -1,12 +1,12 @@
 import { type Href, useSegments } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { redirectFor } from '../../domain/routeGuard'
-import { messageService } from '../../services/message'
-import { useAuthStore } from '../../stores/auth'
-import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
-import { useIsMoving } from '../../stores/sessionMove'
-import { useSignupTestStore } from '../../stores/signupTest'
-import { startAt } from '../kit/startAt'
+import { startAt } from '@/components/kit/screens/startAt'
+import { redirectFor } from '@/domain/app/routeGuard'
+import { messageService } from '@/services/letters/message'
+import { useAuthStore } from '@/stores/account/auth'
+import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
+import { useIsMoving } from '@/stores/account/sessionMove'
+import { useSignupTestStore } from '@/stores/account/signupTest'
 
 const NOTICE_DELAY_MS = 900
 /** A move to the screen already shown changes no route. */

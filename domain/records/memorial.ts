@@ -1,5 +1,5 @@
-import type { GlyphSet } from '../../formats/glyphSet'
-import type { Signature } from '../../formats/signature'
+import type { GlyphSet } from '@/formats/glyphSet'
+import type { Signature } from '@/formats/signature'
 import type { LetterExtras } from './media'
 
 /** A letter as its receiver holds it. */

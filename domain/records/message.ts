@@ -1,4 +1,4 @@
-import type { Signature } from '../../formats/signature'
+import type { Signature } from '@/formats/signature'
 import type { DeliverySchedule } from './delivery'
 import type { Attachment, LetterExtras } from './media'
 import type { Recipient } from './recipient'

@@ -1,4 +1,4 @@
-import type { Signature } from '../../formats/signature'
+import type { Signature } from '@/formats/signature'
 
 export type Gender = 'male' | 'female'
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
-import { AiGeneratingOverlay } from '../../components/ai/AiGeneratingOverlay'
-import { useAnalyzingProgress } from '../../components/ai/useAnalyzingProgress'
-import { CompletionScene } from '../../components/onboarding/CompletionScene'
-import { useFinishOnboarding } from '../../components/onboarding/useFinishOnboarding'
+import { AiGeneratingOverlay } from '@/components/ai/AiGeneratingOverlay'
+import { useAnalyzingProgress } from '@/components/ai/useAnalyzingProgress'
+import { CompletionScene } from '@/components/onboarding/CompletionScene'
+import { useFinishOnboarding } from '@/components/onboarding/useFinishOnboarding'
 
 const PROGRESS_LABELS = ['벨루를 준비하고 있어요…', '지금의 나에게 보낼 편지를 만들고 있어요…', '편지를 보내고 있어요…']
 

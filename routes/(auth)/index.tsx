@@ -1,4 +1,4 @@
-import { IntroBody } from '../../components/onboarding/IntroBody'
+import { IntroBody } from '@/components/onboarding/intro/IntroBody'
 
 export default function Intro() {
   return <IntroBody />

@@ -1,10 +1,10 @@
 import { router } from 'expo-router'
 import { useState } from 'react'
-import { OnboardFieldButton } from '../../components/onboarding/OnboardField'
-import { OnboardScaffold } from '../../components/onboarding/OnboardScaffold'
-import { SENTENCE_PLACEHOLDER, SentenceSheet } from '../../components/onboarding/SentenceSheet'
-import { useOpensItself } from '../../components/onboarding/useOpensItself'
-import { useOnboardingLetterStore } from '../../stores/onboardingLetter'
+import { OnboardFieldButton } from '@/components/kit/fields/OnboardField'
+import { useOpensItself } from '@/components/kit/fields/useOpensItself'
+import { OnboardScaffold } from '@/components/onboarding/OnboardScaffold'
+import { SENTENCE_PLACEHOLDER, SentenceSheet } from '@/components/onboarding/SentenceSheet'
+import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
 
 export default function Invite() {
   const { sentence, setSentence } = useOnboardingLetterStore()

@@ -1,7 +1,7 @@
 import { router, useFocusEffect, useLocalSearchParams } from 'expo-router'
 import { useCallback } from 'react'
-import { useAuthStore } from '../../stores/auth'
-import { useComposeSheetStore } from '../../stores/composeSheet'
+import { useAuthStore } from '@/stores/account/auth'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 const OPEN_DELAY_MS = 500
 

@@ -1,5 +1,5 @@
-import { ButtonSamples } from '../../components/dev/ButtonSamples'
-import { Screen } from '../../components/kit/Screen'
+import { ButtonSamples } from '@/components/dev/ButtonSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevButtonsScreen() {
   return (

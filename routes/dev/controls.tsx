@@ -1,5 +1,5 @@
-import { ControlSamples } from '../../components/dev/ControlSamples'
-import { Screen } from '../../components/kit/Screen'
+import { ControlSamples } from '@/components/dev/ControlSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevControlsScreen() {
   return (

@@ -1,5 +1,5 @@
-import { EffectSamples } from '../../components/dev/EffectSamples'
-import { Screen } from '../../components/kit/Screen'
+import { EffectSamples } from '@/components/dev/EffectSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevEffectsScreen() {
   return (

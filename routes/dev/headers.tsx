@@ -1,4 +1,4 @@
-import { HeaderSamples } from '../../components/dev/HeaderSamples'
+import { HeaderSamples } from '@/components/dev/HeaderSamples'
 
 export default function DevHeadersScreen() {
   return <HeaderSamples />

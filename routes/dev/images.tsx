@@ -1,5 +1,5 @@
-import { ImageSamples } from '../../components/dev/ImageSamples'
-import { Screen } from '../../components/kit/Screen'
+import { ImageSamples } from '@/components/dev/ImageSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevImagesScreen() {
   return (

@@ -1,9 +1,9 @@
 import { router } from 'expo-router'
-import { Screen } from '../../components/kit/Screen'
-import { pv } from '../../components/kit/scale'
-import { UnderlineButton } from '../../components/kit/UnderlineButton'
-import { openOutside } from '../../device/browser'
-import { sendFromOutside } from '../../device/outside'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { pv } from '@/components/kit/scale'
+import { Screen } from '@/components/kit/screens/Screen'
+import { sendFromOutside } from '@/device/played/outside'
+import { openOutside } from '@/device/sharing/browser'
 
 /** Each group of the kit's pieces has a page of its own beside this one. */
 const GROUPS = {

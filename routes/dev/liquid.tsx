@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
-import { BottleShelf, LiquidSamples } from '../../components/dev/LiquidSamples'
-import { Screen } from '../../components/kit/Screen'
+import { BottleShelf, LiquidSamples } from '@/components/dev/LiquidSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevLiquidScreen() {
   const { bottles, width = '60' } = useLocalSearchParams<{ bottles?: string; width?: string }>()

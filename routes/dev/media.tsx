@@ -1,5 +1,5 @@
-import { MediaSamples } from '../../components/dev/MediaSamples'
-import { Screen } from '../../components/kit/Screen'
+import { MediaSamples } from '@/components/dev/MediaSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevMediaScreen() {
   return (

@@ -1,5 +1,5 @@
-import { NoticeSamples } from '../../components/dev/NoticeSamples'
-import { Screen } from '../../components/kit/Screen'
+import { NoticeSamples } from '@/components/dev/NoticeSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevNoticesScreen() {
   return (

@@ -1,5 +1,5 @@
-import { OutsidePanel } from '../../components/dev/OutsidePanel'
-import { Screen } from '../../components/kit/Screen'
+import { OutsidePanel } from '@/components/dev/OutsidePanel'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevOutsideScreen() {
   return (

@@ -1,5 +1,5 @@
-import { PeopleSheetSamples } from '../../components/dev/PeopleSheetSamples'
-import { Screen } from '../../components/kit/Screen'
+import { PeopleSheetSamples } from '@/components/dev/PeopleSheetSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevPeopleScreen() {
   return (

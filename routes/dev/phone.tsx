@@ -1,5 +1,5 @@
-import { PhoneProofSamples } from '../../components/dev/PhoneProofSamples'
-import { Screen } from '../../components/kit/Screen'
+import { PhoneProofSamples } from '@/components/dev/PhoneProofSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevPhoneScreen() {
   return (

@@ -1,5 +1,5 @@
-import { PickerSamples } from '../../components/dev/PickerSamples'
-import { Screen } from '../../components/kit/Screen'
+import { PickerSamples } from '@/components/dev/PickerSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevPickersScreen() {
   return (

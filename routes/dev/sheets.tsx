@@ -1,5 +1,5 @@
-import { SheetSamples } from '../../components/dev/SheetSamples'
-import { Screen } from '../../components/kit/Screen'
+import { SheetSamples } from '@/components/dev/SheetSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevSheetsScreen() {
   return (

@@ -1,5 +1,5 @@
-import { TextSamples } from '../../components/dev/TextSamples'
-import { Screen } from '../../components/kit/Screen'
+import { TextSamples } from '@/components/dev/TextSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevTextScreen() {
   return (

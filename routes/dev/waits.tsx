@@ -1,5 +1,5 @@
-import { WaitSamples } from '../../components/dev/WaitSamples'
-import { Screen } from '../../components/kit/Screen'
+import { WaitSamples } from '@/components/dev/WaitSamples'
+import { Screen } from '@/components/kit/screens/Screen'
 
 export default function DevWaitsScreen() {
   return (

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
-import { LetterPage } from '../../components/letters/LetterPage'
-import { useMemorial } from '../../services/memorialQueries'
+import { LetterPage } from '@/components/letters/LetterPage'
+import { useMemorial } from '@/services/letters/memorialQueries'
 
 export default function ReceivedLetterScreen() {
   const { id } = useLocalSearchParams<{ id: string }>()

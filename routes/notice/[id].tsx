@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
-import { LetterPage } from '../../components/letters/LetterPage'
-import { useSystemLetters } from '../../services/systemLetterQueries'
+import { LetterPage } from '@/components/letters/LetterPage'
+import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 
 export default function ServiceLetterScreen() {
   const { id } = useLocalSearchParams<{ id: string }>()

@@ -1,12 +1,12 @@
 import { router, useLocalSearchParams } from 'expo-router'
-import { backOr } from '../../components/kit/startAt'
-import { ContactPickerScreen } from '../../components/people/ContactPickerScreen'
-import type { PersonParams } from '../../components/people/personForm'
-import type { PhoneContact } from '../../components/people/usePhoneContacts'
-import { ownersOfNumbers, phoneDigits } from '../../domain/contacts'
-import type { Recipient } from '../../domain/records/recipient'
-import { useRecipients } from '../../services/recipientQueries'
-import { useMessageStore } from '../../stores/message'
+import { backOr } from '@/components/kit/screens/startAt'
+import { ContactPickerScreen } from '@/components/people/adding/ContactPickerScreen'
+import type { PhoneContact } from '@/components/people/adding/usePhoneContacts'
+import type { PersonParams } from '@/components/people/form/personForm'
+import { ownersOfNumbers, phoneDigits } from '@/domain/people/contacts'
+import type { Recipient } from '@/domain/records/recipient'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useMessageStore } from '@/stores/letters/message'
 
 const WANTED = ['email', 'birthdate', 'pictureUri'] as const
 

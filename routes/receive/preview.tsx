@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { LetterPage } from '../../components/letters/LetterPage'
-import { useMessage } from '../../services/messageQueries'
-import { useAuthStore } from '../../stores/auth'
+import { LetterPage } from '@/components/letters/LetterPage'
+import { useMessage } from '@/services/letters/messageQueries'
+import { useAuthStore } from '@/stores/account/auth'
 
 export default function OwnLetterScreen() {
   const { id } = useLocalSearchParams<{ id: string }>()

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { Screen } from '../../components/kit/Screen'
-import { pv } from '../../components/kit/scale'
-import { SettingSwitch } from '../../components/settings/SettingRow'
-import { selectionHaptic } from '../../device/haptics'
-import { type SharingSetting, useSetSharing } from '../../services/accountQueries'
-import { useAuthStore } from '../../stores/auth'
-import { showFailure } from '../../stores/failure'
+import { pv } from '@/components/kit/scale'
+import { Screen } from '@/components/kit/screens/Screen'
+import { SettingSwitch } from '@/components/settings/SettingRow'
+import { selectionHaptic } from '@/device/system/haptics'
+import { type SharingSetting, useSetSharing } from '@/services/account/accountQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { showFailure } from '@/stores/notices/failure'
 
 type Props = { setting: SharingSetting; title: string; sub: string }
 

@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
-import { ErrorState } from '../../components/kit/ErrorState'
-import { Screen } from '../../components/kit/Screen'
-import { Spinner } from '../../components/kit/Spinner'
-import { pv, vs } from '../../components/kit/scale'
-import { Text } from '../../components/kit/Text'
-import { fonts, radius, SPARKLE_COLOR, useColors } from '../../components/kit/theme'
-import { relativeTimeKo } from '../../domain/dateTexts'
-import { usePointTransactions } from '../../services/accountQueries'
-import { useAuthStore } from '../../stores/auth'
+import { pv, vs } from '@/components/kit/scale'
+import { Screen } from '@/components/kit/screens/Screen'
+import { ErrorState } from '@/components/kit/states/ErrorState'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { Text } from '@/components/kit/text/Text'
+import { fonts, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { relativeTimeKo } from '@/domain/time/dateTexts'
+import { usePointTransactions } from '@/services/account/accountQueries'
+import { useAuthStore } from '@/stores/account/auth'
 
 export default function PointsScreen() {
   const { highlight } = useLocalSearchParams<{ highlight?: string }>()

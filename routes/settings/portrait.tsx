@@ -1,11 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native'
-import { ErrorState } from '../../components/kit/ErrorState'
-import { Screen } from '../../components/kit/Screen'
-import { Spinner } from '../../components/kit/Spinner'
-import { pv, vs } from '../../components/kit/scale'
-import { Text } from '../../components/kit/Text'
-import { radius, useColors } from '../../components/kit/theme'
-import { usePortrait } from '../../services/portraitQueries'
+import { pv, vs } from '@/components/kit/scale'
+import { Screen } from '@/components/kit/screens/Screen'
+import { ErrorState } from '@/components/kit/states/ErrorState'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { usePortrait } from '@/services/media/portraitQueries'
 
 export default function PortraitScreen() {
   const { stone } = useColors()

@@ -1,4 +1,4 @@
-import { BOTTLE_BOX } from '../../data/bottleOutline'
+import { BOTTLE_BOX } from '@/data/bottleOutline'
 import { LIGHT, savePicture } from './draw'
 import { bottle } from './things'
 

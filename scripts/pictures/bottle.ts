@@ -1,4 +1,4 @@
-import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '../../data/bottleOutline'
+import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '@/data/bottleOutline'
 import { savePicture } from './draw'
 import { bottle } from './things'
 

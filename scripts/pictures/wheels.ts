@@ -1,5 +1,5 @@
 import sharp, { type Sharp } from 'sharp'
-import { colorAt, darkAt } from '../../domain/veluColor'
+import { colorAt, darkAt } from '@/domain/wallet/veluColor'
 
 const SIZE = 1020
 const R = SIZE / 2

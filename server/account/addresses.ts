@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import type { UserRow } from '../auth'
-import { Refusal } from '../refusal'
-import type { Service } from '../service'
+import type { UserRow } from '@/server/auth'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 export const phoneSchema = z.string().regex(/^\d{10,11}$/)
 /** The numbers of a phone's address book, of which the app sends hashes only. */

@@ -1,4 +1,4 @@
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
 import { emailCalls } from './emails'
 import { featureCalls } from './features'
 import { handwritingCalls } from './handwriting'

@@ -1,4 +1,4 @@
-import { type TestService, testService } from '../testing'
+import { type TestService, testService } from '@/server/testing'
 
 let service: TestService
 beforeEach(async () => {

@@ -1,5 +1,5 @@
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 
 /** What the app asks about itself, before anybody has signed in. */
 export function featureCalls({ http, settings }: Service) {

@@ -1,4 +1,4 @@
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
 
 const REWARDS = {
   voice: { ml: 50, name: '내 목소리' },

@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { normalizeHandwriting } from '../../formats/glyphSet'
-import { ENDPOINTS } from '../../services/endpoints'
-import { newId } from '../ids'
-import { Refusal } from '../refusal'
-import type { Service } from '../service'
+import { normalizeHandwriting } from '@/formats/glyphSet'
+import { newId } from '@/server/ids'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { changeUser, handwritingOf, userAnswer, userById } from './user'
 
 /** The user's own hand, and the pens of the handwriting studio. */

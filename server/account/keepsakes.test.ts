@@ -1,6 +1,6 @@
-import { REQUIRED_KEYS } from '../../formats/glyphSet'
-import { storeMedia } from '../media/store'
-import { type TestService, testService } from '../testing'
+import { REQUIRED_KEYS } from '@/formats/glyphSet'
+import { storeMedia } from '@/server/media/store'
+import { type TestService, testService } from '@/server/testing'
 
 let service: TestService
 let call: TestService['call']

@@ -1,6 +1,6 @@
-import type { Sent } from '../outbox'
-import { type TestService, testService } from '../testing'
-import { type Member, personOf } from '../testMembers'
+import type { Sent } from '@/server/outbox'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, personOf } from '@/server/testMembers'
 
 let service: TestService
 let mina: Member

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import { ALL_NOTIFICATIONS, isSwitchedOn, NOTIFICATION_SECTIONS } from '../notificationPrefs'
-import type { Service } from '../service'
+import { ALL_NOTIFICATIONS, isSwitchedOn, NOTIFICATION_SECTIONS } from '@/server/notificationPrefs'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 
 /** Which pushes a user wants, where they go, and what of the app's notifications was seen. */
 export function notificationCalls(service: Service) {

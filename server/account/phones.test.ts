@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { stepUp } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {

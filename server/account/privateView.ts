@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import { PRIVATE_VIEW_SECONDS } from '../auth'
-import { notFound, Refusal } from '../refusal'
-import type { Service } from '../service'
+import { PRIVATE_VIEW_SECONDS } from '@/server/auth'
+import { notFound, Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 
 /** Hides people and letters from every list until the view is unlocked. */
 export function privateViewCalls({ http, db, auth }: Service) {

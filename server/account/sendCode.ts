@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { CodePurpose } from '../codes'
-import type { Service } from '../service'
+import type { CodePurpose } from '@/server/codes'
+import type { Service } from '@/server/service'
 
 const PHONE_CODE_SECONDS = 180
 const EMAIL_CODE_SECONDS = 600

@@ -1,6 +1,6 @@
 import jwt from 'jsonwebtoken'
-import { type TestService, testService } from '../testing'
-import { stepUp } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {

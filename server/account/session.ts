@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { UserRow } from '../auth'
-import type { Service } from '../service'
+import type { UserRow } from '@/server/auth'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { emailsOf } from './addresses'
 import { codeSchema, sendCode } from './sendCode'
 

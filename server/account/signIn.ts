@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { createUser } from './accounts'
 import { addEmail, emailSchema, phoneSchema, userByEmail, userByPhone } from './addresses'
 import { codeSchema, sendCode } from './sendCode'

@@ -1,6 +1,6 @@
-import type { SignatureRecord, VoiceRecord } from '../../domain/records/user'
-import { notFound } from '../refusal'
-import type { Service } from '../service'
+import type { SignatureRecord, VoiceRecord } from '@/domain/records/user'
+import { notFound } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 /** Records of which a user keeps several and uses one. */
 function vault<T extends { id: string }>({ items }: Service, kind: 'voice' | 'signature') {

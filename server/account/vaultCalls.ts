@@ -1,5 +1,5 @@
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { userAnswer, userById } from './user'
 import type { signatures, voices } from './vault'
 

@@ -1,6 +1,6 @@
-import { storeMedia } from '../media/store'
-import { type TestService, testService } from '../testing'
-import { type Member, stepUp } from '../testMembers'
+import { storeMedia } from '@/server/media/store'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {

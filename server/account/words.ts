@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { checkWordRules, MAX_FREQUENT_WORDS } from '../../domain/frequentWords'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import { checkWordRules, MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 
 const WORD_REWARD_ML = 3
 const REWARDED_WORDS_MAX = 10

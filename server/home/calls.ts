@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { dismiss, dismissedPhotos, suggestions } from './suggestions'
 
 const dismissal = z.object({

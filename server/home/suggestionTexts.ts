@@ -1,5 +1,5 @@
-import type { Recipient } from '../../domain/records/recipient'
-import { practiceLetter } from '../writing/practiceLetter'
+import type { Recipient } from '@/domain/records/recipient'
+import { practiceLetter } from '@/server/writing/practiceLetter'
 
 /** One way to put a letter, among friends and in polite speech. `day` names the occasion. */
 type Wording = Record<'casual' | 'polite', { title: string; lines: string[] }>

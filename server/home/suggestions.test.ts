@@ -1,6 +1,6 @@
-import type { Suggestion } from '../../domain/records/suggestion'
-import { type TestService, testService } from '../testing'
-import { type Member, personOf } from '../testMembers'
+import type { Suggestion } from '@/domain/records/suggestion'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, personOf } from '@/server/testMembers'
 
 const DAY_S = 86_400
 

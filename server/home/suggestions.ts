@@ -1,9 +1,9 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import type { Recipient } from '../../domain/records/recipient'
-import type { Suggestion } from '../../domain/records/suggestion'
-import { daysUntil, inDays } from '../people/anniversaries'
-import { visiblePeople } from '../people/people'
-import type { Service } from '../service'
+import type { Recipient } from '@/domain/records/recipient'
+import type { Suggestion } from '@/domain/records/suggestion'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysUntil, inDays } from '@/server/people/anniversaries'
+import { visiblePeople } from '@/server/people/people'
+import type { Service } from '@/server/service'
 import { draftTo, WORDINGS } from './suggestionTexts'
 
 /** How far ahead a day is worth a letter. */

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { deleteMemory, letterMemory, MEMORY_MAX, rewordMemory } from './letterMemory'
 import { markTypeSeen, personStyleType } from './personStyle'
 import { correctStatement, STATEMENT_MAX, selfLearned } from './selfLearned'

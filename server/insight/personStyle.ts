@@ -1,8 +1,8 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import type { StyleType } from '../../domain/records/styleType'
-import type { RecordCall } from '../http'
-import { calledPerson } from '../people/people'
-import type { Service } from '../service'
+import type { StyleType } from '@/domain/records/styleType'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import type { RecordCall } from '@/server/http'
+import { calledPerson } from '@/server/people/people'
+import type { Service } from '@/server/service'
 import { compareStyles, typeOfStyle, writingStyle } from './writingStyle'
 import { textsToLearnFrom, writtenLetters } from './writtenLetters'
 

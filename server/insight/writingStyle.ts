@@ -1,8 +1,8 @@
-import { splitUnits } from '../../domain/emojiMarks'
-import type { Tone } from '../../domain/records/recipient'
-import type { StyleSection, StyleType } from '../../domain/records/styleType'
-import { TONES } from '../../domain/tones'
-import { toneOf } from '../writing/speechLevel'
+import { splitUnits } from '@/domain/letters/emojiMarks'
+import { TONES } from '@/domain/letters/tones'
+import type { Tone } from '@/domain/records/recipient'
+import type { StyleSection, StyleType } from '@/domain/records/styleType'
+import { toneOf } from '@/server/writing/speechLevel'
 
 /** From how many characters on a sentence is long, and from how many marks on a letter is lively. */
 const LONG_SENTENCE = 20

@@ -1,7 +1,7 @@
-import type { Message } from '../../domain/records/message'
-import type { Db } from '../db'
-import { textOf, VISIBLE } from '../letters/letters'
-import { PRACTICE_NOTE } from '../writing/practiceLetter'
+import type { Message } from '@/domain/records/message'
+import type { Db } from '@/server/db'
+import { textOf, VISIBLE } from '@/server/letters/letters'
+import { PRACTICE_NOTE } from '@/server/writing/practiceLetter'
 
 /** Shorter texts say little of whom they are for, or of who wrote them. */
 const SHORTEST_TEXT = 20

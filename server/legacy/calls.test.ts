@@ -1,6 +1,6 @@
-import type { TriggerStatus } from '../../domain/records/trigger'
-import { type TestService, testService } from '../testing'
-import type { Member } from '../testMembers'
+import type { TriggerStatus } from '@/domain/records/trigger'
+import { type TestService, testService } from '@/server/testing'
+import type { Member } from '@/server/testMembers'
 import { saveTrigger, triggerOf } from './trigger'
 
 const HOUR_S = 3600

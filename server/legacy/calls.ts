@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '../../domain/records/trigger'
-import { ENDPOINTS } from '../../services/endpoints'
-import { changeUser } from '../account/user'
-import { Refusal } from '../refusal'
-import type { Service } from '../service'
+import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/trigger'
+import { changeUser } from '@/server/account/user'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { backToRest, checkTimes, moveTriggers, restarted, saveTrigger, triggerOf } from './trigger'
 
 const SIGN_OF_LIFE_ML = 3

@@ -1,9 +1,9 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import type { TriggerEvent, TriggerStatus } from '../../domain/records/trigger'
-import type { Guardian, TriggerState } from '../../domain/records/user'
-import type { UserRow } from '../auth'
-import { newId } from '../ids'
-import type { Service } from '../service'
+import type { TriggerEvent, TriggerStatus } from '@/domain/records/trigger'
+import type { Guardian, TriggerState } from '@/domain/records/user'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import type { UserRow } from '@/server/auth'
+import { newId } from '@/server/ids'
+import type { Service } from '@/server/service'
 
 const HOUR_MS = 3_600_000
 

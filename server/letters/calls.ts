@@ -1,4 +1,4 @@
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
 import { blockCalls } from './blocks'
 import { dueNotices } from './dueNotices'
 import { followUps } from './followUps'

@@ -1,6 +1,6 @@
-import { sha256 } from '../sha256'
-import { type TestService, testService } from '../testing'
-import { balance, letters, type Member, mailbox, member, personOf, save, send } from '../testMembers'
+import { sha256 } from '@/server/sha256'
+import { type TestService, testService } from '@/server/testing'
+import { balance, letters, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 

@@ -1,6 +1,6 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { type LetterRow, titleOf } from './letters'
 
 const NOTICES = [

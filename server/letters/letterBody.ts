@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import type { DeliverySchedule } from '../../domain/records/delivery'
-import { isUpload } from '../hostedMedia'
-import { webAddress } from '../media/linkCard'
+import type { DeliverySchedule } from '@/domain/records/delivery'
+import { isUpload } from '@/server/hostedMedia'
+import { webAddress } from '@/server/media/linkCard'
 
 const text = (max: number) => z.string().max(max)
 const whole = (min: number, max: number) => z.int().min(min).max(max)

@@ -4,11 +4,11 @@ import { rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
-import type { Attachment } from '../../domain/records/media'
-import { newId } from '../ids'
-import { mediaFile, mediaOf, storeMedia } from '../media/store'
-import { Refusal } from '../refusal'
-import type { Service } from '../service'
+import type { Attachment } from '@/domain/records/media'
+import { newId } from '@/server/ids'
+import { mediaFile, mediaOf, storeMedia } from '@/server/media/store'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 const MAX_SEC = 10.6
 /** Of a range that names only its start. */

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { REACTIONS } from '../../domain/reactions'
+import { REACTIONS } from '@/domain/letters/reactions'
 
 export const reactionBody = z.object({ reaction: z.enum(REACTIONS.map(({ key }) => key)).optional() })
 

@@ -1,12 +1,12 @@
-import type { LetterRecipient } from '../../domain/records/message'
-import type { Recipient } from '../../domain/records/recipient'
-import { personaIdOf } from '../../domain/selfPersona'
-import { emailsOf } from '../account/addresses'
-import type { UserRow } from '../auth'
-import { personAnswer, personById } from '../people/people'
-import { personaById } from '../people/selfPersonas'
-import { notFound } from '../refusal'
-import type { Service } from '../service'
+import { personaIdOf } from '@/domain/people/selfPersona'
+import type { LetterRecipient } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { emailsOf } from '@/server/account/addresses'
+import type { UserRow } from '@/server/auth'
+import { personAnswer, personById } from '@/server/people/people'
+import { personaById } from '@/server/people/selfPersonas'
+import { notFound } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 /** One of the user's own selves, as a letter names whom it goes to. */
 function ownSelf(service: Service, user: UserRow, id: string): Recipient | null {

@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { balance, letters, type Member, member, save } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { balance, letters, type Member, member, save } from '@/server/testMembers'
 
 const DAY = 24 * 3600
 

@@ -1,8 +1,8 @@
-import { STORAGE_FEE_ML } from '../../domain/prices'
-import type { UserRow } from '../auth'
-import { serviceDayOf } from '../clock'
-import { Refusal } from '../refusal'
-import type { Service } from '../service'
+import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
+import type { UserRow } from '@/server/auth'
+import { serviceDayOf } from '@/server/clock'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
 import { isWaiting, type LetterRow, titleOf, WAITING } from './letters'
 
 const LABEL = '편지 보관료'

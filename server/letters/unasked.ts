@@ -1,8 +1,8 @@
-import type { UserRow } from '../auth'
-import { everyMorning } from '../everyMorning'
-import { fallsOn } from '../people/anniversaries'
-import { personaById } from '../people/selfPersonas'
-import type { Service } from '../service'
+import type { UserRow } from '@/server/auth'
+import { everyMorning } from '@/server/everyMorning'
+import { fallsOn } from '@/server/people/anniversaries'
+import { personaById } from '@/server/people/selfPersonas'
+import type { Service } from '@/server/service'
 import { bringFromSelf } from './arrival'
 
 const OCCASIONS = [

@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { balance, letters, type Member, mailbox, member, personOf, save } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { balance, letters, type Member, mailbox, member, personOf, save } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 const DAY = 24 * 3600

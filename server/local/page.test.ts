@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { mailbox, member, personOf, save } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { mailbox, member, personOf, save } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 
 const KEPT = 300
 const TEXT_MAX = 2000

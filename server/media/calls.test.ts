@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import sharp from 'sharp'
-import { type TestService, testService } from '../testing'
+import { type TestService, testService } from '@/server/testing'
 
 let service: TestService
 let token: string

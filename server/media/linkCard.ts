@@ -4,8 +4,8 @@ import type { Readable } from 'node:stream'
 import axios from 'axios'
 import ipaddr from 'ipaddr.js'
 import { z } from 'zod'
-import { isJunkTitle, parseHtmlMeta } from '../../domain/pageMeta'
-import type { LinkPreview } from '../../domain/records/linkPreview'
+import { isJunkTitle, parseHtmlMeta } from '@/domain/media/pageMeta'
+import type { LinkPreview } from '@/domain/records/linkPreview'
 
 const PAGE_TIMEOUT_MS = 5000
 const PAGE_LIMIT_BYTES = 1_000_000

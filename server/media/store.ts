@@ -1,9 +1,9 @@
 import { rename, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { newId } from '../ids'
-import { Refusal } from '../refusal'
-import type { Service } from '../service'
+import { newId } from '@/server/ids'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 const THUMB_SIDE_PX = 480
 

@@ -1,4 +1,4 @@
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
 import { downloadPage } from './downloadPage'
 import { invitePage } from './invitePage'
 import { legalPages } from './legalPages'

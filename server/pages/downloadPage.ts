@@ -1,4 +1,4 @@
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
 import { html } from './html'
 import { sendPage } from './page'
 

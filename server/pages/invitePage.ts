@@ -1,7 +1,7 @@
-import { withNimGa } from '../../domain/koreanParticles'
-import { invitation } from '../people/invitations'
-import { NAMELESS } from '../people/people'
-import type { Service } from '../service'
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import { invitation } from '@/server/people/invitations'
+import { NAMELESS } from '@/server/people/people'
+import type { Service } from '@/server/service'
 import { html } from './html'
 import { sendMissing, sendPage } from './page'
 

@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { member, personOf, save, send } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { member, personOf, save, send } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {

@@ -1,8 +1,8 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import { casualStem, withIeyo } from '../../domain/koreanParticles'
-import { serviceDayOf } from '../clock'
-import { everyMorning } from '../everyMorning'
-import type { Service } from '../service'
+import { casualStem, withIeyo } from '@/domain/korean/koreanParticles'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { serviceDayOf } from '@/server/clock'
+import { everyMorning } from '@/server/everyMorning'
+import type { Service } from '@/server/service'
 import type { PersonRow } from './people'
 
 const BIRTHDAY = '생일'

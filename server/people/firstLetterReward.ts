@@ -1,7 +1,7 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import { findUser } from '../account/user'
-import type { UserRow } from '../auth'
-import type { Service } from '../service'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { findUser } from '@/server/account/user'
+import type { UserRow } from '@/server/auth'
+import type { Service } from '@/server/service'
 import { personWithAccount } from './people'
 
 const INVITE_REWARD_ML = 100

@@ -1,7 +1,7 @@
-import { ENDPOINTS } from '../../services/endpoints'
-import { contactHashesSchema } from '../account/addresses'
-import type { Service } from '../service'
-import { sha256 } from '../sha256'
+import { contactHashesSchema } from '@/server/account/addresses'
+import type { Service } from '@/server/service'
+import { sha256 } from '@/server/sha256'
+import { ENDPOINTS } from '@/services/endpoints'
 
 /** Tells which of the caller's contacts are here, of those who let themselves be found. Nothing of it is kept. */
 export function memberCalls({ http, db }: Service) {

@@ -1,4 +1,4 @@
-import { casualStem, withCasualEge, withCasualIga, withCasualTopic, withGa } from '../../domain/koreanParticles'
+import { casualStem, withCasualEge, withCasualIga, withCasualTopic, withGa } from '@/domain/korean/koreanParticles'
 
 /** A question about someone, and how it might be answered. {가}, {는}, {에게} and {의} are the name in that form. */
 type MemoQuestion = readonly [question: string, example: string]

@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { balance, type Member, member, personOf } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { balance, type Member, member, personOf } from '@/server/testMembers'
 
 const DAY_S = 86_400
 

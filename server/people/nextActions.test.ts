@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { type Member, mailbox, member, personOf, save, send } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 const DAY_S = 86_400

@@ -1,9 +1,9 @@
-import type { Recipient } from '../../domain/records/recipient'
-import type { Db } from '../db'
-import type { RecordCall } from '../http'
-import { newId } from '../ids'
-import { notFound } from '../refusal'
-import type { Service } from '../service'
+import type { Recipient } from '@/domain/records/recipient'
+import type { Db } from '@/server/db'
+import type { RecordCall } from '@/server/http'
+import { newId } from '@/server/ids'
+import { notFound } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 /** What a user is called who has not given a name yet. */
 export const NAMELESS = '지인'

@@ -1,4 +1,4 @@
-import type { Service } from '../service'
+import type { Service } from '@/server/service'
 import { musicCalls } from './music'
 import { narrationCalls } from './narration'
 import { portraitCalls } from './portraitCalls'

@@ -1,7 +1,7 @@
-import type { LetterExtras } from '../../domain/records/media'
-import { changeLetter, type StoredLetter } from '../letters/letters'
-import { putReceived, type ReceivedRow } from '../letters/received'
-import type { Service } from '../service'
+import type { LetterExtras } from '@/domain/records/media'
+import { changeLetter, type StoredLetter } from '@/server/letters/letters'
+import { putReceived, type ReceivedRow } from '@/server/letters/received'
+import type { Service } from '@/server/service'
 
 /** What is made from a letter after it was written: a video or a song. */
 export type Made = Pick<LetterExtras, Extract<keyof LetterExtras, `narration${string}` | `music${string}`>>

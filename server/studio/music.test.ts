@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { type Member, save } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, save } from '@/server/testMembers'
 
 let service: TestService
 let user: Member

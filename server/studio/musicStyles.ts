@@ -1,4 +1,4 @@
-import type { MusicMood } from '../../domain/records/media'
+import type { MusicMood } from '@/domain/records/media'
 
 export type MusicStyle = {
   mood: MusicMood

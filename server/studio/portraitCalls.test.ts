@@ -1,7 +1,7 @@
 import sharp from 'sharp'
-import { storeMedia } from '../media/store'
-import { type TestService, testService } from '../testing'
-import type { Member } from '../testMembers'
+import { storeMedia } from '@/server/media/store'
+import { type TestService, testService } from '@/server/testing'
+import type { Member } from '@/server/testMembers'
 
 let service: TestService
 let user: Member

@@ -4,13 +4,13 @@ import {
   type PortraitCandidate,
   type PortraitStyle,
   type PortraitSuggestion,
-} from '../../domain/records/portrait'
-import type { PortraitFields } from '../../domain/records/user'
-import { rewardFirst } from '../account/firstReward'
-import { changeUser, portraitFields, userById } from '../account/user'
-import { newId } from '../ids'
-import { notFound, Refusal } from '../refusal'
-import type { Service } from '../service'
+} from '@/domain/records/portrait'
+import type { PortraitFields } from '@/domain/records/user'
+import { rewardFirst } from '@/server/account/firstReward'
+import { changeUser, portraitFields, userById } from '@/server/account/user'
+import { newId } from '@/server/ids'
+import { notFound, Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
 
 /** The user's photos for narration videos. The favourites among them are what videos are made with, the first by default. */
 export function portraits(service: Service) {

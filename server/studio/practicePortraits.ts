@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp, { type Sharp } from 'sharp'
-import type { PortraitStyle } from '../../domain/records/portrait'
-import { Refusal } from '../refusal'
+import type { PortraitStyle } from '@/domain/records/portrait'
+import { Refusal } from '@/server/refusal'
 
 const SMALLEST_SIDE_PX = 200
 const SIDE_PX = 768

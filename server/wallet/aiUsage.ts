@@ -1,7 +1,7 @@
-import { AI_CALL_ML, AI_GAUGE_ML } from '../../domain/prices'
-import type { AiUsage, AiUsageKind } from '../../domain/records/velu'
-import type { ENDPOINTS } from '../../services/endpoints'
-import type { Service } from '../service'
+import type { AiUsage, AiUsageKind } from '@/domain/records/velu'
+import { AI_CALL_ML, AI_GAUGE_ML } from '@/domain/wallet/prices'
+import type { Service } from '@/server/service'
+import type { ENDPOINTS } from '@/services/endpoints'
 
 const LABELS = {
   refine: '글 다듬기',

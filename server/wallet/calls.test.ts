@@ -1,6 +1,6 @@
-import type { PointTransaction } from '../../domain/records/pointTransaction'
-import { type TestService, testService } from '../testing'
-import type { Member } from '../testMembers'
+import type { PointTransaction } from '@/domain/records/pointTransaction'
+import { type TestService, testService } from '@/server/testing'
+import type { Member } from '@/server/testMembers'
 import { countAiHelp } from './aiUsage'
 
 const DAY_S = 86_400

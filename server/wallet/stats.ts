@@ -1,7 +1,7 @@
-import { DAY_MS } from '../../domain/calendarDay'
-import type { PointTransaction } from '../../domain/records/pointTransaction'
-import type { VeluStats, VeluStatsUnit } from '../../domain/records/velu'
-import { serviceDayOf, serviceDayStart } from '../clock'
+import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { VeluStats, VeluStatsUnit } from '@/domain/records/velu'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { serviceDayOf, serviceDayStart } from '@/server/clock'
 
 /** The last seven days and the last eight weeks, both up to and with today. */
 const PERIODS: Record<VeluStatsUnit, { count: number; days: number }> = {

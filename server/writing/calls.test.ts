@@ -1,5 +1,5 @@
-import { type TestService, testService } from '../testing'
-import { type Member, member, personOf } from '../testMembers'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, member, personOf } from '@/server/testMembers'
 
 let service: TestService
 let mina: Member

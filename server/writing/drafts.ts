@@ -1,4 +1,4 @@
-import { splitUnits } from '../../domain/emojiMarks'
+import { splitUnits } from '@/domain/letters/emojiMarks'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -6,9 +6,9 @@ import type {
   InstructionDraftRequest,
   ReplyDraftRequest,
   UrlDraftRequest,
-} from '../../domain/records/aiWriting'
-import { readLinkCard } from '../media/linkCard'
-import { Refusal } from '../refusal'
+} from '@/domain/records/aiWriting'
+import { readLinkCard } from '@/server/media/linkCard'
+import { Refusal } from '@/server/refusal'
 import { practiceLetter } from './practiceLetter'
 import { inTone } from './speechLevel'
 import { titleOf } from './title'

@@ -1,5 +1,5 @@
-import type { RefineRequest, SpellCorrection } from '../../domain/records/aiWriting'
-import type { Tone } from '../../domain/records/recipient'
+import type { RefineRequest, SpellCorrection } from '@/domain/records/aiWriting'
+import type { Tone } from '@/domain/records/recipient'
 import { inTone, toneOf } from './speechLevel'
 
 /** Wrong spellings, none of which stands within a right one. */

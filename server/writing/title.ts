@@ -1,7 +1,7 @@
-import { splitUnits } from '../../domain/emojiMarks'
-import { withCasualEge } from '../../domain/koreanParticles'
-import { EMOJI_RE } from '../../domain/narrationCost'
-import type { TitleRequest } from '../../domain/records/aiWriting'
+import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { splitUnits } from '@/domain/letters/emojiMarks'
+import type { TitleRequest } from '@/domain/records/aiWriting'
+import { EMOJI_RE } from '@/domain/wallet/narrationCost'
 
 const TITLE_LENGTH = 14
 /** 안녕, 지수야! 엄마에게. 할머니께, */

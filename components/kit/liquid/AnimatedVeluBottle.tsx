@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { View } from 'react-native'
-import { useOnScreen } from '../active'
+import { useOnScreen } from '@/components/kit/screens/active'
 import { type BottleMotion, useVeluBottleSnap } from './useVeluBottleSnap'
 import { VeluBottleSvg } from './VeluBottleSvg'
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import Svg, { G, Path } from 'react-native-svg'
-import { backVeluColor } from '../../../domain/veluColor'
+import { backVeluColor } from '@/domain/wallet/veluColor'
 import { buildLiquidPath, pivotYFor } from './liquidPath'
 import { angleDegOf, type Liquid } from './physics'
 import type { Size } from './useMeasuredSize'

@@ -1,10 +1,10 @@
 import { useId } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import Svg, { ClipPath, Defs, G, Path, Rect } from 'react-native-svg'
-import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '../../../data/bottleOutline'
-import { backVeluColor, veluHighlightColor } from '../../../domain/veluColor'
-import { useThemeMode } from '../../../stores/theme'
-import { useVeluColor } from '../../../stores/veluColor'
+import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '@/data/bottleOutline'
+import { backVeluColor, veluHighlightColor } from '@/domain/wallet/veluColor'
+import { useThemeMode } from '@/stores/look/theme'
+import { useVeluColor } from '@/stores/look/veluColor'
 
 /** The shapes of one bottle at one moment, in the units of its drawing. */
 export type VeluBottleSnap = {
@@ -39,7 +39,7 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
   return (
     <View style={size}>
       {(isDark || innerWhite) && (
-        <Image source={require('../../../assets/images/velu-bottle-fill.png')} style={[styles.layer, size]} />
+        <Image source={require('@/assets/images/velu-bottle-fill.png')} style={[styles.layer, size]} />
       )}
       <Svg {...size} viewBox={`0 0 ${BOTTLE_BOX.width} ${BOTTLE_BOX.height}`} style={styles.layer}>
         <Defs>
@@ -64,9 +64,9 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
         )}
       </Svg>
       {bold ? (
-        <Image source={require('../../../assets/images/velu-bottle-glass-bold.png')} style={[styles.layer, size]} />
+        <Image source={require('@/assets/images/velu-bottle-glass-bold.png')} style={[styles.layer, size]} />
       ) : (
-        <Image source={require('../../../assets/images/velu-bottle-glass.png')} style={[styles.layer, size]} />
+        <Image source={require('@/assets/images/velu-bottle-glass.png')} style={[styles.layer, size]} />
       )}
     </View>
   )

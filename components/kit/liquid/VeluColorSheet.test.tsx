@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { darkPointOf } from '../../../domain/veluColor'
+import { darkPointOf } from '@/domain/wallet/veluColor'
 import { VeluColorSheet } from './VeluColorSheet'
 import { Wheel } from './Wheel'
 

@@ -1,7 +1,12 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { NATIVE_DRIVER } from '../../../device/animation'
-import { successHaptic } from '../../../device/haptics'
+import { SegmentToggle } from '@/components/kit/buttons/SegmentToggle'
+import { vs } from '@/components/kit/scale'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
+import { lightColors } from '@/components/kit/theme'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { successHaptic } from '@/device/system/haptics'
 import {
   colorAt,
   DEFAULT_VELU_COLOR,
@@ -11,17 +16,12 @@ import {
   type WheelKind,
   type WheelPoint,
   wheelOf,
-} from '../../../domain/veluColor'
-import { BottomSheet } from '../BottomSheet'
-import { BottomSheetButton } from '../BottomSheetButton'
-import { SegmentToggle } from '../SegmentToggle'
-import { vs } from '../scale'
-import { lightColors } from '../theme'
+} from '@/domain/wallet/veluColor'
 import { Wheel } from './Wheel'
 
 const WHEELS = [
-  { kind: 'color', label: '칼라', at: colorAt, source: require('../../../assets/images/velu-color-wheel.png') },
-  { kind: 'dark', label: '흑백', at: darkAt, source: require('../../../assets/images/velu-dark-wheel.png') },
+  { kind: 'color', label: '칼라', at: colorAt, source: require('@/assets/images/velu-color-wheel.png') },
+  { kind: 'dark', label: '흑백', at: darkAt, source: require('@/assets/images/velu-dark-wheel.png') },
 ] as const
 
 const DARK_START: WheelPoint = { x: 0.92 * Math.SQRT1_2, y: -0.92 * Math.SQRT1_2 }

@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native'
-import { mediumHaptic } from '../../../device/haptics'
-import { PressCard } from '../PressCard'
-import { vs } from '../scale'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { vs } from '@/components/kit/scale'
+import { mediumHaptic } from '@/device/system/haptics'
 
 export const COLOR_BTN_SIZE = 60
 
@@ -20,7 +20,7 @@ export function VeluColorWheelButton({ onPress, size = vs(COLOR_BTN_SIZE) }: { o
       onPress={press}
       style={[styles.button, round]}
     >
-      <Image source={require('../../../assets/images/velu-color-wheel-icon.png')} style={round} />
+      <Image source={require('@/assets/images/velu-color-wheel-icon.png')} style={round} />
     </PressCard>
   )
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { useScreenActive } from '../active'
+import { useScreenActive } from '@/components/kit/screens/active'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
 import { runLiquid } from './liquidMotion'
 import { createLiquid, easeOutCubic, FILL_ANIM_MS, FILL_START_ENERGY } from './physics'

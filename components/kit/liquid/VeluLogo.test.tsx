@@ -1,10 +1,10 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { useThemeStore } from '../../../stores/theme'
-import { useVeluColorStore } from '../../../stores/veluColor'
+import { useThemeStore } from '@/stores/look/theme'
+import { useVeluColorStore } from '@/stores/look/veluColor'
 import { VeluLogo } from './VeluLogo'
 
 jest.useFakeTimers()
-jest.mock('../../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 test.each([
   ['light', '#39FF14', 1],

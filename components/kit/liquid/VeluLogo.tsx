@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
-import { NATIVE_DRIVER } from '../../../device/animation'
-import { BRAND_NAME } from '../../../domain/serviceSender'
-import { isDarkHex, veluBrightness } from '../../../domain/veluColor'
-import { useThemeMode } from '../../../stores/theme'
-import { useVeluColor } from '../../../stores/veluColor'
-import { darkColors } from '../theme'
+import { darkColors } from '@/components/kit/theme'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { isDarkHex, veluBrightness } from '@/domain/wallet/veluColor'
+import { useThemeMode } from '@/stores/look/theme'
+import { useVeluColor } from '@/stores/look/veluColor'
 
 const BOX = { width: 116.2, height: 64.97 }
 export const VELU_LOGO_RATIO = BOX.height / BOX.width

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { useSplashStore } from '../../../stores/splash'
+import { useSplashStore } from '@/stores/app/splash'
 import { SplashHost, splashBottleWidth, splashElapsedMs } from './VeluSplash'
 
 test.each([

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Animated, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
-import { useSplashStore } from '../../../stores/splash'
-import { useColors } from '../theme'
+import { useColors } from '@/components/kit/theme'
+import { useSplashStore } from '@/stores/app/splash'
 import { AnimatedVeluBottle } from './AnimatedVeluBottle'
 
 export const SPLASH_VELU_LEVEL = 0.9

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { type GestureResponderEvent, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
-import { assistDragging } from '../../../device/draggable'
-import type { WheelPoint } from '../../../domain/veluColor'
+import { assistDragging } from '@/device/input/draggable'
+import type { WheelPoint } from '@/domain/wallet/veluColor'
 
 const KNOB_BOX = 56
 const KNOB = 34

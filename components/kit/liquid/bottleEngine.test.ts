@@ -1,8 +1,8 @@
-import { feedMotion, motionSensor } from '../../../device/motion'
+import { feedMotion, motionSensor } from '@/device/system/motion'
 import { type LiquidFrame, subscribeVeluBottleEngine } from './bottleEngine'
 import { setLayoutSize } from './upright'
 
-jest.mock('../../../device/motion', () => jest.requireActual('../../../device/motion.web'))
+jest.mock('@/device/system/motion', () => jest.requireActual('@/device/system/motion.web'))
 
 const addListener = jest.spyOn(motionSensor, 'addListener')
 const setInterval = jest.spyOn(motionSensor, 'setInterval')

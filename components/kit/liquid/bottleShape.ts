@@ -1,5 +1,5 @@
-import { BOTTLE_OUTLINE } from '../../../data/bottleOutline'
-import { clamp } from '../../../domain/clamp'
+import { BOTTLE_OUTLINE } from '@/data/bottleOutline'
+import { clamp } from '@/domain/clamp'
 
 const EMPTY_Y = 332
 const FULL_HEIGHT = 233

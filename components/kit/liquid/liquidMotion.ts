@@ -1,4 +1,4 @@
-import { type MotionSample, motionSensor } from '../../../device/motion'
+import { type MotionSample, motionSensor } from '@/device/system/motion'
 import {
   frameSeconds,
   haltLiquid,

@@ -1,5 +1,5 @@
-import { BOTTLE_BOX } from '../../../data/bottleOutline'
-import { clamp } from '../../../domain/clamp'
+import { BOTTLE_BOX } from '@/data/bottleOutline'
+import { clamp } from '@/domain/clamp'
 import { BOTTLE_CENTER_X } from './bottleShape'
 
 const RADIANS = Math.PI / 180

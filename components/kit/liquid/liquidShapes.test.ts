@@ -1,4 +1,4 @@
-import { BOTTLE_OUTLINE } from '../../../data/bottleOutline'
+import { BOTTLE_OUTLINE } from '@/data/bottleOutline'
 import { fillYOf, liquidPivot } from './bottleShape'
 import { bottleLiquidPath, buildLiquidPath, levelPreviewPath, pivotYFor } from './liquidPath'
 

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { AppState } from 'react-native'
-import { motionSensor } from '../../../device/motion'
-import { BannerPreviewContext } from '../bannerPreview'
+import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
+import { motionSensor } from '@/device/system/motion'
 import { AnimatedVeluBottle } from './AnimatedVeluBottle'
 import { fillYOf } from './bottleShape'
 import { LiquidSurface } from './LiquidSurface'
@@ -10,7 +10,7 @@ import { VeluBottleSvg } from './VeluBottleSvg'
 import { VeluFillBackdrop } from './VeluFillBackdrop'
 import { VeluLevelPreview } from './VeluLevelPreview'
 
-jest.mock('../../../device/motion', () => jest.requireActual('../../../device/motion.web'))
+jest.mock('@/device/system/motion', () => jest.requireActual('@/device/system/motion.web'))
 
 const addListener = jest.spyOn(motionSensor, 'addListener')
 

@@ -1,5 +1,5 @@
 import { Dimensions } from 'react-native'
-import { isTabletSize } from '../scale'
+import { isTabletSize } from '@/components/kit/scale'
 import { wrapDelta } from './physics'
 
 const FLAT_BELOW = 2.5

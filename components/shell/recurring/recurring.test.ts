@@ -1,24 +1,24 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { appBecomes } from '../../../device/testing'
-import { api } from '../../../services/api'
-import { checkAppUpdate } from '../../../services/appUpdate'
-import { restartForUpdate } from '../../../services/restart'
-import { answerRequests } from '../../../services/testing'
-import { queryClient } from '../queryClient'
+import { useUpdates } from '@/components/shell/updates/useUpdates'
+import { appBecomes } from '@/device/testing'
+import { api } from '@/services/api'
+import { checkAppUpdate } from '@/services/app/appUpdate'
+import { queryClient } from '@/services/app/queryClient'
+import { restartForUpdate } from '@/services/app/restart'
+import { answerRequests } from '@/services/testing'
 import { useForegroundTask } from './appState'
 import { useEngagement } from './useEngagement'
-import { useUpdates } from './useUpdates'
 import { useUsageRefresh } from './useUsageRefresh'
 
 const mockPath = jest.fn(() => '/')
 jest.mock('expo-router', () => ({ usePathname: () => mockPath() }))
-jest.mock('../../../device/tokenStore')
-jest.mock('../../../device/updates', () => ({ isUpdateWaiting: () => true }))
-jest.mock('../../../services/restart', () => ({
-  ...jest.requireActual('../../../services/restart'),
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/updates', () => ({ isUpdateWaiting: () => true }))
+jest.mock('@/services/app/restart', () => ({
+  ...jest.requireActual('@/services/app/restart'),
   restartForUpdate: jest.fn(),
 }))
-jest.mock('../../../services/appUpdate', () => ({
+jest.mock('@/services/app/appUpdate', () => ({
   restoreUpdateChannel: async () => {},
   checkAppUpdate: jest.fn(async () => ({ blocked: false })),
   showWhatsNewIfUpdated: async () => {},

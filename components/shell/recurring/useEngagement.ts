@@ -1,8 +1,8 @@
 import { usePathname } from 'expo-router'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
-import { api } from '../../../services/api'
-import { ENDPOINTS } from '../../../services/endpoints'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 
 const REPORT_EVERY_MS = 180_000
 const MIN_MS = 1000

@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
-import { aiUsageQuery } from '../../../services/aiUsage'
-import { appFeaturesQueryOptions } from '../../../services/features'
-import { selfPersonaQuery } from '../../../services/selfPersonaQueries'
-import { veluStatsQuery } from '../../../services/veluStats'
-import { useAuthStore } from '../../../stores/auth'
-import { useSelfPersonaStore } from '../../../stores/selfPersona'
-import { queryClient } from '../queryClient'
+import { appFeaturesQueryOptions } from '@/services/app/features'
+import { queryClient } from '@/services/app/queryClient'
+import { selfPersonaQuery } from '@/services/self/selfPersonaQueries'
+import { veluStatsQuery } from '@/services/wallet/veluStats'
+import { aiUsageQuery } from '@/services/writing/aiUsage'
+import { useAuthStore } from '@/stores/account/auth'
+import { useSelfPersonaStore } from '@/stores/people/selfPersona'
 
 const FRESH_MS = 60_000
 

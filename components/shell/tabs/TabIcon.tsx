@@ -1,8 +1,8 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
-import { NATIVE_DRIVER } from '../../../device/animation'
-import { TabBarIcon } from '../../kit/icons'
-import { vs } from '../../kit/scale'
+import { TabBarIcon } from '@/components/kit/pictures/icons'
+import { vs } from '@/components/kit/scale'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { onTabPress } from './tabPress'
 
 const BOUNCE_MS = 440

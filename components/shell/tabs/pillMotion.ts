@@ -1,5 +1,5 @@
 import { Animated } from 'react-native'
-import { NATIVE_DRIVER } from '../../../device/animation'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
 
 /** Of a tab's width, on either side of the pill. */
 const MARGIN = 0.1

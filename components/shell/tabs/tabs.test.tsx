@@ -2,16 +2,16 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack, useNavigationContainerRef } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { useEffect } from 'react'
-import type { Recipient } from '../../../domain/records/recipient'
-import TabLayout from '../../../routes/(tabs)/_layout'
-import WriteRedirect from '../../../routes/(tabs)/write'
-import { answerRequests } from '../../../services/testing'
-import { useAuthStore } from '../../../stores/auth'
-import { useComposeSheetStore } from '../../../stores/composeSheet'
-import { Text } from '../../kit/Text'
+import { Text } from '@/components/kit/text/Text'
+import type { Recipient } from '@/domain/records/recipient'
+import TabLayout from '@/routes/(tabs)/_layout'
+import WriteRedirect from '@/routes/(tabs)/write'
+import { answerRequests } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { useReentryRiseKey } from './useReentryRiseKey'
 
-jest.mock('../../../device/tokenStore')
+jest.mock('@/device/storage/tokenStore')
 
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } })
 

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router'
 import { useEffect } from 'react'
-import { useComposeSheetStore } from '../../../stores/composeSheet'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 const RETURN_DELAY_MS = 300
 

@@ -1,6 +1,6 @@
 import sharp from 'sharp'
-import { PET_AVATAR_KEY } from '../../../domain/pets'
-import { type TestService, testService } from '../../testing'
+import { PET_AVATAR_KEY } from '@/domain/people/pets'
+import { type TestService, testService } from '@/server/testing'
 
 let service: TestService
 beforeAll(async () => {

@@ -1,0 +1,89 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+
+type TitleProps = {
+  title: string
+  /** Whether the entry has to be made, said behind the title. */
+  need?: '필수' | '선택'
+  /** What else stands in the line of the title. */
+  aside?: ReactNode
+}
+
+export function EntryTitle({ title, need, aside }: TitleProps) {
+  const { soil, stone } = useColors()
+  return (
+    <View style={styles.head}>
+      <Text role="heading" style={[styles.title, { color: soil[900] }]}>
+        {title}
+        {need && <Text style={[styles.need, { color: stone[300] }]}>{` (${need})`}</Text>}
+      </Text>
+      {aside}
+    </View>
+  )
+}
+
+export function EntryHint({ children }: { children: string }) {
+  const { stone } = useColors()
+  return <Text style={[styles.hint, { color: stone[400] }]}>{children}</Text>
+}
+
+/** One thing that is written down about someone, and why. */
+export function Entry({ hint, children, ...title }: TitleProps & { hint: string; children: ReactNode }) {
+  return (
+    <View style={styles.entry}>
+      <EntryTitle {...title} />
+      <EntryHint>{hint}</EntryHint>
+      {children}
+    </View>
+  )
+}
+
+type BoxProps = {
+  name: string
+  value: string
+  placeholder?: string
+  /** 0 shows all of them. */
+  numberOfLines?: number
+  /** Whether it is written elsewhere. */
+  leadsOn?: boolean
+  onPress: () => void
+}
+
+/** A large value that opens where it is written. */
+export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn = false, onPress }: BoxProps) {
+  const { card, soil, stone } = useColors()
+  return (
+    <PressCard
+      aria-label={`${name} ${value || placeholder}`}
+      onPress={onPress}
+      style={[styles.box, { backgroundColor: card }]}
+    >
+      <Text numberOfLines={numberOfLines} style={[styles.value, { color: value ? soil[900] : stone[200] }]}>
+        {value || placeholder}
+      </Text>
+      {leadsOn && <Ionicons name="chevron-forward" size={vs(20)} color={stone[300]} />}
+    </PressCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  entry: { marginBottom: pv(36) },
+  head: { flexDirection: 'row', alignItems: 'center', gap: vs(6) },
+  title: { fontSize: 19, lineHeight: 26, fontWeight: 700 },
+  need: { fontWeight: 500 },
+  hint: { marginTop: pv(4), marginBottom: pv(12), fontSize: 15, lineHeight: 22 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: pv(15),
+    paddingHorizontal: vs(14),
+    borderRadius: radius.md,
+  },
+  value: { flexShrink: 1, fontSize: 22, fontWeight: 700 },
+})

@@ -1,0 +1,19 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useScreenActive } from '@/components/kit/screens/active'
+
+const DELAY_MS = 500
+
+/** Opens the sheet of a step shortly after the step was first shown, unless the user has gone on by then. */
+export function useOpensItself(open: () => void) {
+  const isActive = useScreenActive()
+  const [isDone, setDone] = useState(false)
+  const openNow = useEffectEvent(() => {
+    setDone(true)
+    open()
+  })
+  useEffect(() => {
+    if (!isActive || isDone) return
+    const timer = setTimeout(() => openNow(), DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [isActive, isDone])
+}

@@ -1,0 +1,56 @@
+import { vs } from '@/components/kit/scale'
+import { carryHourWrap, carryMinuteWrap, type DialTime } from '@/domain/time/clockDial'
+import { WheelPicker } from './WheelPicker'
+import { WheelRow } from './WheelRow'
+
+const HALVES = ['오전', '오후']
+const HOURS = ['12', ...Array.from({ length: 11 }, (_, i) => String(i + 1))]
+const MINUTES = Array.from({ length: 60 }, (_, minute) => String(minute).padStart(2, '0'))
+
+type Props = {
+  time: DialTime
+  /** `dayCarry` is true when the wheels have been rolled past midnight. */
+  onChange: (time: DialTime, dayCarry: boolean) => void
+}
+
+/** Wheels for a time of day. Hours and minutes roll on over their end. */
+export function TimeWheels({ time, onChange }: Props) {
+  const { isAm, hour, minute } = time
+  const change = (part: Partial<DialTime>, dayCarry = false) => onChange({ ...time, ...part }, dayCarry)
+  return (
+    <WheelRow>
+      <WheelPicker
+        label="오전 오후"
+        items={HALVES}
+        index={isAm ? 0 : 1}
+        onChange={row => change({ isAm: row === 0 })}
+        flex={0.8}
+        textStyle={{ marginLeft: vs(8) }}
+      />
+      <WheelPicker
+        label="시"
+        items={HOURS}
+        index={hour % 12}
+        onChange={row => change({ hour: row || 12 })}
+        textStyle={{ marginLeft: vs(80) }}
+        bottomEdge="12"
+        onBottomEdge={() => {
+          const { dayCarry, ...next } = carryHourWrap(isAm)
+          change(next, dayCarry)
+        }}
+      />
+      <WheelPicker
+        label="분"
+        items={MINUTES}
+        index={minute}
+        onChange={row => change({ minute: row })}
+        textStyle={{ marginLeft: vs(20) }}
+        bottomEdge="00"
+        onBottomEdge={() => {
+          const { dayCarry, ...next } = carryMinuteWrap(isAm, hour)
+          change({ ...next, minute: 0 }, dayCarry)
+        }}
+      />
+    </WheelRow>
+  )
+}

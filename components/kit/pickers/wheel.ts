@@ -1,0 +1,15 @@
+import { useWindowDimensions } from 'react-native'
+import { isLight, type ThemeColors } from '@/components/kit/theme'
+
+export const WHEEL_ITEM_H = 40
+export const WHEEL_VISIBLE = 5
+export const WHEEL_COMPACT_BELOW_H = 900
+
+/** How many rows a wheel shows in this window. */
+export const useWheelRows = () => (useWindowDimensions().height < WHEEL_COMPACT_BELOW_H ? 3 : WHEEL_VISIBLE)
+
+/** The room above the middle row. */
+export const wheelPadFor = (rows: number) => (WHEEL_ITEM_H * (rows - 1)) / 2
+
+/** The colour of the band behind the chosen rows. */
+export const wheelBandOf = (colors: ThemeColors) => (isLight(colors) ? colors.soil[50] : '#1E2024')

@@ -1,0 +1,36 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { useState } from 'react'
+import { Animated, Pressable, StyleSheet } from 'react-native'
+import { pulse } from '@/components/kit/buttons/press'
+import { vs } from '@/components/kit/scale'
+import { useColors } from '@/components/kit/theme'
+import { tapHaptic } from '@/device/system/haptics'
+import { backOr } from './startAt'
+
+/** The round back button; `label` names where it leads. */
+export function NavBack({ label, onPress = () => backOr('/(tabs)') }: { label?: string; onPress?: () => void }) {
+  const { card, sage } = useColors()
+  const [scale] = useState(() => new Animated.Value(1))
+  return (
+    <Pressable
+      role="button"
+      aria-label={label ? `${label}으로 뒤로가기` : '뒤로가기'}
+      hitSlop={8}
+      style={[styles.button, { backgroundColor: card }]}
+      onPress={() => {
+        tapHaptic()
+        pulse(scale)
+        onPress()
+      }}
+    >
+      <Animated.View style={[styles.chevron, { transform: [{ scale }] }]}>
+        <Ionicons name="chevron-back" size={vs(24)} color={sage[600]} />
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { width: vs(44), height: vs(44), borderRadius: vs(22), alignItems: 'center', justifyContent: 'center' },
+  chevron: { left: -2 },
+})

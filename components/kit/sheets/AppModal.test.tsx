@@ -1,0 +1,34 @@
+import { act, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { useAuthStore } from '@/stores/account/auth'
+import { useLockStore } from '@/stores/account/lock'
+import { AppModal } from './AppModal'
+
+jest.mock('@/device/storage/tokenStore')
+
+const setLocked = (locked: boolean) => act(() => useLockStore.setState({ locked }))
+const windows = (visible: boolean) => (
+  <>
+    <AppModal>
+      <Text>먼저 연 창</Text>
+    </AppModal>
+    <AppModal visible={visible}>
+      <Text>나중에 연 창</Text>
+    </AppModal>
+  </>
+)
+const shown = () => screen.queryAllByText(/연 창/).map(({ props }) => props.children)
+
+test('no window opens above the lock: it waits, while those beneath stay', () => {
+  useAuthStore.setState({ token: 'token', onboarded: true })
+  render(windows(false))
+  setLocked(true)
+  screen.rerender(windows(true))
+  expect(shown()).toEqual(['먼저 연 창'])
+  setLocked(false)
+  expect(shown()).toEqual(['먼저 연 창', '나중에 연 창'])
+  setLocked(true)
+  expect(shown()).toEqual(['먼저 연 창', '나중에 연 창'])
+  screen.rerender(windows(false))
+  expect(shown()).toEqual(['먼저 연 창'])
+})

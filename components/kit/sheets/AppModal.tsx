@@ -1,0 +1,24 @@
+import { useState } from 'react'
+import { Modal, type ModalProps } from 'react-native'
+import { ToastPill } from '@/components/kit/notices/ToastPill'
+import { FocusReturn } from '@/device/input/focusReturn'
+import { useIsLocked } from '@/stores/account/lock'
+import { useToastHost } from '@/stores/notices/toast'
+
+/** A window above the screens, which takes the app's toasts into itself while it shows. */
+export function AppModal({ visible = true, children, ...props }: ModalProps) {
+  const isLocked = useIsLocked()
+  const [wasOpen, setOpen] = useState(false)
+  // One that opened now would lie above the lock; one that was open before lies beneath it.
+  const isOpen = visible && (wasOpen || !isLocked)
+  if (isOpen !== wasOpen) setOpen(isOpen)
+
+  useToastHost(isOpen)
+  return (
+    <Modal visible={isOpen} {...props}>
+      <FocusReturn />
+      {children}
+      <ToastPill inSheet />
+    </Modal>
+  )
+}

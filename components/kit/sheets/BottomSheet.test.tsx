@@ -1,0 +1,87 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Animated, Text } from 'react-native'
+import { AppModal } from './AppModal'
+import { BottomSheet } from './BottomSheet'
+
+jest.useFakeTimers()
+jest.mock('@/device/storage/tokenStore')
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+
+function openSheet(props: { keepOpen?: boolean } = {}) {
+  const calls: string[] = []
+  const sheet = (visible: boolean) => (
+    <BottomSheet
+      visible={visible}
+      onClose={() => calls.push('onClose')}
+      onClosed={() => calls.push('onClosed')}
+      {...props}
+    >
+      <Text onPress={() => calls.push('onPress')}>내용</Text>
+    </BottomSheet>
+  )
+  render(sheet(true))
+  wait(1000)
+  return {
+    calls,
+    setVisible: (visible: boolean) => screen.rerender(sheet(visible)),
+    goBack: () => act(() => screen.UNSAFE_getByType(AppModal).props.onRequestClose()),
+    isThere: () => screen.queryByText('내용') !== null,
+  }
+}
+
+test('closed by the user: it leaves, then tells its owner, once', () => {
+  const { calls, goBack, isThere } = openSheet()
+  goBack()
+  wait(100)
+  goBack()
+  expect(isThere()).toBe(true)
+  wait(1000)
+  expect(isThere()).toBe(false)
+  expect(calls).toEqual(['onClose', 'onClosed'])
+})
+
+test('closed by its owner, it takes no more touches, and does not ask to be closed when the user goes back', () => {
+  const { calls, setVisible, goBack } = openSheet()
+  fireEvent.press(screen.getByText('내용'))
+  setVisible(false)
+  wait(100)
+  fireEvent.press(screen.getByText('내용'))
+  goBack()
+  wait(1000)
+  expect(calls).toEqual(['onPress', 'onClosed'])
+})
+
+test('opened again on its way out, it stays, and the exit is forgotten', () => {
+  const { calls, setVisible, isThere } = openSheet()
+  setVisible(false)
+  wait(100)
+  setVisible(true)
+  wait(2000)
+  expect(isThere()).toBe(true)
+  expect(calls).toEqual([])
+})
+
+test('an exit that never reports its end still ends, with everything that follows it', () => {
+  const { calls, goBack, isThere } = openSheet()
+  const lost = { start: () => {}, stop: () => {}, reset: () => {} }
+  const parallel = jest.spyOn(Animated, 'parallel').mockReturnValue(lost as unknown as Animated.CompositeAnimation)
+  goBack()
+  wait(799)
+  expect(isThere()).toBe(true)
+  wait(1)
+  expect(isThere()).toBe(false)
+  expect(calls).toEqual(['onClose', 'onClosed'])
+  parallel.mockRestore()
+})
+
+test('a sheet that is kept open refuses to be closed by the user', () => {
+  const { calls, goBack, isThere, setVisible } = openSheet({ keepOpen: true })
+  goBack()
+  wait(1000)
+  expect(isThere()).toBe(true)
+  setVisible(false)
+  wait(1000)
+  expect(isThere()).toBe(false)
+  expect(calls).toEqual(['onClosed'])
+})

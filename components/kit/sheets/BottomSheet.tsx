@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { pv } from '@/components/kit/scale'
+import { homeCardOf, spacing, useColors } from '@/components/kit/theme'
+import { AutoFocusModal } from './AutoFocusModal'
+import { usePanelMotion } from './panelMotion'
+import { SlidingPanel } from './SlidingPanel'
+import { SheetDragContext, SheetKeyboardContext } from './sheetContext'
+import { useSheetKeyboard } from './sheetKeyboard'
+
+export type BottomSheetFooter = {
+  /** Without the bottom inset. */
+  height: number
+  bg?: string
+  /** `textRise` runs from 0 to 1 while the strip rises. */
+  render: (strip: { textRise: Animated.Value; close: () => void }) => ReactNode
+}
+
+type Props = {
+  visible: boolean
+  /** After the user has closed the sheet and it has gone; clear `visible` then. */
+  onClose: () => void
+  /** Whenever the sheet has gone, after `onClose`. */
+  onClosed?: () => void
+  onShown?: () => void
+  /** While true, the user can't close the sheet: it springs back. */
+  keepOpen?: boolean
+  /** Off, only the handle and the titles drag the sheet, so that its content can scroll. */
+  dragWholeArea?: boolean
+  tightBottom?: boolean
+  noBottomInset?: boolean
+  /** The room between content and keyboard. */
+  keyboardGap?: number
+  tone?: 'home'
+  /** A strip under the content, which rises once the sheet has arrived. */
+  footer?: BottomSheetFooter
+  onFrameLayout?: (width: number, height: number) => void
+  /** Drawn over everything; takes no touches. */
+  overlay?: ReactNode
+  children?: ReactNode
+}
+
+/** The panel from the bottom edge in which nearly every choice, question and short form of the app lives. */
+export function BottomSheet({
+  visible,
+  onClose,
+  onClosed,
+  onShown,
+  keepOpen,
+  dragWholeArea = true,
+  tightBottom = false,
+  noBottomInset = false,
+  keyboardGap = 18,
+  tone,
+  footer,
+  onFrameLayout,
+  overlay,
+  children,
+}: Props) {
+  const colors = useColors()
+  const { bottom } = useSafeAreaInsets()
+  const motion = usePanelMotion({ visible, onClose, onClosed, keepOpen })
+  const spaceBelow = () => {
+    if (footer) return pv(20)
+    if (noBottomInset) return 0
+    return bottom + (tightBottom ? 0 : 20)
+  }
+  const { padding, expectKeyboard } = useSheetKeyboard(footer ? 0 : keyboardGap - spaceBelow())
+  if (!motion.mounted) return null
+
+  const { slide, rise, requestClose } = motion
+  const down = (from: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+  return (
+    <AutoFocusModal visible transparent animationType="none" onRequestClose={requestClose} onShow={onShown}>
+      <SlidingPanel
+        motion={motion}
+        offset={Animated.add(slide, down(footer?.height ?? 0))}
+        spaceUnderHandle={pv(20)}
+        style={tone === 'home' && { backgroundColor: homeCardOf(colors) }}
+        onLayout={({ nativeEvent: { layout } }) => onFrameLayout?.(Math.round(layout.width), Math.round(layout.height))}
+        overlay={overlay}
+      >
+        <Animated.View style={[styles.shrinking, { paddingBottom: padding }]}>
+          <SheetKeyboardContext value={{ expectKeyboard }}>
+            <SheetDragContext value={motion.handleDrag}>
+              <View
+                style={[styles.shrinking, styles.content, { paddingBottom: spaceBelow() }]}
+                {...(dragWholeArea && motion.contentDrag)}
+              >
+                {children}
+              </View>
+            </SheetDragContext>
+          </SheetKeyboardContext>
+          {footer && (
+            <Animated.View
+              style={{
+                height: footer.height + bottom,
+                backgroundColor: footer.bg ?? colors.soil[25],
+                transform: [{ translateY: down(bottom) }],
+              }}
+            >
+              <View style={[styles.footer, { height: footer.height }]}>
+                {footer.render({ textRise: rise, close: requestClose })}
+              </View>
+            </Animated.View>
+          )}
+        </Animated.View>
+      </SlidingPanel>
+    </AutoFocusModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  shrinking: { flexShrink: 1 },
+  content: { paddingHorizontal: spacing.lg, paddingTop: pv(20) },
+  footer: { alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native'
+import { STABLE_BOTTOM_INSET } from '@/components/kit/scale'
+import { useColors } from '@/components/kit/theme'
+import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { Text } from './Text'
+
+export const COPYRIGHT_TOP = 30
+export const COPYRIGHT_BOTTOM = 38
+/** Where the tab bar lies beneath the screen's end. */
+export const COPYRIGHT_BOTTOM_SUB = COPYRIGHT_BOTTOM + STABLE_BOTTOM_INSET
+
+/** The brand line at the very end of a screen. */
+export function CopyrightFooter({ underNav = false }: { underNav?: boolean }) {
+  const { soil } = useColors()
+  const marginBottom = underNav ? COPYRIGHT_BOTTOM_SUB : COPYRIGHT_BOTTOM
+  return <Text style={[styles.line, { color: soil[400], marginBottom }]}>© {BRAND_NAME}</Text>
+}
+
+const styles = StyleSheet.create({
+  line: { fontSize: 14, lineHeight: 18, textAlign: 'center', marginTop: COPYRIGHT_TOP },
+})

@@ -1,0 +1,47 @@
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react'
+import { TextInput as PlatformInput, type TextInputProps } from 'react-native'
+import { kickAndroidKeyboard } from '@/components/kit/fields/keyboard'
+import { useModalShown } from '@/components/kit/sheets/modalShown'
+import { textStyle, useEffectiveFontScale } from './textStyle'
+
+/** A modal that is still opening often swallows the focus: the field asks again until the keyboard is up. */
+function useRefocusInModal(field: RefObject<PlatformInput | null>, autoFocus: boolean) {
+  const modal = useModalShown()
+  useEffect(() => {
+    if (!autoFocus || !modal) return
+    let stop = () => {}
+    const schedule = () => {
+      stop()
+      stop = kickAndroidKeyboard(() => field.current)
+    }
+    if (modal.isShown()) schedule()
+    const unsubscribe = modal.subscribe(schedule)
+    return () => {
+      unsubscribe()
+      stop()
+    }
+  }, [modal, autoFocus, field])
+}
+
+/** Every text field of the app. */
+export function TextInput({
+  ref,
+  style,
+  allowFontScaling: _,
+  maxFontSizeMultiplier: __,
+  ...props
+}: TextInputProps & { ref?: Ref<PlatformInput | null> }) {
+  const fontScale = useEffectiveFontScale()
+  const field = useRef<PlatformInput>(null)
+  useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
+  useRefocusInModal(field, props.autoFocus === true)
+  return (
+    <PlatformInput
+      lineBreakStrategyIOS="hangul-word"
+      {...props}
+      ref={field}
+      style={textStyle(style, fontScale, false)}
+      allowFontScaling={false}
+    />
+  )
+}

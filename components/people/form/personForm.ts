@@ -1,0 +1,229 @@
+import { NEW_PERSON_DEFAULT_TONE, recipientTone } from '@/domain/letters/tones'
+import { phoneDigits } from '@/domain/people/contacts'
+import { isPetRelation, PET_RELATIONS } from '@/domain/people/pets'
+import { groupOfStoredRelation, inferGender, type RelationGroup, resolveRelation } from '@/domain/people/relations'
+import type { Anniversary, Recipient, RecipientDraft } from '@/domain/records/recipient'
+import type { Gender } from '@/domain/records/user'
+import { birthday } from '@/domain/time/age'
+import { toISODate } from '@/domain/time/isoDate'
+
+/** What the person page is opened with. */
+export type PersonParams = {
+  /** Whom to edit; without it someone new is added. */
+  id?: string
+  /** "pet" adds a pet. */
+  kind?: string
+  /** Known already: from a contact, the sender of a letter, or someone who has joined. */
+  cName?: string
+  cPhone?: string
+  cEmail?: string
+  cBirth?: string
+  cAvatar?: string
+  cGender?: string
+  /** "1" fills what an existing person lacks with the values above. */
+  merge?: string
+  inviteJoinId?: string
+  /** "1" when the page lies on the contact picker, which leaves with it. */
+  vp?: string
+  from?: string
+  /** The tab to begin with, and which letters that of the letters shows. */
+  tab?: string
+  filter?: string
+  /** What the page does by itself once it stands, such as opening the invitation. */
+  go?: string
+  /** A note to lead to. */
+  focusNote?: string
+}
+
+/** What the page holds of a person or pet until it is saved. */
+export type PersonValues = {
+  name: string
+  relation: string
+  tone: NonNullable<Recipient['tone']>
+  isPet: boolean
+  gender: Gender | 'unknown' | null
+  phone: string
+  email: string
+  /** As it is stored: a Date would move the day in some time zones. */
+  birthdate: string | null
+  /** Empty once the user has gone back to the default picture. */
+  avatarUrl: string | null
+  anniversaries: Recipient['anniversaries']
+  gallery: string[]
+  notes: string[]
+  /** The user's own words for pets. The record keeps only the one that is chosen. */
+  petWords: string[]
+}
+
+type MaybeGender = Recipient['gender']
+
+const OTHER = '기타'
+export const NOTES_MAX = 20
+const [FIRST_PET = ''] = PET_RELATIONS
+
+const validDay = (text: string | null | undefined) => {
+  const day = birthday(text)
+  return day && toISODate(day)
+}
+
+export function newPerson({ kind, ...known }: PersonParams): PersonValues {
+  const isPet = kind === 'pet'
+  const { cName = '', cPhone = '', cEmail = '', cBirth, cAvatar, cGender } = known.cName || known.cPhone ? known : {}
+  return {
+    name: cName,
+    relation: isPet ? FIRST_PET : OTHER,
+    tone: NEW_PERSON_DEFAULT_TONE,
+    isPet,
+    gender: cGender === 'male' || cGender === 'female' ? cGender : null,
+    phone: phoneDigits(cPhone),
+    email: cEmail,
+    birthdate: validDay(cBirth),
+    avatarUrl: cAvatar || null,
+    anniversaries: [],
+    gallery: [],
+    notes: [],
+    petWords: [],
+  }
+}
+
+export function storedValues(person: Recipient): PersonValues {
+  const { isPet = false, gender = null, phone, email, anniversaries, gallery, notes } = person
+  const relation = person.relation || OTHER
+  return {
+    name: person.name,
+    relation,
+    tone: recipientTone({ tone: person.tone, relation }),
+    isPet,
+    gender: isPet ? gender : inferGender(person.relation, gender),
+    phone: phone ?? '',
+    email: email ?? '',
+    birthdate: validDay(person.birthdate),
+    avatarUrl: person.avatarUrl,
+    anniversaries: anniversaries ?? [],
+    gallery: gallery ?? [],
+    notes: notes ?? [],
+    petWords: isPet && person.relation && !isPetRelation(person.relation) ? [person.relation] : [],
+  }
+}
+
+/** What the user did, told so that it can be done again to a newer record. */
+export type Change<Values> = (values: Values) => Partial<Values>
+
+export function withChanges<Values extends object>(start: Values, changes: readonly Change<Values>[]): Values {
+  const values = { ...start }
+  for (const change of changes) Object.assign(values, change(values))
+  return values
+}
+
+/** A list in which new texts have taken the place of an old one. Without that one they come first. */
+export function withTexts(list: string[], texts: string[], old?: string): string[] {
+  const added = texts.filter(text => !list.includes(text))
+  const index = old === undefined ? -1 : list.indexOf(old)
+  return index < 0 ? [...added, ...list] : list.toSpliced(index, 1, ...added)
+}
+
+/** The list with this day, in the place of how it was before. */
+export const withDay = (days: Anniversary[], day: Anniversary): Anniversary[] =>
+  days.some(({ id }) => id === day.id) ? days.map(each => (each.id === day.id ? day : each)) : [...days, day]
+
+/** Fills what a person lacks with what a contact knows, and names what that was. */
+export function mergeContact({ email, birthdate, avatarUrl, isPet }: PersonValues, contact: PersonParams) {
+  const { cEmail, cAvatar } = contact
+  const day = validDay(contact.cBirth)
+  const filled: Partial<PersonValues> = {}
+  const items: string[] = []
+  if (cEmail && !email.trim()) {
+    filled.email = cEmail
+    items.push('이메일')
+  }
+  if (day && !birthdate) {
+    filled.birthdate = day
+    items.push('생일')
+  }
+  if (cAvatar && !avatarUrl && !isPet) {
+    filled.avatarUrl = cAvatar
+    items.push('사진')
+  }
+  return { filled, items }
+}
+
+/** A newly chosen relation begins with the tone of a new one. */
+export const setRelationWithTone = (relation: string) => ({ relation, tone: NEW_PERSON_DEFAULT_TONE })
+
+/** A free word such as 삼촌 lies in a group too; as long as that is the chosen one, the word stays. */
+function wordIn(group: RelationGroup, relation: string, gender: MaybeGender, userGender: MaybeGender) {
+  const isChosen = groupOfStoredRelation(relation, userGender).key === group.key
+  return isChosen && !group.gendered ? relation : resolveRelation(group, gender, userGender)
+}
+
+export const pickRelGroup = (group: RelationGroup, { relation, gender }: PersonValues, userGender: MaybeGender) =>
+  setRelationWithTone(wordIn(group, relation, gender, userGender))
+
+export const pickPersonGender = (gender: Gender, { relation }: PersonValues, userGender: MaybeGender) => ({
+  gender,
+  ...setRelationWithTone(wordIn(groupOfStoredRelation(relation, userGender), relation, gender, userGender)),
+})
+
+/** Adds a word of the user's own for a pet, or puts it in the place of another. */
+export function confirmPetChip(text: string, replaced: string | null, { relation, petWords }: PersonValues) {
+  const word = text.trim()
+  if (!word) return {}
+  const words = replaced === null ? [...petWords, word] : petWords.map(each => (each === replaced ? word : each))
+  return {
+    petWords: [...new Set(words)].filter(each => !isPetRelation(each)),
+    ...(replaced === null && setRelationWithTone(word)),
+    ...(relation === replaced && { relation: word }),
+  }
+}
+
+export const removePetChip = (word: string, { relation, petWords }: PersonValues) => ({
+  petWords: petWords.filter(each => each !== word),
+  ...(relation === word && setRelationWithTone(FIRST_PET)),
+})
+
+/** A form as it is, and as it was before the user changed anything. */
+type PersonDraft = { values: PersonValues; start: PersonValues; isNew: boolean }
+
+const trimmed = ({ name, phone, email, avatarUrl, ...values }: PersonValues) => ({
+  ...values,
+  name: name.trim(),
+  phone: phone.trim(),
+  email: email.trim(),
+  avatarUrl: avatarUrl || '',
+})
+
+const TYPED = ['name', 'phone', 'email', 'birthdate', 'avatarUrl', 'anniversaries', 'gallery', 'notes'] as const
+const CHOSEN = ['relation', 'tone', 'gender'] as const
+
+/** Whether there is something that leaving the page would lose. Choices alone make no new person. */
+export function isChanged({ values, start, isNew }: PersonDraft): boolean {
+  const now = trimmed(values)
+  const before = trimmed(start)
+  const fields = isNew ? TYPED : [...TYPED, ...CHOSEN]
+  return fields.some(field => JSON.stringify(now[field]) !== JSON.stringify(before[field]))
+}
+
+/** What must still be entered before the person can be saved, as it is asked for. */
+export function missingEntry({ values, start, isNew }: PersonDraft): string | null {
+  const { name, isPet, gender, relation, phone, notes } = values
+  if (!name.trim()) return '이름을 입력해 주세요'
+  // Two devices can write the last one.
+  if (notes.length > NOTES_MAX) return `메모를 ${NOTES_MAX}개까지 줄여 주세요`
+  if (isPet) return null
+  // Who was saved without a gender can stay so, until the relation may need one.
+  const needsNoGender = !isNew && !start.gender && relation === start.relation
+  if (!gender && !needsNoGender) return '성별을 선택해 주세요'
+  return phone.trim() && phoneDigits(phone).length < 10 ? '휴대폰번호를 입력해 주세요' : null
+}
+
+/** The whole record, as it is sent. */
+export function requestBody({ petWords: _, phone, email, ...values }: PersonValues): RecipientDraft {
+  return {
+    ...values,
+    name: values.name.trim(),
+    ...(!values.isPet && { phone: phone.trim() || null, email: email.trim() || null }),
+    anniversaries: values.anniversaries.flatMap(({ label, ...day }) =>
+      label.trim() ? { ...day, label: label.trim() } : [],
+    ),
+  }
+}

@@ -1,0 +1,127 @@
+import { isAxiosError } from 'axios'
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
+import { useIsPrivate } from '@/components/people/page/useIsPrivate'
+import type { Recipient } from '@/domain/records/recipient'
+import { usePrivateView } from '@/services/account/privateViewQueries'
+import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
+import {
+  useAddRecipient,
+  useFetchRecipient,
+  useRecipients,
+  useRestoreRecipient,
+  useUpdateRecipient,
+} from '@/services/people/recipientQueries'
+import { useMessageStore } from '@/stores/letters/message'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+import { missingEntry, type PersonParams, type PersonValues, requestBody, storedValues } from './personForm'
+
+const isNameTaken = (error: unknown) =>
+  isAxiosError<{ error?: string }>(error) && error.response?.data?.error === 'duplicate_name'
+
+type Work = {
+  params: PersonParams
+  person?: Recipient
+  values: PersonValues
+  /** The user's changes, made to a newer record. */
+  valuesFor: (latest: Recipient) => PersonValues
+  memoryEdits: MemoryEdits | null
+  hasChanges: boolean
+  canSave: boolean
+}
+
+/**
+ * Saves the page of a person and then leaves it. Changes are made to the record as it is by then: what another device
+ * has changed stays, and someone who was hidden or deleted meanwhile can still be saved.
+ */
+export function usePersonSave({ params, person, values, valuesFor, memoryEdits, hasChanges, canSave }: Work) {
+  const { data: people = [] } = useRecipients()
+  const isPrivate = useIsPrivate(person)
+  const { unlock } = usePrivateView()
+  const { mutateAsync: add } = useAddRecipient()
+  const { mutateAsync: update } = useUpdateRecipient()
+  const { mutateAsync: restore } = useRestoreRecipient()
+  const { mutateAsync: commitMemories } = useCommitMemories()
+  const fetchPerson = useFetchRecipient()
+  const [isSaving, setSaving] = useState(false)
+
+  const name = values.name.trim()
+  const tellNameTaken = () => showToast(`이미 등록된 인연이에요 (${name})`, 'error')
+  const tellFailure = (error: unknown) => {
+    if (isNameTaken(error)) tellNameTaken()
+    else sheetAlert('실패', '저장에 실패했어요. 잠시 후 다시 시도해 주세요.')
+  }
+  const saveChanges = async (latest: Recipient) => {
+    await update({ id: latest.id, data: requestBody(valuesFor(latest)) })
+    if (!memoryEdits) return
+    await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
+      showToast('기억 메모 일부를 저장하지 못했어요', 'error'),
+    )
+  }
+
+  const { leave, ...guard } = useLeaveGuard(hasChanges, () => {
+    if (!person || !canSave || isSaving) return
+    fetchPerson(person.id)
+      .then((latest = person) => saveChanges(latest))
+      .catch(tellFailure)
+  })
+  const leaveBack = () => leave(params.vp === '1' && router.canDismiss() ? () => router.dismiss(2) : undefined)
+
+  const addPerson = async () => {
+    const added = await add({ ...requestBody(values), inviteJoinId: params.inviteJoinId })
+    showToast('인연으로 추가했어요')
+    if (params.from === 'compose') {
+      const { draft, setDraft } = useMessageStore.getState()
+      setDraft({ recipients: [added, ...(draft.recipients ?? [])] })
+    }
+    if (params.from === 'compose' || params.from === 'death-notice') return leaveBack()
+    const focus = { focus: added.id, t: String(Date.now()) }
+    leave(() => router.dismissTo({ pathname: '/(tabs)/people', params: focus }))
+  }
+
+  const savePerson = async (person: Recipient) => {
+    if (isPrivate && !(await unlock())) return setSaving(false)
+    const latest = await fetchPerson(person.id)
+    if (!latest) return offerReturn(person)
+    // What was changed elsewhere may ask for something first, which the page then says.
+    if (missingEntry({ values: valuesFor(latest), start: storedValues(latest), isNew: false })) return setSaving(false)
+    await saveChanges(latest)
+    leaveBack()
+  }
+  const offerReturn = (person: Recipient) => {
+    setSaving(false)
+    sheetAlert('목록에 없는 인연이에요', '다른 기기에서 지웠을 수 있어요. 다시 추가하고 저장할까요?', [
+      { text: '취소', style: 'cancel' },
+      { text: '다시 추가하기', onPress: () => run(() => bringBack(person)) },
+    ])
+  }
+  const bringBack = async (person: Recipient) => {
+    const restored = await restore(person.id)
+    if (restored.isPrivate && !(await unlock())) return setSaving(false)
+    await savePerson(person)
+  }
+
+  const run = (work: () => Promise<void>) => {
+    setSaving(true)
+    work().catch(error => {
+      setSaving(false)
+      tellFailure(error)
+    })
+  }
+  const submit = () => {
+    if (!canSave || isSaving) return
+    if (person) run(() => savePerson(person))
+    else if (people.some(each => each.name.trim() === name)) tellNameTaken()
+    else run(addPerson)
+  }
+
+  return {
+    submit,
+    /** From the press until the page has left or the save has failed. What is shown takes no changes meanwhile. */
+    isSaving,
+    leave,
+    guard,
+  }
+}

@@ -1,0 +1,16 @@
+import { useState } from 'react'
+import type { Recipient } from '@/domain/records/recipient'
+import { useRecipientInvite } from '@/services/people/recipientInviteQueries'
+
+/** Whether someone can be invited, and what has the banner of their page open the invitation. */
+export function usePersonInvitation(person?: Recipient) {
+  const { data: info } = useRecipientInvite(person)
+  const [signals, setSignals] = useState({ share: 0, sms: 0 })
+  const isOffered = info !== undefined && info.status !== 'active'
+  return {
+    signals,
+    isOffered,
+    isOfferedBySms: isOffered && info.channels.sms,
+    open: (channel: 'share' | 'sms') => setSignals(signals => ({ ...signals, [channel]: signals[channel] + 1 })),
+  }
+}

@@ -1,0 +1,84 @@
+import { withNimGa, withObjParticle } from '@/domain/korean/koreanParticles'
+import { isPetRecipient } from '@/domain/people/pets'
+import type { Recipient } from '@/domain/records/recipient'
+import { usePrivateView } from '@/services/account/privateViewQueries'
+import { useAddBlock, useBlocks, useRemoveBlock } from '@/services/people/blockQueries'
+import { useDeleteRecipient, useSetRecipientPinned } from '@/services/people/recipientQueries'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+
+const PINNED_TOAST_MS = 220
+/** By then the sheet that asked has gone. */
+const ANSWER_TOAST_MS = 400
+const FAILURE_MS = 3600
+const TRY_LATER = '잠시 후 다시 시도해 주세요'
+
+const toastLater = (...toast: Parameters<typeof showToast>) => setTimeout(showToast, ANSWER_TOAST_MS, ...toast)
+const failLater = (message: string) => () => toastLater(`${message}\n${TRY_LATER}`, 'error', FAILURE_MS)
+
+/** What a user can do with someone without opening their page. Each action asks first where needed, and tells how it went. */
+export function usePersonQuickActions() {
+  const { enabled: pvEnabled, setPrivate } = usePrivateView()
+  const { data: blocks } = useBlocks()
+  const pin = useSetRecipientPinned()
+  const block = useAddBlock()
+  const unblock = useRemoveBlock()
+  const remove = useDeleteRecipient()
+
+  const blockedEntryOf = ({ phone }: Recipient) => (phone ? blocks?.find(entry => entry.phone === phone) : undefined)
+  const askUnblock = (blockId: string, name: string) => {
+    const allow = () =>
+      unblock.mutateAsync(blockId).then(() => toastLater('차단을 해제했어요', 'info'), failLater('해제하지 못했어요'))
+    sheetAlert('차단 해제', `${name}님의 차단을 해제할까요? 지금부터 오는 새 편지부터 다시 받아요.`, [
+      { text: '취소', style: 'cancel' },
+      { text: '해제', onPress: allow },
+    ])
+  }
+
+  return {
+    pvEnabled,
+    blockedEntryOf,
+    askUnblock,
+
+    togglePin: ({ id, pinnedAt }: Recipient, { beforeApply }: { beforeApply?: () => void } = {}) => {
+      const message = pinnedAt ? '고정을 풀었어요' : '맨 위에 고정했어요'
+      const success = setTimeout(showToast, PINNED_TOAST_MS, message)
+      pin.mutateAsync({ id, pinned: !pinnedAt, beforeApply }).catch(() => {
+        clearTimeout(success)
+        showToast(`고정을 바꾸지 못했어요\n${TRY_LATER}`, 'error', FAILURE_MS)
+      })
+    },
+
+    /** Gives whether it worked. With `deferHide` whoever is hidden stays listed for now. */
+    togglePrivate: async ({ id, isPrivate }: Recipient, options?: { deferHide: boolean }) => {
+      const isDone = await setPrivate('recipient', id, !isPrivate, options)
+      if (isDone) {
+        showToast(isPrivate ? '나만 보기를 풀었어요' : '나만 보기로 가렸어요\n나 > 나만 보기에서 볼 수 있어요')
+      }
+      return isDone
+    },
+
+    toggleBlock: (person: Recipient) => {
+      const { phone, name } = person
+      if (!phone) return
+      const entry = blockedEntryOf(person)
+      if (entry) return askUnblock(entry.id, name)
+      const refuse = () =>
+        block.mutateAsync({ phone, name }).then(() => toastLater('차단했어요', 'info'), failLater('차단하지 못했어요'))
+      sheetAlert('발신인 차단', `${withNimGa(name)} 보내는 편지를 더 이상 받지 않을까요?`, [
+        { text: '취소', style: 'cancel' },
+        { text: '차단', style: 'destructive', onPress: refuse },
+      ])
+    },
+
+    askDelete: (person: Recipient) => {
+      const forget = () =>
+        remove.mutateAsync(person.id).then(() => toastLater('인연에서 삭제했어요'), failLater('삭제하지 못했어요'))
+      const object = withObjParticle(person.name, isPetRecipient(person))
+      sheetAlert('인연 삭제', `${object} 목록에서 지울까요?`, [
+        { text: '취소', style: 'cancel' },
+        { text: '삭제', style: 'destructive', onPress: forget },
+      ])
+    },
+  }
+}

@@ -1,0 +1,81 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { TapScale } from '@/components/kit/buttons/PressCard'
+import { MailFilterChip, useMailChipStyles } from '@/components/kit/chips/MailFilterChip'
+import { PencilLineIcon } from '@/components/kit/pictures/icons'
+import { pv, vs } from '@/components/kit/scale'
+import { EmptyHero } from '@/components/kit/states/EmptyHero'
+import { Spinner } from '@/components/kit/states/Spinner'
+import { spacing, useColors } from '@/components/kit/theme'
+import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
+import type { PersonMailCategory, PersonMailKey } from '@/domain/letters/personMail'
+import type { Recipient } from '@/domain/records/recipient'
+
+type ChipsProps = {
+  categories: readonly PersonMailCategory[]
+  selected: PersonMailKey
+  onSelect: (key: PersonMailKey) => void
+  onCompose?: () => void
+}
+
+export function PersonMailFilterChips({ categories, selected, onSelect, onCompose }: ChipsProps) {
+  const { card, soil } = useColors()
+  const s = useMailChipStyles()
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={s.filterScroll}
+      contentContainerStyle={[s.filterRow, styles.filters]}
+    >
+      <View role="radiogroup" aria-label="편지 종류" style={s.filterRowInner}>
+        {categories.map(({ key, cards }) => (
+          <MailFilterChip
+            key={key}
+            s={s}
+            chipLabel={key}
+            count={cards.length}
+            active={key === selected}
+            onPress={() => onSelect(key)}
+          />
+        ))}
+      </View>
+      {onCompose && (
+        <TapScale aria-label="편지 쓰기" onPress={onCompose} style={[styles.compose, { backgroundColor: card }]}>
+          <PencilLineIcon size={vs(18)} color={soil[900]} />
+        </TapScale>
+      )}
+    </ScrollView>
+  )
+}
+
+export const PersonMailLoading = () => <Spinner size={42} style={styles.loading} />
+
+/** What an empty category waits for, in the words before “이 자리에 차곡차곡 쌓여요”. */
+function awaited(category: PersonMailKey, { name, relation }: Recipient) {
+  if (category === '받은') return ['아직은...', `${withCasualEge(name)} 편지가 오면`]
+  const to = withEge(name, relation)
+  if (category === '보낸') return ['머지않아...', `${to} 편지를 보내면`]
+  if (category === '보낼') return ['언젠가는...', `${to} 예약해둔 편지가`]
+  return ['아직은...', category === '임시' ? `${to} 쓰다 만 편지가` : `${to} 별 표시한 편지가`]
+}
+
+export function PersonMailEmptyHero({ category, recipient }: { category: PersonMailKey; recipient: Recipient }) {
+  const [headline = '', line] = awaited(category, recipient)
+  return <EmptyHero large headline={headline} sub={`${line}\n이 자리에 차곡차곡 쌓여요`} />
+}
+
+const ROUND = pv(42)
+
+const styles = StyleSheet.create({
+  // They scroll up to the edges of the window.
+  filters: { paddingHorizontal: spacing.lg },
+  compose: {
+    width: ROUND,
+    height: ROUND,
+    borderRadius: ROUND / 2,
+    marginLeft: vs(8),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  loading: { alignSelf: 'center', marginVertical: pv(96) },
+})

@@ -1,0 +1,57 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { useScreenFocused } from '@/components/kit/screens/active'
+import { usePrivateCover } from '@/components/kit/screens/usePrivateCover'
+import { ErrorState } from '@/components/kit/states/ErrorState'
+import { useColors } from '@/components/kit/theme'
+import type { PersonForm } from '@/components/people/form/usePersonForm'
+import { CoverWindow } from '@/device/drawing/coverWindow'
+import { usePrivateView } from '@/services/account/privateViewQueries'
+import { useIsLocked } from '@/stores/account/lock'
+
+/**
+ * Lies over the page of a private person, and over its sheets, from the moment in which the private view is locked until
+ * the user has unlocked it. A refusal closes the page, but never at the price of what was typed there.
+ */
+export function PrivatePersonCover({ form: { person, hasChanges, isSheetOpen, leave } }: { form: PersonForm }) {
+  const colors = useColors()
+  const { unlock } = usePrivateView()
+  const [isRefused, setRefused] = useState(false)
+  const isCovered = usePrivateCover(person?.isPrivate === true, () => {
+    if (hasChanges || isSheetOpen) setRefused(true)
+    else leave()
+  })
+  const isFocused = useScreenFocused()
+  const isLocked = useIsLocked()
+  if (!isCovered) return null
+
+  const background = { backgroundColor: colors.soil[25] }
+  return (
+    <>
+      <View style={[StyleSheet.absoluteFill, background]} />
+      {isFocused && !isLocked && (
+        <CoverWindow>
+          <View style={[styles.window, background]}>
+            {isRefused && (
+              <ErrorState
+                message={'나만 보기로\n가려 두었어요'}
+                sub="아직 저장하지 않은 내용이 있어요"
+                actionLabel="보기 켜기"
+                onAction={async () => {
+                  if (await unlock()) setRefused(false)
+                }}
+              >
+                <UnderlineButton underline={false} color={colors.stone[400]} onPress={() => leave()}>
+                  저장하지 않고 나가기
+                </UnderlineButton>
+              </ErrorState>
+            )}
+          </View>
+        </CoverWindow>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ window: { flex: 1 } })

@@ -1,0 +1,22 @@
+import { useState } from 'react'
+import type { PersonMailKey } from '@/domain/letters/personMail'
+import type { Recipient } from '@/domain/records/recipient'
+import { usePersonMailCategories } from './usePersonMailCategories'
+
+/**
+ * The letters with someone, of which one kind is shown: `first` to begin with, or without one the first of the letters
+ * received, sent and to be sent that there are.
+ */
+export function usePersonLetters(person: Recipient | undefined, first?: PersonMailKey) {
+  const { categories, isLoading, isError, retry } = usePersonMailCategories(person)
+  const [chosen, choose] = useState(first)
+  const isKnown = !isLoading && !isError
+  const shown = categories.find(({ key }) => key === chosen)
+  if (isKnown && person && !shown) {
+    const filled = categories.slice(0, 3).find(({ cards }) => cards.length > 0)
+    choose((!chosen && filled?.key) || '받은')
+  }
+  return { categories, isKnown, isLoading, isError, retry, chosen: chosen ?? '받은', choose, cards: shown?.cards ?? [] }
+}
+
+export type PersonLettersShown = ReturnType<typeof usePersonLetters>

@@ -1,8 +1,0 @@
-import type { Recipient } from '../../domain/records/recipient'
-import { hiddenKey, usePrivateViewStore } from '../../stores/privateView'
-
-/** Whether someone is shown only while the private view is open. Their record may not tell it yet. */
-export const useIsPrivate = (person?: Recipient) =>
-  usePrivateViewStore(
-    ({ justHidden }) => !!person && (person.isPrivate || hiddenKey('recipient', person.id) in justHidden),
-  )

@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { AiGeneratingOverlay } from '@/components/ai/AiGeneratingOverlay'
+import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/ai/useAnalyzingProgress'
+import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { takeShare, useIsShareWaiting } from '@/device/sharing/shareIntake'
+import { useDefaultDraftTone } from '@/services/writing/draftTone'
+import { useAuthStore } from '@/stores/account/auth'
+import { useIsLocked } from '@/stores/account/lock'
+import { useAppReadyStore } from '@/stores/app/appReady'
+import { composeFromShare, type SharedKind } from './sharedLetter'
+
+const LABELS: Record<SharedKind, string[]> = {
+  photo: [
+    '사진을 살펴보고 있어요…',
+    '사진 속 이야기를 읽고 있어요…',
+    '편지 초안을 쓰고 있어요…',
+    '잠시만 기다려 주세요',
+  ],
+  link: ['링크를 열어 보고 있어요…', '글의 내용을 읽고 있어요…', '편지 초안을 쓰고 있어요…', '잠시만 기다려 주세요'],
+  video: ['영상을 살펴보고 있어요…', '장면을 읽고 있어요…', '편지 초안을 쓰고 있어요…', '잠시만 기다려 주세요'],
+}
+
+/** Turns what waits into a letter, one share after another. */
+function ShareStarter({ isReady }: { isReady: boolean }) {
+  const tone = useDefaultDraftTone()
+  const [isBusy, setBusy] = useState(false)
+  const [kind, setKind] = useState<SharedKind | null>(null)
+  const progress = useAnalyzingProgress(kind !== null, LABELS[kind ?? 'link'], DRAFT_EXPECTED_MS, true)
+
+  const start = useEffectEvent(() => {
+    setBusy(true)
+    composeFromShare(takeShare(), tone, setKind).finally(() => setBusy(false))
+  })
+  useEffect(() => {
+    if (isReady && !isBusy) start()
+  }, [isReady, isBusy])
+  return <AiGeneratingOverlay visible={kind !== null} dim {...progress} />
+}
+
+/** Waits with what other apps share until the user can write, and isn't writing another letter. */
+export function ShareIntentHandler() {
+  const isWaiting = useIsShareWaiting()
+  const isWriting = useOpenLetter() !== undefined
+  const isMember = useAuthStore(({ token, user, onboarded }) => token !== null && !!user?.phone && onboarded)
+  const isLocked = useIsLocked()
+  const isRevealed = useAppReadyStore(store => store.revealed)
+  const isReady = isWaiting && isMember && !isLocked && isRevealed && !isWriting
+
+  // What decides the tone isn't asked for at every start of the app, but with the first share.
+  const [hasTaken, setTaken] = useState(false)
+  if (isReady && !hasTaken) setTaken(true)
+  return hasTaken && isMember && <ShareStarter isReady={isReady} />
+}

@@ -1,0 +1,91 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { AppModal } from '@/components/kit/sheets/AppModal'
+import { runStepUp } from '@/services/stepUp'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { StepUpProvider } from './StepUpProvider'
+
+jest.useFakeTimers()
+jest.mock('@/device/storage/tokenStore')
+
+const REQUEST = 'POST /auth/stepup/request'
+const VERIFY = 'POST /auth/stepup/verify'
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(100))
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }))
+  await settle()
+}
+/** Asks for the proof as a request does; the token is undefined while it waits. */
+async function needProof() {
+  const request: { token?: string | null } = {}
+  await act(async () => {
+    runStepUp().then(token => {
+      request.token = token
+    })
+    await jest.advanceTimersByTimeAsync(100)
+  })
+  return request
+}
+
+let provider: ReturnType<typeof render>
+beforeEach(() => {
+  provider = render(<StepUpProvider>{null}</StepUpProvider>)
+})
+
+test('requests that need the proof together get the same token from one code', async () => {
+  const sent = answerRequests({ [REQUEST]: { devCode: '123456' }, [VERIFY]: { stepupToken: 'proof' } })
+  const requests = [await needProof(), await needProof()]
+  expect(requests).toEqual([{}, {}])
+  await press('확인')
+  expect(requests).toEqual([{ token: 'proof' }, { token: 'proof' }])
+  expect(screen.queryByText('보안 확인')).toBeNull()
+  expect(sent.map(({ call, body }) => [call, body])).toEqual([
+    [REQUEST, undefined],
+    [VERIFY, { code: '123456' }],
+  ])
+})
+
+test('a wrong code stays to be mended, whatever else is typed with it', async () => {
+  const answers = [refusal(400, 'wrong_code', { message: '틀렸어요', attemptsLeft: 4 }), { stepupToken: 'proof' }]
+  const sent = answerRequests({ [REQUEST]: {}, [VERIFY]: () => answers.shift() })
+  const request = await needProof()
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('인증번호'), text)
+  type('12-34a')
+  await press('확인')
+  type('12-34a5678')
+  await press('확인')
+  screen.getByText('틀렸어요 (4회 남음)')
+  expect(request).toEqual({})
+  await press('확인')
+  expect(request).toEqual({ token: 'proof' })
+  expect(sent.slice(1).map(({ body }) => body)).toEqual([{ code: '123456' }, { code: '123456' }])
+})
+
+test('a code that could not be sent is asked for again', async () => {
+  const answers = [refusal(500, 'down'), { devCode: '123456' }]
+  answerRequests({ [REQUEST]: () => answers.shift() })
+  await needProof()
+  screen.getByText('보안 확인번호 발송에 실패했어요.')
+  await press('다시 시도')
+  screen.getByText('개발 모드 · 인증번호 123456')
+})
+
+test.each<[string, () => void]>([
+  ['gives up', () => fireEvent.press(screen.getByRole('button', { name: '취소' }))],
+  ['goes back', () => screen.UNSAFE_getByType(AppModal).props.onRequestClose()],
+  ['signs out', () => useAuthStore.getState().logout()],
+  ['is kept out of the whole app', () => provider.unmount()],
+])('no request is left waiting when the user %s', async (_, leave) => {
+  answerRequests({ [REQUEST]: () => new Promise(() => {}) })
+  useAuthStore.setState({ token: 'token' })
+  const requests = [await needProof(), await needProof()]
+  act(leave)
+  await settle()
+  expect(requests).toEqual([{ token: null }, { token: null }])
+})
+
+test('without the card on hand there is no proof', async () => {
+  provider.unmount()
+  expect(await needProof()).toEqual({ token: null })
+})

@@ -1,0 +1,66 @@
+import { addressOf } from '@/device/storage/files.web'
+import type * as phone from './photo'
+
+const read = async (uri: string) => createImageBitmap(await (await fetch(uri)).blob())
+
+/** Draws a picture of the given size and writes it as a JPEG. */
+const drawn = (
+  width: number,
+  height: number,
+  quality: number,
+  draw: (canvas: OffscreenCanvasRenderingContext2D) => void,
+): Promise<Blob> => {
+  const canvas = new OffscreenCanvas(width, height)
+  const context = canvas.getContext('2d')
+  if (context) draw(context)
+  return canvas.convertToBlob({ type: 'image/jpeg', quality })
+}
+
+const scaled = async (photo: ImageBitmap, scale: number, quality: number) => {
+  const [width, height] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
+  const file = await drawn(width, height, quality, canvas => canvas.drawImage(photo, 0, 0, width, height))
+  return { file, width, height }
+}
+
+const address = (file: Blob) => addressOf(file, 'photo.jpg')
+
+export const shrinkPhoto: typeof phone.shrinkPhoto = async (uri, longestSide, quality) => {
+  const photo = await read(uri)
+  const scale = longestSide / Math.max(photo.width, photo.height)
+  if (scale >= 1) return { uri, width: photo.width, height: photo.height }
+  const { file, ...size } = await scaled(photo, scale, quality)
+  return { uri: address(file), ...size }
+}
+
+export const turnPhoto: typeof phone.turnPhoto = async (uri, quality) => {
+  const photo = await read(uri)
+  const [width, height] = [photo.height, photo.width]
+  const file = await drawn(width, height, quality, canvas => {
+    canvas.translate(width, 0)
+    canvas.rotate(Math.PI / 2)
+    canvas.drawImage(photo, 0, 0)
+  })
+  return { uri: address(file), width, height }
+}
+
+export const cropPhoto: typeof phone.cropPhoto = async (uri, { originX, originY, size }, longestSide, quality) => {
+  const photo = await read(uri)
+  const side = Math.min(size, longestSide)
+  const file = await drawn(side, side, quality, canvas =>
+    canvas.drawImage(photo, originX, originY, size, size, 0, 0, side, side),
+  )
+  return { uri: address(file), width: side, height: side }
+}
+
+const inBase64 = (file: Blob) =>
+  new Promise<string | undefined>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).split(',')[1])
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+
+export const photoInBase64: typeof phone.photoInBase64 = async (uri, width, quality) => {
+  const photo = await read(uri)
+  return inBase64((await scaled(photo, width / photo.width, quality)).file)
+}

@@ -1,0 +1,38 @@
+import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { Memorial } from '@/domain/records/memorial'
+
+/** Whether a letter shared with the living has gone out. */
+export const isAlreadySent = ({ deliveryMode, status }: DeliverySchedule & { status?: string }) =>
+  (deliveryMode === 'live_share' || deliveryMode === 'scheduled_share') && status === 'sent'
+
+/** How long after the writer's death a letter arrives; null for one that doesn't wait for it. */
+export function afterMonths(letter: DeliverySchedule): number | null {
+  if (letter.deliveryMode === 'after_death_yearly' || letter.deliveryMode === 'age') return 0
+  if (letter.deliveryMode !== 'after_death') return null
+  return (letter.deliveryAfterYears ?? 0) * 12 + (letter.deliveryAfterMonths ?? 0)
+}
+
+export const isUndatedDraft = (letter: DeliverySchedule) => !letter.scheduledAt && afterMonths(letter) === null
+
+/** Sorts letters by when they arrive: dated ones, then those for after the writer's death, then the undated. */
+export function byArrival(a: DeliverySchedule, b: DeliverySchedule) {
+  if (a.scheduledAt && b.scheduledAt) return Date.parse(a.scheduledAt) - Date.parse(b.scheduledAt)
+  if (a.scheduledAt || b.scheduledAt) return a.scheduledAt ? -1 : 1
+  const [monthsA, monthsB] = [afterMonths(a), afterMonths(b)]
+  if (monthsA !== null && monthsB !== null) return monthsA - monthsB
+  return Number(monthsA === null) - Number(monthsB === null)
+}
+
+type Received = Partial<Pick<Memorial, 'arrivedAt' | 'createdAt' | 'readAt'>>
+
+const arrivalOf = (letter: Received) => Date.parse(letter.arrivedAt || letter.createdAt || '')
+
+export const memorialArrived = (letter: Received, now = new Date()) => arrivalOf(letter) <= now.getTime()
+
+export const arrivedMemorials = <T extends Received>(letters: readonly T[], now = new Date()) =>
+  letters.filter(letter => memorialArrived(letter, now))
+
+/** Letters that arrived before this moment never count as unread. */
+const UNREAD_SINCE = Date.parse('2026-09-23T00:00:00.000Z')
+
+export const isUnreadMemorial = (letter: Received) => !letter.readAt && arrivalOf(letter) >= UNREAD_SINCE

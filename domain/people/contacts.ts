@@ -1,0 +1,21 @@
+import type { Recipient } from '@/domain/records/recipient'
+import { isPetRecipient } from './pets'
+
+/** A number as the service keeps it, whatever blanks, hyphens or country code came with it. */
+export const phoneDigits = (phone: string) => phone.replace(/\D/g, '').replace(/^82(?=\d{9})/, '0')
+
+type WithNumbers = { phoneNumbers: readonly { number: string }[] }
+
+/** The first mobile number of a contact in the phone's address book, written as it is there. */
+export const mobileNumberOf = ({ phoneNumbers }: WithNumbers): string | undefined =>
+  phoneNumbers.find(({ number }) => /^01[016789]\d{7,8}$/.test(phoneDigits(number)))?.number
+
+/** Tells whose number one is. A pet has none of its own. */
+export function ownersOfNumbers(people: readonly Recipient[]): (number: string) => Recipient | undefined {
+  const owners = new Map(people.filter(person => !isPetRecipient(person)).map(person => [person.phone, person]))
+  return number => owners.get(phoneDigits(number))
+}
+
+/** Whether a letter can reach someone. */
+export const recipientHasContact = ({ phone, linked }: Pick<Recipient, 'phone' | 'linked'>) =>
+  !!phone || linked === true

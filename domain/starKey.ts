@@ -1,4 +1,0 @@
-import type { StarredLetter } from './records/starredLetter'
-
-/** Names a letter among the starred ones, where letters of different kinds may have the same id. */
-export const starKey = (kind: StarredLetter['kind'], id: string) => `${kind}:${id}`

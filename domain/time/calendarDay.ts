@@ -1,0 +1,39 @@
+import { clamp } from '@/domain/clamp'
+
+export const DAY_MS = 86_400_000
+
+/** The month counts from 0, as in Date. */
+export type CalendarDay = { year: number; month: number; day: number }
+export type DayBounds = { min?: CalendarDay; max?: CalendarDay }
+
+export const calendarDayOf = (date: Date): CalendarDay => ({
+  year: date.getFullYear(),
+  month: date.getMonth(),
+  day: date.getDate(),
+})
+
+export const daysInMonth = (year: number, month: number) => new Date(year, month + 1, 0).getDate()
+
+/** The same day of another year, which brings the month within the bounds too. */
+export const inYear = (picked: CalendarDay, year: number, { min, max }: DayBounds) => {
+  const first = min?.year === year ? min.month : 0
+  const last = max?.year === year ? max.month : 11
+  return inMonth({ ...picked, year }, clamp(picked.month, first, last), { min, max })
+}
+
+/** The same day of another month, or the nearest that this month and the bounds have. */
+export const inMonth = ({ year, day }: CalendarDay, month: number, { min, max }: DayBounds): CalendarDay => {
+  const isMonthOf = (bound: CalendarDay) => bound.year === year && bound.month === month
+  const first = min && isMonthOf(min) ? min.day : 1
+  const last = max && isMonthOf(max) ? max.day : daysInMonth(year, month)
+  return { year, month, day: clamp(day, first, last) }
+}
+
+const order = ({ year, month, day }: CalendarDay) => year * 10_000 + month * 100 + day
+
+/** The day itself, or the bound that it lies beyond. */
+export const withinBounds = (picked: CalendarDay, { min, max }: DayBounds) => {
+  if (max && order(picked) > order(max)) return max
+  if (min && order(picked) < order(min)) return min
+  return picked
+}

@@ -1,0 +1,126 @@
+import {
+  type QueryKey,
+  queryOptions,
+  type UseMutationOptions,
+  useMutation,
+  useQuery,
+  useQueryClient,
+} from '@tanstack/react-query'
+import type { User } from '@/domain/records/user'
+import { invalidate } from '@/services/invalidate'
+import { useAuthStore } from '@/stores/account/auth'
+import { userService } from './user'
+
+/** The queries that show letters, whose narration videos are made with the writer's voice and portraits. */
+export const LETTER_KEYS = [['messages'], ['message'], ['memorials'], ['memorial']]
+const VOICE_KEYS = [['voices'], ...LETTER_KEYS]
+
+export const usePointTransactions = () =>
+  useQuery({ queryKey: ['pointTransactions'], queryFn: userService.pointTransactions })
+
+const voicesQuery = queryOptions({ queryKey: ['voices'], queryFn: userService.getVoices })
+export const useVoices = () => useQuery(voicesQuery)
+
+export const useSignatures = () => useQuery({ queryKey: ['signatures'], queryFn: userService.getSignatures })
+
+export const useMyHandwriting = () =>
+  useQuery({
+    queryKey: ['handwriting'],
+    queryFn: userService.getHandwriting,
+    enabled: useAuthStore(({ user }) => !!user?.hasHandwriting),
+    staleTime: 300_000,
+  })
+
+/** The glyphs to draw the user's letters with, while they want their own handwriting. */
+export function useActiveHandwriting() {
+  const isOn = useAuthStore(({ user }) => !!user?.handwritingOn)
+  const { data } = useMyHandwriting()
+  return (isOn && data?.handwriting) || null
+}
+
+/** Reads what has changed elsewhere. An answer that something saved here has overtaken is out of date. */
+export async function refreshUser() {
+  const { user: known, setUser } = useAuthStore.getState()
+  const user = await userService.me()
+  if (useAuthStore.getState().user === known) setUser(user)
+}
+
+/** A write whose answer shows the changed user; what lies under the `stale` keys is fetched again after it. */
+function useUserWrite<Input = void, Answer extends User | { user: User } = User, Before = unknown>(
+  write: (input: Input) => Promise<Answer>,
+  stale: QueryKey[] = [],
+  optimism: Pick<UseMutationOptions<Answer, Error, Input, Before>, 'onMutate' | 'onError'> = {},
+) {
+  const cache = useQueryClient()
+  return useMutation({
+    ...optimism,
+    mutationFn: write,
+    onSuccess: answer => {
+      useAuthStore.getState().setUser('user' in answer ? answer.user : answer)
+      invalidate(cache, ...stale)
+    },
+  })
+}
+
+export function useUpdateMe() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: userService.update,
+    onSuccess: ({ user, grantedWordsMl }) => {
+      useAuthStore.getState().setUser(user)
+      if (grantedWordsMl > 0) invalidate(cache, ['pointTransactions'])
+    },
+  })
+}
+
+/** What others may find out about the user. */
+const SHARING_CALLS = {
+  phoneDiscoverable: userService.setPhoneDiscoverable,
+  shareEmailWithContacts: userService.setShareEmail,
+  shareBirthdateWithContacts: userService.setShareBirthdate,
+}
+export type SharingSetting = keyof typeof SHARING_CALLS
+
+export const useSetSharing = (setting: SharingSetting) => useUserWrite(SHARING_CALLS[setting])
+
+export const useSyncContacts = () => useUserWrite(userService.syncContacts)
+
+/** The new voice is listed at once, while it is still being uploaded. */
+export function useAddVoice() {
+  const cache = useQueryClient()
+  const { queryKey } = voicesQuery
+  return useUserWrite(
+    ({ uri, duration }: { uri: string; duration: number }) => userService.addVoice(uri, duration),
+    VOICE_KEYS,
+    {
+      onMutate: async ({ uri, duration }) => {
+        await cache.cancelQueries({ queryKey })
+        const before = cache.getQueryData(queryKey)
+        const now = new Date()
+        const voice = { id: `optimistic_${now.getTime()}`, audioUrl: uri, duration, createdAt: now.toISOString() }
+        cache.setQueryData(queryKey, {
+          voices: [voice, ...(before?.voices ?? [])],
+          activeId: before?.voices.length ? before.activeId : voice.id,
+        })
+        return before
+      },
+      onError: (_error, _recording, before) => {
+        if (before) cache.setQueryData(queryKey, before)
+        else cache.resetQueries({ queryKey }) // nothing was listed before, and the new voice was never saved
+      },
+    },
+  )
+}
+
+export const useSelectVoice = () => useUserWrite(userService.selectVoice, VOICE_KEYS)
+export const useDeleteVoiceRecord = () => useUserWrite(userService.deleteVoiceRecord, VOICE_KEYS)
+
+export const useAddSignature = () => useUserWrite(userService.addSignature, [['signatures']])
+export const useSelectSignature = () => useUserWrite(userService.selectSignature, [['signatures']])
+export const useDeleteSignatureRecord = () => useUserWrite(userService.deleteSignatureRecord, [['signatures']])
+
+export const useSaveHandwriting = () => useUserWrite(userService.saveHandwriting, [['handwriting']])
+export const useSetHandwritingOn = () => useUserWrite(userService.setHandwritingOn, [['handwriting']])
+export const useDeleteHandwriting = () => useUserWrite(userService.deleteHandwriting, [['handwriting']])
+
+export const useSetStationery = () => useUserWrite(userService.setStationery)

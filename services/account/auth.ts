@@ -1,0 +1,137 @@
+import { isAxiosError } from 'axios'
+import { tokenStore } from '@/device/storage/tokenStore'
+import { timeZoneName } from '@/device/system/timeZone'
+import type { User } from '@/domain/records/user'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+import { hydrateAvatar } from '@/services/media/mediaPaths'
+import { unregisterPush } from '@/services/notifications/push'
+import { withRetry } from '@/services/retry'
+import { dropTokens, storeTokens } from '@/services/session'
+import { type LoginMethod, recordLoginMethod } from '@/stores/account/lastLoginMethod'
+import { showToast } from '@/stores/notices/toast'
+import { userService } from './user'
+
+const GOOGLE_TIMEOUT_MS = 20_000
+const GOOGLE_RETRY_MS = 1200
+
+export type CodeRequestResult = {
+  /** Sent by test servers only. */
+  devCode?: string
+  /** Whether the number that wants to sign in has an account. */
+  exists?: boolean
+}
+
+type Tokens = { token: string; refreshToken: string }
+
+export type SignedIn = Tokens & {
+  user: User
+  isNew: boolean
+  /** The account still lacks a verified phone. */
+  needPhone?: boolean
+  /** Signing in cancelled a withdrawal of the account. */
+  restoredFromWithdrawal?: boolean
+}
+
+/** The identity is proved but has no account yet: the ticket makes one, together with a phone. */
+export type SignupNeeded = {
+  token?: undefined
+  signupTicket: string
+  needPhone: boolean
+  email: string
+  /** The user may finish without a Korean phone number. */
+  overseasAllowed?: boolean
+}
+
+export type SignInResult = SignedIn | SignupNeeded
+
+export type PhoneLinkResult = {
+  user: User
+  /** Another account had this phone and is now one with this account. */
+  merged: boolean
+  /** Another account had this phone, and the session is now that one's. */
+  switched: boolean
+}
+type PhoneLinkAnswer = Partial<PhoneLinkResult> & { user: User } & (Tokens | { token?: undefined })
+
+/** How the user began the sign-up that still waits for a phone. */
+let pendingMethod: LoginMethod | null = null
+
+async function signIn(answer: SignedIn, method: LoginMethod): Promise<SignedIn> {
+  await storeTokens(answer.token, answer.refreshToken)
+  recordLoginMethod(method)
+  return { ...answer, user: hydrateAvatar(answer.user) }
+}
+
+async function signInOrPend(answer: SignInResult, method: LoginMethod): Promise<SignInResult> {
+  if (answer.token) return { ...(await signIn(answer, method)), needPhone: !!answer.needPhone }
+  pendingMethod = method
+  return answer
+}
+
+const requestCode = async (path: string, body?: object, headers?: Record<string, string>) =>
+  (await api.post<CodeRequestResult>(path, body, { headers })).data
+
+/** Signing in and out, and the phone and step-up codes. Phones are digits only; the caller fills the session store. */
+export const authService = {
+  requestPhoneCode: (phone: string) => requestCode(ENDPOINTS.auth.phoneRequest, { phone }),
+  verifyPhoneCode: async (phone: string, code: string, signupTicket?: string): Promise<SignedIn> => {
+    const { data } = await api.post<SignedIn>(ENDPOINTS.auth.phoneVerify, { phone, code, signupTicket })
+    const signedIn = await signIn(data, (signupTicket && pendingMethod) || 'phone')
+    pendingMethod = null
+    if (data.restoredFromWithdrawal) showToast('탈퇴 요청이 취소됐어요\n다시 오신 걸 환영해요', 'success', 3600)
+    return signedIn
+  },
+  requestEmailStart: (email: string) => requestCode(ENDPOINTS.auth.emailRequest, { email }),
+  verifyEmailStart: async (email: string, code: string) =>
+    signInOrPend((await api.post<SignInResult>(ENDPOINTS.auth.emailVerify, { email, code })).data, 'email'),
+  verifyGoogleIdToken: async (idToken: string) => {
+    const { data } = await withRetry(
+      () => api.post<SignInResult>(ENDPOINTS.auth.googleVerify, { idToken }, { timeout: GOOGLE_TIMEOUT_MS }),
+      [GOOGLE_RETRY_MS],
+      error => !(isAxiosError(error) && error.response),
+    )
+    return signInOrPend(data, 'google')
+  },
+  /** Finishes a sign-up without a Korean phone number. */
+  overseasSignup: async (signupTicket: string): Promise<SignedIn> => {
+    const timezone = timeZoneName() ?? undefined
+    const { data } = await api.post<SignedIn>('/auth/signup/overseas', { signupTicket, timezone })
+    const signedIn = await signIn(data, pendingMethod ?? 'email')
+    pendingMethod = null
+    return signedIn
+  },
+
+  // The rehearsal of a sign-up: a real code that changes nothing on the account.
+  requestSignupTestCode: (phone: string) => requestCode('/me/signup-test/code', { phone }),
+  verifySignupTestCode: async (phone: string, code: string) => {
+    await api.post('/me/signup-test/verify', { phone, code })
+  },
+
+  requestLinkPhone: (phone: string) => requestCode(ENDPOINTS.me.phoneRequest, { phone }),
+  verifyLinkPhone: async (phone: string, code: string): Promise<PhoneLinkResult> => {
+    const { data } = await api.post<PhoneLinkAnswer>(ENDPOINTS.me.phoneVerify, { phone, code })
+    const { merged = false, switched = false } = data
+    if ((merged || switched) && data.token) await storeTokens(data.token, data.refreshToken)
+    return { user: hydrateAvatar(data.user), merged, switched }
+  },
+  requestChangePhone: (phone: string, stepupToken: string) =>
+    requestCode(ENDPOINTS.me.phoneChangeRequest, { phone }, { 'X-StepUp': stepupToken }),
+  verifyChangePhone: async (phone: string, code: string, stepupToken: string) => {
+    const headers = { 'X-StepUp': stepupToken }
+    const { data } = await api.post<{ user: User }>(ENDPOINTS.me.phoneChangeVerify, { phone, code }, { headers })
+    return { user: hydrateAvatar(data.user) }
+  },
+
+  requestStepUp: () => requestCode(ENDPOINTS.auth.stepupRequest),
+  verifyStepUp: async (code: string) =>
+    (await api.post<{ stepupToken: string }>(ENDPOINTS.auth.stepupVerify, { code })).data.stepupToken,
+
+  me: userService.me,
+  getToken: () => tokenStore.get('access_token'),
+  logout: async () => {
+    await unregisterPush()
+    await api.post(ENDPOINTS.auth.logout).catch(() => {}) // without an answer the tokens go all the same
+    await dropTokens()
+  },
+}

@@ -1,0 +1,20 @@
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+import type { HiddenKind } from '@/stores/account/privateView'
+
+const DEFAULT_LIFETIME_SECONDS = 1800
+
+/** What the user has hidden from the app's screens, and how to see it for a while. */
+export const privateViewService = {
+  state: async () => {
+    const { data } = await api.get<{ enabled?: unknown; unlocked?: unknown }>(ENDPOINTS.privateView.state)
+    return { enabled: !!data.enabled, unlocked: !!data.unlocked }
+  },
+  unlock: async () => {
+    const { data } = await api.post<{ token: string; expiresInSec?: unknown }>(ENDPOINTS.privateView.unlock, {})
+    return { token: data.token, expiresInSec: Number(data.expiresInSec) || DEFAULT_LIFETIME_SECONDS }
+  },
+  set: async (kind: HiddenKind, id: string, isPrivate: boolean) => {
+    await api.patch(ENDPOINTS.privateView[kind](encodeURIComponent(id)), { private: isPrivate })
+  },
+}

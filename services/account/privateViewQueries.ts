@@ -1,0 +1,154 @@
+import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import { isAxiosError } from 'axios'
+import { AppState } from 'react-native'
+import { authenticateDevice } from '@/device/security/authentication'
+import type { Memorial } from '@/domain/records/memorial'
+import type { Message } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { useAuthStore } from '@/stores/account/auth'
+import {
+  currentPrivateViewToken,
+  type HiddenItem,
+  type HiddenKind,
+  hiddenKey,
+  usePrivateViewStore,
+} from '@/stores/account/privateView'
+import { showToast } from '@/stores/notices/toast'
+import { privateViewService } from './privateView'
+
+const LISTS = { recipient: ['recipients'], message: ['messages'], memorial: ['memorials'] }
+const FAILURE_MS = 3600
+
+const stateQuery = queryOptions({
+  queryKey: ['private-view-state'],
+  queryFn: async () => {
+    const state = await privateViewService.state()
+    usePrivateViewStore.getState().setEnabled(state.enabled)
+    return state
+  },
+  staleTime: 600_000,
+  retry: false,
+})
+
+/** Has every list fetched again, with or without what is private. */
+export const refreshAfterPrivateChange = (cache: QueryClient) => cache.resetQueries()
+
+const recordIn = <Listed extends { id: string }>(cache: QueryClient, kind: HiddenKind, id: string) =>
+  cache.getQueryData<Listed[]>(LISTS[kind])?.find(record => record.id === id)
+
+/** Takes a record out of the lists at once, and a person together with all letters to and from them. */
+export function hideFromCaches(cache: QueryClient, kind: HiddenKind, id: string) {
+  const isOther = (record: { id: string }) => record.id !== id
+  const person = kind === 'recipient' && recordIn<Recipient>(cache, kind, id)
+  cache.setQueryData<{ id: string }[]>(LISTS[kind], records => records?.filter(isOther))
+  if (kind !== 'recipient') return
+  cache.setQueryData<Message[]>(LISTS.message, letters => letters?.filter(letter => letter.recipients.every(isOther)))
+  if (!person) return
+  const name = person.name.trim()
+  cache.setQueryData<Memorial[]>(LISTS.memorial, letters => letters?.filter(letter => letter.fromName.trim() !== name))
+}
+
+function hiddenItem(cache: QueryClient, kind: HiddenKind, id: string): HiddenItem | undefined {
+  if (kind === 'recipient') {
+    const person = recordIn<Recipient>(cache, kind, id)
+    return person && { kind, id, title: person.name, sub: person.relation }
+  }
+  const letter = recordIn<Message | Memorial>(cache, kind, id)
+  return letter && { kind, id, title: letter.title || '제목 없음', sub: kind === 'message' ? '보낸 편지' : '받은 편지' }
+}
+
+async function unlockView(cache: QueryClient, onAuthed?: () => void): Promise<boolean> {
+  const result = await authenticateDevice('나만 보기 — 가려 둔 사람·편지를 봅니다')
+  if (result === 'unavailable') showToast('먼저 폰에 잠금(Face ID·지문·암호)을 설정해 주세요', 'info')
+  if (result !== 'ok') return false
+  onAuthed?.()
+
+  // A view that opened while the app is away would lie open to whoever comes back to it. What was left before
+  // doesn't count: the phone may ask for its passcode outside of the app.
+  let hasLeft = false
+  const changes = AppState.addEventListener('change', state => {
+    if (state === 'background') hasLeft = true
+  })
+  try {
+    const { token, expiresInSec } = await privateViewService.unlock()
+    if (hasLeft) return false
+    usePrivateViewStore.getState().setToken(token, expiresInSec)
+    refreshAfterPrivateChange(cache)
+    return true
+  } catch {
+    showToast('보기를 켜지 못했어요\n잠시 후 다시 시도해 주세요', 'error', FAILURE_MS)
+    return false
+  } finally {
+    changes.remove()
+  }
+}
+
+let unlocking: Promise<boolean> | null = null
+
+/** Who asks meanwhile waits for the same answer: the phone shows no second question. */
+function unlockOnce(cache: QueryClient, onAuthed?: () => void) {
+  unlocking ??= unlockView(cache, onAuthed).finally(() => {
+    unlocking = null
+  })
+  return unlocking
+}
+
+async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPrivate: boolean, deferHide: boolean) {
+  const { justHidden, addHidden, removeHidden } = usePrivateViewStore.getState()
+  const mark = (marked: boolean) =>
+    cache.setQueryData<{ id: string; isPrivate?: boolean }[]>(LISTS[kind], records =>
+      records?.map(record => (record.id === id ? { ...record, isPrivate: marked } : record)),
+    )
+  const key = hiddenKey(kind, id)
+  const item = isPrivate ? hiddenItem(cache, kind, id) : justHidden[key]
+  if (isPrivate) {
+    if (item) addHidden(item)
+  } else {
+    removeHidden(key)
+    mark(false)
+  }
+
+  try {
+    await privateViewService.set(kind, id, isPrivate)
+  } catch (error) {
+    if (isPrivate) removeHidden(key)
+    // The view may have been locked meanwhile: what is no longer listed must not come back.
+    else if (recordIn(cache, kind, id)) {
+      mark(true)
+      if (item) addHidden(item)
+    }
+    const isLocked = isAxiosError(error) && error.response?.data?.error === 'private_view_locked'
+    const message = isLocked
+      ? '풀려면 먼저 나 > 나만 보기에서 보기를 켜 주세요'
+      : '바꾸지 못했어요\n잠시 후 다시 시도해 주세요'
+    showToast(message, 'error', FAILURE_MS)
+    return false
+  }
+  if (isPrivate && !deferHide) hideFromCaches(cache, kind, id)
+  cache.invalidateQueries()
+  return true
+}
+
+/** People and letters that only the user may see: shows them for a while, and marks which they are. */
+export function usePrivateView() {
+  const cache = useQueryClient()
+  const signedIn = useAuthStore(({ token }) => token !== null)
+  useQuery({ ...stateQuery, enabled: signedIn })
+  return {
+    enabled: usePrivateViewStore(store => store.enabled === true),
+    unlocked: usePrivateViewStore(() => currentPrivateViewToken() !== null),
+    /** Gives whether the view is open now. `onAuthed` runs once the user has proved who they are. */
+    unlock: async ({ onAuthed }: { onAuthed?: () => void } = {}): Promise<boolean> =>
+      currentPrivateViewToken() ? true : unlockOnce(cache, onAuthed),
+    lock: () => {
+      const { token, clear } = usePrivateViewStore.getState()
+      if (!token) return
+      clear(true)
+      refreshAfterPrivateChange(cache)
+    },
+    /** Gives whether it worked; a failure is told. With `deferHide` the record stays listed until `hideNow`. */
+    setPrivate: (kind: HiddenKind, id: string, isPrivate: boolean, { deferHide = false } = {}) =>
+      setPrivate(cache, kind, id, isPrivate, deferHide),
+    hideNow: (kind: HiddenKind, id: string) => hideFromCaches(cache, kind, id),
+  }
+}

@@ -1,0 +1,25 @@
+import { AxiosError, isAxiosError } from 'axios'
+import { api } from '@/services/api'
+import { RESTARTING_MESSAGE } from './restart'
+
+const sentOnce = new Set<string>()
+
+/** Tells the server what went wrong on this device, as far as it can. With a once-key, once in a run of the app. */
+export function reportDiag(kind: string, detail: Record<string, unknown> = {}, onceKey = '') {
+  const key = `${kind}:${onceKey}`
+  if (onceKey && sentOnce.has(key)) return
+  if (onceKey) sentOnce.add(key)
+  api.post('/me/client-diag', { kind, detail }, { timeout: 8000 }).catch(() => {})
+}
+
+/** A short name for what went wrong, for diagnostics. */
+export function errorKind(error: unknown): string {
+  if (isAxiosError(error) && error.response) return `http_${error.response.status}`
+  if (!(error instanceof Error)) return 'unknown'
+  const { message } = error
+  const code = 'code' in error ? String(error.code ?? '') : ''
+  if (code === AxiosError.ETIMEDOUT || /timeout/i.test(message)) return 'timeout'
+  if (code === AxiosError.ERR_NETWORK || /network/i.test(message)) return 'network'
+  if (message.includes(RESTARTING_MESSAGE)) return RESTARTING_MESSAGE
+  return (code || message || 'unknown').slice(0, 40)
+}

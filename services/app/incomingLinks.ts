@@ -1,0 +1,43 @@
+import { tokenStore } from '@/device/storage/tokenStore'
+import { linkedInviteCode } from '@/domain/people/inviteCode'
+import { appRevealed } from '@/stores/app/appReady'
+import { setPendingInvite } from '@/stores/people/pendingInvite'
+import { OTA_RESTART_KEY } from './restart'
+
+const HOME = '/(tabs)'
+/** The system may hand the app once more the link it was first opened with. */
+const RESTART_MS = 120_000
+
+/** Whether this launch is the restart into an update. Asked once: the next launch is an ordinary one. */
+async function hasJustRestarted() {
+  const restartedAt = Number(await tokenStore.get(OTA_RESTART_KEY))
+  if (!restartedAt) return false
+  await tokenStore.remove(OTA_RESTART_KEY).catch(() => {})
+  return Date.now() - restartedAt < RESTART_MS
+}
+
+async function screenOf(link: string, isLaunch: boolean) {
+  if (isLaunch && (await hasJustRestarted())) return HOME
+  const inviteCode = linkedInviteCode(link)
+  if (inviteCode) {
+    setPendingInvite(inviteCode)
+    return HOME
+  }
+  // The share intake takes these up by itself.
+  if (link.includes('dataUrl=') && link.includes('ShareKey')) return HOME
+  // So does it with these, which also reach an app that is open: whoever writes a letter there stays with it.
+  if (/(^|\/)expo-sharing([/?#]|$)/.test(link)) return isLaunch ? HOME : null
+  // The sign-in screen that waits for Google's answer gets the same link.
+  if (/(^|\/)google-auth([/?#]|$)/.test(link)) return '/(auth)/login'
+  return link
+}
+
+/**
+ * Where a link from outside leads, or null to stay. The router asks for each before it opens it; `initial` is the one
+ * that launched the app.
+ */
+export async function redirectSystemPath({ path, initial }: { path: string; initial: boolean }) {
+  // The router drops what comes while it has no screens yet.
+  if (!initial) await appRevealed()
+  return screenOf(path, initial).catch(() => HOME)
+}

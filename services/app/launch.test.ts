@@ -1,0 +1,56 @@
+import { AxiosError } from 'axios'
+import { tokenStore } from '@/device/storage/tokenStore'
+import { dropTokens, storeTokens } from '@/services/session'
+import { answerRequests } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { recheckSession, restoreSession } from './launch'
+
+jest.mock('@/device/storage/tokenStore')
+
+const offline = () => Promise.reject(new AxiosError('offline', AxiosError.ERR_NETWORK))
+const session = () => {
+  const { token, user, onboarded } = useAuthStore.getState()
+  return { token, user: user?.id, onboarded }
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  useAuthStore.getState().logout()
+  await storeTokens('a.b.c', 'refresh')
+})
+afterEach(() => jest.useRealTimers())
+
+test('the user is asked for three times before they come in without their record, which follows later', async () => {
+  const asked = answerRequests({ 'GET /me': offline })
+  const restored = restoreSession()
+  await jest.advanceTimersByTimeAsync(800)
+  expect(asked).toHaveLength(2)
+  await jest.advanceTimersByTimeAsync(1600)
+  await restored
+  expect(asked).toHaveLength(3)
+  expect(session()).toEqual({ token: 'a.b.c', user: undefined, onboarded: true })
+
+  answerRequests({ 'GET /me': { user: { id: '1', name: '', onboarded: false } } })
+  await recheckSession()
+  expect(session()).toEqual({ token: 'a.b.c', user: '1', onboarded: false })
+})
+
+test('a session that the server has ended lets nobody in', async () => {
+  answerRequests({
+    'GET /me': async () => {
+      await dropTokens() // as a refused refresh does
+      return offline()
+    },
+  })
+  const restored = restoreSession()
+  await jest.runAllTimersAsync()
+  await restored
+  expect(session()).toEqual({ token: null, user: undefined, onboarded: false })
+})
+
+test('nobody signed in means nothing is asked', async () => {
+  await tokenStore.remove('access_token')
+  const asked = answerRequests({})
+  await restoreSession()
+  expect(asked).toHaveLength(0)
+})

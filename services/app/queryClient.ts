@@ -1,0 +1,42 @@
+import { QueryClient } from '@tanstack/react-query'
+import { isOnboarded } from '@/domain/account/onboarded'
+import type { PhoneLinkResult } from '@/services/account/auth'
+import { registerPush } from '@/services/notifications/push'
+import { onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+
+// A browser without a network still reaches a service on its own machine, and a write that can't go out must say so.
+const networkMode = 'always'
+
+/** The app-wide cache of what the server answered. */
+export const queryClient = new QueryClient({
+  defaultOptions: { queries: { retry: 2, staleTime: 300_000, networkMode }, mutations: { networkMode } },
+})
+
+/** Drops what was fetched. What is on screen is fetched anew, in the session that holds now. */
+function forgetFetched() {
+  queryClient.resetQueries()
+  useMessageStore.getState().setMessages([])
+}
+
+// What one user has fetched or begun to write must never show to the next.
+onUserLeft(() => {
+  // Nobody is left to fetch anything for.
+  if (!useAuthStore.getState().token) queryClient.clear()
+  forgetFetched()
+  useMessageStore.getState().clearDraft()
+})
+
+/** Goes on in the account that a verified number has led to. */
+export function enterLinkedAccount({ user, merged, switched }: PhoneLinkResult) {
+  const { messages: _, ...writing } = useMessageStore.getState()
+  const { setUser, setOnboarded } = useAuthStore.getState()
+  setUser(user)
+  if (merged || switched) {
+    forgetFetched()
+    registerPush() // which belongs to the session, and this is a new one
+  }
+  if (switched) setOnboarded(isOnboarded(user))
+  // Two accounts became one, maybe under the other's id: the letter being written is still this user's.
+  if (merged) useMessageStore.setState(writing)
+}

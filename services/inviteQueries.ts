@@ -1,8 +1,0 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { invalidate } from './invalidate'
-import { inviteService } from './invite'
-
-export function useAcceptInvite() {
-  const cache = useQueryClient()
-  return useMutation({ mutationFn: inviteService.accept, onSuccess: () => invalidate(cache, ['recipients']) })
-}

@@ -1,9 +1,0 @@
-import { useLetterFontStore } from '../stores/letterFont'
-import { api } from './api'
-
-/** Only the faces that come with the app can be chosen so far, so nothing has to be restored. */
-export const hydrateLetterFonts = async () => useLetterFontStore.setState({ hydrated: true })
-
-export const reportLetterFont = () => {
-  api.put('/me/letter-font', { id: useLetterFontStore.getState().selected }).catch(() => {})
-}

@@ -1,0 +1,45 @@
+import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
+import type { Memorial } from '@/domain/records/memorial'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+import { mapAbsolute, toAbsolute } from '@/services/media/mediaPaths'
+import { hydrateExtras, hydrateNarration } from './letterMedia'
+
+/** Whether and how the user reacted to a letter. */
+export type MemorialReaction = Required<Pick<Memorial, 'likedAt' | 'reaction'>>
+
+const hydrate = (memorial: Memorial): Memorial => ({
+  ...hydrateExtras(memorial),
+  gallery: mapAbsolute(memorial.gallery),
+  voiceUrl: toAbsolute(memorial.voiceUrl),
+  senderAvatarUrl: toAbsolute(memorial.senderAvatarUrl),
+})
+
+/** The letters that reached the user. */
+export const memorialService = {
+  list: async () => (await api.get<{ memorials: Memorial[] }>(ENDPOINTS.memorials.list)).data.memorials.map(hydrate),
+  detail: async (id: string) => {
+    const { data } = await api.get<{ memorial: Memorial }>(ENDPOINTS.memorials.detail(encodeURIComponent(id)))
+    return hydrate(data.memorial)
+  },
+  /** The user's own copy of a letter that has a public link; null when there is none, or none can be found now. */
+  idByLink: (token: string): Promise<string | null> =>
+    api.get<{ id?: string }>(ENDPOINTS.memorials.byLink(token)).then(
+      ({ data }) => data.id ?? null,
+      () => null,
+    ),
+  remove: async (id: string) => {
+    await api.delete(ENDPOINTS.memorials.delete(encodeURIComponent(id)))
+  },
+  like: async (id: string, reaction?: string) => {
+    const path = ENDPOINTS.memorials.like(encodeURIComponent(id))
+    return (await api.post<MemorialReaction>(path, reaction ? { reaction } : undefined)).data
+  },
+  /** With `force`, makes a new video although there is one. */
+  startNarration: async (id: string, force = false) => {
+    const path = ENDPOINTS.memorials.narration(encodeURIComponent(id))
+    return hydrateNarration((await api.post<NarrationStart>(path, force ? { force } : undefined)).data)
+  },
+  narrationStatus: async (id: string) =>
+    hydrateNarration((await api.get<NarrationStatus>(ENDPOINTS.memorials.narration(encodeURIComponent(id)))).data),
+}

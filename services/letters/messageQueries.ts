@@ -1,0 +1,90 @@
+import { type QueryClient, queryOptions, skipToken, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { NarrationStatus } from '@/domain/records/media'
+import type { ComposeDraft, Message } from '@/domain/records/message'
+import { invalidate } from '@/services/invalidate'
+import { useNarrationFlow } from '@/services/media/narrationFlow'
+import { useMessageStore } from '@/stores/letters/message'
+import { messageService } from './message'
+
+export const messagesQuery = queryOptions({
+  queryKey: ['messages'],
+  queryFn: async () => {
+    const messages = await messageService.list()
+    useMessageStore.getState().setMessages(messages)
+    return messages
+  },
+})
+
+export const useMessages = () => useQuery(messagesQuery)
+
+export const useMessage = (id?: string) =>
+  useQuery({
+    queryKey: ['message', id],
+    queryFn: id ? () => messageService.get(id) : skipToken,
+    refetchOnMount: 'always',
+  })
+
+export const useMessageNarration = (id: string, recorded?: NarrationStatus | null) =>
+  useNarrationFlow(
+    ['message-narration', id],
+    force => messageService.startNarration(id, force),
+    () => messageService.narrationStatus(id),
+    recorded,
+  )
+
+/** Shows a saved letter at the top of the list before the list is fetched again. */
+const upsertMessageInCache = (cache: QueryClient, saved: Message) => {
+  if (!saved.id) return
+  cache.setQueryData(
+    messagesQuery.queryKey,
+    letters => letters && [saved, ...letters.filter(({ id }) => id !== saved.id)],
+  )
+}
+
+/** What the server learns from the user's letters. */
+const LEARNED = [['letter-memory'], ['person-style-type'], ['self-learned']]
+
+export function useCreateMessage() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (letter: ComposeDraft) => messageService.create(letter),
+    onSuccess: saved => {
+      upsertMessageInCache(cache, saved)
+      invalidate(cache, ['messages'], ['stats'], ['pointTransactions'], ['storageFee'], ...LEARNED)
+    },
+  })
+}
+
+export function useUpdateMessage() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: ({ id, data }: { id: string; data: ComposeDraft }) => messageService.update(id, data),
+    onSuccess: (saved, { id }) => {
+      upsertMessageInCache(cache, saved)
+      invalidate(cache, ['messages'], ['message', id], ['pointTransactions'], ['storageFee'], ...LEARNED)
+    },
+  })
+}
+
+export function useDeleteMessage() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (id: string) => messageService.delete(id),
+    onSuccess: (_, id) => {
+      cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
+      cache.removeQueries({ queryKey: ['message', id] })
+      invalidate(cache, ['messages'], ['pointTransactions'], ...LEARNED)
+    },
+  })
+}
+
+export function useShareNowMessage() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (id: string) => messageService.shareNow(id),
+    onSuccess: shared => {
+      upsertMessageInCache(cache, shared)
+      invalidate(cache, ['messages'], ['stats'], ['memorials'], ...LEARNED)
+    },
+  })
+}

@@ -1,0 +1,7 @@
+import type { StarredLetter } from '@/domain/records/starredLetter'
+import { api } from '@/services/api'
+
+/** Letters that the user has put a star on. */
+export const starService = {
+  list: async () => (await api.get<{ stars: StarredLetter[] }>('/me/stars')).data.stars,
+}

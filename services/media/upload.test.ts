@@ -1,0 +1,126 @@
+import { shrinkPhoto } from '@/device/media/photo'
+import { compressVideo, videoSeconds } from '@/device/media/video'
+import { fileSize, uploadFile } from '@/device/storage/files'
+import { tokenStore } from '@/device/storage/tokenStore'
+import { API_BASE_URL } from '@/services/baseUrl'
+import { POSTCARD_RAW_VIDEO_BYTES, uploadLocalFileFull, uploadMany } from './upload'
+
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/media/photo', () => ({ shrinkPhoto: jest.fn() }))
+jest.mock('@/device/media/video', () => ({ compressVideo: jest.fn(), videoSeconds: jest.fn() }))
+jest.mock('@/device/storage/files', () => ({
+  ...jest.requireActual('@/device/storage/files'),
+  fileSize: jest.fn(),
+  uploadFile: jest.fn(),
+}))
+
+const STORED = { url: '/uploads/1.jpg', thumbUrl: '/uploads/1_thumb.jpg', width: 20, height: 10 }
+const answer = (status: number, body: unknown = STORED) => ({ status, body: JSON.stringify(body) })
+
+const send = jest.mocked(uploadFile)
+const compress = jest.mocked(compressVideo)
+let sizes: Record<string, number>
+const sentFiles = () => send.mock.calls.map(([uri]) => uri)
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  sizes = {}
+  jest.mocked(fileSize).mockImplementation(async uri => sizes[uri] ?? null)
+  send.mockReset().mockResolvedValue(answer(200))
+  compress.mockReset().mockResolvedValue('file:///small.mp4')
+})
+afterEach(() => jest.useRealTimers())
+
+test.each(['/uploads/1.jpg', '/avatar/color?hex=a1b2c3', 'https://a.example/1.jpg'])(
+  '%s needs no upload',
+  async url => {
+    expect(await uploadLocalFileFull(url)).toEqual({ url, thumbUrl: null, width: null, height: null })
+    expect(send).not.toHaveBeenCalled()
+  },
+)
+
+test('a file is sent in the name of the user', async () => {
+  await tokenStore.set('access_token', 'a.b.c')
+  expect(await uploadLocalFileFull('file:///app.velu/memo')).toEqual(STORED)
+  expect(send).toHaveBeenCalledWith('file:///app.velu/memo', `${API_BASE_URL}/uploads?ext=bin`, {
+    'Content-Type': 'application/octet-stream',
+    Authorization: 'Bearer a.b.c',
+  })
+})
+
+describe('videos', () => {
+  test.each([
+    ['of a minute', 60, 5_000_000],
+    ['of five minutes', 300, Math.floor(544_000_000 / 300) - 128_000],
+    ['measured in milliseconds', 300_000, Math.floor(544_000_000 / 300) - 128_000],
+    ['without a length', 0, 5_000_000],
+    ['without an end', Number.POSITIVE_INFINITY, 5_000_000],
+  ])('%s get the bitrate that fits', async (_, seconds, bitrate) => {
+    jest.mocked(videoSeconds).mockResolvedValue(seconds)
+    await uploadLocalFileFull('file:///clip.mov')
+    expect(compress).toHaveBeenCalledWith('file:///clip.mov', bitrate, 1280)
+    expect(sentFiles()).toEqual(['file:///small.mp4'])
+  })
+
+  test('that are too long are refused', async () => {
+    jest.mocked(videoSeconds).mockResolvedValue(483)
+    await expect(uploadLocalFileFull('file:///clip.mov')).rejects.toMatchObject({ reason: 'video_too_long' })
+    expect(send).not.toHaveBeenCalled()
+  })
+
+  test('that are neither measured nor compressed go as they are, unless too large', async () => {
+    jest.mocked(videoSeconds).mockRejectedValue(new Error('unreadable'))
+    compress.mockRejectedValue(new Error('no codec'))
+    await uploadLocalFileFull('file:///clip.mov')
+    expect(sentFiles()).toEqual(['file:///clip.mov'])
+    sizes['file:///clip.mov'] = 79_000_001
+    await expect(uploadLocalFileFull('file:///clip.mov')).rejects.toMatchObject({ reason: 'too_large' })
+  })
+
+  test('of postcards go as they were recorded while they are small', async () => {
+    sizes['file:///clip.mov'] = POSTCARD_RAW_VIDEO_BYTES
+    await uploadLocalFileFull('file:///clip.mov', { keepVideoUnderBytes: POSTCARD_RAW_VIDEO_BYTES })
+    expect(sentFiles()).toEqual(['file:///clip.mov'])
+  })
+})
+
+test.each([
+  ['smaller', 'file:///a.jpg', 900, 'file:///scaled.jpg'],
+  ['not smaller', 'file:///a.jpg', 1000, 'file:///a.jpg'],
+  ['of another kind', 'file:///a.png', 900, 'file:///a.png'],
+])('a scaled photo is sent when it helps: %s', async (_, uri, scaledSize, sent) => {
+  jest.mocked(shrinkPhoto).mockResolvedValue({ uri: 'file:///scaled.jpg', width: 2048, height: 1536 })
+  sizes = { 'file:///a.jpg': 1000, 'file:///scaled.jpg': scaledSize }
+  await uploadLocalFileFull(uri)
+  expect(sentFiles()).toEqual([sent])
+})
+
+describe('answers', () => {
+  test.each([
+    ['a busy server', [answer(503), answer(503), answer(200)], [1500, 3000], STORED],
+    ['a broken answer', [{ status: 200, body: '<html>' }, answer(200, {}), answer(200)], [1500, 3000], STORED],
+    ['a server that stays busy', [answer(503), answer(503), answer(503)], [1500, 3000], 'upload_failed_503'],
+    ['a file that is too large', [answer(413)], [], 'upload_too_large'],
+    ['an ended session', [answer(401)], [], 'upload_failed_401'],
+  ])('%s', async (_, answers, waits, end) => {
+    for (const given of answers) send.mockResolvedValueOnce(given)
+    const result = uploadLocalFileFull('file:///a.png').catch(error => error.message)
+    for (const [tries, ms] of waits.entries()) {
+      await jest.advanceTimersByTimeAsync(ms - 1)
+      expect(send).toHaveBeenCalledTimes(tries + 1)
+      await jest.advanceTimersByTimeAsync(1)
+    }
+    expect(await result).toEqual(end)
+    expect(send).toHaveBeenCalledTimes(answers.length)
+  })
+})
+
+test('of many files, those that fail are left out and counted; only they are sent again', async () => {
+  send.mockResolvedValueOnce(answer(400))
+  const files = ['file:///a.png', '', '/uploads/0.jpg', 'file:///b.png']
+  expect(await uploadMany(files)).toEqual({ urls: ['/uploads/0.jpg', '/uploads/1.jpg'], failed: 1 })
+  send.mockClear()
+  expect(await uploadMany(files)).toMatchObject({ failed: 0 })
+  expect(sentFiles()).toEqual(['file:///a.png'])
+})

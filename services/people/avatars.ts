@@ -1,0 +1,35 @@
+import type { ImageSourcePropType } from 'react-native'
+import { isServiceSender } from '@/domain/letters/serviceSender'
+import { isPetRecipient, PET_AVATAR_KEY } from '@/domain/people/pets'
+import { genderBesideUser, inferGender } from '@/domain/people/relations'
+import type { Recipient } from '@/domain/records/recipient'
+import type { User } from '@/domain/records/user'
+import { API_BASE_URL } from '@/services/baseUrl'
+import { useAuthStore } from '@/stores/account/auth'
+
+/** The picture that the server draws for a name. */
+export const nameAvatar = (name: string | null | undefined, gender?: Recipient['gender']) =>
+  `${API_BASE_URL}/avatar/${encodeURIComponent(name || '?')}?gender=${gender === 'female' ? 'female' : 'male'}&v=3`
+
+export const petAvatar = (key: string) => `${API_BASE_URL}/avatar/pet?pet=${encodeURIComponent(key)}&v=4`
+
+type Pictured = Partial<Pick<Recipient, 'avatarUrl' | 'isPet' | 'relation' | 'gender' | 'name'>>
+
+/** The own photo of a person or pet, else a picture that fits what is known of them. */
+export function recipientAvatar(recipient: Pictured) {
+  const { avatarUrl, relation = '', gender, name } = recipient
+  if (avatarUrl?.trim()) return avatarUrl
+  if (isPetRecipient(recipient)) return petAvatar(PET_AVATAR_KEY.get(relation) ?? 'generic')
+  const userGender = useAuthStore.getState().user?.gender
+  if (relation === '나') return nameAvatar(name, userGender)
+  return nameAvatar(name, inferGender(relation, gender) ?? genderBesideUser(relation, userGender))
+}
+
+export const meAvatar = (user: Pick<User, 'avatarUrl' | 'name' | 'gender'> | null | undefined) =>
+  user?.avatarUrl?.trim() ? user.avatarUrl : nameAvatar(user?.name || '나', user?.gender)
+
+/** The picture of a sender who is known by name only. */
+export const avatarSource = (senderName: string | null | undefined): ImageSourcePropType =>
+  isServiceSender(senderName)
+    ? require('@/assets/images/velu_bottle_service_avatar.png')
+    : { uri: nameAvatar(senderName) }

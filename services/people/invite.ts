@@ -1,0 +1,18 @@
+import type { ReceivedInvite } from '@/domain/records/invite'
+import type { Recipient } from '@/domain/records/recipient'
+import { api } from '@/services/api'
+import { hydrateAvatar } from '@/services/media/mediaPaths'
+import { recipientService } from './recipient'
+
+/** The invitations that reach the user; those they send are `recipientInviteService`'s. */
+export const inviteService = {
+  get: async (code: string): Promise<ReceivedInvite> => {
+    const { data } = await api.get<ReceivedInvite>(`/invites/${code}`)
+    return data.inviter ? { ...data, inviter: hydrateAvatar(data.inviter) } : data
+  },
+  /** Makes the inviter one of the user's people. The status is "already" when they were before. */
+  accept: async (code: string) => {
+    const { data } = await api.post<{ status: string; recipient: Recipient }>(`/invites/${code}/accept`)
+    return { ...data, recipient: recipientService.hydrate(data.recipient) }
+  },
+}

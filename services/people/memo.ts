@@ -1,0 +1,46 @@
+import type { DailyMemoPrompt, Memo } from '@/domain/records/memo'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+import { hydrateAvatar } from '@/services/media/mediaPaths'
+
+const { memos } = ENDPOINTS
+
+/** What a memo earns when the server doesn't say. */
+const DEFAULT_REWARD_ML = 3
+
+type PromptAnswer = { prompt?: DailyMemoPrompt | null; rewardMl?: number }
+
+const readPrompt = async (answer: Promise<{ data: PromptAnswer }>) => {
+  const { prompt, rewardMl = DEFAULT_REWARD_ML } = (await answer).data
+  return { prompt: prompt ? { ...prompt, recipient: hydrateAvatar(prompt.recipient) } : null, rewardMl }
+}
+
+/** One line to save: whom it is about, and the question that it answers. */
+type MemoDraft = { recipientId: string; text: string; question: string }
+
+export type SavedMemo = {
+  rewardMl: number
+  /** All notes about that person now; null when the answer doesn't tell. */
+  notes: string[] | null
+  /** False when the notes were full. */
+  noteAdded: boolean
+}
+
+/** The question of the day about one of the user's people or own selves, and the lines left in answer. */
+export const dailyMemoService = {
+  prompt: () => readPrompt(api.get(memos.prompt)),
+  /** Asks for another person or question. */
+  refresh: () => readPrompt(api.post(memos.refresh, {})),
+  save: async (memo: MemoDraft): Promise<SavedMemo> => {
+    const { data } = await api.post<Partial<SavedMemo>>(memos.save, memo)
+    return {
+      rewardMl: data.rewardMl ?? 0,
+      notes: Array.isArray(data.notes) ? data.notes : null,
+      noteAdded: data.noteAdded !== false,
+    }
+  },
+  /** No more questions today. */
+  dismiss: async () => (await api.post<unknown>(memos.dismiss, {})).data,
+  ofRecipient: async (id: string) =>
+    (await api.get<{ memos?: Memo[] }>(memos.ofRecipient(encodeURIComponent(id)))).data.memos ?? [],
+}

@@ -1,0 +1,91 @@
+import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { RecipientDraft } from '@/domain/records/recipient'
+import { invalidate } from '@/services/invalidate'
+import { useAuthStore } from '@/stores/account/auth'
+import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'
+import { useRecipientCountStore } from '@/stores/people/recipientCount'
+import { recipientService } from './recipient'
+
+export const recipientsQuery = queryOptions({
+  queryKey: ['recipients'],
+  queryFn: async () => {
+    const { user } = useAuthStore.getState()
+    const recipients = await recipientService.list()
+    // The device keeps nothing that tells of private people.
+    const shown = recipients.filter(({ isPrivate }) => !isPrivate)
+    saveRecentRecipientNames(shown.map(({ name }) => name))
+    if (user) useRecipientCountStore.getState().save(user.id, shown.length)
+    return recipients
+  },
+})
+
+export const useRecipients = () => useQuery(recipientsQuery)
+
+/** Fetches a person as they are now; undefined when they are no longer among those shown. */
+export function useFetchRecipient() {
+  const cache = useQueryClient()
+  return async (id: string) => {
+    const people = await cache.fetchQuery({ ...recipientsQuery, staleTime: 0, retry: false })
+    return people.find(person => person.id === id)
+  }
+}
+
+export function useAddRecipient() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (draft: RecipientDraft) => recipientService.add(draft),
+    onSuccess: () => invalidate(cache, ['recipients'], ['inviteJoins'], ['pointTransactions']),
+  })
+}
+
+export function useUpdateRecipient() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: ({ id, data }: { id: string; data: RecipientDraft }) => recipientService.update(id, data),
+    onSuccess: (_, { id }) => invalidate(cache, ['recipients'], ['recipientInvite', id]),
+  })
+}
+
+type PinChange = {
+  id: string
+  pinned: boolean
+  /** Called just before the list changes, for a screen that animates the new order. */
+  beforeApply?: () => void
+}
+
+/** The list shows the change at once, and takes it back when the server refuses it. */
+export function useSetRecipientPinned() {
+  const cache = useQueryClient()
+  const { queryKey } = recipientsQuery
+  return useMutation({
+    mutationFn: ({ id, pinned }: PinChange) => recipientService.setPinned(id, pinned),
+    onMutate: async ({ id, pinned, beforeApply }) => {
+      await cache.cancelQueries({ queryKey })
+      const before = cache.getQueryData(queryKey)
+      beforeApply?.()
+      const pinnedAt = pinned ? new Date().toISOString() : null
+      cache.setQueryData(queryKey, people =>
+        people?.map(person => (person.id === id ? { ...person, pinnedAt } : person)),
+      )
+      return before
+    },
+    onError: (_error, _change, before) => cache.setQueryData(queryKey, before),
+    onSettled: () => invalidate(cache, queryKey),
+  })
+}
+
+export function useDeleteRecipient() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (id: string) => recipientService.remove(id),
+    onSuccess: () => invalidate(cache, ['recipients']),
+  })
+}
+
+export function useRestoreRecipient() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (id: string) => recipientService.restore(id),
+    onSuccess: () => invalidate(cache, ['recipients'], ['messages'], ['message'], ['pointTransactions']),
+  })
+}

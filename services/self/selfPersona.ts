@@ -1,0 +1,40 @@
+import type { SelfPersona } from '@/domain/records/selfPersona'
+import { api } from '@/services/api'
+import { mapAbsolute, mapRelative, toAbsolute, toRelative } from '@/services/media/mediaPaths'
+
+const PATH = '/me/self-personas'
+const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`
+
+export type SelfPersonaList = { personas: SelfPersona[]; max?: number }
+export type SelfPersonaPatch = Partial<Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery' | 'notes'>>
+
+const hydrate = (persona: SelfPersona): SelfPersona => ({
+  ...persona,
+  avatarUrl: toAbsolute(persona.avatarUrl) || null,
+  gallery: mapAbsolute(persona.gallery),
+})
+
+/** The user's selves of other ages, and the present one. */
+export const selfPersonaService = {
+  list: async (): Promise<SelfPersonaList> => {
+    const { data } = await api.get<SelfPersonaList>(PATH)
+    return { ...data, personas: data.personas.map(hydrate) }
+  },
+  create: async (body: { age: number }) => {
+    const { data } = await api.post<{ persona: SelfPersona }>(PATH, body)
+    return hydrate(data.persona)
+  },
+  /** Fields left out keep their value; an avatar of null removes the photo. */
+  update: async (id: string, patch: SelfPersonaPatch) => {
+    const { data } = await api.patch<{ persona: SelfPersona }>(pathOf(id), {
+      ...patch,
+      ...('avatarUrl' in patch && { avatarUrl: toRelative(patch.avatarUrl) || null }),
+      ...(patch.gallery && { gallery: mapRelative(patch.gallery) }),
+    })
+    return hydrate(data.persona)
+  },
+  /** Another device may have deleted it already. */
+  remove: async (id: string) => {
+    await api.delete(pathOf(id), { validateStatus: status => status < 300 || status === 404 })
+  },
+}

@@ -1,0 +1,15 @@
+import { queryOptions } from '@tanstack/react-query'
+import type { VeluStats, VeluStatsUnit } from '@/domain/records/velu'
+import { api } from '@/services/api'
+
+export const veluStatsService = {
+  get: async (unit: VeluStatsUnit) => (await api.get<VeluStats>('/me/velu-stats', { params: { unit } })).data,
+}
+
+export const veluStatsQuery = (unit: VeluStatsUnit) =>
+  queryOptions({
+    queryKey: ['velu-stats', unit],
+    queryFn: () => veluStatsService.get(unit),
+    staleTime: 60_000,
+    gcTime: 1_800_000,
+  })

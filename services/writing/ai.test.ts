@@ -1,0 +1,60 @@
+import { API_BASE_URL } from '@/services/baseUrl'
+import { answerRequests, refusal } from '@/services/testing'
+import { aiService, isChatShare } from './ai'
+
+jest.mock('@/device/storage/tokenStore')
+
+const PHOTO = { base64: 'AAAA', mimeType: 'image/jpeg' }
+
+test('an answer without what was asked for counts as none', async () => {
+  answerRequests({ 'POST /ai/title': { title: 5 }, 'POST /ai/spellcheck': { corrections: {} } })
+  expect(await aiService.title({ body: '안녕' })).toBe('')
+  expect(await aiService.spellcheck('안녕')).toEqual({ corrections: [] })
+})
+
+test.each([
+  ['no text', {}],
+  ['an empty text', { text: '' }],
+  ['a refusal', refusal(500, 'server_error')],
+])('%s leaves a dictated text as it is', async (_, answer) => {
+  answerRequests({ 'POST /ai/punctuate': answer })
+  expect(await aiService.punctuate(' 잘 지내 ')).toBe(' 잘 지내 ')
+})
+
+test('more pictures get more time', async () => {
+  const requests = answerRequests({ 'POST /ai/from-image': { title: '', draft: '' } })
+  await aiService.fromImage({ images: [PHOTO], tone: 'casual' })
+  const candidate = { id: '1', name: '민준', relation: '친구', age: null, image: PHOTO }
+  await aiService.fromImage({
+    images: Array(5).fill(PHOTO),
+    tone: 'casual',
+    referenceCandidates: Array(3).fill(candidate),
+  })
+  expect(requests.map(({ timeout }) => timeout)).toEqual([55_000, 110_000])
+})
+
+test("the service's own pictures get their whole address", async () => {
+  const linkPreview = {
+    url: 'https://a.example',
+    title: '봄',
+    description: null,
+    image: '/uploads/1.jpg',
+    domain: 'a.example',
+  }
+  const answers = [{ draft: '', linkPreview }, { draft: '' }]
+  answerRequests({
+    'POST /ai/from-url': () => answers.shift(),
+    'GET /ai/interview/first-question': { question: '?', recipient: { name: '민준' } },
+  })
+  const request = { url: 'https://a.example', tone: 'soft' } as const
+  expect((await aiService.fromUrl(request)).linkPreview?.image).toBe(`${API_BASE_URL}/uploads/1.jpg`)
+  expect((await aiService.fromUrl(request)).linkPreview).toBeNull()
+  expect((await aiService.interviewFirstQuestion()).recipient).toEqual({ name: '민준', avatarUrl: null })
+})
+
+test('a shared chat is told from other pages that can not be read', async () => {
+  const answers = [refusal(422, 'unreadable', { reason: 'chat_share' }), refusal(422, 'unreadable')]
+  answerRequests({ 'POST /ai/from-url': () => answers.shift() })
+  const failure = () => aiService.fromUrl({ url: 'https://a.example', tone: 'soft' }).catch(error => error)
+  expect([isChatShare(await failure()), isChatShare(await failure())]).toEqual([true, false])
+})

@@ -1,0 +1,15 @@
+import { queryOptions } from '@tanstack/react-query'
+import type { AiUsage } from '@/domain/records/velu'
+import { api } from '@/services/api'
+
+export const aiUsageService = {
+  get: async () => (await api.get<AiUsage>('/me/ai-usage')).data,
+}
+
+/** Each reader sets how long an answer stays fresh. */
+export const aiUsageQuery = queryOptions({
+  queryKey: ['ai-usage'],
+  queryFn: aiUsageService.get,
+  gcTime: 1_800_000,
+  retry: 2,
+})

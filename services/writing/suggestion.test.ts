@@ -1,0 +1,16 @@
+import { answerRequests } from '@/services/testing'
+import { suggestionService } from './suggestion'
+
+jest.mock('@/device/storage/tokenStore')
+
+test('suggestions to someone who is gone are left out; the photos not to suggest are kept from the last list', async () => {
+  const answers = [
+    { suggestions: [{ id: '1', recipient: { name: '하나' } }, { id: '2' }], dismissedPhotoAssetIds: ['photo'] },
+    { suggestions: [], dismissedPhotoAssetIds: null },
+  ]
+  answerRequests({ 'GET /suggestions': () => answers.shift() })
+  expect(await suggestionService.list()).toEqual([{ id: '1', recipient: { name: '하나', avatarUrl: null } }])
+  expect(suggestionService.getDismissedPhotoAssetIds()).toEqual(['photo'])
+  await suggestionService.list({ force: true })
+  expect(suggestionService.getDismissedPhotoAssetIds()).toEqual([])
+})

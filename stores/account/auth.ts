@@ -1,0 +1,60 @@
+import { create } from 'zustand'
+import type { User } from '@/domain/records/user'
+import { rememberUserName } from './lastUser'
+
+/** A sign-up by e-mail or Google that still needs a phone. */
+export type PendingSignup = {
+  signupTicket: string
+  provider: 'email' | 'google'
+  email: string
+  /** The user may finish without a Korean phone number. */
+  overseasAllowed: boolean
+}
+
+type AuthStore = {
+  pendingSignup: PendingSignup | null
+  token: string | null
+  user: User | null
+  onboarded: boolean
+  setPendingSignup: (pendingSignup: PendingSignup | null) => void
+  setToken: (token: string | null) => void
+  setUser: (user: User | null) => void
+  setOnboarded: (onboarded: boolean) => void
+  /** Forgets the session in memory; the stored tokens are the sign-in service's. */
+  logout: () => void
+}
+
+export const useAuthStore = create<AuthStore>()(set => ({
+  pendingSignup: null,
+  token: null,
+  user: null,
+  onboarded: false,
+  setPendingSignup: pendingSignup => set({ pendingSignup }),
+  setToken: token => set({ token }),
+  setUser: user => {
+    set({ user })
+    if (user) rememberUserName(user.name)
+  },
+  setOnboarded: onboarded => set({ onboarded }),
+  logout: () => set({ token: null, user: null, onboarded: false, pendingSignup: null }),
+}))
+
+/** Calls when someone else is signed in than before, or nobody any more. */
+export const onUserChange = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    if (now.user?.id !== before.user?.id) listener()
+  })
+
+/** Calls when the user who was here is gone: signed out, or followed by someone else without that. */
+export const onUserLeft = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    const isSignedOut = before.token !== null && now.token === null
+    const isSomeoneElse = before.user !== null && before.user.id !== now.user?.id
+    if (isSignedOut || isSomeoneElse) listener()
+  })
+
+/** Calls when someone has signed out, from wherever that was. */
+export const onSignOut = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    if (before.token !== null && now.token === null) listener()
+  })

@@ -1,0 +1,46 @@
+import { create } from 'zustand'
+import { DEFAULT_NOW_LABEL, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import type { Recipient } from '@/domain/records/recipient'
+import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { User } from '@/domain/records/user'
+
+type SelfPersonaStore = {
+  avatarUrl: string | null
+  nowLabel: string
+  setAvatarUrl: (avatarUrl: string | null) => void
+  setNowLabel: (label: string) => void
+}
+
+/** The photo and name of the user's present self. */
+export const useSelfPersonaStore = create<SelfPersonaStore>()(set => ({
+  avatarUrl: null,
+  nowLabel: DEFAULT_NOW_LABEL,
+  setAvatarUrl: avatarUrl => set({ avatarUrl }),
+  setNowLabel: label => set({ nowLabel: label || DEFAULT_NOW_LABEL }),
+}))
+
+export const getSelfPersonaAvatar = () => useSelfPersonaStore.getState().avatarUrl
+export const getNowLabel = () => useSelfPersonaStore.getState().nowLabel
+
+/** The user, now or at another age, as someone to write to. */
+export function selfRecipient(
+  user: Pick<User, 'phone' | 'email' | 'birthdate' | 'avatarUrl'>,
+  persona?: SelfPersona | null,
+): Recipient {
+  const other = persona && persona.kind !== 'now' ? persona : null
+  return {
+    id: other ? `${SELF_RECIPIENT_ID}:${other.id}` : SELF_RECIPIENT_ID,
+    userId: null,
+    name: other ? other.label : getNowLabel(),
+    relation: '나',
+    createdAt: persona?.createdAt || undefined,
+    phone: user.phone,
+    email: user.email || null,
+    birthdate: user.birthdate || null,
+    status: 'connected',
+    avatarUrl: (other ? other.avatarUrl : getSelfPersonaAvatar() || user.avatarUrl) || null,
+    anniversaries: [],
+    gallery: [],
+    deleted: false,
+  }
+}
