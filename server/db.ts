@@ -1,57 +1,5 @@
 import Database from 'libsql'
-
-// What is searched or counted has a column of its own; the rest of a record lies in `data` as JSON.
-const SCHEMA = `
-  create table if not exists users (
-    id text primary key, phone text unique, ml integer not null default 0, zone text not null,
-    withdrawnAt text, createdAt text not null, data text not null);
-  create table if not exists emails (
-    address text primary key, userId text not null, isPrimary integer not null);
-  create table if not exists sessions (
-    id text primary key, userId text not null, refreshHash text not null unique, endedAt text, data text);
-  create table if not exists codes (
-    id text primary key, purpose text not null, target text not null, userId text, hash text not null,
-    triesLeft integer not null, sentAt text not null, expiresAt text not null, data text);
-  create table if not exists people (
-    id text primary key, userId text not null, name text not null, phone text, email text,
-    linkedUserId text, deleted integer not null, isPrivate integer not null, pinnedAt text,
-    createdAt text not null, data text not null);
-  create table if not exists letters (
-    id text primary key, userId text not null, status text not null, mode text, dueAt text, sentAt text,
-    isPrivate integer not null, createdAt text not null, updatedAt text not null, data text not null);
-  create table if not exists received (
-    id text primary key, userId text, address text, letterId text, fromUserId text, personId text,
-    state text not null, arrivedAt text not null, readAt text, isPrivate integer not null, data text not null);
-  create table if not exists media (
-    path text primary key, userId text not null, type text not null, bytes integer not null,
-    width integer, height integer, data text not null);
-  create table if not exists ledger (
-    id text primary key, userId text not null, reason text not null, amount integer not null, at text not null,
-    letterId text, personId text, data text not null);
-  create table if not exists jobs (
-    id text primary key, userId text not null, kind text not null, subjectId text not null, state text not null,
-    runAt text not null, data text not null);
-  create table if not exists triggers (
-    userId text primary key, state text not null, stateSince text not null, baseAt text, data text not null);
-  create table if not exists links (
-    token text primary key, kind text not null, userId text not null, subjectId text not null, data text);
-  create table if not exists items (
-    userId text not null, kind text not null, key text not null, at text not null, data text not null,
-    primary key (userId, kind, key));
-  create table if not exists outbox (
-    id text primary key, at text not null, channel text not null, address text not null, userId text, data text not null);
-
-  create index if not exists peopleOfUser on people (userId);
-  create index if not exists peopleByPhone on people (phone);
-  create index if not exists lettersOfUser on letters (userId, updatedAt);
-  create index if not exists lettersDue on letters (status, dueAt);
-  create index if not exists receivedOfUser on received (userId, arrivedAt);
-  create index if not exists receivedByAddress on received (address);
-  create index if not exists receivedOfLetter on received (letterId);
-  create index if not exists ledgerOfUser on ledger (userId, at);
-  create index if not exists jobsDue on jobs (state, runAt);
-  create index if not exists linksBySubject on links (kind, subjectId);
-`
+import { SCHEMA_STEPS } from './schema'
 
 type Value = string | number | bigint | boolean | null | undefined
 type Row = Record<string, unknown>
@@ -68,13 +16,15 @@ const toColumn = (value: unknown) => {
   return value !== null && typeof value === 'object' ? JSON.stringify(value) : (value ?? null)
 }
 
+/** The database has taken steps that this version doesn't know. */
+export class NewerDatabase extends Error {}
+
 export type Db = ReturnType<typeof openDb>
 
 /** Opens the database file, or one in memory, and brings its tables up to date. */
-export function openDb(file: string) {
+export function openDb(file: string, steps = SCHEMA_STEPS) {
   const sql = new Database(file)
   sql.exec('pragma journal_mode = wal; pragma busy_timeout = 2000;')
-  sql.exec(SCHEMA)
 
   const statements = new Map<string, ReturnType<typeof sql.prepare>>()
   const prepare = (text: string) => {
@@ -134,6 +84,19 @@ export function openDb(file: string) {
       else work()
     },
     close: () => sql.close(),
+  }
+
+  try {
+    // All steps or none: a database whose update fails still opens with the version that wrote it.
+    db.tx(() => {
+      const taken = db.one<{ user_version: number }>('pragma user_version')?.user_version ?? 0
+      if (taken > steps.length) throw new NewerDatabase()
+      for (const step of steps.slice(taken)) sql.exec(step)
+      sql.exec(`pragma user_version = ${steps.length}`)
+    })
+  } catch (error) {
+    sql.close()
+    throw error
   }
   return db
 }

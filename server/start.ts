@@ -19,7 +19,7 @@ import { makeAccountEvents } from './accountEvents'
 import { makeAuth } from './auth'
 import { clockFrom } from './clock'
 import { makeCodes } from './codes'
-import { itemsIn, openDb } from './db'
+import { itemsIn, NewerDatabase, openDb } from './db'
 import { makeHttp } from './http'
 import { makeLedger } from './ledger'
 import { makeOutbox } from './outbox'
@@ -80,7 +80,9 @@ const openDatabase = (file: string) => {
     return openDb(file)
   } catch (error) {
     throw new StartFailure(
-      `The database ${file} can't be read (${(error as Error).message}). Move it away to start anew.`,
+      error instanceof NewerDatabase
+        ? `The database ${file} is from a newer version of the app: update this one, or choose another DATA_FOLDER.`
+        : `The database ${file} can't be read (${(error as Error).message}). Move it away to start anew.`,
     )
   }
 }

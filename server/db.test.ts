@@ -1,0 +1,59 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { openDb } from './db'
+import { SCHEMA_STEPS } from './schema'
+import { StartFailure } from './start'
+import { testService } from './testing'
+
+let folder: string
+let file: string
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'velu-db-'))
+  file = join(folder, 'service.db')
+})
+afterEach(() => rmSync(folder, { recursive: true }))
+
+const NOTES = "create table notes (text); insert into notes values ('안녕')"
+const STARS = 'alter table notes add column stars default 0'
+
+const notesAfter = (...steps: string[]) => {
+  const db = openDb(file, steps)
+  const notes = db.all('select * from notes')
+  db.close()
+  return notes
+}
+
+test('a database takes each step once, and keeps what it holds', () => {
+  notesAfter(NOTES)
+  notesAfter(NOTES, STARS)
+  expect(notesAfter(NOTES, STARS)).toEqual([{ text: '안녕', stars: 0 }])
+})
+
+test('an update that fails halfway leaves the database as it was', () => {
+  notesAfter(NOTES)
+  expect(() => notesAfter(NOTES, STARS, 'drop table missing')).toThrow('missing')
+  expect(notesAfter(NOTES)).toEqual([{ text: '안녕' }])
+})
+
+test('a data folder from before the steps were counted opens with its accounts', async () => {
+  const old = openDb(file, SCHEMA_STEPS.slice(0, 1))
+  const phone = '01011112222'
+  old.put('users', { id: 'old', phone, zone: 'Asia/Seoul', createdAt: '2026-01-01', data: { name: '민수' } })
+  old.run('pragma user_version = 0')
+  old.close()
+
+  const service = await testService({ folder })
+  const { user } = await service.signIn(phone)
+  await service.close()
+  expect(user).toMatchObject({ id: 'old', name: '민수' })
+})
+
+test('a data folder from a newer version is refused in one sentence, and left as it is', async () => {
+  const newer = [...SCHEMA_STEPS, NOTES]
+  notesAfter(...newer)
+  const start = testService({ folder })
+  await expect(start).rejects.toThrow(StartFailure)
+  await expect(start).rejects.toThrow('from a newer version')
+  expect(notesAfter(...newer)).toHaveLength(1)
+})

@@ -1,0 +1,59 @@
+// What is searched or counted has a column of its own; the rest of a record lies in `data` as JSON.
+// The oldest databases hold these tables without having counted a step, hence "if not exists".
+const FIRST_TABLES = `
+  create table if not exists users (
+    id text primary key, phone text unique, ml integer not null default 0, zone text not null,
+    withdrawnAt text, createdAt text not null, data text not null);
+  create table if not exists emails (
+    address text primary key, userId text not null, isPrimary integer not null);
+  create table if not exists sessions (
+    id text primary key, userId text not null, refreshHash text not null unique, endedAt text, data text);
+  create table if not exists codes (
+    id text primary key, purpose text not null, target text not null, userId text, hash text not null,
+    triesLeft integer not null, sentAt text not null, expiresAt text not null, data text);
+  create table if not exists people (
+    id text primary key, userId text not null, name text not null, phone text, email text,
+    linkedUserId text, deleted integer not null, isPrivate integer not null, pinnedAt text,
+    createdAt text not null, data text not null);
+  create table if not exists letters (
+    id text primary key, userId text not null, status text not null, mode text, dueAt text, sentAt text,
+    isPrivate integer not null, createdAt text not null, updatedAt text not null, data text not null);
+  create table if not exists received (
+    id text primary key, userId text, address text, letterId text, fromUserId text, personId text,
+    state text not null, arrivedAt text not null, readAt text, isPrivate integer not null, data text not null);
+  create table if not exists media (
+    path text primary key, userId text not null, type text not null, bytes integer not null,
+    width integer, height integer, data text not null);
+  create table if not exists ledger (
+    id text primary key, userId text not null, reason text not null, amount integer not null, at text not null,
+    letterId text, personId text, data text not null);
+  create table if not exists jobs (
+    id text primary key, userId text not null, kind text not null, subjectId text not null, state text not null,
+    runAt text not null, data text not null);
+  create table if not exists triggers (
+    userId text primary key, state text not null, stateSince text not null, baseAt text, data text not null);
+  create table if not exists links (
+    token text primary key, kind text not null, userId text not null, subjectId text not null, data text);
+  create table if not exists items (
+    userId text not null, kind text not null, key text not null, at text not null, data text not null,
+    primary key (userId, kind, key));
+  create table if not exists outbox (
+    id text primary key, at text not null, channel text not null, address text not null, userId text, data text not null);
+
+  create index if not exists peopleOfUser on people (userId);
+  create index if not exists peopleByPhone on people (phone);
+  create index if not exists lettersOfUser on letters (userId, updatedAt);
+  create index if not exists lettersDue on letters (status, dueAt);
+  create index if not exists receivedOfUser on received (userId, arrivedAt);
+  create index if not exists receivedByAddress on received (address);
+  create index if not exists receivedOfLetter on received (letterId);
+  create index if not exists ledgerOfUser on ledger (userId, at);
+  create index if not exists jobsDue on jobs (state, runAt);
+  create index if not exists linksBySubject on links (kind, subjectId);
+`
+
+/**
+ * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
+ * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
+ */
+export const SCHEMA_STEPS = [FIRST_TABLES]
