@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { type ReactNode, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { FadeUpText } from '@/components/kit/motion/FadeUp'
 import { useFade } from '@/components/kit/motion/useFade'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { hs, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Spinner } from '@/components/kit/states/Spinner'
@@ -53,7 +53,7 @@ export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomIn
         {content}
         {onClose && (
           <Pressable role="button" aria-label="닫기" onPress={onClose} hitSlop={12} style={styles.close}>
-            <Ionicons name="close" size={vs(26)} color="#FFFFFF" />
+            <FontIcon name="close" size={vs(26)} color="#FFFFFF" />
           </Pressable>
         )}
       </View>

@@ -1,5 +1,5 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
@@ -20,7 +20,7 @@ function RemoveButton({ label, onPress }: { label: string; onPress: () => void }
   return (
     <Pressable role="button" aria-label={label} hitSlop={10} onPress={onPress} style={styles.remove}>
       <View style={[styles.cross, { backgroundColor: soil[900] }]}>
-        <Ionicons name="close" size={14} color={card} />
+        <FontIcon name="close" size={14} color={card} />
       </View>
     </Pressable>
   )
@@ -31,7 +31,7 @@ function Medium({ item: { type, url, thumbUrl } }: { item: Attachment }) {
   if (type === 'photo') return <RetryImage uri={thumbUrl ?? url} fallbackUri={url} style={styles.tile} />
   return (
     <View style={[styles.tile, styles.centre, { backgroundColor: soil[50] }]}>
-      <Ionicons name={KINDS[type].icon} size={vs(26)} color={soil[500]} />
+      <FontIcon name={KINDS[type].icon} size={vs(26)} color={soil[500]} />
     </View>
   )
 }

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -60,7 +60,7 @@ export function StyleBasisBanner({ eligible, linesOverride = styleRules(eligible
       <PressCard aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.head}>
         <Text style={[styles.title, { color: soil[900] }]}>말투는 이런 기준으로 읽어요</Text>
         <Animated.View style={{ transform: [{ rotate }] }}>
-          <Ionicons name="chevron-down" size={18} color={stone[400]} />
+          <FontIcon name="chevron-down" size={18} color={stone[400]} />
         </Animated.View>
       </PressCard>
       <Animated.View aria-hidden={!isOpen} style={[styles.box, { height }]}>

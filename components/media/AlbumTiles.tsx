@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { StyleSheet } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { radius, useColors } from '@/components/kit/theme'
@@ -18,7 +18,7 @@ export function AddTile({ isBusy = false, onPress }: { isBusy?: boolean; onPress
       onPress={onPress}
       style={[styles.tile, styles.add, { backgroundColor: card }]}
     >
-      {isBusy ? <Spinner size={26} /> : <Ionicons name="add" size={34} color={soil[700]} />}
+      {isBusy ? <Spinner size={26} /> : <FontIcon name="add" size={34} color={soil[700]} />}
     </PressCard>
   )
 }

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { assistDragging } from '@/device/input/draggable'
@@ -174,7 +174,7 @@ function Pages({
         </View>
         {last > 0 && <ViewerControls controls={controls} index={index} count={photos.length} onTurn={turn} />}
         <Pressable role="button" aria-label="닫기" onPress={onClose} style={[styles.close, { top: top + 50 }]}>
-          <Ionicons name="close" size={26} color="#FFFFFF" />
+          <FontIcon name="close" size={26} color="#FFFFFF" />
         </Pressable>
         <ViewerFooter index={index} saveUrl={showDownload ? photos[index] : undefined} {...actions} />
       </Animated.View>

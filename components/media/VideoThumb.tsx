@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useState } from 'react'
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { vs } from '@/components/kit/scale'
 import { Skeleton } from '@/components/kit/states/Skeleton'
 import { radius } from '@/components/kit/theme'
@@ -42,7 +42,7 @@ export function VideoThumb({ uri, tile = false, size = vs(52), badgeSize = tile 
         <Skeleton style={StyleSheet.absoluteFill} />
       )}
       <View style={[styles.badge, { width: badgeSize, height: badgeSize, borderRadius: badgeSize / 2 }]}>
-        <Ionicons name="play" size={badgeSize / 2} color="#FFFFFF" style={{ left: 0.06 * badgeSize }} />
+        <FontIcon name="play" size={badgeSize / 2} color="#FFFFFF" style={{ left: 0.06 * badgeSize }} />
       </View>
     </View>
   )

@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useLater } from '@/components/kit/motion/useLater'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { Text } from '@/components/kit/text/Text'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 
@@ -39,7 +39,7 @@ type ArrowProps = {
 const Arrow = ({ label, icon, ...press }: ArrowProps) => (
   <View style={[styles.arrow, icon === 'chevron-back' ? styles.left : styles.right]}>
     <TapScale aria-label={label} hitSlop={12} style={styles.disc} {...press}>
-      <Ionicons name={icon} size={20} color="#FFFFFF" />
+      <FontIcon name={icon} size={20} color="#FFFFFF" />
     </TapScale>
   </View>
 )

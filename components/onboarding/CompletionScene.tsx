@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { VeluFillBackdrop } from '@/components/kit/liquid/VeluFillBackdrop'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { useContentWidth } from '@/components/kit/scale'
 import { lightColors } from '@/components/kit/theme'
 import { StartButton } from '@/components/onboarding/intro/StartButton'
@@ -40,7 +40,7 @@ export function CompletionScene({ onStart }: { onStart: () => void }) {
           }}
           style={({ pressed }) => [styles.back, { top }, pressed && styles.pressed]}
         >
-          <Ionicons name="chevron-back" size={18} color={lightColors.soil[900]} />
+          <FontIcon name="chevron-back" size={18} color={lightColors.soil[900]} />
         </Pressable>
       )}
     </View>

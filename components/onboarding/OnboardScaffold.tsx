@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { router } from 'expo-router'
 import { type ReactNode, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, STABLE_BOTTOM_INSET, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
@@ -58,7 +58,7 @@ export function OnboardScaffold({
             }}
             style={({ pressed }) => [styles.back, pressed && styles.pressed]}
           >
-            <Ionicons name="chevron-back" size={24} color={colors.soil[900]} />
+            <FontIcon name="chevron-back" size={24} color={colors.soil[900]} />
           </Pressable>
         )}
       </View>

@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppSwitch } from '@/components/kit/buttons/AppSwitch'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -19,7 +19,7 @@ export function SettingRow({ title, sub, onPress, children }: RowProps) {
         {sub && <Text style={[styles.sub, { color: stone[400] }]}>{sub}</Text>}
       </View>
       {children}
-      {onPress && <Ionicons name="chevron-forward" size={vs(18)} color={stone[300]} />}
+      {onPress && <FontIcon name="chevron-forward" size={vs(18)} color={stone[300]} />}
     </PressCard>
   )
 }

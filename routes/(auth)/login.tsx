@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -13,6 +12,7 @@ import { TapScale } from '@/components/kit/buttons/PressCard'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { VeluFillBackdrop } from '@/components/kit/liquid/VeluFillBackdrop'
 import { FadeUpView } from '@/components/kit/motion/FadeUp'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { FRAME_MAX_W, pv } from '@/components/kit/scale'
 import { backOr } from '@/components/kit/screens/startAt'
 import { Text } from '@/components/kit/text/Text'
@@ -96,7 +96,7 @@ export default function Login() {
       {footerTop !== null && <BottleAndLogo top={top} bottom={footerTop + pv(8)} />}
       <View style={[styles.backRow, { marginTop: insets.top }]}>
         <TapScale aria-label="뒤로가기" hitSlop={8} onPress={() => backOr('/(auth)')} style={styles.back}>
-          <Ionicons name="chevron-back" size={18} color={colors.soil[900]} />
+          <FontIcon name="chevron-back" size={18} color={colors.soil[900]} />
         </TapScale>
       </View>
       <View

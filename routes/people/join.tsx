@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { router, useLocalSearchParams } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, vs } from '@/components/kit/scale'
 import { Screen } from '@/components/kit/screens/Screen'
@@ -79,7 +79,7 @@ function AllJoins() {
       avatar={<CardAvatar uri={nameAvatar(join.name)} />}
       side={
         <CardRound>
-          <Ionicons name="chevron-forward" size={vs(20)} color={stone[300]} />
+          <FontIcon name="chevron-forward" size={vs(20)} color={stone[300]} />
         </CardRound>
       }
       onPress={() => router.push({ pathname: '/people/join', params: { id: join.id } })}

@@ -1,5 +1,5 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 
 /** Of pills and buttons that lie over the picture of a postcard. */
 export const POSTCARD_PILL_BG = 'rgba(26,29,33,0.4)'
@@ -21,7 +21,7 @@ export function FlipButton({ size, onPress, style, label = '엽서 뒤집어 보
         style,
       ]}
     >
-      <Ionicons name="sync" size={Math.round(size * 0.68)} color="#FFFFFF" />
+      <FontIcon name="sync" size={Math.round(size * 0.68)} color="#FFFFFF" />
     </Pressable>
   )
 }

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -66,7 +66,7 @@ export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn 
       <Text numberOfLines={numberOfLines} style={[styles.value, { color: value ? soil[900] : stone[200] }]}>
         {value || placeholder}
       </Text>
-      {leadsOn && <Ionicons name="chevron-forward" size={vs(20)} color={stone[300]} />}
+      {leadsOn && <FontIcon name="chevron-forward" size={vs(20)} color={stone[300]} />}
     </PressCard>
   )
 }

@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { usePressBounce } from '@/components/kit/buttons/press'
 import { useIconSpinLoop } from '@/components/kit/motion/spins'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
@@ -106,7 +106,7 @@ export function GuardianNudgeBanner({
             <MarqueeText style={[styles.text, { color: colors.soil[900] }]} fadeColor={backgroundColor}>
               {text}
             </MarqueeText>
-            <Ionicons name="chevron-forward" size={20} color={colors.stone[300]} />
+            <FontIcon name="chevron-forward" size={20} color={colors.stone[300]} />
           </View>
         </Pressable>
       </Animated.View>

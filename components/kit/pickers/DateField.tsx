@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { type Ref, useImperativeHandle, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -49,7 +49,7 @@ export function DateField({
         <Text style={[compact ? styles.compactText : styles.text, { color: value ? ink : colors.stone[200] }]}>
           {value ? write(value) : placeholder}
         </Text>
-        {!compact && <Ionicons name="chevron-down" size={18} color={colors.stone[400]} />}
+        {!compact && <FontIcon name="chevron-down" size={18} color={colors.stone[400]} />}
       </Pressable>
       <DateFieldSheet {...choice} visible={isOpen} onClose={() => setOpen(false)} onConfirm={onChange} />
     </>

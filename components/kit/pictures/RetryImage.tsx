@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { AppState, Image, type ImageProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Skeleton } from '@/components/kit/states/Skeleton'
 import { useColors } from '@/components/kit/theme'
 import { isRemoteUrl, thumbCandidate } from '@/services/media/mediaPaths'
+import { FontIcon } from './FontIcon'
 
 const RETRY_AFTER_MS = [300, 600, 900, 1200, 1500]
 const TRY_MAX_MS = 20_000
@@ -35,7 +35,7 @@ function FailureTile({ style }: { style: StyleProp<ViewStyle> }) {
   const { soil, stone } = useColors()
   return (
     <View style={[style, styles.tile, { backgroundColor: soil[100] }]}>
-      <Ionicons name="image-outline" size={24} color={stone[300]} />
+      <FontIcon name="image-outline" size={24} color={stone[300]} />
     </View>
   )
 }

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { pulse } from '@/components/kit/buttons/press'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
@@ -24,7 +24,7 @@ export function NavBack({ label, onPress = () => backOr('/(tabs)') }: { label?: 
       }}
     >
       <Animated.View style={[styles.chevron, { transform: [{ scale }] }]}>
-        <Ionicons name="chevron-back" size={vs(24)} color={sage[600]} />
+        <FontIcon name="chevron-back" size={vs(24)} color={sage[600]} />
       </Animated.View>
     </Pressable>
   )

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { type Ref, useContext, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import {
   type TextInput as PlatformInput,
@@ -9,6 +8,7 @@ import {
   type TextStyle,
   View,
 } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { MarqueeHint } from '@/components/kit/text/MarqueeText'
 import { TextInput } from '@/components/kit/text/TextInput'
@@ -133,7 +133,7 @@ export function BottomSheetInput({ kind, style, inputRef, maxLines, clearable = 
           }}
           style={({ pressed }) => [styles.clear, { height, right: marginRight + vs(6) }, pressed && styles.pressed]}
         >
-          <Ionicons name="close-circle" size={vs(22)} color={colors.stone[400]} />
+          <FontIcon name="close-circle" size={vs(22)} color={colors.stone[400]} />
         </Pressable>
       )}
     </View>

@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { router } from 'expo-router'
 import { type ComponentType, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { ModeChip } from '@/components/kit/chips/ModeChip'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import type { IconProps } from '@/components/kit/pictures/icons'
 import { hs, pv, vs } from '@/components/kit/scale'
 import { useScreenFocused } from '@/components/kit/screens/active'
@@ -38,7 +38,7 @@ function Option({ label, Icon, chip, onPress }: OptionProps) {
         </Text>
         {chip && <ModeChip sparkle label={chip} />}
       </View>
-      <Ionicons aria-hidden name="chevron-forward" size={vs(20)} color={colors.stone[300]} />
+      <FontIcon name="chevron-forward" size={vs(20)} color={colors.stone[300]} />
     </PressCard>
   )
 }

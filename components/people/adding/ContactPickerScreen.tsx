@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { type ReactNode, useRef, useState } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { MailFilterChip, useMailChipStyles } from '@/components/kit/chips/MailFilterChip'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { hs, pv, STABLE_BOTTOM_INSET, useContentWidth, vs } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
@@ -72,7 +72,7 @@ function ContactRow({ contact: { name, thumbnailUri }, person, isSelected, onPre
         </Text>
         {person && <NameTag text="인연" />}
       </View>
-      <Ionicons
+      <FontIcon
         name={isChoice ? checkmark : 'chevron-forward'}
         size={vs(isChoice ? 26 : 20)}
         color={isSelected ? soil[900] : stone[300]}

@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import type { IconProps } from '@/components/kit/pictures/icons'
 import { pv } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
@@ -10,9 +10,9 @@ import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { AvatarColorSheet } from './AvatarColorSheet'
 
-const PhotoIcon = (icon: IconProps) => <Ionicons name="image-outline" {...icon} />
-const ColorIcon = (icon: IconProps) => <Ionicons name="color-palette-outline" {...icon} />
-const ResetIcon = (icon: IconProps) => <Ionicons name="refresh" {...icon} />
+const PhotoIcon = (icon: IconProps) => <FontIcon name="image-outline" {...icon} />
+const ColorIcon = (icon: IconProps) => <FontIcon name="color-palette-outline" {...icon} />
+const ResetIcon = (icon: IconProps) => <FontIcon name="refresh" {...icon} />
 
 type Props = {
   visible: boolean

@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -44,7 +44,7 @@ export function PersonAnniversaries({ form }: { form: PersonForm }) {
         )
       })}
       <PressCard onPress={openAddAnniversary} style={[styles.add, { borderColor: hairlineStrong }]}>
-        <Ionicons name="add" size={vs(20)} color={soil[700]} />
+        <FontIcon name="add" size={vs(20)} color={soil[700]} />
         <Text style={[styles.addText, { color: soil[700] }]}>기념일 추가</Text>
       </PressCard>
     </View>

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { StyleSheet } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
 import { PET_RELATIONS } from '@/domain/people/pets'
@@ -28,7 +28,7 @@ export function PetWordChips({ form: { values, change, openSheet } }: { form: Pe
         onPress={() => openSheet({ kind: 'petWord', word: null })}
         style={[styles.add, { backgroundColor: card }]}
       >
-        <Ionicons name="add" size={vs(24)} color={soil[700]} />
+        <FontIcon name="add" size={vs(24)} color={soil[700]} />
       </PressCard>
     </ChoiceChips>
   )

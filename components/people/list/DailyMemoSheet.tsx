@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useMutation } from '@tanstack/react-query'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, vs } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
@@ -73,7 +73,7 @@ function SwapButton({ onPress, disabled }: { onPress: () => void; disabled: bool
       style={({ pressed }) => [styles.swap, { backgroundColor: colors.soil[25] }, pressed && styles.pressed]}
     >
       <Animated.View style={{ transform: [{ rotate }] }}>
-        <Ionicons name="refresh" size={vs(24)} color={colors.soil[700]} />
+        <FontIcon name="refresh" size={vs(24)} color={colors.soil[700]} />
       </Animated.View>
     </Pressable>
   )

@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useQueryClient } from '@tanstack/react-query'
 import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { LockIcon } from '@/components/kit/pictures/icons'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, vs } from '@/components/kit/scale'
@@ -67,7 +67,7 @@ export function PersonCard({ person, letters, onMenu }: Props) {
         <CardAvatar uri={recipientAvatar(person)}>
           {!avatarUrl && (
             <View style={[styles.camera, { backgroundColor: soil[400] }]}>
-              <Ionicons name="camera" size={vs(12)} color="#FFFFFF" />
+              <FontIcon name="camera" size={vs(12)} color="#FFFFFF" />
             </View>
           )}
         </CardAvatar>

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { Animated, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { useAvatarSpin } from '@/components/kit/motion/spins'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
@@ -37,7 +37,7 @@ export function LargeAvatar({ pictureKey, uri, isLoaded = true, label, isBusy, .
         </View>
       )}
       <View style={[styles.badge, { backgroundColor: soil[400], borderColor: soil[25] }]}>
-        <Ionicons name="camera" size={vs(18)} color="#fff" />
+        <FontIcon name="camera" size={vs(18)} color="#fff" />
       </View>
     </PressCard>
   )

@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { Fragment, type ReactNode, useEffect, useState } from 'react'
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, STABLE_BOTTOM_INSET, vs } from '@/components/kit/scale'
 import { BlurFill, BlurTitleHeader, useBlurHeaderH } from '@/components/kit/screens/BlurHeader'
 import { NavBack } from '@/components/kit/screens/NavBack'
@@ -105,7 +105,7 @@ export function PersonFrame<Key extends string>(props: Props<Key>) {
           <NavBack label={back} />
           {onMenu && (
             <TapScale aria-label="더보기" hitSlop={10} disabled={isMenuDisabled} onPress={onMenu} style={styles.menu}>
-              <Ionicons name="ellipsis-vertical" size={vs(22)} color={soil[900]} />
+              <FontIcon name="ellipsis-vertical" size={vs(22)} color={soil[900]} />
             </TapScale>
           )}
         </View>

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { PencilLineIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
@@ -39,7 +39,7 @@ export function PersonHeroActions({ onCompose, onInvite, onSms, showInvite, show
       )}
       {showSms && (
         <RoundAction label="문자로 초대하기" onPress={onSms}>
-          <Ionicons name="chatbubble-ellipses-outline" size={vs(25)} color={ink} />
+          <FontIcon name="chatbubble-ellipses-outline" size={vs(25)} color={ink} />
         </RoundAction>
       )}
     </View>
