@@ -59,3 +59,17 @@ test('an account without a phone gets one, or leads into the account that has it
   await press(page, '확인')
   await read(page, '은우님,')
 })
+
+test.each(['javascript://localhost/%0Aalert("ran")//', 'https://evil.example/'])(
+  'the practice page for Google does not lead on to %s',
+  async target => {
+    const page = await app.newPhone(`/_local/google?${new URLSearchParams({ redirect_uri: target })}`)
+    const told = page.waitForEvent('dialog').then(async dialog => {
+      await dialog.dismiss()
+      return dialog.message()
+    })
+    await page.getByLabel('이메일').fill('mina@example.com')
+    await press(page, '계속하기')
+    expect(await told).toBe('이 주소로는 돌아갈 수 없어요.')
+  },
+)

@@ -1,4 +1,3 @@
-import { isIP } from 'node:net'
 import cors from '@fastify/cors'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import type { z } from 'zod'
@@ -35,12 +34,14 @@ type Call<S extends Shape = Shape> = {
   request: FastifyRequest
   reply: FastifyReply
 }
-/** A call of a signed-in user. */
-export type UserCall<S extends Shape = Shape> = Call<S> & {
+/** The signed-in user who asks. */
+export type Caller = {
   user: UserRow
   /** Whether people and letters marked as private may be shown. */
   showPrivate: boolean
 }
+/** A call of a signed-in user. */
+export type UserCall<S extends Shape = Shape> = Call<S> & Caller
 /** Who names which record: enough to find it, or to answer that there is none. */
 export type RecordCall = Pick<UserCall, 'user' | 'showPrivate' | 'params'>
 
@@ -61,10 +62,20 @@ const refuse = (error: Error & { statusCode?: number }, _request: unknown, reply
   return reply.code(status).send({ error: status >= 500 ? 'server_error' : 'bad_request' })
 }
 
-/** Codes and letters lie open there, so no other machine may look, nor a page of another site in a browser on this one. */
-const requireThisMachine = ({ ip, hostname, headers }: FastifyRequest) => {
-  const isNear = /^(::1|(::ffff:)?127\.)/.test(ip) && (hostname === 'localhost' || isIP(hostname) > 0)
-  if (!isNear || headers['sec-fetch-site'] === 'cross-site') throw new Refusal(403, 'local_only')
+/** On any port: in development the app has one of its own, and a phone comes in through `adb reverse`. */
+const THIS_MACHINE = /^(https?:\/\/)?(localhost|127\.0\.0\.1)(:\d+)?$/i
+
+/**
+ * Answers hold sign-in codes, so no page of another site may ask. Its browser names that site in Origin, or in Host
+ * when the site's name has been pointed at this machine.
+ */
+const requireThisMachine = async ({ headers: { host = '', origin = host } }: FastifyRequest) => {
+  if (!THIS_MACHINE.test(host) || !THIS_MACHINE.test(origin)) throw new Refusal(403, 'local_only')
+}
+
+/** A link or a frame on another site sends no Origin, and must not lead to the switches of the service. */
+const refuseOtherSites = ({ headers }: FastifyRequest) => {
+  if (headers['sec-fetch-site'] === 'cross-site') throw new Refusal(403, 'local_only')
   return {}
 }
 
@@ -83,6 +94,8 @@ export function makeHttp(auth: Auth) {
     // A page that listens for pushes would otherwise keep the service from ending.
     forceCloseConnections: true,
   })
+  // Before CORS, which lets every origin read what gets past this.
+  fastify.addHook('onRequest', requireThisMachine)
   fastify.register(cors, {
     origin: true,
     allowedHeaders: APP_HEADERS,
@@ -99,9 +112,9 @@ export function makeHttp(auth: Auth) {
   fastify.setNotFoundHandler((_request, reply) => reply.code(404).send({ error: 'not_found' }))
 
   const calls =
-    <Caller>(root: string, readCaller: (request: FastifyRequest) => Caller, isOpen = false) =>
+    <Who>(root: string, readCaller: (request: FastifyRequest) => Who, isOpen = false) =>
     (method: Method) =>
-    <S extends Shape>(path: string, shape: S, answer: (call: Call<S> & Caller) => unknown) => {
+    <S extends Shape>(path: string, shape: S, answer: (call: Call<S> & Who) => unknown) => {
       registered.push({ method, url: root + path, shape, isOpen })
       fastify.route({
         method,
@@ -124,7 +137,7 @@ export function makeHttp(auth: Auth) {
   const registered: { method: Method; url: string; shape: Shape; isOpen: boolean }[] = []
   const signedIn = calls('/api', request => auth.caller(request.headers))
   const open = calls('/api', () => ({}), true)
-  const local = calls('/_local', requireThisMachine)
+  const local = calls('/_local', refuseOtherSites)
   return {
     fastify,
     /** Where the app is opened. A browser signs in by this very name: by another one for this machine nobody is. */
