@@ -1,6 +1,6 @@
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, stepUp } from '@/server/testMembers'
+import { type Member, personOf, save, send, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -96,4 +96,38 @@ test('an account of someone under fourteen is deleted at once, of nobody else', 
   expect((await mina.call('POST', '/me/underage', { birthdate: '2012-12-02' })).status).toBe(204)
   expect((await mina.call('GET', '/me')).status).toBe(401)
   expect((await service.signIn(PHONE)).isNew).toBe(true)
+})
+
+test.each<[string, (user: Member) => Promise<unknown>]>([
+  ['written a letter', user => save(user, [{ id: 'self' }])],
+  ['added a person', user => personOf(user, { name: '지수' })],
+])("a child's birth date does not erase an account that has %s", async (_, use) => {
+  const mina = await service.signIn(PHONE)
+  await use(mina)
+  expect((await mina.call('POST', '/me/underage', { birthdate: '2020-01-01' })).status).toBe(422)
+  expect((await mina.call('GET', '/me')).status).toBe(200)
+})
+
+test('the summary counts hidden letters only while private view is unlocked', async () => {
+  const mina = await service.signIn(PHONE)
+  await service.signIn('01000000000')
+  const shown = await personOf(mina, { name: '지수', phone: '01000000000' })
+  const hidden = await personOf(mina, { name: '비밀', phone: '01000000000' })
+  const sendTo = async (person: { id: string }) => (await send(mina, [person])).body.message.id
+  await sendTo(shown)
+  await mina.call('PATCH', `/messages/${await sendTo(shown)}/private`, { private: true })
+  await mina.call('DELETE', `/messages/${await sendTo(hidden)}`)
+  await save(mina, [hidden], { deliveryMode: null })
+  await save(mina, [hidden], { deliveryMode: 'scheduled_share', scheduledAt: '2030-01-01T00:00:00.000Z' })
+  await mina.call('PATCH', `/recipients/${hidden.id}/private`, { private: true })
+
+  const summary = async (headers = {}) => (await mina.call('GET', '/me/withdraw/summary', undefined, headers)).body
+  expect(await summary()).toMatchObject({ messages: 1, scheduled: 0, drafts: 0, delivered: 1 })
+  const { token } = (await mina.call('POST', '/me/private-view/unlock', {})).body
+  expect(await summary({ 'x-private-view': token })).toMatchObject({
+    messages: 4,
+    scheduled: 1,
+    drafts: 1,
+    delivered: 3,
+  })
 })

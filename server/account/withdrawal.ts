@@ -3,7 +3,7 @@ import { computeAge, MIN_AGE } from '@/domain/time/age'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/auth'
 import { guardiansOf, triggerOf } from '@/server/legacy/trigger'
-import { DRAFT, WAITING } from '@/server/letters/letters'
+import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -14,20 +14,25 @@ import { voices } from './vault'
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30
 
+/** A user's letters in the mailboxes of others. Binds the user and then, twice, `showPrivate`: a copy outlives its letter. */
+const DELIVERED = `received where fromUserId = ? and userId <> fromUserId and state = 'arrived'
+  and (? or not exists (select 1 from people where people.id = received.personId and people.isPrivate = 1))
+  and not exists (select 1 from letters where letters.id = received.letterId and not ${VISIBLE})`
+
 export function withdrawalCalls(service: Service) {
   const { http, db, auth, clock, tick, outbox } = service
 
-  const count = (query: string, userId: string) =>
-    db.one<{ count: number }>(`select count(*) as count from ${query}`, userId)?.count ?? 0
+  const count = (query: string, ...values: (string | boolean)[]) =>
+    db.one<{ count: number }>(`select count(*) as count from ${query}`, ...values)?.count ?? 0
 
   /** While others are being asked whether the user has died, nobody may make the letters disappear. */
   const isTriggerActive = (userId: string) => ['verifying', 'confirmed'].includes(triggerOf(service, userId).state)
 
-  http.get('/me/withdraw/summary', {}, ({ user }) => ({
-    messages: count('letters where userId = ?', user.id),
-    scheduled: count(`letters where userId = ? and ${WAITING}`, user.id),
-    drafts: count(`letters where userId = ? and ${DRAFT}`, user.id),
-    delivered: count("received where fromUserId = ? and userId <> fromUserId and state = 'arrived'", user.id),
+  http.get('/me/withdraw/summary', {}, ({ user, showPrivate }) => ({
+    messages: count(`letters where userId = ? and ${VISIBLE}`, user.id, showPrivate),
+    scheduled: count(`letters where userId = ? and ${VISIBLE} and ${WAITING}`, user.id, showPrivate),
+    drafts: count(`letters where userId = ? and ${VISIBLE} and ${DRAFT}`, user.id, showPrivate),
+    delivered: count(DELIVERED, user.id, showPrivate, showPrivate),
     guardians: guardiansOf(service, user.id).length,
     veluMl: user.ml,
     hasVoice: voices(service).activeId(user.id) !== null,
@@ -65,6 +70,9 @@ export function withdrawalCalls(service: Service) {
     // The phone's day may lie behind the one here, so somebody whose birthday it is counts as younger still.
     const yesterday = new Date(clock.now().getTime() - DAY_MS)
     if ((computeAge(body.birthdate, yesterday) ?? 0) >= MIN_AGE) throw new Refusal(422, 'old_enough')
+    // The age is asked before anything can be written. Later, only a withdrawal with its proof and grace ends an account.
+    const isInUse = ['letters', 'people'].some(table => count(`${table} where userId = ?`, user.id) > 0)
+    if (isInUse) throw new Refusal(422, 'account_in_use')
     removeAccount(service, user.id)
   })
 }

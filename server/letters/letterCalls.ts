@@ -1,13 +1,13 @@
 import { z } from 'zod'
 import { withNimGa } from '@/domain/korean/koreanParticles'
-import type { UserRow } from '@/server/auth'
+import type { UserCall } from '@/server/http'
 import { NAMELESS } from '@/server/people/people'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { announceArrival } from './arrival'
 import { letterUrl } from './delivery'
-import { type LetterBody, letterBody } from './letterBody'
+import { letterBody } from './letterBody'
 import {
   calledLetter,
   isSealed,
@@ -31,7 +31,8 @@ export function letterCalls(service: Service) {
   const { messages } = ENDPOINTS
 
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
-  const save = async (writer: UserRow, body: LetterBody, find: () => LetterRow | null) => {
+  const save = async (call: UserCall<{ body: typeof letterBody }>, find: () => LetterRow | null) => {
+    const { user: writer, body } = call
     const { attachments, postcard = find()?.data.postcard } = body.content
     const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
     return db.tx(() => {
@@ -49,7 +50,7 @@ export function letterCalls(service: Service) {
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
       return {
-        message: letterAnswer(service, writer, letter),
+        message: letterAnswer(service, call, letter),
         storageFeeMl: chargeStorage(service, writer, letter, before),
         changeKind: before ? (contentChanged(data, before.data) ? 'content' : 'schedule') : undefined,
       }
@@ -60,12 +61,10 @@ export function letterCalls(service: Service) {
     reply.type('application/json').send(letterList(service, user, showPrivate)),
   )
   http.get(messages.detail(':id'), {}, call => ({
-    message: letterAnswer(service, call.user, calledLetter(service, call)),
+    message: letterAnswer(service, call, calledLetter(service, call)),
   }))
-  http.post(messages.create, { body: letterBody }, ({ user, body }) => save(user, body, () => null))
-  http.patch(messages.update(':id'), { body: letterBody }, call =>
-    save(call.user, call.body, () => calledLetter(service, call)),
-  )
+  http.post(messages.create, { body: letterBody }, call => save(call, () => null))
+  http.patch(messages.update(':id'), { body: letterBody }, call => save(call, () => calledLetter(service, call)))
   http.delete(messages.delete(':id'), {}, call => {
     db.run('delete from letters where id = ?', calledLetter(service, call).id)
   })
@@ -74,7 +73,7 @@ export function letterCalls(service: Service) {
   http.post(messages.shareNow(':id'), { body: sharing }, call =>
     db.tx(() => {
       const letter = shareNow(service, call.user, calledLetter(service, call), call.body)
-      return { message: letterAnswer(service, call.user, letter) }
+      return { message: letterAnswer(service, call, letter) }
     }),
   )
 
@@ -105,7 +104,7 @@ export function letterCalls(service: Service) {
     const narration = narrationStatus === 'done' ? { narrationStatus, narrationVideoUrl, narrationPosterUrl } : {}
     const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate: 0, data: { ...copy, ...narration } }
     putLetter(db, letter)
-    return { message: letterAnswer(service, user, letter) }
+    return { message: letterAnswer(service, call, letter) }
   })
 
   http.post(messages.shareLink(':id'), {}, call => {

@@ -3,8 +3,8 @@ import type { Message } from '@/domain/records/message'
 import { voices } from '@/server/account/vault'
 import type { UserRow } from '@/server/auth'
 import type { Db } from '@/server/db'
-import type { RecordCall } from '@/server/http'
-import { privatePeopleOf } from '@/server/people/people'
+import type { Caller, RecordCall } from '@/server/http'
+import { hiddenPerson, privatePeopleOf } from '@/server/people/people'
 import { notFound } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { type StoredRecord, storedList } from './storedList'
@@ -78,11 +78,16 @@ export const writerFacts = (service: Service, { id, data }: UserRow): WriterFact
   narrationOwnVoice: voices(service).activeId(id) !== null,
 })
 
-export const letterAnswer = (service: Service, writer: UserRow, { data, isPrivate }: LetterRow): Message => ({
-  ...data,
-  ...writerFacts(service, writer),
-  isPrivate: isPrivate === 1,
-})
+/** A letter as its writer gets it. One to a hidden person can be saved while private view is locked, but names them no further. */
+export function letterAnswer(service: Service, { user, showPrivate }: Caller, { data, isPrivate }: LetterRow) {
+  const hidden = showPrivate ? [] : privatePeopleOf(service.db, user.id).map(({ id }) => id)
+  return {
+    ...data,
+    ...writerFacts(service, user),
+    recipients: data.recipients.map(person => (hidden.includes(person.id) ? hiddenPerson(person) : person)),
+    isPrivate: isPrivate === 1,
+  }
+}
 
 /** The answer with all letters of a user, the last changed first. */
 export function letterList(service: Service, user: UserRow, showPrivate: boolean) {

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
 import { given } from '@/server/given'
 import { gallerySchema, pictureSchema } from '@/server/hostedMedia'
+import type { Caller } from '@/server/http'
 import { notFound, Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -10,7 +11,7 @@ import { invitationCalls, openJoin } from './invitations'
 import { memberCalls } from './members'
 import { memoCalls } from './memos'
 import { nextActionCalls } from './nextActions'
-import { addPerson, calledPerson, isNameTaken, NOTES_MAX, personAnswer, personById, visiblePeople } from './people'
+import { addPerson, calledPerson, isNameTaken, NOTES_MAX, personAsSeen, personById, visiblePeople } from './people'
 import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
 
@@ -50,10 +51,7 @@ export function peopleCalls(service: Service) {
   const { http, db, clock, accountEvents } = service
   const { recipients } = ENDPOINTS
 
-  const answer = (userId: string, id: string) => {
-    const person = personById(db, userId, id)
-    return { recipient: person && personAnswer(person) }
-  }
+  const answer = (caller: Caller, id: string) => ({ recipient: personAsSeen(db, caller, id) })
 
   const requireFreeName = (userId: string, name: string, except?: string) => {
     if (isNameTaken(db, userId, name, except)) throw new Refusal(409, 'duplicate_name')
@@ -63,13 +61,13 @@ export function peopleCalls(service: Service) {
     recipients: visiblePeople(db, user.id, showPrivate),
   }))
 
-  http.post(recipients.add, { body: newPersonSchema }, ({ user, body: { inviteJoinId, ...fields } }) =>
+  http.post(recipients.add, { body: newPersonSchema }, ({ user, showPrivate, body: { inviteJoinId, ...fields } }) =>
     db.tx(() => {
       requireFreeName(user.id, fields.name)
       const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.joined.id : undefined
       const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
       accountEvents.emit('person', user.id, id)
-      return answer(user.id, id)
+      return answer({ user, showPrivate }, id)
     }),
   )
 
@@ -90,7 +88,7 @@ export function peopleCalls(service: Service) {
         person.id,
       )
       accountEvents.emit('person', person.userId, person.id)
-      return answer(person.userId, person.id)
+      return answer(call, person.id)
     })
   })
 
@@ -100,13 +98,13 @@ export function peopleCalls(service: Service) {
     accountEvents.emit('person', userId, id)
   })
 
-  http.post(recipients.restore(':id'), {}, ({ user, params }) => {
+  http.post(recipients.restore(':id'), {}, ({ user, showPrivate, params }) => {
     const person = personById(db, user.id, params.id)
     if (!person) throw notFound()
     requireFreeName(user.id, person.name, person.id)
     db.run('update people set deleted = 0 where id = ?', person.id)
     accountEvents.emit('person', user.id, person.id)
-    return answer(user.id, person.id)
+    return answer({ user, showPrivate }, person.id)
   })
 
   http.patch(recipients.pin(':id'), { body: z.object({ pinned: z.boolean() }) }, call => {

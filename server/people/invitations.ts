@@ -3,6 +3,7 @@ import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { InviteJoin, InviteJoinDetail } from '@/domain/records/invite'
 import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
+import type { Caller } from '@/server/http'
 import { newId, newInviteCode } from '@/server/ids'
 import { linkBehind, linkToken } from '@/server/links'
 import { publicUrl } from '@/server/pages/publicUrl'
@@ -10,7 +11,7 @@ import { notFound, Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { rewardFirstLetter, startedWith } from './firstLetterReward'
-import { addPerson, isNameTaken, NAMELESS, peopleOf, personAnswer, personById, personWithAccount } from './people'
+import { addPerson, isNameTaken, NAMELESS, peopleOf, personAsSeen, personById, personWithAccount } from './people'
 
 /** An invitation to send, for everybody or for the holder of one phone alone. */
 export function inviteLink(service: Service, inviter: UserRow, phone = '') {
@@ -54,8 +55,9 @@ const joinDetail = (join: OpenJoin): InviteJoinDetail => {
   return { ...joinAnswer(join), phone, gender: data.gender }
 }
 
-function accept(service: Service, user: UserRow, inviter: UserRow) {
+function accept(service: Service, caller: Caller, inviter: UserRow) {
   const { db, items, clock, outbox, accountEvents } = service
+  const { user } = caller
 
   const freeName = (name: string, count = 1): string => {
     const candidate = count === 1 ? name : `${name} ${count}`
@@ -85,8 +87,7 @@ function accept(service: Service, user: UserRow, inviter: UserRow) {
   }
   accountEvents.emit('person', user.id, personId)
 
-  const person = personById(db, user.id, personId)
-  return { status: known ? 'already' : 'added', recipient: person && personAnswer(person) }
+  return { status: known ? 'already' : 'added', recipient: personAsSeen(db, caller, personId) }
 }
 
 /** Someone whom a user has invited by their phone or e-mail address has made an account with it. */
@@ -157,11 +158,11 @@ export function invitationCalls(service: Service) {
     return { status: status(), inviter: { name, avatarUrl } }
   })
 
-  http.post('/invites/:code/accept', {}, ({ user, params }) => {
+  http.post('/invites/:code/accept', {}, ({ user, showPrivate, params }) => {
     const found = invitation(service, params.code)
     if (!found || found.inviter.id === user.id) throw notFound()
     if (found.onlyPhone && found.onlyPhone !== user.phone) throw new Refusal(403, 'not_for_you')
-    return db.tx(() => accept(service, user, found.inviter))
+    return db.tx(() => accept(service, { user, showPrivate }, found.inviter))
   })
 
   http.get(me.inviteJoins, {}, ({ user }) => ({ joins: openJoins(service, user.id).map(joinAnswer) }))

@@ -1,6 +1,6 @@
 import { sha256 } from '@/server/sha256'
 import { type TestService, testService } from '@/server/testing'
-import { balance, type Member, member, personOf, send } from '@/server/testMembers'
+import { balance, type Member, member, personOf, save, send } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -93,6 +93,30 @@ test('a private person is hidden with the letters to and from them', async () =>
   expect(await seen()).toEqual([0, 0, 'not_found'])
   const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
   expect(await seen({ 'x-private-view': token })).toEqual([1, 1, undefined])
+})
+
+test('while private view is locked, writes succeed and tell nothing of a hidden person', async () => {
+  const jiyeong = await newcomer()
+  const { code } = (await jiyeong.call('GET', '/me/invite-link')).body
+  const { id } = await personOf(minsu, { name: '지영', phone: JIYEONG, notes: ['비밀'] })
+  const friend = await personOf(minsu, { name: '철수' })
+  const letter = `/messages/${(await save(minsu, [friend])).body.message.id}`
+  await minsu.call('PATCH', `/recipients/${id}/private`, { private: true })
+
+  const hidden = { id, isPrivate: true }
+  for (const path of [`/recipients/${id}/restore`, `/invites/${code}/accept`]) {
+    expect((await minsu.call('POST', path)).body.recipient).toEqual(hidden)
+  }
+  const answers = [
+    await save(minsu, [{ id }, friend]),
+    await minsu.call('POST', `${letter}/forward`, { recipientIds: [id, friend.id] }),
+    await minsu.call('PATCH', letter, { recipients: [{ id }, friend] }),
+  ]
+  for (const { body } of answers) expect(body.message.recipients).toEqual([hidden, friend])
+
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  const unlocked = await minsu.call('GET', letter, undefined, { 'x-private-view': token })
+  expect(unlocked.body.message.recipients[0]).toMatchObject({ name: '지영', notes: ['비밀'] })
 })
 
 describe('invitations', () => {

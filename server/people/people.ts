@@ -1,6 +1,6 @@
 import type { Recipient } from '@/domain/records/recipient'
 import type { Db } from '@/server/db'
-import type { RecordCall } from '@/server/http'
+import type { Caller, RecordCall } from '@/server/http'
 import { newId } from '@/server/ids'
 import { notFound } from '@/server/refusal'
 import type { Service } from '@/server/service'
@@ -90,6 +90,15 @@ export const personAnswer = (person: PersonRow): Recipient => {
     deleted: person.deleted === 1,
     createdAt: person.createdAt,
   }
+}
+
+/** All that is told of a hidden person while private view is locked: enough for the app to ask for it. */
+export const hiddenPerson = ({ id }: { id: string }) => ({ id, isPrivate: true })
+
+/** A person that a write has touched, as far as the caller may see them. */
+export function personAsSeen(db: Db, { user, showPrivate }: Caller, id: string) {
+  const person = personById(db, user.id, id)
+  return person && (person.isPrivate && !showPrivate ? hiddenPerson(person) : personAnswer(person))
 }
 
 /** The people that a caller may see. */

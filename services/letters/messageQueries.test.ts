@@ -34,11 +34,13 @@ test.each<[string, (writes: ReturnType<typeof useWrites>) => Promise<unknown>, s
   ['a new letter comes first', writes => writes.create.mutateAsync({ title: '' }), ['3', '1', '2']],
   ['a changed letter moves up', writes => writes.update.mutateAsync({ id: '2', data: {} }), ['2', '1']],
   ['a shared letter moves up', writes => writes.shareNow.mutateAsync('2'), ['2', '1']],
+  ['a letter to a hidden person stays out', writes => writes.update.mutateAsync({ id: '4', data: {} }), ['1', '2']],
   ['a deleted letter goes', writes => writes.remove.mutateAsync('2'), ['1']],
 ])('the cached letters follow a write: %s', async (_, write, expected) => {
   answerRequests({
     'POST /messages': { message: { id: '3' } },
     'PATCH /messages/2': { message: { id: '2' } },
+    'PATCH /messages/4': { message: { id: '4', recipients: [{ id: 'p1', isPrivate: true }] } },
     'POST /messages/2/share-now': { message: { id: '2' } },
     'DELETE /messages/2': {},
   })

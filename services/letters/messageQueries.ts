@@ -34,7 +34,8 @@ export const useMessageNarration = (id: string, recorded?: NarrationStatus | nul
 
 /** Shows a saved letter at the top of the list before the list is fetched again. */
 const upsertMessageInCache = (cache: QueryClient, saved: Message) => {
-  if (!saved.id) return
+  // While private view is locked, a hidden person comes back without a name, and their letters are in no list.
+  if (!saved.id || saved.recipients.some(({ isPrivate, name }) => isPrivate && !name)) return
   cache.setQueryData(
     messagesQuery.queryKey,
     letters => letters && [saved, ...letters.filter(({ id }) => id !== saved.id)],
