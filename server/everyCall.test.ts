@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { createUser } from '@/server/account/accounts'
+import { letterBody } from '@/server/letters/letterBody'
 import type { UserRow } from './auth'
 import { type TestService, testService } from './testing'
 
@@ -33,9 +34,9 @@ const FORMS = [
 
 type JsonSchema = z.core.JSONSchema.JSONSchema
 
-/** A value that fits a schema, with a given text wherever any text will do. */
+/** A value that fits a schema, with a given text, or as much of it as fits, wherever any text will do. */
 function fitting(schema: JsonSchema, text?: string): unknown {
-  const { properties, items, minItems = 1, pattern, minimum = 1, anyOf, allOf } = schema
+  const { properties, items, minItems = 1, pattern, minimum = 1, maxLength, anyOf, allOf } = schema
   const [type] = [schema.type].flat()
   const choices = schema.enum ?? (schema.const === undefined ? undefined : [schema.const])
   if (choices) return choices[0]
@@ -46,8 +47,9 @@ function fitting(schema: JsonSchema, text?: string): unknown {
     )
     return patterns.length || !text
       ? FORMS.find(form => patterns.every(part => new RegExp(part, 'u').test(form)))
-      : text
+      : text.slice(0, maxLength)
   }
+  if (allOf) return Object.assign({}, ...allOf.map(part => fitting(part as JsonSchema, text)))
   if (type === 'number' || type === 'integer') return Math.max(minimum, 1)
   if (type === 'boolean') return true
   if (type === 'array') return Array(minItems).fill(fitting(items as JsonSchema, text))
@@ -87,7 +89,7 @@ test('without a valid token there is no answer', async () => {
   }
 })
 
-test.each([
+const HOSTILE_TEXTS = [
   ['an end of text', 'a\0b'],
   ['a half character', '\ud83d'],
   ['SQL', `'; drop table users; --`],
@@ -95,13 +97,35 @@ test.each([
   ['a way out, encoded', '..%2f..%2fsecret'],
   ['a long text', '가'.repeat(50_000)],
   ['the name of what every object has', '__proto__'],
-])('%s breaks nothing', async (_, text) => {
+  ['the name of what every object can do', 'constructor'],
+]
+
+test.each(HOSTILE_TEXTS)('%s breaks nothing', async (_, text) => {
   for (const call of calls()) {
     const { token } = newUser()
     const id = text.slice(0, 1000).toWellFormed()
     const { statusCode, body } = await ask(call, { id, text, token })
     expect([call.method, call.url, statusCode < 500 || body]).toEqual([call.method, call.url, true])
     expect(body).not.toContain('root:')
+  }
+})
+
+// Above, no letter is kept: the text names none of the user's people.
+test.each(HOSTILE_TEXTS)('%s in every field of a letter breaks nothing that reads it', async (_, text) => {
+  const { token } = newUser()
+  const post = (path: string, body: object) => service.call('POST', path, body, { Authorization: `Bearer ${token}` })
+  const pet = (await post('/recipients', { name: '콩이', isPet: true })).body.recipient
+  const saved = await post('/messages', { ...Object(read(letterBody, text)), recipients: [{ id: 'self' }, pet] })
+  expect(saved.body).toMatchObject({ message: { body: text, card: { event: text.slice(0, 60) } } })
+  const { id } = saved.body.message
+  expect((await post(`/messages/${id}/share-now`, {})).status).toBe(200)
+  await service.wait(180)
+
+  for (const call of calls().filter(({ method, url }) => method === 'GET' || url.includes(':id/'))) {
+    for (const named of [id, pet.id]) {
+      const { statusCode, body } = await ask(call, { id: named, token })
+      expect([call.method, call.url, statusCode < 500 || body]).toEqual([call.method, call.url, true])
+    }
   }
 })
 

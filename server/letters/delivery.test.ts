@@ -202,3 +202,19 @@ test('a forwarded letter is an undated copy for others', async () => {
   })
   expect([copy.id, copy.sentAt]).toEqual([expect.not.stringContaining(message.id), undefined])
 })
+
+test('a reply takes up the last question, however long the letter goes on without a full stop', async () => {
+  const pet = await personOf(minsu, { name: '콩이', isPet: true })
+  await send(minsu, [pet], { body: `밥은 먹었어? 좋아. 산책 갈까? ${'멍'.repeat(200_000)}` })
+  await service.wait(180)
+  expect(await mailbox(minsu)).toMatchObject([{ body: expect.stringContaining('"산책 갈까?" 하고 물었지?') }])
+})
+
+test("a card's own figures are kept as they come, unless they are nested beyond reason", async () => {
+  const saveWith = (live: object) => save(minsu, [{ id: 'self' }], { card: { event: 'velu', live } })
+  const live = { velu: '#39FF14', sig: { w: 300, h: 120, strokes: [[1, 2, 3, 4]] } }
+  await saveWith(live)
+  const refused = await saveWith({ sig: JSON.parse('['.repeat(1500) + ']'.repeat(1500)) })
+  expect(refused).toMatchObject({ status: 400, body: { field: 'card.live' } })
+  expect(await letters(minsu)).toMatchObject([{ card: { live } }])
+})

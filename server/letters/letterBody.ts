@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { DeliverySchedule } from '@/domain/records/delivery'
 import { isUpload } from '@/server/hostedMedia'
+import { isShallow } from '@/server/isShallow'
 import { webAddress } from '@/server/media/linkCard'
 
 const text = (max: number) => z.string().max(max)
@@ -47,7 +48,10 @@ const content = z.object({
       event: text(60),
       art: text(200).optional(),
       bg: text(30).optional(),
-      live: z.record(z.string(), z.unknown()).optional(),
+      live: z
+        .record(z.string(), z.unknown())
+        .refine(live => isShallow(live))
+        .optional(),
     })
     .nullable(),
   postcard: z
@@ -108,9 +112,9 @@ export const UNDATED = {
 } satisfies DeliverySchedule
 
 /** What a writer sends of a letter, told apart: an absent field keeps its value, and so does the schedule as a whole. */
-export const letterBody = z.preprocess(
-  sent => ({ content: sent, schedule: sent }),
-  z.object({ content: content.partial(), schedule }),
+export const letterBody = z.intersection(
+  content.partial().transform(content => ({ content })),
+  schedule.transform(schedule => ({ schedule })),
 )
 
 export type LetterBody = z.output<typeof letterBody>

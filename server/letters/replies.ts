@@ -11,12 +11,11 @@ import { type StoredLetter, textOf, titleOf } from './letters'
 const JOB = 'reply'
 const REPLY_AFTER_SECONDS = { min: 60, max: 180 }
 
+/** Begins only where a sentence does: tried from each of its characters, a long one would stop the service. */
+const QUESTION = /(?<![^.!?…\n])[^.!?…\n]+\?/g
+
 /** The last question of a letter that can be read. */
-const lastQuestion = (letter: StoredLetter) =>
-  textOf(letter)
-    .match(/[^.!?…\n]+\?/g)
-    ?.at(-1)
-    ?.trim()
+const lastQuestion = (letter: StoredLetter) => textOf(letter).match(QUESTION)?.at(-1)?.trim()
 
 /** Nothing here understands a letter, and the last line says so. */
 function replyText(letter: StoredLetter, isPet: boolean) {

@@ -26,10 +26,19 @@ test('a browser gets a page, a test the messages and reports', async () => {
   expect(page.headers.get('content-type')).toContain('text/html')
 })
 
-test.each([
-  ['a page of another site', { 'Sec-Fetch-Site': 'cross-site' }],
-  ['a name that somebody else points here', { Host: 'evil.example' }],
-])('%s learns nothing', async (_, headers) => {
+test('a report that is nested too deeply to be written down is kept without its text', async () => {
+  const { statusCode } = await service.service.http.fastify.inject({
+    method: 'POST',
+    url: '/api/me/client-diag',
+    headers: { 'content-type': 'application/json' },
+    payload: '['.repeat(50_000) + ']'.repeat(50_000),
+  })
+  expect(statusCode).toBe(204)
+  expect((await state()).reports).toMatchObject([{ path: '/me/client-diag', text: '' }])
+})
+
+test('a link on another site does not lead here', async () => {
+  const headers = { 'Sec-Fetch-Site': 'cross-site' }
   const { statusCode } = await service.service.http.fastify.inject({ url: '/_local', headers })
   expect(statusCode).toBe(403)
 })

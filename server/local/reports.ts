@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { isShallow } from '@/server/isShallow'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 
@@ -24,7 +25,8 @@ export function reportCalls({ http, clock }: Service): readonly Report[] {
   const reports: Report[] = []
   for (const path of PATHS) {
     http.open.post(path, { body: z.unknown() }, ({ body }) => {
-      reports.unshift({ at: clock.iso(), path, text: JSON.stringify(body).slice(0, TEXT_MAX) })
+      const text = isShallow(body) ? JSON.stringify(body).slice(0, TEXT_MAX) : ''
+      reports.unshift({ at: clock.iso(), path, text })
       reports.splice(KEPT)
     })
   }

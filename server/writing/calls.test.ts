@@ -150,3 +150,10 @@ describe('an interview', () => {
     expect(asked).toEqual(new Set([shown.id, undefined]))
   })
 })
+
+test('a way to refine that does not exist is refused', async () => {
+  expect(await ask('refine', { text: '잘 지내?', mode: 'constructor' })).toEqual({
+    error: 'bad_request',
+    field: 'mode',
+  })
+})

@@ -7,7 +7,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
 import { emojify } from './emojify'
 import { firstQuestion, nextQuestion } from './interview'
-import { corrections, punctuated, refined } from './refine'
+import { corrections, punctuated, REFINE_MODES, refined } from './refine'
 import { titleOf } from './title'
 
 const words = z.string().max(200)
@@ -22,7 +22,7 @@ const emojifyRequest = z.object({ units: z.array(text).max(1000), avoid: z.array
 const refineRequest = z.object({
   text,
   instruction: text.optional(),
-  mode: words.optional(),
+  mode: z.enum(REFINE_MODES).optional(),
   tone: tone.optional(),
   intent: z.literal('add').optional(),
 })

@@ -71,6 +71,8 @@ const CLOSINGS: Record<string, string> = {
 }
 const PLAIN_CLOSING = '이 마음이 잘 전해지기를 바랄게요.'
 
+export const REFINE_MODES = ['grammarOnly', ...Object.keys(CLOSINGS)]
+
 const TONE_WORDS: [Tone, RegExp][] = [
   ['casual', /반말/],
   ['soft', /해요체/],
