@@ -29,8 +29,9 @@ export function makeOutbox(db: Db, items: Items, clock: Clock, print: (line: str
 
   const send = (message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
     const sent = { id: newId(), at: clock.iso(), ...message }
+    // Stored together with what it tells of: a process that ends right after the commit has lost nothing.
+    db.put('outbox', sent)
     db.afterCommit(() => {
-      db.put('outbox', sent)
       print(`[${sent.channel.toUpperCase()}] ${sent.address} ${sent.data.text.replaceAll('\n', ' ')}`)
       for (const listener of listeners) listener(sent)
     })
