@@ -1,4 +1,4 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
+import { createHmac, createSecretKey, randomBytes, timingSafeEqual } from 'node:crypto'
 import jwt from 'jsonwebtoken'
 import type { User } from '@/domain/records/user'
 import type { Clock } from './clock'
@@ -45,7 +45,9 @@ export type UserRow = {
 
 export type Auth = ReturnType<typeof makeAuth>
 
-export function makeAuth(db: Db, clock: Clock, key: string) {
+export function makeAuth(db: Db, clock: Clock, secret: string) {
+  // Given a text, the token library would first try it as a public key and then make this object, for every token.
+  const key = createSecretKey(secret, 'utf8')
   const seconds = () => Math.floor(clock.now().getTime() / 1000)
 
   const sign = (kind: TokenKind, subject: string, lifeSeconds: number, session?: string) =>
