@@ -10,6 +10,8 @@ type AccountEvents = {
   addresses: [userId: string]
   /** The user changed their own record; only the changed fields are given. */
   profile: [userId: string, changes: Partial<UserData>]
+  /** The user came back before their withdrawal took effect. */
+  restored: [userId: string]
   /** One of the user's people is new, or has another name, contact or birth date, or an account now. */
   person: [userId: string, personId: string]
 }

@@ -5,6 +5,7 @@ import { openDb } from './db'
 import { SCHEMA_STEPS } from './schema'
 import { StartFailure } from './start'
 import { testService } from './testing'
+import { letters } from './testMembers'
 
 let folder: string
 let file: string
@@ -36,17 +37,23 @@ test('an update that fails halfway leaves the database as it was', () => {
   expect(notesAfter(NOTES)).toEqual([{ text: '안녕' }])
 })
 
-test('a data folder from before the steps were counted opens with its accounts', async () => {
+test('a data folder from before the steps were counted opens, and what waits in it goes out', async () => {
   const old = openDb(file, SCHEMA_STEPS.slice(0, 1))
   const phone = '01011112222'
   old.put('users', { id: 'old', phone, zone: 'Asia/Seoul', createdAt: '2026-01-01', data: { name: '민수' } })
+  const letter = { id: 'due', status: 'scheduled', createdAt: '2026-01-01', updatedAt: '2026-01-01' }
+  const data = { ...letter, deliveryMode: 'scheduled_share', body: '', recipients: [{ id: 'self' }], attachments: [] }
+  old.put('letters', { ...letter, userId: 'old', mode: data.deliveryMode, dueAt: '2026-06-01', isPrivate: 0, data })
   old.run('pragma user_version = 0')
   old.close()
 
   const service = await testService({ folder })
-  const { user } = await service.signIn(phone)
+  await service.wait(1)
+  const writer = await service.signIn(phone)
+  const written = await letters(writer)
   await service.close()
-  expect(user).toMatchObject({ id: 'old', name: '민수' })
+  expect(writer.user).toMatchObject({ id: 'old', name: '민수' })
+  expect(written).toMatchObject([{ id: 'due', status: 'sent' }])
 })
 
 test('a data folder from a newer version is refused in one sentence, and left as it is', async () => {

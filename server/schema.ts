@@ -52,8 +52,17 @@ const FIRST_TABLES = `
   create index if not exists linksBySubject on links (kind, subjectId);
 `
 
+// So that a tick reads only the rows for which there is something to do.
+const NEXT_TRY = `
+  alter table letters add column nextTryAt text;
+  update letters set nextTryAt = dueAt where status = 'scheduled';
+  create index lettersToTry on letters (nextTryAt) where nextTryAt is not null;
+  create index lettersUndated on letters (userId) where status = 'scheduled' and mode is not null and dueAt is null;
+  create index itemsByKind on items (kind);
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES]
+export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY]

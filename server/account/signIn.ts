@@ -9,9 +9,13 @@ import { needsPhone, userAnswer, userById } from './user'
 
 /** Opens a session. Whoever was about to leave stays with it. */
 export function enter(service: Service, userId: string) {
-  const { db, auth } = service
-  const restoredFromWithdrawal =
-    db.run('update users set withdrawnAt = null where id = ? and withdrawnAt is not null', userId) > 0
+  const { db, auth, accountEvents } = service
+  const restoredFromWithdrawal = db.tx(() => {
+    const wasLeaving =
+      db.run('update users set withdrawnAt = null where id = ? and withdrawnAt is not null', userId) > 0
+    if (wasLeaving) accountEvents.emit('restored', userId)
+    return wasLeaving
+  })
   const user = userById(service, userId)
   return {
     ...auth.signIn(userId),

@@ -10,9 +10,13 @@ const NOTICES = [
 
 type Notice = { letterId: string; dueAt: string; at: string }
 
-/** Tells writers that a letter with a date is about to go out, and remembers when they were told. */
-function remindWriters({ db, items, clock, outbox }: Service) {
-  const inDays = (days: number) => new Date(clock.now().getTime() + days * DAY_MS).toISOString()
+/**
+ * Tells writers that a letter with a date is about to go out, and remembers when they were told.
+ * Only reminders that came up since the last look are searched, and none that is more than a day late.
+ */
+function remindWriters({ db, items, clock, outbox }: Service, lastLookMs: number, nowMs: number) {
+  const sinceMs = Math.max(lastLookMs, nowMs - DAY_MS)
+  const daysAfter = (ms: number, days: number) => new Date(ms + days * DAY_MS).toISOString()
   for (const { kind, type, days, when } of NOTICES) {
     // Whoever has just chosen the date needs no reminder of it.
     const untold = db.all<LetterRow & { dueAt: string }>(
@@ -20,8 +24,8 @@ function remindWriters({ db, items, clock, outbox }: Service) {
         where status = 'scheduled' and mode in ('scheduled_share', 'date') and dueAt > ? and dueAt <= ?
           and updatedAt < strftime('%Y-%m-%dT%H:%M:%fZ', dueAt, ?) and json_extract(items.data, '$.dueAt') is not dueAt`,
       kind,
-      inDays(days - 1),
-      inDays(days),
+      daysAfter(sinceMs, days),
+      daysAfter(nowMs, days),
       `-${days} days`,
     )
     for (const { id, userId, dueAt, data } of untold) {
@@ -33,8 +37,14 @@ function remindWriters({ db, items, clock, outbox }: Service) {
 }
 
 export function dueNotices(service: Service) {
-  const { http, items, tick } = service
-  tick.every(() => remindWriters(service))
+  const { http, db, items, clock, tick } = service
+  let lastLookMs = 0
+  const remind = () => {
+    const nowMs = clock.now().getTime()
+    db.tx(() => remindWriters(service, lastLookMs, nowMs))
+    lastLookMs = nowMs
+  }
+  tick.every(remind)
 
   const toldAt = (userId: string, kind: string) =>
     Object.fromEntries(items.list<Notice>(userId, kind).map(({ letterId, at }) => [letterId, at]))

@@ -8,7 +8,7 @@ import { bring, releaseHeld } from './arrival'
 import { sendOn } from './delivery'
 import { type LetterRow, putLetter, titleOf } from './letters'
 import type { ReceivedRow } from './received'
-import { nextDue } from './waiting'
+import { nextDue, tryAgain } from './waiting'
 
 /** Hands over the letters that have waited at a phone or an address for its holder to sign up. */
 function claimWaiting(service: Service, userId: string) {
@@ -60,6 +60,9 @@ export function followUps(service: Service) {
   const { db, accountEvents } = service
 
   accountEvents.on('addresses', userId => claimWaiting(service, userId))
+  accountEvents.on('restored', userId => tryAgain(service, userId))
+  // With a phone may come the letters of a withdrawn account that had it.
+  accountEvents.on('addresses', userId => tryAgain(service, userId))
   accountEvents.on('profile', (userId, changes) => {
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)
   })

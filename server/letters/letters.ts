@@ -45,11 +45,26 @@ export const VISIBLE = `(? or letters.isPrivate = 0 and not exists (
   select 1 from people where people.userId = letters.userId and people.isPrivate = 1
     and instr(letters.data, '"id":"' || people.id || '"')))`
 
-/** Writes a letter. The columns beside the record only serve to find it. */
+/**
+ * Writes a letter. The columns beside the record only serve to find it.
+ * One that was due and could not go out is tried again, since the change may be what it waited for.
+ */
 export function putLetter(db: Db, { id, userId, dueAt, isPrivate, data }: LetterRow) {
   const { status, sentAt, createdAt, updatedAt } = data
   const mode = status === 'sent' || isWaiting(data) ? data.deliveryMode : null
-  db.put('letters', { id, userId, status, mode, dueAt, sentAt, isPrivate, createdAt, updatedAt, data })
+  db.put('letters', {
+    id,
+    userId,
+    status,
+    mode,
+    dueAt,
+    nextTryAt: dueAt,
+    sentAt,
+    isPrivate,
+    createdAt,
+    updatedAt,
+    data,
+  })
 }
 
 export const letterById = (db: Db, id: string | null) => db.one<LetterRow>('select * from letters where id = ?', id)

@@ -1,5 +1,6 @@
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, mailbox, member, personOf, save } from '@/server/testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save, stepUp } from '@/server/testMembers'
+import { LETTERS_A_TICK } from './waiting'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 const DAY = 24 * 3600
@@ -40,6 +41,67 @@ test('a letter with a date goes out on it, even when little is left to pay with'
   expect(await letters(minsu)).toMatchObject([{ status: 'sent', deliveryRewardMl: -4 }])
   expect(await balance(minsu)).toBe(0)
   expect(pushes(minsu)).toContain('delivery_reward')
+})
+
+const tomorrow = () => ({ deliveryMode: 'scheduled_share', scheduledAt: inDays(1) })
+const saveMany = async (count: number, person: { id: string }) => {
+  for (let saved = 0; saved < count; saved++) await save(minsu, [person], tomorrow())
+}
+const sentCount = () => service.service.db.all("select id from letters where status = 'sent'").length
+
+describe('with more letters due than a tick takes', () => {
+  // Only the ticks of the test count.
+  beforeEach(() => service.service.tick.stop())
+
+  test('other work gets its turn between them, and the next tick sends the rest', async () => {
+    await saveMany(LETTERS_A_TICK + 1, friend)
+    const sentMeanwhile = new Promise<number>(done =>
+      service.service.outbox.listen(() => setImmediate(() => done(sentCount()))),
+    )
+    await service.wait(DAY)
+    expect(await sentMeanwhile).toBe(1)
+    expect(sentCount()).toBe(LETTERS_A_TICK)
+    await service.wait(1)
+    expect(await mailbox(jiyeong)).toHaveLength(LETTERS_A_TICK + 1)
+  }, 60_000)
+
+  test('those that reach nobody hold up no other, and go out once their person has a contact', async () => {
+    const grandmother = await personOf(minsu, { name: '할머니' })
+    await saveMany(LETTERS_A_TICK, grandmother)
+    await service.wait(1)
+    await saveMany(1, friend)
+    await service.wait(DAY)
+    await service.wait(1)
+    expect(sentCount()).toBe(1)
+
+    await minsu.call('PATCH', `/recipients/${grandmother.id}`, { phone: '01055556666' })
+    await service.wait(1)
+    expect(sentCount()).toBe(LETTERS_A_TICK + 1)
+  }, 60_000)
+})
+
+test('a letter whose sending fails is not paid for, lets the next one pass, and is tried a minute later', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {})
+  await saveMany(2, friend)
+  jest.spyOn(service.service.outbox, 'push').mockImplementationOnce(() => {
+    throw new Error('disk full')
+  })
+  await service.wait(DAY)
+  expect([sentCount(), await balance(minsu)]).toEqual([1, 93])
+  await service.wait(60)
+  expect([sentCount(), await balance(minsu)]).toEqual([2, 86])
+  logged.mockRestore()
+})
+
+test('a letter that became due during a withdrawal goes out when its writer comes back', async () => {
+  await saveMany(1, friend)
+  const choices = { deleteDelivered: false, notifyGuardians: false }
+  await minsu.call('POST', '/me/withdraw', choices, { 'X-StepUp': await stepUp(minsu.call) })
+  await service.wait(2 * DAY)
+  expect(await mailbox(jiyeong)).toEqual([])
+  await service.signIn(MINSU)
+  await service.wait(1)
+  expect(await mailbox(jiyeong)).toHaveLength(1)
 })
 
 test('writers are reminded a week and a day ahead, of a date that they did not just choose', async () => {

@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/auth'
 import { triggerOf } from '@/server/legacy/trigger'
@@ -5,6 +6,10 @@ import type { Service } from '@/server/service'
 import { dueMoment, yearLater } from './dueMoment'
 import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from './letters'
 import { canArrive, send } from './sending'
+
+/** More wait for the next tick, so that all else that is due gets its turn. */
+export const LETTERS_A_TICK = 200
+const RETRY_MS = 60_000
 
 /** When the writer's death was confirmed, once the letters that wait for it are released. */
 function diedAt(service: Service, writerId: string) {
@@ -28,15 +33,19 @@ export function nextDue(service: Service, writer: UserRow, letter: StoredLetter)
 /** Dates the letters of those who have died by now. */
 function wakeReleased(service: Service) {
   const { db } = service
+  // "Cross" fixes the order: few have died, while nearly every letter waits for a death.
   const released = db.all<LetterRow>(
-    `select letters.* from letters join triggers on triggers.userId = letters.userId
+    `select letters.* from triggers cross join letters indexed by lettersUndated on letters.userId = triggers.userId
       where triggers.state = 'released' and dueAt is null and ${WAITING}`,
   )
-  for (const letter of released) {
-    const writer = writerOf(service, letter)
-    const dueAt = writer && nextDue(service, writer, letter.data)
-    if (dueAt) putLetter(db, { ...letter, dueAt })
-  }
+  if (released.length === 0) return
+  db.tx(() => {
+    for (const letter of released) {
+      const writer = writerOf(service, letter)
+      const dueAt = writer && nextDue(service, writer, letter.data)
+      if (dueAt) putLetter(db, { ...letter, dueAt })
+    }
+  })
 }
 
 const writerOf = ({ db }: Service, { userId }: LetterRow) =>
@@ -53,14 +62,24 @@ function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }
   outbox.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지 순연', text)
 }
 
+/** A letter that is due is left alone until then; without a time, until it is written anew or `tryAgain` is called. */
+function setAside({ db, clock }: Service, { id }: LetterRow, until: string | null = null) {
+  db.run('update letters set nextTryAt = ? where id = ? and nextTryAt <= ?', until, id, clock.iso())
+}
+
+/** Takes up the letters of a writer that were set aside. */
+export function tryAgain({ db }: Service, writerId: string) {
+  db.run('update letters set nextTryAt = dueAt where userId = ? and nextTryAt is not dueAt', writerId)
+}
+
 function goOut(service: Service, letter: LetterRow) {
   const { ledger, outbox } = service
   const writer = writerOf(service, letter)
-  if (!writer) return
+  if (!writer) return setAside(service, letter)
   const { deliveryMode } = letter.data
   if (deliveryMode === 'date' && !diedAt(service, writer.id)) return deferByYear(service, letter, writer)
-  // It waits until its writer adds a way to reach someone.
-  if (!canArrive(service, letter)) return
+  // It waits until its writer adds a way to reach someone: a change of a person rewrites the letters to them.
+  if (!canArrive(service, letter)) return setAside(service, letter)
 
   // What was promised arrives, also when there is too little left to pay for it.
   const postageMl = Math.min(LETTER_SEND_COST_ML, ledger.balance(writer.id))
@@ -70,20 +89,24 @@ function goOut(service: Service, letter: LetterRow) {
   outbox.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
 }
 
-/** Sends every letter whose moment has come. */
-export function sendDueLetters(service: Service) {
+/** Sends the letters whose moment has come, the earliest first. */
+export async function sendDueLetters(service: Service) {
   const { db, clock } = service
   wakeReleased(service)
-  const due = db.all<LetterRow>(
-    "select * from letters where status = 'scheduled' and dueAt <= ? order by dueAt",
-    clock.iso(),
-  )
-  for (const letter of due) {
+  for (let tried = 0; tried < LETTERS_A_TICK; tried++) {
+    const letter = db.one<LetterRow>(
+      'select * from letters where nextTryAt <= ? order by nextTryAt limit 1',
+      clock.iso(),
+    )
+    if (!letter) return
     try {
-      goOut(service, letter)
+      db.tx(() => goOut(service, letter))
     } catch (error) {
       // One letter that can't go out must not hold up the others.
       console.error(error)
+      setAside(service, letter, new Date(clock.now().getTime() + RETRY_MS).toISOString())
     }
+    // Calls are answered in between. They may change or delete the next letter, so it is read only afterwards.
+    await setImmediate()
   }
 }

@@ -6,6 +6,7 @@ import { FEATURE_NAMES } from '@/domain/records/features'
 import { phoneSchema, userByPhone } from '@/server/account/addresses'
 import { changeUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
+import { letterById, putLetter } from '@/server/letters/letters'
 import { notFound, Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { reportCalls } from './reports'
@@ -61,7 +62,8 @@ export function localPage(service: Service) {
 
   http.local.post('/run', { body: z.object({ id: z.string().optional() }) }, async ({ body: { id } }) => {
     if (id) {
-      db.run("update letters set dueAt = ? where id = ? and status = 'scheduled'", clock.iso(), id)
+      const letter = letterById(db, id)
+      if (letter?.data.status === 'scheduled') putLetter(db, { ...letter, dueAt: clock.iso() })
       db.run("update jobs set runAt = ? where id = ? and state = 'pending'", clock.iso(), id)
     }
     await tick.run()
