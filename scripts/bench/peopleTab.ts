@@ -1,0 +1,51 @@
+import { testService } from '@/server/testing'
+import { member, personOf, save } from '@/server/testMembers'
+import { builtApp, framesInASecond, onFreshPages } from './browser'
+import { median, report } from './measure'
+
+const PEOPLE = 500
+const RUNS = 3
+const SETTLED_MS = 800
+const SCROLL_PX = 30
+
+/** Milliseconds from pressing the people tab until its list stands, and the frames a second while the list scrolls. */
+export async function peopleTab() {
+  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
+  const user = await member(service, '01011112222', '김하늘')
+  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  await user.call('POST', '/memos/dismiss', {}) // nothing is to open above the list
+  const people: { id: string }[] = []
+  for (let i = 0; i < PEOPLE; i++) {
+    people.push(await personOf(user, { name: `사람 ${i}` }))
+    if (people.length % 10 === 0) await save(user, people.slice(-10))
+  }
+  const runs = await onFreshPages(async page => {
+    const session = { access_token: user.token, refresh_token: user.refreshToken }
+    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
+    // The page of a person needs everyone, so that the tab finds them fetched.
+    await page.goto(`${service.address}/people/add?id=${people[0]?.id}`)
+    await page.getByRole('button', { name: /뒤로가기/ }).click()
+    await page.getByRole('tab', { name: '인연' }).waitFor()
+    await page.waitForTimeout(SETTLED_MS)
+    const untilListStands = `new Promise(done => {
+      const start = performance.now()
+      ;[...document.querySelectorAll('[role=tab]')].find(tab => tab.textContent === '인연').click()
+      requestAnimationFrame(function look() {
+        if (document.querySelector('[aria-label^="사람 "]')) done(performance.now() - start)
+        else requestAnimationFrame(look)
+      })
+    })`
+    const ms = await page.evaluate<number>(untilListStands)
+    await page.waitForTimeout(SETTLED_MS)
+    await page.evaluate(`for (
+      window.list = document.querySelector('[aria-label^="사람 "]');
+      getComputedStyle(list).overflowY !== 'auto';
+      list = list.parentElement
+    );`)
+    return { ms, frames: await framesInASecond(page, `list.scrollTop += ${SCROLL_PX}`) }
+  }, RUNS)
+  await service.close()
+  const ms = median(runs.map(run => run.ms))
+  const frames = median(runs.map(run => run.frames))
+  report(`tab of ${PEOPLE} people`, `${ms.toFixed(0)} ms until it stands, ${frames} frames a second while it scrolls`)
+}

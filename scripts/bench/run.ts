@@ -1,0 +1,29 @@
+import { bottles } from './bottles'
+import { letterList } from './letterList'
+import { peopleTab } from './peopleTab'
+import { startUp } from './startUp'
+import { tick } from './tick'
+
+/** Each measures one thing and reports its figures. `npm run bench -- tick bottles` runs only those named. */
+const SUBJECTS = new Map(
+  Object.entries({
+    startUp,
+    letterList,
+    tick,
+    peopleTab,
+    bottles,
+  }),
+)
+
+async function bench(names: string[]) {
+  const unknown = names.filter(name => !SUBJECTS.has(name))
+  if (unknown.length > 0) {
+    console.error(`Unknown: ${unknown.join(', ')}. The subjects are ${[...SUBJECTS.keys()].join(', ')}.`)
+    process.exit(1)
+  }
+  for (const [name, measure] of SUBJECTS) {
+    if (names.length === 0 || names.includes(name)) await measure()
+  }
+}
+
+bench(process.argv.slice(2))
