@@ -19,8 +19,8 @@ export type RecipientInviteInfo = {
 }
 
 /** Someone who joined through the user's link and is not yet among the user's people. */
-export type InviteJoin = { id: string; name: string; createdAt: string }
-export type InviteJoinDetail = InviteJoin & { phone?: string | null; gender?: Gender | null }
+export type InviteJoin = { id: string; name: string; createdAt: string; gender?: Gender | null }
+export type InviteJoinDetail = InviteJoin & { phone?: string | null }
 
 export type InviteLink = { code: string; text: string }
 

@@ -76,7 +76,7 @@ function AllJoins() {
     <PeopleCard
       key={join.id}
       label={`${join.name}, ${joinedOn(join)}`}
-      avatar={<CardAvatar uri={nameAvatar(join.name)} />}
+      avatar={<CardAvatar uri={nameAvatar(join.name, join.gender)} />}
       side={
         <CardRound>
           <FontIcon name="chevron-forward" size={vs(20)} color={stone[300]} />

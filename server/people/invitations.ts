@@ -48,12 +48,10 @@ type OpenJoin = ReturnType<typeof openJoins>[number]
 const joinAnswer = ({ id, createdAt, joined }: OpenJoin): InviteJoin => ({
   id,
   name: joined.data.name || NAMELESS,
+  gender: joined.data.gender,
   createdAt,
 })
-const joinDetail = (join: OpenJoin): InviteJoinDetail => {
-  const { phone, data } = join.joined
-  return { ...joinAnswer(join), phone, gender: data.gender }
-}
+const joinDetail = (join: OpenJoin): InviteJoinDetail => ({ ...joinAnswer(join), phone: join.joined.phone })
 
 function accept(service: Service, caller: Caller, inviter: UserRow) {
   const { db, items, clock, outbox, accountEvents } = service

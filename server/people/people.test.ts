@@ -135,12 +135,13 @@ describe('invitations', () => {
     expect((await jiyeong.call('POST', `/invites/${code}/accept`)).body.status).toBe('already')
     expect((await jiyeong.call('GET', `/invites/${code}`)).body.status).toBe('already')
 
+    await jiyeong.call('PATCH', '/me', { gender: 'female' })
     const [join] = (await minsu.call('GET', '/me/invite-joins')).body.joins
     expect(pushes(minsu)).toEqual([{ type: 'invite_joined', joinId: join.id }])
     // Whose account it is stays on the service.
     const detail = (await minsu.call('GET', `/me/invite-joins/${join.id}`)).body
-    expect(join).toEqual({ id: join.id, name: '지영', createdAt: join.createdAt })
-    expect(detail).toEqual({ ...join, phone: JIYEONG, gender: null })
+    expect(join).toEqual({ id: join.id, name: '지영', gender: 'female', createdAt: join.createdAt })
+    expect(detail).toEqual({ ...join, phone: JIYEONG })
     await add({ name: '지영', inviteJoinId: join.id })
     expect(await people()).toMatchObject([{ linked: true, userId: jiyeong.user.id }])
     expect((await minsu.call('GET', '/me/invite-joins')).body.joins).toEqual([])

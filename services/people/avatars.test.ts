@@ -4,7 +4,7 @@ import { useAuthStore } from '@/stores/account/auth'
 import { avatarSource, meAvatar, nameAvatar, recipientAvatar } from './avatars'
 
 const person = { name: '민수', relation: '친구', gender: null, avatarUrl: null }
-const drawn = (gender: Gender) => `/avatar/${encodeURIComponent('민수')}?gender=${gender}&v=3`
+const drawn = (gender: Gender | 'unknown') => `/avatar/${encodeURIComponent('민수')}?gender=${gender}&v=3`
 const signIn = (gender: Gender | null) => useAuthStore.setState({ user: { gender } as User })
 
 test.each([
@@ -14,11 +14,11 @@ test.each([
   ['the gender of the kin word', 'male', { relation: '누나' }, drawn('female')],
   ['a friend of a woman', 'female', {}, drawn('female')],
   ['a friend of a man', 'male', {}, drawn('male')],
-  ['a friend of someone of no known gender', null, {}, drawn('male')],
+  ['a friend of someone of no known gender', null, {}, drawn('unknown')],
   ['the spouse of a man', 'male', { relation: '배우자' }, drawn('female')],
   ['the lover of a woman', 'female', { relation: '연인' }, drawn('male')],
   ['the user', 'female', { relation: '나', gender: 'male' }, drawn('female')],
-  ['a blank photo address', null, { avatarUrl: '  ' }, drawn('male')],
+  ['a blank photo address', null, { avatarUrl: '  ' }, drawn('unknown')],
 ] as const)('%s', (_, userGender, known, path) => {
   signIn(userGender)
   expect(recipientAvatar({ ...person, ...known })).toBe(API_BASE_URL + path)
@@ -31,8 +31,8 @@ test('a photo comes before any drawn picture', () => {
 })
 
 test('a name that is missing or would break the address', () => {
-  expect(nameAvatar('')).toBe(`${API_BASE_URL}/avatar/%3F?gender=male&v=3`)
-  expect(nameAvatar('a/b?c')).toBe(`${API_BASE_URL}/avatar/a%2Fb%3Fc?gender=male&v=3`)
+  expect(nameAvatar('')).toBe(`${API_BASE_URL}/avatar/%3F?gender=unknown&v=3`)
+  expect(nameAvatar('a/b?c')).toBe(`${API_BASE_URL}/avatar/a%2Fb%3Fc?gender=unknown&v=3`)
   expect(meAvatar(null)).toBe(nameAvatar('나'))
 })
 

@@ -7,9 +7,9 @@ import type { User } from '@/domain/records/user'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { useAuthStore } from '@/stores/account/auth'
 
-/** The picture that the server draws for a name. */
+/** The picture that the server draws for a name: a woman, a man, or a neutral figure. */
 export const nameAvatar = (name: string | null | undefined, gender?: Recipient['gender']) =>
-  `${API_BASE_URL}/avatar/${encodeURIComponent(name || '?')}?gender=${gender === 'female' ? 'female' : 'male'}&v=3`
+  `${API_BASE_URL}/avatar/${encodeURIComponent(name || '?')}?gender=${gender ?? 'unknown'}&v=3`
 
 export const petAvatar = (key: string) => `${API_BASE_URL}/avatar/pet?pet=${encodeURIComponent(key)}&v=4`
 

@@ -23,7 +23,11 @@ test('a name has its own picture, which stays the same', async () => {
   expect(first.type).toBe('image/png')
   expect(await sharp(first.bytes).metadata()).toMatchObject({ format: 'png', width: 384, height: 384 })
   expect((await get(name('지수'))).bytes).toEqual(first.bytes)
-  expect((await get(name('지수', 'female'))).bytes).not.toEqual(first.bytes)
+})
+
+test('a woman, a man and someone of no known gender each look different', async () => {
+  const pictures = await Promise.all(['female', 'male', 'unknown'].map(gender => get(name('지수', gender))))
+  expect(new Set(pictures.map(({ bytes }) => bytes.toString('base64'))).size).toBe(3)
 })
 
 test.each(['?', 'A/B', '../../secret', '<script>', '한'.repeat(50), 'pet', 'color'])(

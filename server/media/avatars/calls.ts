@@ -10,7 +10,7 @@ import { picture } from './picture'
 function drawingFor(name: string, { pet, hex, gender }: Record<'pet' | 'hex' | 'gender', string | undefined>) {
   if (name === 'pet' && pet !== undefined) return isPetKind(pet) ? petPicture(pet) : null
   if (name === 'color' && hex !== undefined) return /^[0-9a-f]{6}$/i.test(hex) ? picture(`#${hex}`, '') : null
-  return personPicture(name, gender === 'female' ? 'female' : 'male')
+  return personPicture(name, gender === 'female' || gender === 'male' ? gender : null)
 }
 
 /** Pictures for people, pets and personas without a photo. A phone's image view draws no SVG, so they go out as PNG. */

@@ -87,8 +87,31 @@ function hashOf(name: string) {
   return (hash ^ (hash >>> 13)) >>> 0
 }
 
+const SHOULDERS = 'M36 200c0-34 20-53 48-56h32c28 3 48 22 48 56Z'
+
+const SMILE = `
+  <g fill="${INK}"><ellipse cx="86" cy="102" rx="3.8" ry="4.7"/><ellipse cx="114" cy="102" rx="3.8" ry="4.7"/></g>
+  <g fill="#fff"><circle cx="87.4" cy="100" r="1.3"/><circle cx="115.4" cy="100" r="1.3"/></g>
+  <path d="M93 116q7 6.5 14 0" fill="none" stroke="${INK}" stroke-width="2.8" stroke-linecap="round"/>`
+
+const figure = (clothes: string, hair: Hair, hairColor: string) => `
+  ${hair.behind ? `<path fill="${hairColor}" d="${hair.behind}"/>` : ''}
+  <path fill="${clothes}" d="${SHOULDERS}"/>
+  <path fill="${SKIN_SHADE}" d="M87 124h26v18c0 8-6 12-13 12s-13-4-13-12Z"/>
+  <circle cx="66" cy="101" r="8" fill="${SKIN}"/><circle cx="134" cy="101" r="8" fill="${SKIN}"/>
+  <path fill="${SKIN}" d="M66 88c0-26 14-38 34-38s34 12 34 38v11c0 23-15 37-34 37s-34-14-34-37Z"/>
+  <path fill="${hairColor}" d="${hair.front}"/>
+  <g fill="${BLUSH}" opacity=".5"><ellipse cx="78" cy="113" rx="7" ry="5"/><ellipse cx="122" cy="113" rx="7" ry="5"/></g>
+  ${SMILE}`
+
+/** Any haircut would be read as a woman's or a man's, so this one is a shape of one colour with the same smile. */
+const neutralFigure = (back: string, clothes: string) => `
+  <path fill="${clothes}" d="${SHOULDERS}"/>
+  <circle cx="100" cy="102" r="47" fill="${back}"/>
+  <circle cx="100" cy="102" r="43" fill="${clothes}" opacity=".62"/>${SMILE}`
+
 /** A face for a name: it always gets the same colours and hair, which it shares with many others. */
-export function personPicture(name: string, gender: Gender) {
+export function personPicture(name: string, gender: Gender | null) {
   let hash = hashOf(name)
   const next = <T>(list: readonly T[]) => {
     const item = list[hash % list.length] as T
@@ -96,21 +119,6 @@ export function personPicture(name: string, gender: Gender) {
     return item
   }
   const { back, clothes } = next(TINTS)
-  const hair = next(HAIR[gender])
-  const hairColor = next(HAIR_COLORS)
-  return picture(
-    back,
-    `<g transform="translate(-22 -16) scale(1.22)">
-    ${hair.behind ? `<path fill="${hairColor}" d="${hair.behind}"/>` : ''}
-    <path fill="${clothes}" d="M36 200c0-34 20-53 48-56h32c28 3 48 22 48 56Z"/>
-    <path fill="${SKIN_SHADE}" d="M87 124h26v18c0 8-6 12-13 12s-13-4-13-12Z"/>
-    <circle cx="66" cy="101" r="8" fill="${SKIN}"/><circle cx="134" cy="101" r="8" fill="${SKIN}"/>
-    <path fill="${SKIN}" d="M66 88c0-26 14-38 34-38s34 12 34 38v11c0 23-15 37-34 37s-34-14-34-37Z"/>
-    <path fill="${hairColor}" d="${hair.front}"/>
-    <g fill="${BLUSH}" opacity=".5"><ellipse cx="78" cy="113" rx="7" ry="5"/><ellipse cx="122" cy="113" rx="7" ry="5"/></g>
-    <g fill="${INK}"><ellipse cx="86" cy="102" rx="3.8" ry="4.7"/><ellipse cx="114" cy="102" rx="3.8" ry="4.7"/></g>
-    <g fill="#fff"><circle cx="87.4" cy="100" r="1.3"/><circle cx="115.4" cy="100" r="1.3"/></g>
-    <path d="M93 116q7 6.5 14 0" fill="none" stroke="${INK}" stroke-width="2.8" stroke-linecap="round"/>
-  </g>`,
-  )
+  const drawing = gender ? figure(clothes, next(HAIR[gender]), next(HAIR_COLORS)) : neutralFigure(back, clothes)
+  return picture(back, `<g transform="translate(-22 -16) scale(1.22)">${drawing}</g>`)
 }
