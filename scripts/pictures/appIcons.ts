@@ -26,7 +26,7 @@ const BACK_SURFACE = 'M-9 184C50 214 86 214 130 196S220 176 270 206V340H-9Z'
 const coloured = `
   <path d="${bottle.glass}Z" fill="${LIGHT.paper}"/>
   <g clip-path="url(#inside)">
-    <path d="${BACK_SURFACE}" fill="#FFD98F"/>
+    <path d="${BACK_SURFACE}" fill="${LIGHT.liquid}" fill-opacity=".4"/>
     <path d="${SURFACE}" fill="${LIGHT.liquid}"/>
   </g>
   <path d="M40 236V284" stroke="#fff" stroke-opacity=".7" stroke-width="14" stroke-linecap="round"/>

@@ -1,13 +1,29 @@
 import sharp from 'sharp'
+import { DEFAULT_VELU_COLOR } from '@/domain/wallet/veluColor'
 
-export const LIGHT = { ink: '#1A1D21', quiet: '#676C74', paper: '#FFFFFF', liquid: '#FFB020' }
-const DARK = { ink: '#E8EAED', quiet: '#9A9DA3', paper: '#3A3D43', liquid: '#FFB020' }
+export const LIGHT = { ink: '#1A1D21', quiet: '#676C74', paper: '#FFFFFF', liquid: DEFAULT_VELU_COLOR }
+const DARK = { ink: '#E8EAED', quiet: '#9A9DA3', paper: '#3A3D43', liquid: DEFAULT_VELU_COLOR }
 
 /** The sheet that a family of icons is drawn on, in the units of its drawings. */
 export type Sheet = { width: number; height: number; scale: number; line: number; ink: 'ink' | 'quiet' }
 
 /** Icons shown at about 42 points, with a line of 2. */
 export const SQUARE: Sheet = { width: 104, height: 104, scale: 4, line: 5, ink: 'ink' }
+
+/**
+ * Light lines are as bright as the liquid and would melt into it, so it keeps a narrow gap from them.
+ * The lines are found by their red, of which paper and liquid have little.
+ */
+const gapBesideLines = (
+  line: number,
+) => `<filter id="gap" filterUnits="userSpaceOnUse" color-interpolation-filters="sRGB">
+  <feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  1.5 0 0 0 -.36" result="lines"/>
+  <feGaussianBlur stdDeviation="${line * 0.3}"/>
+  <feComponentTransfer result="widened"><feFuncA type="linear" slope="14" intercept="-1"/></feComponentTransfer>
+  <feFlood flood-color="${DARK.paper}"/><feComposite in2="widened" operator="in" result="gap"/>
+  <feFlood flood-color="${DARK.ink}"/><feComposite in2="lines" operator="in"/>
+  <feComposite in2="gap"/><feComposite in2="SourceGraphic" operator="atop"/>
+</filter>`
 
 /** One hand for every icon: strokes with round ends, and at most one colour, the liquid. */
 export const icon = ({ width, height, scale, line, ink }: Sheet, colours: typeof LIGHT, art: string) =>
@@ -27,7 +43,10 @@ export const savePicture = (name: string, svg: string) =>
 export async function saveIcons(family: string, sheet: Sheet, drawings: Record<string, string>) {
   for (const [name, art] of Object.entries(drawings)) {
     await savePicture(`${family}-icon-${name}`, icon(sheet, LIGHT, art))
-    await savePicture(`${family}-icon-${name}-dark`, icon(sheet, DARK, art))
+    const darkArt = art.includes('class="liquid"')
+      ? `${gapBesideLines(sheet.line)}<g filter="url(#gap)">${art}</g>`
+      : art
+    await savePicture(`${family}-icon-${name}-dark`, icon(sheet, DARK, darkArt))
   }
 }
 

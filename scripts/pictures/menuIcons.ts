@@ -1,4 +1,5 @@
 import { box, type Sheet, saveIcons } from './draw'
+import { quoteMark } from './things'
 
 /** These stand in one column with outline glyphs, so they are outlines too, in the same grey. */
 const SHEET: Sheet = { width: 96, height: 96, scale: 1, line: 6.4, ink: 'quiet' }
@@ -41,7 +42,7 @@ saveIcons('me', SHEET, {
     <path d="M48 10V46M34 33L48 47L62 33"/>
     <path d="M30 22H27Q22 22 20 27L11 54V71Q11 84 24 84H72Q85 84 85 71V54L76 27Q74 22 69 22H66"/>
     <path d="M12 56H30Q34 56 35 60Q37 66 48 66T61 60Q62 56 66 56H84"/>`,
-  words: `<path d="${bubble}"/><path d="M36 28H60Q60 46 44 57M37 42H58"/>`,
+  words: `<path d="${bubble}"/>${quoteMark(29.5, 55)}${quoteMark(50.5, 55)}`,
 })
 
 saveIcons('legacy', SHEET, {

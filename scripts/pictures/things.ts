@@ -24,7 +24,10 @@ export const microphone = `
   ${vessel(box(35.5, 14.5, 33, 48, 16.5), 40)}
   <path d="M22.5 46V47A29.5 29.5 0 0 0 81.5 47V46M52 76.5V89.5M38 89.5H66"/>`
 
-/** ㅋㅋ, the word that everyone has on their lips. */
+/** An opening quotation mark, from its lower left corner. Solid and square: a line or a ball would read as a digit. */
+export const quoteMark = (x: number, y: number) =>
+  `<path class="solid" d="M${x} ${y - 3}v-10c0 -8 4 -13 12 -14q2 0 2 2v1.5q0 1.7 -2 2.2c-3 .8 -4.6 2.8 -4.8 6.3h5.8q3 0 3 3v9q0 3 -3 3h-10q-3 0 -3 -3Z"/>`
+
 export const words = `
   ${vessel('M27 10.5H77Q94 10.5 94 27.5V59Q94 76 77 76H50L31 92Q26 96 26 90V76Q10 75 10 59V27.5Q10 10.5 27 10.5Z', 61)}
-  <path d="M28 28H46Q46 46 33 55M30 41H45M59 28H77Q77 46 64 55M61 41H76"/>`
+  ${quoteMark(33, 50)}${quoteMark(55, 50)}`

@@ -3,6 +3,7 @@ import { downloadPage } from './downloadPage'
 import { invitePage } from './invitePage'
 import { legalPages } from './legalPages'
 import { letterPages } from './letterPage'
+import { bottlePicture } from './page'
 
 /** Pages for people who are not signed in. */
 export function publicPages(service: Service) {
@@ -10,4 +11,5 @@ export function publicPages(service: Service) {
   invitePage(service)
   legalPages(service)
   downloadPage(service)
+  bottlePicture(service)
 }

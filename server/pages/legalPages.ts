@@ -35,7 +35,7 @@ export function legalPages({ http }: Service) {
         reply,
         title,
         html`
-          <p class="lead">아직 정식 문서가 아니에요.<br>문서가 준비될 때까지 자리를 지키는 임시 안내예요.</p>
+          <p class="lead">아직 정식 문서가 아니에요. 문서가 준비될 때까지 자리를 지키는 임시 안내예요.</p>
           <article>
             <h1>${title}</h1>
             ${sections.map(([heading, text]) => html`<h2>${heading}</h2><div class="text">${text}</div>`)}

@@ -87,7 +87,7 @@ function letterPage(letter: LinkLetter) {
       <div class="text">${body()}</div>
       <p class="sign">${dayOf(letter.writtenAt ?? letter.arrivedAt)}에<br>${withNimGa(letter.senderName)}</p>
     </article>
-    <p class="note">편지를 받은 번호나 이메일로 벨루를 시작하면<br>이 편지가 편지함에 들어 있고, ${nim(letter.senderName)}께 답장을 쓸 수 있어요.</p>
+    <p class="note">편지를 받은 번호나 이메일로 벨루를 시작하면 이 편지가 편지함에 들어 있고, ${nim(letter.senderName)}께 답장을 쓸 수 있어요.</p>
     <a class="button" href="/">벨루 시작하기</a>`
 }
 

@@ -1,20 +1,34 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import type { FastifyReply } from 'fastify'
+import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import type { Service } from '@/server/service'
 import { type Html, html } from './html'
 
+/** The app's own icon, which stands above every page. */
+export function bottlePicture({ http }: Service) {
+  const png = readFileSync(join(__dirname, '../../assets/images/app-icon-favicon.png'))
+  http.open.get('/bottle.png', {}, ({ reply }) =>
+    reply.type('image/png').header('Cache-Control', 'public, max-age=86400').send(png),
+  )
+}
+
+// The colours are those of the app's light theme.
 const STYLE = html`
   :root { color-scheme: light; font-family: 'Pretendard', 'Apple SD Gothic Neo', 'Noto Sans KR', sans-serif; }
-  body { margin: 0; background: #f6f3ee; color: #2c2621; -webkit-text-size-adjust: 100%; }
-  main { max-width: 34rem; margin: 0 auto; padding: 3rem 1.25rem 4rem; }
-  article { background: #fffdf9; border-radius: 1.25rem; padding: 2.25rem 1.5rem 1.75rem; box-shadow: 0 8px 24px #0d0b0912; }
+  body { margin: 0; background: #eff2f6; color: #1a1d21; -webkit-text-size-adjust: 100%; }
+  main { max-width: 34rem; margin: 0 auto; padding: 1.75rem 1.25rem 4rem; }
+  header { display: flex; flex-direction: column; align-items: center; gap: .125rem; padding-top: 2.5rem; font-weight: 700; }
+  article { background: #fff; border-radius: 1.25rem; padding: 2.25rem 1.5rem 1.75rem; box-shadow: 0 8px 20px #0d0b090f; }
   h1 { margin: 0; font-size: 1.6rem; line-height: 1.4; word-break: keep-all; overflow-wrap: anywhere; text-wrap: balance; }
   h2 { margin: 2.25rem 0 .5rem; font-size: 1.1rem; }
-  h1 + .text { margin-top: 1.25rem; padding-top: 1.5rem; border-top: 1px solid #ece6dd; }
+  h1 + .text { margin-top: 1.25rem; padding-top: 1.5rem; border-top: 1px solid #e2e6eb; }
   .text { font-size: 1.125rem; line-height: 1.8; white-space: pre-wrap; word-break: keep-all; overflow-wrap: anywhere; }
-  .sign { margin: 3rem 0 0; padding-top: .75rem; border-top: 1px solid #ece6dd; text-align: right; line-height: 1.5; }
-  .lead, .note { margin: 0; text-align: center; color: #6d645a; line-height: 1.6; word-break: keep-all; }
+  .sign { margin: 3rem 0 0; padding-top: .75rem; border-top: 1px solid #e2e6eb; text-align: right; line-height: 1.5; }
+  .lead, .note { margin: 0; text-align: center; color: #676c74; line-height: 1.6; word-break: keep-all; text-wrap: balance; }
   .lead { margin-bottom: 1.5rem; } .note { margin-top: 2rem; font-size: .95rem; } .note a { color: inherit; }
-  .button { display: block; margin: 1.25rem auto 0; width: fit-content; padding: .9rem 1.75rem; border-radius: 2rem;
-    background: #5f7a61; color: #fff; font-weight: 600; text-decoration: none; }
+  .button { display: block; margin-top: 1.25rem; padding: 1.125rem; border-radius: 1rem; background: #1a1d21; color: #fff;
+    font-size: 1.125rem; font-weight: 600; text-align: center; text-decoration: none; }
 `
 
 /** A page for people who don't have the app. What lies behind a link is for its holder alone, not for search engines. */
@@ -31,9 +45,13 @@ export const sendPage = (reply: FastifyReply, title: string, content: Html) =>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
+<link rel="icon" href="/api/bottle.png">
 <style>${STYLE}</style>
 </head>
-<body><main>${content}</main></body>
+<body>
+<header><img src="/api/bottle.png" width="56" height="56" alt="">${BRAND_NAME}</header>
+<main>${content}</main>
+</body>
 </html>`.text,
     )
 

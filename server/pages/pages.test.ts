@@ -47,6 +47,11 @@ test('a letter’s page opens until there is no letter, also for a writer withou
   }
 })
 
+test('the bottle above a page loads without a sign-in', async () => {
+  const [, path] = (await page(`${service.address}/api/download/`)).text.match(/<img src="(.*?)"/) ?? []
+  expect(await page(service.address + path)).toMatchObject({ status: 200, type: 'image/png' })
+})
+
 test('an invitation opens in a browser until its sender is gone', async () => {
   const minsu = await member(service, '01011112222', '민수')
   const { code, text } = (await minsu.call('GET', '/me/invite-link')).body
