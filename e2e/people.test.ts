@@ -26,6 +26,20 @@ async function swipe(page: Page, name: string) {
 }
 const openMenu = (page: Page, name: string) => card(page, name).click({ button: 'right' })
 
+test('holding the pictures of a card opens its menu, and a tap its album', async () => {
+  const { page } = await openPeople('01011110099', [{ name: '민수', relation: '친구', gallery: ['/uploads/a.jpg'] }])
+  await page.getByRole('button', { name: '민수 앨범 보기' }).hover()
+  await page.mouse.down()
+  await page.getByRole('button', { name: '상단 고정' }).waitFor()
+  await page.mouse.up()
+  await press(page, '상단 고정')
+  await read(page, '맨 위에 고정했어요')
+  expect(new URL(page.url()).pathname).toBe('/people')
+
+  await press(page, '민수 앨범 보기')
+  await page.waitForURL(/tab=album/)
+})
+
 test('someone is pinned, hidden, blocked and deleted without opening their page', async () => {
   const people = [
     { name: '민수', relation: '친구', phone: '01022223333' },

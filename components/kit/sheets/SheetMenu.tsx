@@ -28,7 +28,14 @@ export function SheetMenu({ actions }: { actions: SheetMenuAction[] }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: vs(14), minHeight: pv(60), paddingHorizontal: vs(8) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: vs(14),
+    minHeight: pv(60),
+    paddingVertical: pv(12),
+    paddingHorizontal: vs(8),
+  },
   next: { borderTopWidth: 1 },
   label: { flexShrink: 1, fontSize: 17, fontWeight: 600 },
 })

@@ -26,6 +26,9 @@ export const CARD_GAP = pv(12)
 export const cardHeight = (fontScale: number) =>
   2 * CARD_PADDING + Math.max(AVATAR, (NAME_LINE + FACTS_LINE) * fontScale + LINE_GAP) + CARD_GAP
 
+/** For the card, and for each button that covers much of it. */
+export const holdForMenu = (onMenu: () => void) => ({ ...menuPress(onMenu), delayLongPress: HOLD_MS })
+
 type Props = {
   /** What a screen reader says of the card. */
   label: string
@@ -47,8 +50,7 @@ export function PeopleCard({ label, avatar, children, side, below, onPress, onMe
       <PressCard
         aria-label={label}
         onPress={onPress}
-        {...(onMenu && menuPress(onMenu))}
-        delayLongPress={HOLD_MS}
+        {...(onMenu && holdForMenu(onMenu))}
         style={[StyleSheet.absoluteFill, styles.press]}
       />
       <View style={styles.line}>

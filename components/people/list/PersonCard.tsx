@@ -19,7 +19,7 @@ import { isVideoUri, thumbCandidate } from '@/services/media/mediaPaths'
 import { recipientAvatar } from '@/services/people/avatars'
 import { recipientInviteQuery } from '@/services/people/recipientInviteQueries'
 import { NameTag } from './NameTag'
-import { CARD_PADDING, CardAvatar, CardFacts, CardName, PeopleCard, WriteButton } from './PeopleCard'
+import { CARD_PADDING, CardAvatar, CardFacts, CardName, holdForMenu, PeopleCard, WriteButton } from './PeopleCard'
 
 const TILE = vs(52)
 const CAMERA = vs(20)
@@ -75,7 +75,12 @@ export function PersonCard({ person, letters, onMenu }: Props) {
       side={<WriteButton label={`${withEge(name, relation)} 편지 쓰기`} recipient={person} />}
       below={
         gallery.length > 0 && (
-          <PressCard aria-label={`${name} 앨범 보기`} onPress={open('album')} style={styles.gallery}>
+          <PressCard
+            aria-label={`${name} 앨범 보기`}
+            onPress={open('album')}
+            {...holdForMenu(onMenu)}
+            style={styles.gallery}
+          >
             <ThumbGrid items={gallery.map(tileOf)} size={TILE} gap={TILE_GAP} maxRows={TILE_ROWS} />
           </PressCard>
         )
