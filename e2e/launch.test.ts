@@ -34,3 +34,14 @@ test('a session that the service has ended leads to the intro', async () => {
   await app.open(page, '/')
   await read(page, '건너뛰기')
 })
+
+test.each([
+  ['light', 'rgb(239, 242, 246)'],
+  ['dark', 'rgb(17, 18, 20)'],
+])('before the app has loaded, the page has the ground of the %s splash', async (theme_mode, colour) => {
+  const page = await app.newPhone('/_local', { theme_mode })
+  await page.route('**/*.js', fail)
+  await page.goto(app.service.address)
+  const ground = await page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor)
+  expect(ground).toBe(colour)
+})
