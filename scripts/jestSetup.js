@@ -4,6 +4,7 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 // These can't even be loaded without a phone. A test of what they do says itself what they answer.
 jest.mock('expo-contacts', () => ({ ContactField: {} }))
 jest.mock('expo-media-library', () => ({}))
+jest.mock('expo-navigation-bar', () => ({ NavigationBar: () => null }))
 jest.mock('expo-sensors', () => ({}))
 jest.mock('expo-video', () => ({}))
 jest.mock('react-native-compressor', () => ({}))
@@ -20,6 +21,12 @@ global.requestAnimationFrame = draw => setTimeout(() => draw(Date.now()), 16)
 
 // The preset's clock keeps a record of each call, and React asks it about everything that it draws.
 performance.now = Date.now
+
+// Hermes calls what `finally` is given without asking whether it is a function.
+const lenientFinally = Promise.prototype.finally
+Promise.prototype.finally = function (onSettled) {
+  return lenientFinally.call(this, () => onSettled())
+}
 
 // The app is in front as long as a test doesn't say otherwise.
 require('react-native').AppState.currentState = 'active'

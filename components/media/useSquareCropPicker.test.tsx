@@ -57,6 +57,12 @@ test('leaving the album gives nothing', async () => {
   expect(heard).toEqual(['picker closed'])
 })
 
+test('a caller need not listen', async () => {
+  jest.mocked(pickPhoto).mockResolvedValue(undefined)
+  render(<Screen />)
+  expect(await picker.pick()).toBeNull()
+})
+
 test('what fails leaves the photo as it is by then', async () => {
   jest.mocked(cropPhoto).mockRejectedValue(failure)
   expect(await pick('완료')).toBe('small.jpg')

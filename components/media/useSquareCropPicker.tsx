@@ -30,7 +30,7 @@ export function useSquareCropPicker() {
 
   /** Gives the address of the square; null when the user left without. */
   const pick = async ({ onPickerClosed, onCropCancel }: Options = {}): Promise<string | null> => {
-    const picked = await pickPhoto().finally(onPickerClosed)
+    const picked = await pickPhoto().finally(() => onPickerClosed?.())
     if (!picked) return null
     const photo = await shrinkPhoto(picked, LONGEST_SIDE, PREPARED_QUALITY).catch(() => null)
     if (!photo) return picked
