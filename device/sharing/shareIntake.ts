@@ -1,3 +1,4 @@
+import { applicationId } from 'expo-application'
 import { File, Paths } from 'expo-file-system'
 import { clearSharedPayloads, getSharedPayloads } from 'expo-sharing'
 import { useSyncExternalStore } from 'react'
@@ -29,15 +30,23 @@ const subscribe = (listener: () => void) => {
 
 export const useIsShareWaiting = (): boolean => useSyncExternalStore(subscribe, () => getSharedPayloads().length > 0)
 
+/** Any other address may be meant to make the app give away a file of its own. */
+function isLentByAnotherApp(address: string) {
+  const authority = /^content:\/\/([^/?#]+)/.exec(address)?.[1]
+  if (!authority || !applicationId) return false
+  // Android decodes the name, and takes what stands before an @ for the number of a user.
+  const decoded = authority.replace(/%([\da-f]{2})/gi, (_, hex) => String.fromCharCode(Number.parseInt(hex, 16)))
+  return !`@${decoded}`.includes(`@${applicationId}`)
+}
+
 /** Gives what waits and forgets it. Its files are there for good only once they are kept. */
 export function takeShare(): WaitingShare {
   const payloads = getSharedPayloads()
   clearSharedPayloads()
   for (const listener of listeners) listener()
   return {
-    // Any other address than that of a provider may be meant to make the app give away a file of its own.
     files: payloads
-      .filter(({ value }) => value.startsWith('content://'))
+      .filter(({ value }) => isLentByAnotherApp(value))
       .map(({ value, mimeType = '' }) => ({ path: value, mimeType, sizeBytes: null, durationMs: null })),
     webUrl: payloads.find(({ shareType }) => shareType === 'url')?.value ?? null,
     text: payloads.find(({ shareType }) => shareType === 'text')?.value ?? null,
