@@ -1,3 +1,4 @@
+import { NavigationBar } from 'expo-navigation-bar'
 import { usePathname, useSegments } from 'expo-router'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StatusBar, StyleSheet, View } from 'react-native'
@@ -21,7 +22,7 @@ import { OtaUpdateSheet } from '@/components/shell/updates/OtaUpdateSheet'
 import { UpdateGate } from '@/components/shell/updates/UpdateGate'
 import { useUpdates } from '@/components/shell/updates/useUpdates'
 import { VeluGiftHost } from '@/components/wallet/VeluGiftHost'
-import { useFontsReady } from '@/device/drawing/fonts'
+import '@/device/drawing/fonts' // a browser learns of them there
 import { useIsRestarting } from '@/services/app/restart'
 import { useAuthStore } from '@/stores/account/auth'
 import { useIsLocked } from '@/stores/account/lock'
@@ -34,6 +35,7 @@ import { padsForKeyboard, screenBackground } from './screenFrame'
 import { TabletFrame } from './TabletFrame'
 import { ToastProvider } from './ToastProvider'
 import { useAndroidKeyboardPad } from './useAndroidKeyboardPad'
+import { useBackToTabs } from './useBackToTabs'
 import { useLaunch } from './useLaunch'
 import { useReveal } from './useReveal'
 import { useRouteGuard } from './useRouteGuard'
@@ -84,8 +86,7 @@ function Screens({ onArrival }: { onArrival: () => void }) {
 export function AppContent() {
   const { soil } = useColors()
   const isDark = useThemeMode() === 'dark'
-  const fontsReady = useFontsReady()
-  const isReady = useLaunch() && fontsReady
+  const isReady = useLaunch()
   const isRestarting = useIsRestarting()
   const signedIn = useAuthStore(({ token }) => token !== null)
   const onboarded = useAuthStore(store => store.onboarded)
@@ -103,6 +104,7 @@ export function AppContent() {
   const isRouted = useRouteGuard(isOpen)
   const onArrival = useReveal(isRouted)
   const isUsable = isRouted && isOpen && !isLocked
+  useBackToTabs(isUsable)
   usePushNavigation(isUsable)
   useInviteClipboard(isRouted && isOpen && signedIn && onboarded && !!createdAt, createdAt)
   useIncomingLinks(isRouted)
@@ -115,6 +117,7 @@ export function AppContent() {
   const show = (content: ReactNode) => (
     <View style={[styles.fill, { backgroundColor: soil[25] }]}>
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
+      <NavigationBar style={isDark ? 'light' : 'dark'} />
       {content}
     </View>
   )
