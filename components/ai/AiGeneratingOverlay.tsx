@@ -48,7 +48,7 @@ export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomIn
     )
   }
   return (
-    <AppModal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
+    <AppModal aria-label={shown.label} visible={visible} transparent animationType="fade" onRequestClose={onClose}>
       <View style={[styles.window, dim && styles.dim]}>
         {content}
         {onClose && (

@@ -36,7 +36,7 @@ function RequestButton({ codes: { kind, target, isSent, busy, cooldown, request 
       onPress={request}
       style={({ pressed }) => [styles.end, pressed && styles.pressed]}
     >
-      <Text style={[look, isDimmed && { color: colors.stone[300] }]}>{isSent ? again : '인증번호 받기'}</Text>
+      <Text style={[look, isDimmed && { color: colors.stone[500] }]}>{isSent ? again : '인증번호 받기'}</Text>
     </Pressable>
   )
 }
@@ -67,7 +67,7 @@ function CodeRow({ codes: { code, setCode, isComplete, busy, devCode, validLeft 
         )}
       </View>
       {devCode && (
-        <Text style={[styles.devCode, { color: colors.stone[400] }]}>개발 모드 · 인증번호 {devCode} (자동 입력됨)</Text>
+        <Text style={[styles.devCode, { color: colors.stone[500] }]}>개발 모드 · 인증번호 {devCode} (자동 입력됨)</Text>
       )}
     </ExpandIn>
   )

@@ -24,7 +24,7 @@ export function OverseasLink({ disabled, onPress }: { disabled: boolean; onPress
       onPress={isInKorea ? ask : onPress}
       disabled={disabled}
       fontSize={fv(isInKorea ? 13 : 15)}
-      color={isInKorea ? colors.stone[400] : undefined}
+      color={isInKorea ? colors.stone[500] : undefined}
       style={styles.link}
     >
       <Text style={{ fontWeight: isInKorea ? 500 : 600 }}>한국 번호가 없어요 (해외 거주)</Text>

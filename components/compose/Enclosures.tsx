@@ -56,7 +56,7 @@ export function Enclosures({ letter: { linkPreview, attachments = [] }, onChange
             <Text numberOfLines={2} style={[styles.linkTitle, { color: soil[900] }]}>
               {linkPreview.title}
             </Text>
-            <Text numberOfLines={1} style={[styles.domain, { color: stone[400] }]}>
+            <Text numberOfLines={1} style={[styles.domain, { color: stone[500] }]}>
               {linkPreview.domain}
             </Text>
           </View>

@@ -45,7 +45,6 @@ export function TextSamples() {
           value={note}
           onChangeText={setNote}
           placeholder="기억할 한 가지"
-          placeholderTextColor={colors.stone[300]}
           style={[styles.field, ink, { backgroundColor: colors.card }]}
         />
       </Sample>

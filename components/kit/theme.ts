@@ -118,3 +118,16 @@ export const isLight = (palette: ThemeColors) => palette.card === '#FFFFFF'
 /** Home is drawn slightly lighter than the other screens in the dark theme. */
 export const homeBgOf = (palette: ThemeColors) => (isLight(palette) ? palette.card : '#202226')
 export const homeCardOf = (palette: ThemeColors) => (isLight(palette) ? palette.card : '#24262A')
+
+/** What an empty field asks for. */
+export const promptColorOf = (palette: ThemeColors) => palette.stone[500]
+
+/** The dark theme's two greys are nearly the same, so there a disabled main button is dimmed as well. */
+export const mainButtonFill = (palette: ThemeColors, disabled: boolean) =>
+  disabled
+    ? { backgroundColor: palette.soil[400], opacity: isLight(palette) ? 1 : 0.4 }
+    : { backgroundColor: palette.sage[500] }
+
+/** Around what is nearly black in both themes, and would have no body on a dark page. */
+export const darkOutlineOf = (palette: ThemeColors) =>
+  isLight(palette) ? undefined : { borderWidth: 1, borderColor: palette.soil[200] }

@@ -30,7 +30,7 @@ function Comparison({ stem, compare }: { stem: string; compare: NonNullable<Styl
       {!compare.same &&
         compare.diffs.map(({ label, usual, here }) => (
           <View key={label} style={styles.difference}>
-            <Text style={[styles.label, { color: stone[400] }]}>{label}</Text>
+            <Text style={[styles.label, { color: stone[500] }]}>{label}</Text>
             <StyleCardText>{`평소 ${usual} → ${stem}에게는 ${here}`}</StyleCardText>
           </View>
         ))}

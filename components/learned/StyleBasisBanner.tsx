@@ -34,7 +34,7 @@ function Rule({ index, isOpen, children }: { index: number; isOpen: boolean; chi
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [LINE_DROP, 0] })
   return (
     <Animated.View style={[styles.rule, { opacity: progress, transform: [{ translateY }] }]}>
-      <Text style={[styles.number, { color: stone[400] }]}>{index + 1}</Text>
+      <Text style={[styles.number, { color: stone[500] }]}>{index + 1}</Text>
       <Text style={[styles.text, { color: soil[700] }]}>{children}</Text>
     </Animated.View>
   )

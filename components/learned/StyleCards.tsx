@@ -46,7 +46,7 @@ function StyleHistoryCard({ history }: Pick<StyleType, 'history'>) {
   return (
     <StyleCard title="말투 유형 변천사">
       {history.map(({ line, at }, i) => {
-        const look = i === 0 ? [styles.current, { color: soil[900] }] : { color: stone[400] }
+        const look = i === 0 ? [styles.current, { color: soil[900] }] : { color: stone[500] }
         return (
           <View key={`${at} ${line}`} style={styles.past}>
             <Text style={[styles.line, look, { width }]}>{historyDate(at)}</Text>
@@ -93,7 +93,7 @@ type ClosingProps = {
 
 /** What stands under the cards of a style. */
 export function StyleClosing({ remark, type, foot }: ClosingProps) {
-  const look = [styles.closing, { color: useColors().stone[400] }]
+  const look = [styles.closing, { color: useColors().stone[500] }]
   return (
     <View style={styles.blocks}>
       {remark && <Text style={look}>{remark}</Text>}

@@ -47,7 +47,7 @@ export function LetterPage({ back, letter, writtenAt, signedBy, isError, onRetry
           <Image key={url} source={{ uri: url }} style={styles.photo} accessibilityLabel="편지에 담긴 사진" />
         ))}
         <View style={styles.end}>
-          {writtenAt && <Text style={[styles.date, { color: stone[400] }]}>{formatWrittenAt(writtenAt)}에</Text>}
+          {writtenAt && <Text style={[styles.date, { color: stone[500] }]}>{formatWrittenAt(writtenAt)}에</Text>}
           <Text style={[styles.name, ink]}>{signedBy}</Text>
         </View>
       </View>

@@ -37,7 +37,7 @@ export function LetterRow({ title, facts, isUnread, isFocused, onPress }: Props)
         </Text>
         {isUnread && <View style={styles.dot} role="img" aria-label="읽지 않음" />}
       </View>
-      <Text style={[styles.facts, { color: stone[400] }]} numberOfLines={1}>
+      <Text style={[styles.facts, { color: stone[500] }]} numberOfLines={1}>
         {facts}
       </Text>
     </PressCard>

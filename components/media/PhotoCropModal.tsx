@@ -122,6 +122,7 @@ function Crop({
 /** Lets the user choose a square part of a photo. It cuts nothing itself. */
 export const PhotoCropModal = ({ visible, ...crop }: CropProps & { visible: boolean }) => (
   <AppModal
+    aria-label="사진 자르기"
     visible={visible}
     transparent
     animationType="slide"

@@ -193,6 +193,7 @@ export function PhotoViewer({
   if (visible && startAt !== initialIndex) setStartAt(initialIndex)
   return (
     <AppModal
+      aria-label="사진 보기"
       visible={visible}
       transparent
       animationType="fade"

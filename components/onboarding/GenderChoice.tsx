@@ -27,7 +27,7 @@ export function GenderChoice({ value, onChange }: { value: Gender | null; onChan
               pressed && styles.pressed,
             ]}
           >
-            <Text style={[styles.label, { color: isChosen ? colors.white : colors.stone[400] }]}>{gender.label}</Text>
+            <Text style={[styles.label, { color: isChosen ? colors.white : colors.stone[500] }]}>{gender.label}</Text>
           </Pressable>
         )
       })}

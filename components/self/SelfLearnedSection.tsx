@@ -78,7 +78,7 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
             {learned.items.map(item => (
               <PressCard key={item.id} onPress={() => edit(item)} style={[styles.item, { backgroundColor: card }]}>
                 <Text style={[styles.text, { color: soil[900] }]}>{item.text}</Text>
-                <Text style={[styles.tag, { color: stone[400] }]}>
+                <Text style={[styles.tag, { color: stone[500] }]}>
                   {item.kind === 'told' ? '편지로 전해 들은 지금의 일' : `${label}의 이야기`}
                   {item.edited && ' · 내가 고침'}
                 </Text>

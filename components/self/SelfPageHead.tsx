@@ -63,7 +63,7 @@ export function SelfPageHead({ form }: { form: SelfForm }) {
       <Text role="heading" style={[styles.name, { color: soil[900] }]}>
         {values.label}
       </Text>
-      <Text style={[styles.age, { color: stone[400] }]}>{selfAgeLine(persona)}</Text>
+      <Text style={[styles.age, { color: stone[500] }]}>{selfAgeLine(persona)}</Text>
       <View style={styles.write}>
         <RoundAction label="편지 쓰기" onPress={openWriteMenuForThisPerson}>
           <PencilLineIcon size={vs(24)} color={soil[900]} />

@@ -61,7 +61,7 @@ export function SelfPageSheets({ form }: { form: SelfForm }) {
     )
   return (
     <>
-      <BottomSheet visible={sheet === 'menu'} onClose={closeSheet} onClosed={onClosed}>
+      <BottomSheet label="메뉴" visible={sheet === 'menu'} onClose={closeSheet} onClosed={onClosed}>
         <SheetMenu actions={[{ label: '삭제하기', Icon: TrashIcon, isRed: true, onPress: choose(confirmDelete) }]} />
       </BottomSheet>
       <BottomSheet visible={sheet === 'name'} onClose={closeSheet}>

@@ -16,7 +16,7 @@ export function SettingRow({ title, sub, onPress, children }: RowProps) {
     <PressCard onPress={onPress} style={[styles.row, { backgroundColor: card }]}>
       <View style={styles.texts}>
         <Text style={[styles.title, { color: soil[900] }]}>{title}</Text>
-        {sub && <Text style={[styles.sub, { color: stone[400] }]}>{sub}</Text>}
+        {sub && <Text style={[styles.sub, { color: stone[500] }]}>{sub}</Text>}
       </View>
       {children}
       {onPress && <FontIcon name="chevron-forward" size={vs(18)} color={stone[300]} />}

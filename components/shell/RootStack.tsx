@@ -1,5 +1,6 @@
 import { Stack, usePathname } from 'expo-router'
 import { useColors } from '@/components/kit/theme'
+import { InertWhenCovered } from './InertWhenCovered'
 import { ScreenTopBand } from './ScreenTopBand'
 import { screenBackground, skipsTopInset } from './screenFrame'
 
@@ -21,9 +22,11 @@ export function RootStack({ onArrival }: { onArrival: () => void }) {
         gestureResponseDistance: { start: 50 },
       })}
       screenListeners={{ transitionEnd: onArrival }}
-      screenLayout={({ route, children }) =>
-        skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>
-      }
+      screenLayout={({ route, children }) => (
+        <InertWhenCovered>
+          {skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>}
+        </InertWhenCovered>
+      )}
     >
       {/* Named before all others, which makes it the first screen. */}
       <Stack.Screen name="(tabs)" />

@@ -6,7 +6,11 @@ import type { Gender } from '@/domain/records/user'
 
 const HANGUL = /[가-힣]$/
 
-const endsInConsonant = (text: string) => HANGUL.test(text) && (text.charCodeAt(text.length - 1) - 0xac00) % 28 !== 0
+/** The place of the last syllable's final consonant among the 27 that there are; 0 without one. */
+const finalOf = (text: string) => (HANGUL.test(text) ? (text.charCodeAt(text.length - 1) - 0xac00) % 28 : 0)
+const FINAL_RIEUL = 8
+
+const endsInConsonant = (text: string) => finalOf(text) !== 0
 
 /** Adds the particle that fits, of the one for a final consonant and the one for any other ending. */
 const withParticle = (name: string, afterConsonant: string, afterVowel: string) =>
@@ -16,6 +20,8 @@ export const particleIga = (name: string) => (endsInConsonant(name) ? '이' : '�
 export const withTopicParticle = (name: string) => withParticle(name, '은', '는')
 export const withWa = (name: string) => withParticle(name, '과', '와')
 export const withIeyo = (name: string) => withParticle(name, '이에요', '예요')
+/** Where to: 홈으로, 나로, and after ㄹ as after a vowel, 선물로. */
+export const withRo = (place: string) => withParticle(place, finalOf(place) === FINAL_RIEUL ? '로' : '으로', '로')
 export const withCasualIga = (name: string) => withParticle(name, '이가', '가')
 export const withCasualWa = (name: string) => withParticle(name, '이와', '와')
 

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fvf, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { InertWhenCovered } from '@/components/shell/InertWhenCovered'
 import { PillTabBar } from '@/components/shell/tabs/PillTabBar'
 import { TabIcon } from '@/components/shell/tabs/TabIcon'
 import { emitTabPress } from '@/components/shell/tabs/tabPress'
@@ -45,6 +46,7 @@ export default function TabLayout() {
             useComposeSheetStore.getState().openSheet()
           },
         })}
+        screenLayout={({ children }) => <InertWhenCovered>{children}</InertWhenCovered>}
         screenOptions={{
           headerShown: false,
           sceneStyle: styles.scene,

@@ -51,7 +51,7 @@ function Letters({ rows, focus }: { rows: MailboxRow[] | undefined; focus?: stri
     return (
       <View style={styles.waiting}>
         <Text style={[styles.empty, { color: soil[900] }]}>아직은...</Text>
-        <Text style={{ color: stone[400] }}>편지가 오가면 여기에 차곡차곡 쌓여요</Text>
+        <Text style={{ color: stone[500] }}>편지가 오가면 여기에 차곡차곡 쌓여요</Text>
       </View>
     )
   }

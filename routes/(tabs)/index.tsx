@@ -35,7 +35,7 @@ export default function HomeScreen() {
       {letters?.map(({ id, path, ...row }) => (
         <LetterRow key={id} {...row} onPress={() => router.navigate(path)} />
       ))}
-      {letters?.length === 0 && <Text style={[styles.hint, { color: stone[400] }]}>아직 받은 편지가 없어요</Text>}
+      {letters?.length === 0 && <Text style={[styles.hint, { color: stone[500] }]}>아직 받은 편지가 없어요</Text>}
       {!letters && !isError && <Spinner style={styles.centre} />}
       {!letters && isError && (
         <UnderlineButton onPress={() => refetch()} style={styles.retry}>

@@ -30,7 +30,7 @@ export default function MeScreen() {
             <Image source={{ uri: meAvatar(user) }} style={styles.avatar} />
             <View>
               <Text style={[styles.name, { color: soil[900] }]}>{user.name}</Text>
-              <Text style={{ color: stone[400] }}>{user.phone ?? user.email}</Text>
+              <Text style={{ color: stone[500] }}>{user.phone ?? user.email}</Text>
             </View>
           </>
         )}

@@ -84,7 +84,6 @@ export default function Compose() {
         <TextInput
           aria-label="제목"
           placeholder="제목"
-          placeholderTextColor={colors.stone[300]}
           value={title}
           onChangeText={title => setDraft({ title })}
           editable={!isBusy}
@@ -99,7 +98,6 @@ export default function Compose() {
           ref={bodyField}
           aria-label="편지"
           placeholder={`${first ? `${withCasualEge(first.name)} ` : ''}하고 싶은 말을 적어 보세요`}
-          placeholderTextColor={colors.stone[300]}
           value={body}
           onChangeText={body => setDraft({ body })}
           editable={!isBusy}
@@ -110,7 +108,7 @@ export default function Compose() {
       </View>
       <View style={styles.footer}>
         {!isTyping && (
-          <Text style={[styles.postage, { color: colors.stone[400] }]}>
+          <Text style={[styles.postage, { color: colors.stone[500] }]}>
             지금 바로 전해져요 · 우편료 {LETTER_SEND_COST_ML}ml
           </Text>
         )}

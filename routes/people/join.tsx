@@ -38,7 +38,7 @@ function Joined({ join }: { join: InviteJoinDetail }) {
         <Text role="heading" style={[styles.title, { color: soil[900] }]}>
           {`${withNimGa(name)}\n내 초대로 시작했어요`}
         </Text>
-        <Text style={{ color: stone[400] }}>{joinedOn(join)}</Text>
+        <Text style={{ color: stone[500] }}>{joinedOn(join)}</Text>
       </View>
       <PrimaryButton onPress={add}>인연으로 추가하기</PrimaryButton>
     </>

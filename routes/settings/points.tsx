@@ -27,12 +27,12 @@ export default function PointsScreen() {
         >
           <View style={styles.texts}>
             <Text style={[styles.label, { color: soil[900] }]}>{label}</Text>
-            <Text style={{ color: stone[400] }}>{relativeTimeKo(createdAt)}</Text>
+            <Text style={{ color: stone[500] }}>{relativeTimeKo(createdAt)}</Text>
           </View>
           <Text style={[styles.amount, { color: soil[900] }]}>{amount > 0 ? `+${amount}` : amount}ml</Text>
         </View>
       ))}
-      {entries?.length === 0 && <Text style={{ color: stone[400] }}>아직 오간 벨루가 없어요</Text>}
+      {entries?.length === 0 && <Text style={{ color: stone[500] }}>아직 오간 벨루가 없어요</Text>}
       {!entries && (
         <View style={styles.waiting}>
           {isError ? <ErrorState message={'벨루를\n세지\n못했어요'} onAction={refetch} /> : <Spinner size={42} />}

@@ -23,7 +23,7 @@ export default function PortraitScreen() {
           <Image key={url} source={{ uri: url }} style={styles.picture} accessibilityLabel="내 사진" />
         ))}
       </View>
-      {pictures?.length === 0 && <Text style={{ color: stone[400] }}>아직 등록한 사진이 없어요</Text>}
+      {pictures?.length === 0 && <Text style={{ color: stone[500] }}>아직 등록한 사진이 없어요</Text>}
       {!pictures && (
         <View style={styles.waiting}>
           {isError ? <ErrorState message={'사진을\n꺼내지\n못했어요'} onAction={refetch} /> : <Spinner size={42} />}

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { lightColors } from '@/components/kit/theme'
+import { useThemeStore } from '@/stores/look/theme'
 import { PrimaryButton } from './PrimaryButton'
 
 jest.mock('@/device/storage/tokenStore')
@@ -25,4 +26,19 @@ test('a loading button still takes presses, a disabled one doesn’t', () => {
     backgroundColor: lightColors.soil[25],
     borderColor: lightColors.soil[100],
   })
+})
+
+test.each([
+  ['light', true, 1],
+  ['dark', false, 1],
+  ['dark', true, 0.4],
+] as const)('in the %s theme, disabled %s, it has the opacity %s', (mode, disabled, shown) => {
+  useThemeStore.setState({ mode })
+  render(
+    <PrimaryButton onPress={jest.fn()} disabled={disabled}>
+      보내기
+    </PrimaryButton>,
+  )
+  const { opacity = 1 } = StyleSheet.flatten(screen.getByRole('button').props.style)
+  expect(opacity).toBe(shown)
 })

@@ -3,7 +3,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
-import { radius, type ThemeColors, useColors } from '@/components/kit/theme'
+import { mainButtonFill, radius, type ThemeColors, useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
 import { usePressBounce } from './press'
 
@@ -23,7 +23,7 @@ type Props = {
 const look = (variant: Variant, colors: ThemeColors, disabled: boolean) => {
   if (variant === 'dark') {
     return {
-      box: { backgroundColor: disabled ? colors.soil[400] : colors.sage[500] },
+      box: mainButtonFill(colors, disabled),
       label: colors.white,
       spinner: colors.white,
     }

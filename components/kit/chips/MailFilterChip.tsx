@@ -15,7 +15,7 @@ export function useMailChipStyles() {
     activeChip: [styles.chip, { backgroundColor: sage[500] }],
     label: [styles.label, { color: soil[700] }],
     activeLabel: [styles.label, { color: white }],
-    count: [styles.label, styles.count, { color: stone[400] }],
+    count: [styles.label, styles.count, { color: stone[500] }],
     activeCount: [styles.label, styles.count, { color: white }],
   }
 }

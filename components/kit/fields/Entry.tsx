@@ -4,7 +4,7 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { radius, useColors } from '@/components/kit/theme'
+import { promptColorOf, radius, useColors } from '@/components/kit/theme'
 
 type TitleProps = {
   title: string
@@ -20,7 +20,7 @@ export function EntryTitle({ title, need, aside }: TitleProps) {
     <View style={styles.head}>
       <Text role="heading" style={[styles.title, { color: soil[900] }]}>
         {title}
-        {need && <Text style={[styles.need, { color: stone[300] }]}>{` (${need})`}</Text>}
+        {need && <Text style={[styles.need, { color: stone[500] }]}>{` (${need})`}</Text>}
       </Text>
       {aside}
     </View>
@@ -29,7 +29,7 @@ export function EntryTitle({ title, need, aside }: TitleProps) {
 
 export function EntryHint({ children }: { children: string }) {
   const { stone } = useColors()
-  return <Text style={[styles.hint, { color: stone[400] }]}>{children}</Text>
+  return <Text style={[styles.hint, { color: stone[500] }]}>{children}</Text>
 }
 
 /** One thing that is written down about someone, and why. */
@@ -56,17 +56,20 @@ type BoxProps = {
 
 /** A large value that opens where it is written. */
 export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn = false, onPress }: BoxProps) {
-  const { card, soil, stone } = useColors()
+  const colors = useColors()
   return (
     <PressCard
       aria-label={`${name} ${value || placeholder}`}
       onPress={onPress}
-      style={[styles.box, { backgroundColor: card }]}
+      style={[styles.box, { backgroundColor: colors.card }]}
     >
-      <Text numberOfLines={numberOfLines} style={[styles.value, { color: value ? soil[900] : stone[200] }]}>
+      <Text
+        numberOfLines={numberOfLines}
+        style={[styles.value, { color: value ? colors.soil[900] : promptColorOf(colors) }]}
+      >
         {value || placeholder}
       </Text>
-      {leadsOn && <FontIcon name="chevron-forward" size={vs(20)} color={stone[300]} />}
+      {leadsOn && <FontIcon name="chevron-forward" size={vs(20)} color={colors.stone[300]} />}
     </PressCard>
   )
 }

@@ -12,11 +12,10 @@ export function Field({ label, hint, ...input }: TextInputProps & { label: strin
       <Text style={[styles.label, { color: colors.soil[600] }]}>{label}</Text>
       <TextInput
         aria-label={label}
-        placeholderTextColor={colors.stone[300]}
         style={[styles.input, { backgroundColor: colors.card, color: colors.soil[900] }]}
         {...input}
       />
-      {hint && <Text style={[styles.hint, { color: colors.stone[400] }]}>{hint}</Text>}
+      {hint && <Text style={[styles.hint, { color: colors.stone[500] }]}>{hint}</Text>}
     </View>
   )
 }

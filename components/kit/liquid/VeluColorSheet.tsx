@@ -43,7 +43,7 @@ export function VeluColorSheet({ visible, onClose, ...choice }: Props) {
     onClose()
   }
   return (
-    <BottomSheet visible={visible} onClose={close} dragWholeArea={false}>
+    <BottomSheet label="벨루 색 고르기" visible={visible} onClose={close} dragWholeArea={false}>
       <ColorChoice {...choice} />
     </BottomSheet>
   )

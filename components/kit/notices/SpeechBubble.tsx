@@ -3,6 +3,7 @@ import { Animated, Pressable, StyleSheet, useWindowDimensions, View, type ViewSt
 import { Path, Svg } from 'react-native-svg'
 import { hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
+import { darkOutlineOf, useColors } from '@/components/kit/theme'
 import { JELLY_MS, useBubbleMotion } from './bubbleMotion'
 
 /** The tail's height: its tip lies so far beyond the edge. */
@@ -39,6 +40,7 @@ export function SpeechBubble({
   onDismiss,
   maxWidth,
 }: Props) {
+  const outline = darkOutlineOf(useColors())
   const window = useWindowDimensions()
   const { sx, sy, op, playIn, playOut } = useBubbleMotion()
   const [phase, setPhase] = useState<'hidden' | 'live' | 'leaving'>('hidden')
@@ -72,7 +74,8 @@ export function SpeechBubble({
   // It grows out of the edge with the tail, and shrinks into the tail's tip.
   const edge = ['50%', isOnTop ? 0 : '100%', 0]
   const transformOrigin = phase === 'leaving' && size.width ? [tailX, tipY, 0] : edge
-  const tailPlace = { [tailSide]: -TAIL_TIP, [tailFrom]: tailOffset - TAIL_WIDTH / 2 }
+  // The tail covers the outline where it joins the body.
+  const tailPlace = { [tailSide]: (outline?.borderWidth ?? 0) - TAIL_TIP, [tailFrom]: tailOffset - TAIL_WIDTH / 2 }
   return (
     <Animated.View
       onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
@@ -85,7 +88,7 @@ export function SpeechBubble({
     >
       <Pressable
         role="button"
-        style={styles.body}
+        style={[styles.body, outline]}
         onPress={() => {
           onDismiss?.()
           leave()
@@ -95,7 +98,7 @@ export function SpeechBubble({
       </Pressable>
       <View style={[styles.tail, tailPlace, !isOnTop && styles.pointingDown]}>
         <Svg width={TAIL_WIDTH} height={TAIL_TIP}>
-          <Path d="M0 9 7.2 1.4Q9-.2 10.8 1.4L18 9Z" fill={COLOR} />
+          <Path d="M0 9 7.2 1.4Q9-.2 10.8 1.4L18 9" fill={COLOR} stroke={outline?.borderColor} />
         </Svg>
       </View>
     </Animated.View>

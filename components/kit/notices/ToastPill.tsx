@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { spacing } from '@/components/kit/theme'
+import { darkOutlineOf, spacing, useColors } from '@/components/kit/theme'
 import { reportLines } from '@/device/drawing/textLines'
 import { keyboardHeight, onKeyboardHeight } from '@/device/input/keyboard'
 import { balanceTwoLines } from '@/domain/korean/lineBreaks'
@@ -35,6 +35,7 @@ function ToastText({ message }: { message: string }) {
 
 /** Draws the current toast near the bottom of its window, above the keyboard. */
 export function ToastPill({ inSheet = false }: { inSheet?: boolean }) {
+  const outline = darkOutlineOf(useColors())
   const toast = useSyncExternalStore(subscribeToast, getToast)
   const keyboard = useSyncExternalStore(onKeyboardHeight, keyboardHeight)
   useEffect(() => (inSheet ? registerSheetPill() : undefined), [inSheet])
@@ -43,7 +44,7 @@ export function ToastPill({ inSheet = false }: { inSheet?: boolean }) {
   const rise = toastProgress.interpolate({ inputRange: [0, 1], outputRange: [RISE, 0] })
   return (
     <View style={[styles.layer, { bottom: ABOVE_BOTTOM + keyboard }]} aria-live="polite">
-      <Animated.View style={[styles.pill, { opacity: toastProgress, transform: [{ translateY: rise }] }]}>
+      <Animated.View style={[styles.pill, outline, { opacity: toastProgress, transform: [{ translateY: rise }] }]}>
         <ToastText key={toast.message} message={toast.message} />
       </Animated.View>
     </View>

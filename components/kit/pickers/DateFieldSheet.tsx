@@ -94,7 +94,7 @@ export function DateFieldSheet({ visible, onClose, onConfirm, ...choice }: Props
   const motion = usePanelMotion({ visible, onClose }, spring)
   if (!motion.mounted) return null
   return (
-    <AppModal transparent animationType="none" onRequestClose={motion.requestClose}>
+    <AppModal aria-label="날짜 고르기" transparent animationType="none" onRequestClose={motion.requestClose}>
       <SlidingPanel motion={motion} spaceUnderHandle={pv(10)}>
         <DateWheels
           {...choice}

@@ -19,11 +19,16 @@ test.each([
   expect(jest.mocked(router.replace).mock.calls).toEqual(replaced)
 })
 
-test('says where it leads, and does what its screen wants', () => {
+test.each([
+  ['설정', '설정으로 뒤로가기'],
+  ['나', '나로 뒤로가기'],
+  ['선물', '선물로 뒤로가기'],
+  ['뒤로', '뒤로가기'],
+])('says that it leads to %s, and does what its screen wants', (label, name) => {
   jest.clearAllMocks()
   const onPress = jest.fn()
-  render(<NavBack label="설정" onPress={onPress} />)
-  fireEvent.press(screen.getByRole('button', { name: '설정으로 뒤로가기' }))
+  render(<NavBack label={label} onPress={onPress} />)
+  fireEvent.press(screen.getByRole('button', { name }))
   expect(onPress).toHaveBeenCalledTimes(1)
   expect(router.back).not.toHaveBeenCalled()
 })

@@ -5,16 +5,17 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
+import { withRo } from '@/domain/korean/koreanParticles'
 import { backOr } from './startAt'
 
-/** The round back button; `label` names where it leads. */
+/** The round back button; `label` names where it leads, or is 뒤로 where that may be anywhere. */
 export function NavBack({ label, onPress = () => backOr('/(tabs)') }: { label?: string; onPress?: () => void }) {
   const { card, sage } = useColors()
   const [scale] = useState(() => new Animated.Value(1))
   return (
     <Pressable
       role="button"
-      aria-label={label ? `${label}으로 뒤로가기` : '뒤로가기'}
+      aria-label={label && label !== '뒤로' ? `${withRo(label)} 뒤로가기` : '뒤로가기'}
       hitSlop={8}
       style={[styles.button, { backgroundColor: card }]}
       onPress={() => {

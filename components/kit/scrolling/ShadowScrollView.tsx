@@ -1,4 +1,4 @@
-import { type Ref, useId, useRef, useState } from 'react'
+import { type Ref, useId, useState } from 'react'
 import {
   type LayoutChangeEvent,
   ScrollView,
@@ -12,9 +12,9 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Defs, LinearGradient, Mask, Rect, Stop, Svg } from 'react-native-svg'
 import { pv } from '@/components/kit/scale'
+import { useBeyondEdges } from './useBeyondEdges'
 
 const SHADOW_HEIGHT = 16
-const HIDDEN_PX = 2
 export const SHEET_SCROLL_GAP = 24
 
 /** Tells that more content lies beyond an edge; it fades out towards both sides. */
@@ -54,23 +54,8 @@ type Props = ScrollViewProps & {
 }
 
 /** A scroll view with a soft shadow at each edge beyond which more lies. */
-export function ShadowScrollView({
-  gap = SHEET_SCROLL_GAP,
-  wrapStyle,
-  onScroll,
-  onLayout,
-  onContentSizeChange,
-  ...props
-}: Props) {
-  const measured = useRef({ y: 0, view: 0, content: 0 })
-  const [beyond, setBeyond] = useState({ top: false, bottom: false })
-  const measure = (change: Partial<typeof measured.current>) => {
-    measured.current = { ...measured.current, ...change }
-    const { y, view, content } = measured.current
-    const top = y > HIDDEN_PX
-    const bottom = view > 0 && y + view < content - HIDDEN_PX
-    setBeyond(known => (known.top === top && known.bottom === bottom ? known : { top, bottom }))
-  }
+export function ShadowScrollView({ gap = SHEET_SCROLL_GAP, wrapStyle, ...props }: Props) {
+  const { beyond, listeners } = useBeyondEdges(props)
   return (
     <View style={[styles.wrap, { marginBottom: gap }, wrapStyle]}>
       <ScrollView
@@ -78,21 +63,10 @@ export function ShadowScrollView({
         alwaysBounceVertical
         keyboardShouldPersistTaps="handled"
         {...props}
-        onScroll={event => {
-          measure({ y: event.nativeEvent.contentOffset.y })
-          onScroll?.(event)
-        }}
-        onLayout={event => {
-          measure({ view: event.nativeEvent.layout.height })
-          onLayout?.(event)
-        }}
-        onContentSizeChange={(width, height) => {
-          measure({ content: height })
-          onContentSizeChange?.(width, height)
-        }}
+        {...listeners}
       />
-      {beyond.top && <EdgeShadow edge="top" />}
-      {beyond.bottom && <EdgeShadow edge="bottom" />}
+      {beyond.start && <EdgeShadow edge="top" />}
+      {beyond.end && <EdgeShadow edge="bottom" />}
     </View>
   )
 }

@@ -2,10 +2,14 @@ import { useState } from 'react'
 import { Modal, type ModalProps } from 'react-native'
 import { ToastPill } from '@/components/kit/notices/ToastPill'
 import { FocusReturn } from '@/device/input/focusReturn'
+import { nameAfterContent } from '@/device/input/windowName'
 import { useIsLocked } from '@/stores/account/lock'
 import { useToastHost } from '@/stores/notices/toast'
 
-/** A window above the screens, which takes the app's toasts into itself while it shows. */
+/**
+ * A window above the screens, which takes the app's toasts into itself while it shows. It is named after its first
+ * heading, else its first field; one with neither needs an `aria-label`.
+ */
 export function AppModal({ visible = true, children, ...props }: ModalProps) {
   const isLocked = useIsLocked()
   const [wasOpen, setOpen] = useState(false)
@@ -15,7 +19,7 @@ export function AppModal({ visible = true, children, ...props }: ModalProps) {
 
   useToastHost(isOpen)
   return (
-    <Modal visible={isOpen} {...props}>
+    <Modal ref={props['aria-label'] ? undefined : nameAfterContent} visible={isOpen} {...props}>
       <FocusReturn />
       {children}
       <ToastPill inSheet />

@@ -19,6 +19,8 @@ export type BottomSheetFooter = {
 
 type Props = {
   visible: boolean
+  /** For screen readers, where the sheet has neither a title nor a field to be named after. */
+  label?: string
   /** After the user has closed the sheet and it has gone; clear `visible` then. */
   onClose: () => void
   /** Whenever the sheet has gone, after `onClose`. */
@@ -44,6 +46,7 @@ type Props = {
 /** The panel from the bottom edge in which nearly every choice, question and short form of the app lives. */
 export function BottomSheet({
   visible,
+  label,
   onClose,
   onClosed,
   onShown,
@@ -72,7 +75,14 @@ export function BottomSheet({
   const { slide, rise, requestClose } = motion
   const down = (from: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
   return (
-    <AutoFocusModal visible transparent animationType="none" onRequestClose={requestClose} onShow={onShown}>
+    <AutoFocusModal
+      aria-label={label}
+      visible
+      transparent
+      animationType="none"
+      onRequestClose={requestClose}
+      onShow={onShown}
+    >
       <SlidingPanel
         motion={motion}
         offset={Animated.add(slide, down(footer?.height ?? 0))}

@@ -4,7 +4,7 @@ import { useReliableTap } from '@/components/kit/buttons/reliableTap'
 import { pv, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
-import { radius, useColors } from '@/components/kit/theme'
+import { mainButtonFill, radius, useColors } from '@/components/kit/theme'
 import { TapDetector } from '@/device/input/gestures'
 
 /** The label of a primary button, for one that holds more than a text. */
@@ -37,7 +37,6 @@ export function BottomSheetButton({
   const { gesture, ...touch } = useReliableTap(onPress, disabled || loading)
   const text = isText(children) ? children : null
   const label = loading ? (loadingLabel ?? text) : text
-  const isDimmed = disabled && !loading
   return (
     <TapDetector gesture={gesture}>
       <Pressable
@@ -46,7 +45,7 @@ export function BottomSheetButton({
         aria-busy={loading}
         style={({ pressed }) => [
           styles.primary,
-          { backgroundColor: isDimmed ? colors.soil[400] : colors.sage[500] },
+          mainButtonFill(colors, disabled && !loading),
           pressed && styles.pressed,
           style,
         ]}

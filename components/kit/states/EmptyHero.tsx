@@ -18,7 +18,7 @@ export function EmptyHero({ headline, sub, style, large }: Props) {
   return (
     <View style={[styles.block, style]}>
       <Text style={[styles.headline, large && styles.large, { color: soil[900] }]}>{headline}</Text>
-      {sub && <Text style={[styles.sub, { color: stone[400] }]}>{sub}</Text>}
+      {sub && <Text style={[styles.sub, { color: stone[500] }]}>{sub}</Text>}
     </View>
   )
 }

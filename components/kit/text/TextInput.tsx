@@ -2,6 +2,7 @@ import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from
 import { TextInput as PlatformInput, type TextInputProps } from 'react-native'
 import { kickAndroidKeyboard } from '@/components/kit/fields/keyboard'
 import { useModalShown } from '@/components/kit/sheets/modalShown'
+import { promptColorOf, useColors } from '@/components/kit/theme'
 import { textStyle, useEffectiveFontScale } from './textStyle'
 
 /** A modal that is still opening often swallows the focus: the field asks again until the keyboard is up. */
@@ -32,12 +33,14 @@ export function TextInput({
   ...props
 }: TextInputProps & { ref?: Ref<PlatformInput | null> }) {
   const fontScale = useEffectiveFontScale()
+  const colors = useColors()
   const field = useRef<PlatformInput>(null)
   useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
   useRefocusInModal(field, props.autoFocus === true)
   return (
     <PlatformInput
       lineBreakStrategyIOS="hangul-word"
+      placeholderTextColor={promptColorOf(colors)}
       {...props}
       ref={field}
       style={textStyle(style, fontScale, false)}

@@ -136,7 +136,6 @@ function Contacts({ book, onReadAgain, onPressContact, selectedIds }: ChoiceProp
         value={typed}
         onChangeText={setTyped}
         placeholder="이름 또는 번호 검색"
-        placeholderTextColor={stone[300]}
         aria-label="이름 또는 번호 검색"
         returnKeyType="search"
         style={[styles.search, { backgroundColor: card, color: soil[900] }]}
@@ -159,7 +158,7 @@ function Contacts({ book, onReadAgain, onPressContact, selectedIds }: ChoiceProp
           />
         )}
         ListEmptyComponent={
-          <Text style={[styles.empty, { color: stone[400] }]}>
+          <Text style={[styles.empty, { color: stone[500] }]}>
             {contacts.length ? '검색 결과가 없어요.' : '휴대폰 번호가 있는 연락처가 없어요.'}
           </Text>
         }

@@ -20,7 +20,7 @@ export function PersonAnniversaries({ form }: { form: PersonForm }) {
           style={[styles.day, styles.padded, { backgroundColor: card }]}
         >
           <Text numberOfLines={1} style={text}>{`${formatBirthdate(values.birthdate)} · 생일`}</Text>
-          <Text style={[styles.tag, { color: stone[400] }]}>수정</Text>
+          <Text style={[styles.tag, { color: stone[500] }]}>수정</Text>
         </PressCard>
       )}
       {values.anniversaries.map(day => {

@@ -4,6 +4,7 @@ import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { phoneDigits } from '@/domain/people/contacts'
 import type { PersonForm, TextField } from './usePersonForm'
 
+const NAMES: Record<TextField, string> = { name: '이름', phone: '휴대폰번호', email: '이메일' }
 export const PLACEHOLDERS: Record<TextField, string> = {
   name: '이름 또는 호칭',
   phone: '01012345678',
@@ -29,6 +30,7 @@ export function PersonFieldEntry({ form, field }: { form: PersonForm; field: Tex
         autoFocus
         value={text}
         onChangeText={typed => setText(isPhone ? phoneDigits(typed).slice(0, PHONE_MAX) : typed)}
+        aria-label={NAMES[field]}
         placeholder={PLACEHOLDERS[field]}
         onSubmitEditing={confirm}
       />

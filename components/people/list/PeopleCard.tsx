@@ -82,7 +82,7 @@ export function CardName({ name, isFaint, children }: NameProps) {
   const { soil, stone } = useColors()
   return (
     <View style={styles.nameLine}>
-      <Text numberOfLines={1} style={[styles.name, { color: isFaint ? stone[400] : soil[900] }]}>
+      <Text numberOfLines={1} style={[styles.name, { color: isFaint ? stone[500] : soil[900] }]}>
         {name}
       </Text>
       {children}
@@ -92,7 +92,7 @@ export function CardName({ name, isFaint, children }: NameProps) {
 
 /** What is known of someone, and how many letters have gone between them and the user. */
 export function CardFacts({ facts, letters }: { facts: string; letters: number }) {
-  const color = useColors().stone[400]
+  const color = useColors().stone[500]
   return (
     <View style={styles.factsLine}>
       <Text numberOfLines={1} style={[styles.facts, { color }]}>{`${facts} ·`}</Text>
@@ -103,7 +103,7 @@ export function CardFacts({ facts, letters }: { facts: string; letters: number }
 }
 
 export const CardHint = ({ children }: { children: string }) => (
-  <Text numberOfLines={1} style={[styles.facts, { color: useColors().stone[400] }]}>
+  <Text numberOfLines={1} style={[styles.facts, { color: useColors().stone[500] }]}>
     {children}
   </Text>
 )

@@ -92,7 +92,14 @@ export function PersonActionMenu({ visible, anchor, name, onClose, onSelect, ...
 
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.92, 1] })
   return (
-    <AppModal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+    <AppModal
+      aria-label={`${name} 메뉴`}
+      visible={visible}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={onClose}
+    >
       <Pressable role="button" aria-label={`${name} 메뉴 닫기`} onPress={onClose} style={styles.dim} />
       <Animated.View
         style={[

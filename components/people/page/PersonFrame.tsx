@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useEffect, useState } from 'react'
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
@@ -7,6 +7,7 @@ import { pv, STABLE_BOTTOM_INSET, vs } from '@/components/kit/scale'
 import { BlurFill, BlurTitleHeader, useBlurHeaderH } from '@/components/kit/screens/BlurHeader'
 import { NavBack } from '@/components/kit/screens/NavBack'
 import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
+import { FadingRow } from '@/components/kit/scrolling/FadingRow'
 import { useStickyBlurTab } from '@/components/kit/scrolling/useStickyBlurTab'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
 import { Text } from '@/components/kit/text/Text'
@@ -38,12 +39,10 @@ function TabStrip<Key extends string>({ tabs, tab, onTab }: TabsProps<Key>) {
     centerChip(tab)
   }
   return (
-    <ScrollView
+    <FadingRow
       ref={scrollRef}
-      horizontal
-      showsHorizontalScrollIndicator={false}
+      color={soil[25]}
       onScroll={onScroll}
-      scrollEventThrottle={16}
       onLayout={onScrollViewLayout}
       onContentSizeChange={onWidth}
     >
@@ -54,15 +53,15 @@ function TabStrip<Key extends string>({ tabs, tab, onTab }: TabsProps<Key>) {
             {group.map(({ key, label, isNew }) => (
               <View key={key} onLayout={onChipLayout(key)}>
                 <TapScale role="tab" aria-selected={key === tab} onPress={() => onTab(key)}>
-                  <Text style={[styles.tab, { color: key === tab ? soil[900] : stone[200] }]}>{label}</Text>
+                  <Text style={[styles.tab, { color: key === tab ? soil[900] : stone[400] }]}>{label}</Text>
+                  {isNew && key !== tab && <View role="img" aria-label="새로 나왔어요" style={styles.newMark} />}
                 </TapScale>
-                {isNew && key !== tab && <View role="img" aria-label="새로 나왔어요" style={styles.newMark} />}
               </View>
             ))}
           </Fragment>
         ))}
       </View>
-    </ScrollView>
+    </FadingRow>
   )
 }
 

@@ -106,6 +106,7 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
   ].filter(action => !!action)
   return (
     <BottomSheet
+      label={`${name} 메뉴`}
       visible={isOpen}
       onClose={close}
       onClosed={() => {

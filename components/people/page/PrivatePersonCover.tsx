@@ -42,7 +42,7 @@ export function PrivatePersonCover({ form: { person, hasChanges, isSheetOpen, le
                   if (await unlock()) setRefused(false)
                 }}
               >
-                <UnderlineButton underline={false} color={colors.stone[400]} onPress={() => leave()}>
+                <UnderlineButton underline={false} color={colors.stone[500]} onPress={() => leave()}>
                   저장하지 않고 나가기
                 </UnderlineButton>
               </ErrorState>

@@ -77,7 +77,7 @@ export function LockScreen() {
       <UnderlineButton
         underline={false}
         fontSize={13}
-        color={colors.stone[400]}
+        color={colors.stone[500]}
         style={styles.logOut}
         onPress={confirmLogOut}
       >

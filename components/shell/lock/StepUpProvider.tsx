@@ -72,7 +72,7 @@ function CodeStep({ onProved, onRetry }: { onProved: (token: string) => void; on
         autoFocus
         style={styles.code}
       />
-      <Text style={[styles.line, { color: colors.stone[400] }]}>
+      <Text style={[styles.line, { color: colors.stone[500] }]}>
         {sent.devCode ? `개발 모드 · 인증번호 ${sent.devCode}` : '문자로 받은 6자리를 입력해 주세요.'}
       </Text>
       {problemText}

@@ -28,7 +28,7 @@ export function OtaUpdateSheet() {
           </View>
         ))}
       </ShadowScrollView>
-      {rest > 0 && <Text style={[styles.text, styles.rest, { color: soil[500] }]}>{`외 ${rest}가지`}</Text>}
+      {rest > 0 && <Text style={[styles.text, styles.rest, { color: soil[600] }]}>{`외 ${rest}가지`}</Text>}
       <BottomSheetButton onPress={close}>확인</BottomSheetButton>
     </BottomSheet>
   )

@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react'
+import { useScreenFocused } from '@/components/kit/screens/active'
+import { Inert } from '@/device/input/inert'
+
+/** Stands around a screen, which stays drawn while another lies over it. */
+export function InertWhenCovered({ children }: { children: ReactNode }) {
+  return <Inert when={!useScreenFocused()}>{children}</Inert>
+}
