@@ -10,6 +10,7 @@ import { useFinishOnboarding } from './useFinishOnboarding'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/components/kit/screens/startAt', () => ({ startAt: jest.fn() }))
+jest.useFakeTimers()
 
 const USER = { id: 'minji', name: '새 사용자' } as User
 const CREATE = 'POST /messages'

@@ -6,6 +6,7 @@ import { useNotificationSeenStore } from './notificationSeen'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/notifications', () => ({ setBadge: jest.fn(async () => {}), listenForPushes: () => {} }))
+jest.useFakeTimers()
 
 test('the icon counts letters that are here and unseen, once it is known which were seen', async () => {
   const arrivedAt = new Date().toISOString()
