@@ -1,10 +1,12 @@
-const app = ['components', 'device', 'routes', 'services', 'stores']
+require('./scripts/jestPatience')
+
+const app = ['components', 'device', 'e2e/phone', 'routes', 'services', 'stores']
 const node = ['data', 'domain', 'formats', 'scripts', 'server']
 const testsIn = folders => folders.map(folder => `<rootDir>/${folder}/**/*.test.{ts,tsx}`)
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' }
 
 module.exports = {
-  // Real services and browsers take their time on a busy machine.
+  // Real services take their time on a busy machine. The tests of the whole app give themselves more.
   testTimeout: 60_000,
   projects: [
     {
@@ -15,6 +17,6 @@ module.exports = {
       testMatch: testsIn(app),
     },
     { displayName: 'node', testEnvironment: 'node', moduleNameMapper, testMatch: testsIn(node) },
-    { displayName: 'browser', testEnvironment: 'node', moduleNameMapper, testMatch: testsIn(['e2e']) },
+    { displayName: 'browser', testEnvironment: 'node', moduleNameMapper, testMatch: ['<rootDir>/e2e/*.test.ts'] },
   ],
 }
