@@ -4,6 +4,11 @@ import { testService } from '@/server/testing'
 
 const PHONE_SIZE = { width: 440, height: 956 }
 const SPLASH_MS = 2000
+// A busy machine is ten times slower. What never comes runs into the first limit, whose message says what it was.
+const STEP_LIMIT_MS = 60_000
+const TEST_LIMIT_MS = 300_000
+
+jest.setTimeout(TEST_LIMIT_MS)
 
 async function openApp() {
   const service = await testService({ webFolder: 'dist' })
@@ -36,6 +41,7 @@ async function openApp() {
         timezoneId: 'Asia/Seoul',
         storageState: { cookies: [], origins: [{ origin: service.address, localStorage }] },
       })
+      context.setDefaultTimeout(STEP_LIMIT_MS)
       const page = await context.newPage()
       await page.clock.install({ time: service.now() })
       pages.push(page)
