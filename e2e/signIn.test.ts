@@ -73,3 +73,21 @@ test.each(['javascript://localhost/%0Aalert("ran")//', 'https://evil.example/'])
     expect(await told).toBe('이 주소로는 돌아갈 수 없어요.')
   },
 )
+
+test.each([
+  ['/verify', '01011119001', '확인', '어떻게\n불러 드릴까요?'],
+  ['/email', 'typo@example.com', 'Escape', '이메일 확인을 마쳤어요'],
+])('on %s a wrong code can be typed again once the alert has gone', async (path, target, answer, next) => {
+  const page = await app.newPhone(path)
+  await page.getByRole('textbox').fill(target)
+  await press(page, '인증번호 받기')
+  const field = page.getByRole('textbox', { name: '인증번호' })
+  const code = await field.inputValue()
+  await field.fill(code === '000000' ? '111111' : '000000')
+  await press(page, '확인')
+  await read(page, '회 남음')
+  await (answer === 'Escape' ? page.keyboard.press(answer) : press(page, answer))
+  await field.fill(code)
+  await press(page, '확인')
+  await read(page, next)
+})

@@ -47,10 +47,11 @@ export type RecordCall = Pick<UserCall, 'user' | 'showPrivate' | 'params'>
 
 const read = (schema: z.ZodType | undefined, given: unknown) => {
   if (!schema) return undefined
-  const result = schema.safeParse(given ?? {})
+  // Only a sentence that the schema itself gives is meant for the user.
+  const result = schema.safeParse(given ?? {}, { error: () => '' })
   if (result.success) return result.data
   const issue = result.error.issues[0]
-  throw new Refusal(400, 'bad_request', undefined, { field: issue?.path.join('.') })
+  throw new Refusal(400, 'bad_request', issue?.message || undefined, { field: issue?.path.join('.') })
 }
 
 const refuse = (error: Error & { statusCode?: number }, _request: unknown, reply: FastifyReply) => {

@@ -14,6 +14,7 @@ import { radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { casualStem } from '@/domain/korean/koreanParticles'
 import type { LetterMemory } from '@/domain/records/letterMemory'
 import { letterMemoryQuery, type MemoryEdits } from '@/services/learned/letterMemoryQueries'
+import { LearnedFailure } from './LearnedFailure'
 import { LearningStatus } from './LearningStatus'
 import { useLearned } from './useLearned'
 
@@ -46,7 +47,7 @@ type Props = MemoryEdits & {
 export function LetterMemorySection(props: Props) {
   const { recipientId, name, deletedIds, edits, onDelete, onEdit, standalone } = props
   const { soil } = useColors()
-  const { learned: record, learning } = useLearned(letterMemoryQuery(recipientId))
+  const { learned: record, learning, hasFailed, retry } = useLearned(letterMemoryQuery(recipientId))
   const [shownMax, setShownMax] = useState(PAGE)
   // The sheet still shows the chosen memory while it slides away.
   const [chosen, setChosen] = useState<Memory | null>(null)
@@ -69,7 +70,11 @@ export function LetterMemorySection(props: Props) {
         aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
         hint={`쓰신 편지에서 ${stem}에 대해 짧게 기억해 둬요.\n마음제안을 쓸 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
       >
-        <LearningStatus state={learning} />
+        {hasFailed ? (
+          <LearnedFailure message={'기억을\n꺼내지 못했어요'} onRetry={retry} />
+        ) : (
+          <LearningStatus state={learning} />
+        )}
         {record && learning === 'idle' && (
           <>
             {stored.length === 0 && record.whyEmpty !== null && (

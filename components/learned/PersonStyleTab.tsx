@@ -11,6 +11,7 @@ import { personStyleRules, styleNeedHeadline, styleNeedStatus } from '@/domain/p
 import type { LetterMemory } from '@/domain/records/letterMemory'
 import type { StyleSection, StyleType } from '@/domain/records/styleType'
 import { letterMemoryQuery, personStyleTypeQuery, useStyleTypeSeen } from '@/services/learned/letterMemoryQueries'
+import { LearnedFailure } from './LearnedFailure'
 import { LearningStatus } from './LearningStatus'
 import { StyleBasisBanner } from './StyleBasisBanner'
 import { StyleCard, StyleCardText, StyleClosing, StyleNote, StyleProgressHint, StyleSectionCard } from './StyleCards'
@@ -113,9 +114,10 @@ function MissingStyle({ stem, letters, eligible }: { stem: string } & Pick<Lette
 /** How the user writes to one person, as the server has read it from their letters. */
 export function PersonStyleTab({ recipientId, name, avatarUri }: Props) {
   const { sage } = useColors()
-  const { learned: record, learning, mountedAt } = useLearned(letterMemoryQuery(recipientId))
+  const { learned: record, learning, mountedAt, hasFailed, retry } = useLearned(letterMemoryQuery(recipientId))
   const stem = casualStem(name)
 
+  if (hasFailed) return <LearnedFailure message={'말투를\n읽지 못했어요'} onRetry={retry} />
   if (!record) return <Spinner size={42} color={sage[500]} style={styles.spinner} />
   const { enabled, styleSections, letters, eligible } = record
   if (!enabled) {

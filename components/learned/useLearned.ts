@@ -16,7 +16,12 @@ export function useLearned<Learned extends { learning: LearningState }, Key exte
     const timer = setTimeout(setWaiting, mountedAt + LEARNING_POLL_MAX_MS - Date.now(), false)
     return () => clearTimeout(timer)
   }, [mountedAt])
-  const { data: learned } = useQuery({ ...query, refetchInterval: learningRefetchInterval(mountedAt) })
+  const {
+    data: learned,
+    isError,
+    refetch,
+  } = useQuery({ ...query, refetchInterval: learningRefetchInterval(mountedAt) })
   const learning: LearningState = !learned ? 'queued' : isWaiting ? learned.learning : 'idle'
-  return { learned, learning, mountedAt }
+  // What is on screen stays there when a later load fails.
+  return { learned, learning, mountedAt, hasFailed: isError && !learned, retry: () => refetch() }
 }

@@ -43,7 +43,7 @@ test.each([
   ['nothing was written yet', { enabled: true }, /하나씩 쌓여요/, false],
   ['letters told nothing', { enabled: true, letterCount: 3 }, /잠시 뒤에 다시 확인/, false],
   ['the first letter is read', { enabled: true, learning: 'running', letterCount: 1 }, /정리하고 있어요/, true],
-  ['there is no answer', refusal(500, 'server_error'), /알게 된 것이에요/, true],
+  ['there is no answer', refusal(500, 'server_error'), /알게 된 것이에요/, false],
 ])('the hint when %s', async (_, learned, hint, isLearning) => {
   await show(learned)
   screen.getByText(hint)

@@ -10,6 +10,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { Text } from '@/components/kit/text/Text'
 import { radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { LearnedFailure } from '@/components/learned/LearnedFailure'
 import { LearningStatus } from '@/components/learned/LearningStatus'
 import { useLearned } from '@/components/learned/useLearned'
 import { voiceSections } from '@/domain/media/voiceSections'
@@ -36,7 +37,7 @@ type Props = {
 /** What the user's letters to one of their own selves tell. */
 export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
   const { card, soil, stone } = useColors()
-  const { learned, learning } = useLearned(selfLearnedQuery(personaKey))
+  const { learned, learning, hasFailed, retry } = useLearned(selfLearnedQuery(personaKey))
   const { mutate: correct } = useCorrectSelfLearned(personaKey)
   // The sheet still shows the chosen item while it slides away.
   const [chosen, setChosen] = useState<SelfLearnedItem | null>(null)
@@ -72,7 +73,11 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
             </PressCard>
           </FadeUpView>
         )}
-        <LearningStatus state={learning} />
+        {hasFailed ? (
+          <LearnedFailure message={'기억을\n꺼내지 못했어요'} onRetry={retry} />
+        ) : (
+          <LearningStatus state={learning} />
+        )}
         {learning === 'idle' && learned && learned.items.length > 0 && (
           <FadeUpView style={styles.items}>
             {learned.items.map(item => (

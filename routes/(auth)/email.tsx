@@ -23,14 +23,17 @@ export default function EmailStart() {
   const [resumed] = useState(() => getOtpSession('email', VALID_SECONDS))
   const codes = useCodeRequest({ kind: 'email', send, validSeconds: VALID_SECONDS, resumed })
 
-  const verify = () =>
+  const verify = (reopen: () => void) =>
     codes
       .whileChecking(async () => {
         const answer = await authService.verifyEmailStart(codes.target, codes.code)
         clearOtpSession()
         enterOrSignUp(answer, 'email')
       })
-      .catch(error => sheetAlert('알림', codeCheckFailure(error)))
+      .catch(error => {
+        sheetAlert('알림', codeCheckFailure(error))
+        reopen()
+      })
 
   return (
     <OnboardScaffold

@@ -54,29 +54,32 @@ export default function Verify() {
     },
   })
 
-  const whileBusy = (enter: () => Promise<void>, fallback?: string) =>
+  const whileBusy = (enter: () => Promise<void>, { fallback, reopen }: { fallback?: string; reopen?: () => void }) =>
     codes.whileChecking(enter).catch(error => {
       const isExpired = isTicketRefused(error)
       const expired = '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.'
       sheetAlert('알림', codeCheckFailure(error, isExpired ? expired : fallback))
-      if (!isExpired) return
+      if (!isExpired) return reopen?.()
       useAuthStore.getState().setPendingSignup(null)
       router.dismissTo('/(auth)/login')
     })
-  const verify = () =>
-    whileBusy(async () => {
-      const { target: phone, code } = codes
-      if (isRehearsal) {
-        await authService.verifySignupTestCode(phone, code)
-        return router.navigate('/(auth)/profile')
-      }
-      if (mode === 'link') enterLinkedSession(await authService.verifyLinkPhone(phone, code))
-      else enterSession(await authService.verifyPhoneCode(phone, code, pendingSignup?.signupTicket))
-    })
-  const confirm = () => {
-    if (mode !== 'login' || isRegistered !== false) return verify()
+  const verify = (reopen: () => void) =>
+    whileBusy(
+      async () => {
+        const { target: phone, code } = codes
+        if (isRehearsal) {
+          await authService.verifySignupTestCode(phone, code)
+          return router.navigate('/(auth)/profile')
+        }
+        if (mode === 'link') enterLinkedSession(await authService.verifyLinkPhone(phone, code))
+        else enterSession(await authService.verifyPhoneCode(phone, code, pendingSignup?.signupTicket))
+      },
+      { reopen },
+    )
+  const confirm = (reopen: () => void) => {
+    if (mode !== 'login' || isRegistered !== false) return verify(reopen)
     const notice = '이 번호로는 아직 가입한 적이 없어요\n회원가입으로 이어서 진행할게요'
-    const show = () => sheetAlert('가입된 번호가 아니에요', notice, [{ text: '확인', onPress: verify }])
+    const show = () => sheetAlert('가입된 번호가 아니에요', notice, [{ text: '확인', onPress: () => verify(reopen) }])
     setTimeout(show, UNREGISTERED_NOTICE_DELAY_MS)
   }
 
@@ -95,10 +98,9 @@ export default function Verify() {
         <OverseasLink
           disabled={codes.busy !== null}
           onPress={() =>
-            whileBusy(
-              async () => enterSession(await authService.overseasSignup(pendingSignup.signupTicket)),
-              '가입에 실패했어요. 잠시 후 다시 시도해 주세요.',
-            )
+            whileBusy(async () => enterSession(await authService.overseasSignup(pendingSignup.signupTicket)), {
+              fallback: '가입에 실패했어요. 잠시 후 다시 시도해 주세요.',
+            })
           }
         />
       )}

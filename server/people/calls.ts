@@ -16,6 +16,8 @@ import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
 
 const trimmed = (max: number) => z.string().trim().max(max)
+/** What the app lets the user type at any length, so the refusal says why. */
+const typed = (subject: string, max: number) => z.string().trim().max(max, `${subject} ${max}자까지 쓸 수 있어요.`)
 const orNull = <T>(value: T) => value || null
 
 const phone = trimmed(30)
@@ -23,13 +25,13 @@ const phone = trimmed(30)
   .refine(digits => digits === '' || /^\d{8,15}$/.test(digits))
 
 const personSchema = z.object({
-  name: trimmed(200).min(1),
-  relation: trimmed(100),
+  name: typed('이름은', 200).min(1),
+  relation: typed('관계는', 100),
   tone: z.enum(['casual', 'soft', 'formal']).optional(),
   gender: z.enum(['male', 'female', 'unknown']).nullable(),
   isPet: z.boolean(),
   phone: phone.nullable().transform(orNull),
-  email: trimmed(254).toLowerCase().nullable().transform(orNull),
+  email: typed('이메일은', 254).toLowerCase().nullable().transform(orNull),
   birthdate: z.iso.date().nullable(),
   avatarUrl: pictureSchema,
   gallery: gallerySchema,

@@ -5,8 +5,13 @@ const GENERAL_FAILURE = '잠시 후 다시 시도해 주세요'
 const serverMessage = (error: unknown): unknown =>
   (error as { response?: { data?: { message?: unknown } } } | null)?.response?.data?.message
 
-/** Tells the user that something failed: in the server's own words, else in a fixed sentence. */
-export function showFailure(error: unknown, fallback = GENERAL_FAILURE, durationMs?: number) {
+/** Why something failed: in the server's own words, else in a fixed sentence. */
+export function failureText(error: unknown, fallback: string): string {
   const message = serverMessage(error)
-  showToast(typeof message === 'string' && message ? message : fallback, 'error', durationMs)
+  return typeof message === 'string' && message ? message : fallback
+}
+
+/** Tells the user that something failed, and why if the server says so. */
+export function showFailure(error: unknown, fallback = GENERAL_FAILURE, durationMs?: number) {
+  showToast(failureText(error, fallback), 'error', durationMs)
 }

@@ -14,6 +14,7 @@ import {
   useUpdateRecipient,
 } from '@/services/people/recipientQueries'
 import { useMessageStore } from '@/stores/letters/message'
+import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { missingEntry, type PersonParams, type PersonValues, requestBody, storedValues } from './personForm'
@@ -51,7 +52,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   const tellNameTaken = () => showToast(`이미 등록된 인연이에요 (${name})`, 'error')
   const tellFailure = (error: unknown) => {
     if (isNameTaken(error)) tellNameTaken()
-    else sheetAlert('실패', '저장에 실패했어요. 잠시 후 다시 시도해 주세요.')
+    else sheetAlert('실패', failureText(error, '저장에 실패했어요. 잠시 후 다시 시도해 주세요.'))
   }
   const saveChanges = async (latest: Recipient) => {
     await update({ id: latest.id, data: requestBody(valuesFor(latest)) })
