@@ -28,8 +28,10 @@ async function keepColor(page: Page) {
 const typeSentence = (page: Page, sentence: string) =>
   page.getByRole('textbox', { name: '지금의 나에게 하고 싶은 말' }).fill(sentence)
 
-test('from the intro to the first letter in the mailbox', async () => {
-  const page = await app.newPhone()
+test('from the intro to the first letter in the mailbox, where the invitation that led here waits', async () => {
+  const minsu = await app.member('01011110009', '민수')
+  const { text } = (await minsu.call('GET', '/me/invite-link')).body
+  const page = await app.newPhone(`/invite/${text.match(/http\S+\/(\w+)/)[1]}`)
   for (let i = 0; i < 3; i++) await press(page, '다음')
   await press(page, '시작하기')
   await press(page, '휴대폰 번호로 시작하기')
@@ -49,6 +51,8 @@ test('from the intro to the first letter in the mailbox', async () => {
   await press(page, '이대로 보낼게요')
   await press(page, '벨루 시작하기')
   await page.waitForURL('**/calendar?focus=*&mailbox=sent')
+  await press(page, '인연으로 추가')
+  await read(page, '민수님을 인연으로 추가했어요')
   await read(page, '고생했어')
   await page.getByRole('tab', { name: '인연', exact: true }).click()
   await read(page, '30세 · 오늘의 또 다른 나')

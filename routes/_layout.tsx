@@ -6,6 +6,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { setLayoutSize } from '@/components/kit/liquid/upright'
 import { SplashHost } from '@/components/kit/liquid/VeluSplash'
 import { AppContent } from '@/components/shell/AppContent'
+import { ScreenBoundary } from '@/components/shell/ScreenBoundary'
 import { queryClient } from '@/services/app/queryClient'
 import '@/device/input/choiceKeys'
 import { keepLaunchScreen } from '@/device/drawing/launchScreen'
@@ -35,7 +36,9 @@ export default function RootLayout() {
     >
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <QueryClientProvider client={queryClient}>
-          <AppContent />
+          <ScreenBoundary>
+            <AppContent />
+          </ScreenBoundary>
         </QueryClientProvider>
       </SafeAreaProvider>
       <SplashHost />

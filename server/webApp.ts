@@ -18,7 +18,8 @@ export function webApp({ http }: Service, folder: string) {
     decorateReply: false,
   })
   http.fastify.get('/*', (request, reply) => {
-    if (/^\/(api|_local)\b/.test(request.url)) throw notFound()
+    // A script of an earlier build must fail to load, not arrive as a page.
+    if (/^\/(api|_local|_expo)\b/.test(request.url)) throw notFound()
     return reply.type('text/html').send(page)
   })
 }

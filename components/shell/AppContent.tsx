@@ -23,6 +23,7 @@ import { UpdateGate } from '@/components/shell/updates/UpdateGate'
 import { useUpdates } from '@/components/shell/updates/useUpdates'
 import { VeluGiftHost } from '@/components/wallet/VeluGiftHost'
 import '@/device/drawing/fonts' // a browser learns of them there
+import { prefetchScreens } from '@/device/system/screenCode'
 import { useIsRestarting } from '@/services/app/restart'
 import { useAuthStore } from '@/stores/account/auth'
 import { useIsLocked } from '@/stores/account/lock'
@@ -108,6 +109,9 @@ export function AppContent() {
   usePushNavigation(isUsable)
   useInviteClipboard(isRouted && isOpen && signedIn && onboarded && !!createdAt, createdAt)
   useIncomingLinks(isRouted)
+  useEffect(() => {
+    if (isRouted) prefetchScreens()
+  }, [isRouted])
 
   const needsNoSplash = isBlocked || isRestarting || (isReady && !isOpen)
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { Stack, usePathname } from 'expo-router'
 import { useColors } from '@/components/kit/theme'
 import { InertWhenCovered } from './InertWhenCovered'
+import { ScreenBoundary } from './ScreenBoundary'
 import { ScreenTopBand } from './ScreenTopBand'
 import { screenBackground, skipsTopInset } from './screenFrame'
 
@@ -22,9 +23,11 @@ export function RootStack({ onArrival }: { onArrival: () => void }) {
         gestureResponseDistance: { start: 50 },
       })}
       screenListeners={{ transitionEnd: onArrival }}
-      screenLayout={({ route, children }) => (
+      screenLayout={({ route, navigation, children }) => (
         <InertWhenCovered>
-          {skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>}
+          <ScreenBoundary onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
+            {skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>}
+          </ScreenBoundary>
         </InertWhenCovered>
       )}
     >

@@ -6,13 +6,16 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fvf, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { InviteSheet } from '@/components/people/inviting/InviteSheet'
 import { InertWhenCovered } from '@/components/shell/InertWhenCovered'
+import { ScreenBoundary } from '@/components/shell/ScreenBoundary'
 import { PillTabBar } from '@/components/shell/tabs/PillTabBar'
 import { TabIcon } from '@/components/shell/tabs/TabIcon'
 import { emitTabPress } from '@/components/shell/tabs/tabPress'
 import { useReturningWriteMenu } from '@/components/shell/tabs/useReturningWriteMenu'
 import { tapHaptic } from '@/device/system/haptics'
 import { useAppBadge } from '@/services/notifications/appBadge'
+import { useAuthStore } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 const TABS: { name: string; title: string; art: ComponentProps<typeof TabIcon>['art'] }[] = [
@@ -29,6 +32,8 @@ export default function TabLayout() {
   const { card, sage, soil } = useColors()
   const paddingBottom = Math.max(useSafeAreaInsets().bottom, 12)
   const tint = (focused: boolean) => (focused ? sage[600] : soil[700])
+  // At a start the tabs stand for a moment also for those whom the guard sends on to the first steps.
+  const isMember = useAuthStore(({ token, onboarded }) => token !== null && onboarded)
   useReturningWriteMenu()
   useAppBadge()
   return (
@@ -46,7 +51,11 @@ export default function TabLayout() {
             useComposeSheetStore.getState().openSheet()
           },
         })}
-        screenLayout={({ children }) => <InertWhenCovered>{children}</InertWhenCovered>}
+        screenLayout={({ children }) => (
+          <InertWhenCovered>
+            <ScreenBoundary>{children}</ScreenBoundary>
+          </InertWhenCovered>
+        )}
         screenOptions={{
           headerShown: false,
           sceneStyle: styles.scene,
@@ -71,6 +80,7 @@ export default function TabLayout() {
           />
         ))}
       </Tabs>
+      {isMember && <InviteSheet />}
     </View>
   )
 }

@@ -8,7 +8,6 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { LetterRow } from '@/components/letters/LetterRow'
-import { InviteSheet } from '@/components/people/inviting/InviteSheet'
 import { honorificCall } from '@/domain/korean/koreanParticles'
 import { receivedRows } from '@/domain/letters/mailboxRows'
 import { useMemorials } from '@/services/letters/memorialQueries'
@@ -42,7 +41,6 @@ export default function HomeScreen() {
           편지를 펼치지 못했어요 · 다시 시도
         </UnderlineButton>
       )}
-      <InviteSheet />
     </Screen>
   )
 }
