@@ -91,6 +91,8 @@ export async function prove(page: Page, target: string) {
   await page.getByRole('textbox').fill(target)
   await page.getByRole('button', { name: '인증번호 받기' }).click()
   await page.getByRole('button', { name: '확인' }).click()
+  // The next screen may be there before this sheet has slid away.
+  await page.getByLabel('인증번호', { exact: true }).waitFor({ state: 'detached' })
 }
 
 export async function proveByGoogle(page: Page, email: string) {
