@@ -83,7 +83,9 @@ test('a photo is turned and cut as it is seen', async () => {
     .toBuffer()
   await (await choosing).setFiles({ name: 'photo', mimeType: 'image/png', buffer })
 
-  await page.getByRole('button', { name: '사진 90도 돌리기' }).click()
+  const turn = page.getByRole('button', { name: '사진 90도 돌리기' })
+  await turn.click()
+  await turn.click({ trial: true }) // free again once the photo has been turned, which would undo an earlier drag
   await app.wait(1)
   await (await touch(page, [[220, 400]], [[220, 300]]))()
   await page.getByRole('button', { name: '완료' }).click()
