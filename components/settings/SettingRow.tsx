@@ -28,7 +28,7 @@ type SwitchProps = { title: string; sub: string; isOn: boolean; disabled?: boole
 
 export function SettingSwitch({ title, sub, isOn, disabled, onChange }: SwitchProps) {
   return (
-    <View style={disabled && styles.dimmed}>
+    <View aria-disabled={disabled} style={disabled && styles.dimmed}>
       <SettingRow title={title} sub={sub}>
         <AppSwitch aria-label={title} value={isOn} disabled={disabled} onValueChange={onChange} />
       </SettingRow>

@@ -82,12 +82,13 @@ beforeEach(() => {
 })
 
 test.each([
-  ['not_installed', '민수씨에게 벨루를 알려 보세요. 초대하기'],
-  ['inactive', '민수씨에게 다시 안부를 전해 보세요. 다시 알리기'],
-] as const)('someone who is %s is invited by “%s”', async (status, name) => {
+  ['not_installed', '민수씨에게 벨루를 알려 보세요', '초대하기'],
+  ['inactive', '민수씨에게 다시 안부를 전해 보세요', '다시 알리기'],
+] as const)('someone who is %s is invited by “%s”, “%s”', async (status, title, action) => {
   jest.mocked(shareText).mockResolvedValue(true)
   await show(status)
-  await press(name)
+  expect(screen.getByText(title)).toBeTruthy()
+  await press(action)
   await press('공유하기')
   expect(shareText).toHaveBeenCalledWith('공유')
   expect(sent(INVITE)).toEqual([{ channel: 'share' }])

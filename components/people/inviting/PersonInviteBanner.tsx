@@ -23,12 +23,7 @@ type CardProps = { title: string; sub?: string; label: string; onPress: () => vo
 function BannerCard({ title, sub, label, onPress, onMenu }: CardProps) {
   const { card, sage, soil, stone, white } = useColors()
   return (
-    <PressCard
-      aria-label={`${title}. ${label}`}
-      onPress={onPress}
-      {...(onMenu && menuPress(onMenu))}
-      style={[styles.card, { backgroundColor: card }]}
-    >
+    <PressCard onPress={onPress} {...(onMenu && menuPress(onMenu))} style={[styles.card, { backgroundColor: card }]}>
       <View style={styles.texts}>
         <Text style={[styles.title, { color: soil[900] }]}>{title}</Text>
         {sub && (
