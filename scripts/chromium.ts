@@ -2,13 +2,14 @@ import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The shell draws pages as the whole browser does, without the cost of a window around each.
+const SHELL = 'chromium-headless-shell'
+const NAMES = [SHELL, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
 const onPath = () =>
-  (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder: string) => NAMES.map(name => join(folder, name)))
-    .find(existsSync)
+  NAMES.flatMap(name => (process.env.PATH ?? '').split(delimiter).map((folder: string) => join(folder, name))).find(
+    existsSync,
+  )
 
 const install = () => {
   const canInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
@@ -16,7 +17,7 @@ const install = () => {
   console.log('Installing Chromium for the browser tests …')
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
   spawnSync('apt-get', ['update', '-qq'], { stdio: ['ignore', 'ignore', 'inherit'], env })
-  spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'], env })
+  spawnSync('apt-get', ['install', '-y', '-qq', SHELL], { stdio: ['ignore', 'ignore', 'inherit'], env })
 }
 
 /** The browser for the tests: named by CHROMIUM, found on PATH, or installed where that is possible. */
