@@ -20,8 +20,11 @@ const signInAsync = (practicePage: string) =>
     const receive = ({ source, data }: MessageEvent) => {
       if (source === page) end(data.id_token)
     }
+    // The page answers and closes in one go, and may count as closed before its answer is here: look twice.
+    let wasClosed = false
     const closedCheck = setInterval(() => {
-      if (!page || page.closed) end(null)
+      if (wasClosed) end(null)
+      wasClosed = !page || page.closed
     }, CLOSED_CHECK_MS)
     window.addEventListener('message', receive)
   })

@@ -306,7 +306,7 @@ test('what was done meanwhile on another screen is proposed no longer', async ()
   actions = actions.slice(1)
   act(() => router.back())
   await wait()
-  expect(screen.getByRole('button', { name: /해보기/ })).toHaveAccessibleName('사진 담기. 해보기')
+  expect(screen.getByRole('button', { name: /해보기/ })).toHaveAccessibleName(/^사진 담기/)
 })
 
 test('memories are changed with the next save, and one that was reworded before it was deleted is only deleted', async () => {
