@@ -3,6 +3,7 @@ import { isOnboarded } from '@/domain/account/onboarded'
 import type { PhoneLinkResult } from '@/services/account/auth'
 import { registerPush } from '@/services/notifications/push'
 import { onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 
 // A browser without a network still reaches a service on its own machine, and a write that can't go out must say so.
@@ -25,6 +26,7 @@ onUserLeft(() => {
   if (!useAuthStore.getState().token) queryClient.clear()
   forgetFetched()
   useMessageStore.getState().clearDraft()
+  clearComposeAutosave()
 })
 
 /** Goes on in the account that a verified number has led to. */
