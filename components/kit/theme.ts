@@ -110,6 +110,14 @@ export const SOFT_BOX_SHADOW = { boxShadow: '0 6px 28px rgba(0,0,0,0.06)' }
 /** Under the cards of a page. */
 export const CARD_SHADOW = { boxShadow: '0 8px 20px rgba(13,11,9,0.06)' }
 
+/** Keeps a text readable whatever picture lies beneath it. */
+export const TEXT_ON_PHOTO = {
+  color: '#FFFFFF',
+  textShadowColor: 'rgba(0,0,0,0.35)',
+  textShadowRadius: 3,
+  textShadowOffset: { width: 0, height: 1 },
+}
+
 /** The neon accent, the same in both themes. */
 export const SPARKLE_COLOR = '#39FF14'
 

@@ -1,11 +1,22 @@
 import { type ReactNode, useState } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius } from '@/components/kit/theme'
 
+/** Darkens the tile that it lies in, to write something on it. */
+export function ThumbVeil({ text, textStyle }: { text: string; textStyle?: StyleProp<TextStyle> }) {
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.veil]}>
+      <Text style={[styles.text, textStyle]}>{text}</Text>
+    </View>
+  )
+}
+
+export type Thumb = { key: string; node: ReactNode }
+
 type Props = {
-  items: { key: string; node: ReactNode }[]
+  items: Thumb[]
   /** The side of a tile. */
   size?: number
   gap?: number
@@ -25,9 +36,7 @@ export function ThumbGrid({ items, size = vs(52), gap = 5, style, maxRows = 2 }:
         hidden > 0 && i === room - 1 ? (
           <View key={key} style={{ width: size, height: size }}>
             {node}
-            <View style={[StyleSheet.absoluteFill, styles.veil]}>
-              <Text style={styles.more}>{`+${hidden + 1}`}</Text>
-            </View>
+            <ThumbVeil text={`+${hidden + 1}`} textStyle={styles.more} />
           </View>
         ) : (
           <View key={key}>{node}</View>
@@ -45,5 +54,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: 'rgba(13,11,9,0.55)',
   },
-  more: { fontSize: 15, fontWeight: 700, color: '#FFFFFF' },
+  text: { fontSize: 14, fontWeight: 500, color: '#FFFFFF' },
+  more: { fontSize: 15, fontWeight: 700 },
 })

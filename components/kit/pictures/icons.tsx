@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Circle, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-svg'
+import { Circle, Ellipse, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-svg'
 
 const INK = '#231815'
 
@@ -105,6 +105,30 @@ export const ShareIcon = (icon: IconProps) => (
   <Drawing box={[0, 0, 66.32, 77.12]} size={24} {...icon}>
     <Path d="M33.16 3.5v42.7M18.1 16.04 33.16 3.5l15.06 12.54" />
     <Path d="M17.09 31.2h-6.5a7.09 7.09 0 0 0-7.09 7.09v28.25a7.09 7.09 0 0 0 7.09 7.09h45.14a7.09 7.09 0 0 0 7.09-7.09V38.29a7.09 7.09 0 0 0-7.09-7.09h-6.5" />
+  </Drawing>
+)
+
+export const MusicNoteIcon = ({ size = 24, color = '#fff', style }: IconProps) => (
+  <Drawing box={[0, 0, 72.72, 82.8]} size={size} color={color} stroke={9} style={style}>
+    <Ellipse
+      cx={15.42}
+      cy={69.17}
+      rx={16.16}
+      ry={12.75}
+      transform="rotate(-29.02 15.42 69.17)"
+      fill={color}
+      stroke="none"
+    />
+    <Ellipse
+      cx={57.07}
+      cy={61.41}
+      rx={16.16}
+      ry={12.75}
+      transform="rotate(-29.02 57.07 61.41)"
+      fill={color}
+      stroke="none"
+    />
+    <Path d="M68.07 59.5 68.22 4.5 26.57 12.26 26.42 67.26M26.53 32.32 68.18 24.56" />
   </Drawing>
 )
 
