@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { usePressBounce } from '@/components/kit/buttons/press'
 import { useIconSpinLoop } from '@/components/kit/motion/spins'
+import { useUnfolding } from '@/components/kit/motion/useUnfolding'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { tapHaptic } from '@/device/system/haptics'
 
 const PADDING = pv(20)
@@ -37,30 +37,9 @@ export function GuardianNudgeBanner({
   const backgroundColor = cardColor ?? colors.card
   const { rotateY } = useIconSpinLoop()
   const { scale, pressIn, pressOut } = usePressBounce(undefined, true)
-  const [room] = useState(() => new Animated.Value(0))
   const [contentHeight, setContentHeight] = useState(0)
-  const [isOpen, setOpen] = useState(false)
-
-  const pop = () => {
-    tapHaptic()
-    scale.setValue(0.92)
-    Animated.spring(scale, { toValue: 1, speed: 14, bounciness: 18, useNativeDriver: NATIVE_DRIVER }).start()
-  }
-  const open = useEffectEvent(() => {
-    const unfold = { toValue: 1, duration: 550, easing: Easing.out(Easing.cubic), useNativeDriver: false }
-    Animated.timing(room, unfold).start(({ finished }) => {
-      if (!finished) return
-      setOpen(true)
-      pop()
-    })
-  })
-  const isMeasured = contentHeight > 0
-  useEffect(() => {
-    if (!isMeasured || startWhen === false) return
-    const timer = setTimeout(open, startWhen ? 300 : 1000)
-    return () => clearTimeout(timer)
-  }, [isMeasured, startWhen])
-  useEffect(() => () => room.stopAnimation(), [room])
+  const delayMs = startWhen ? 300 : 1000
+  const { room, opacity, isOpen, pop } = useUnfolding(contentHeight > 0 && startWhen !== false ? delayMs : null, scale)
 
   const lastPulse = useRef(pulseKey)
   const pulse = useEffectEvent((key: unknown) => {
@@ -70,7 +49,6 @@ export function GuardianNudgeBanner({
   useEffect(() => pulse(pulseKey), [pulseKey])
 
   const height = Animated.multiply(room, contentHeight + 2 * PADDING + SPACE_BELOW)
-  const opacity = room.interpolate({ inputRange: [0, 0.4], outputRange: [0, 1], extrapolate: 'clamp' })
   return (
     <Animated.View style={!isOpen && { height, opacity }}>
       <Animated.View style={[styles.place, !isOpen && styles.filling, { transform: [{ scale }] }]}>
