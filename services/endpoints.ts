@@ -152,6 +152,8 @@ export const ENDPOINTS = {
   },
   systemLetters: {
     list: '/system-letters',
+    like: (id: string) => `/system-letters/${id}/like`,
+    read: (id: string) => `/system-letters/${id}/read`,
   },
   contactMessages: {
     add: '/contact-messages',

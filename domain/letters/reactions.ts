@@ -27,3 +27,9 @@ export const REACTIONS = [
 
 export const reactionOf = (key: string | null | undefined): Reaction | null =>
   REACTIONS.find(reaction => reaction.key === key) ?? null
+
+/** Whether and how the reader of a letter has reacted to it. */
+export type ReactionState = { likedAt?: string | null; reaction?: string | null }
+
+/** The key of a reader's reaction. One from the time when there were only hearts names none. */
+export const currentReaction = ({ likedAt, reaction }: ReactionState) => (likedAt ? reaction || 'heart' : null)

@@ -16,7 +16,7 @@ export const isServiceLetterId = (id: string) => SERVICE_LETTERS.some(letter => 
 /** Letters from the service itself. */
 export function serviceLetterCalls(service: Service) {
   const { http, items, clock } = service
-  const path = ENDPOINTS.systemLetters.list
+  const { systemLetters } = ENDPOINTS
 
   const readerOf = (userId: string, id: string): Reader => {
     if (!isServiceLetterId(id)) throw notFound()
@@ -28,16 +28,16 @@ export function serviceLetterCalls(service: Service) {
       return { ...letter, writtenAt: user.createdAt, createdAt: user.createdAt, attachments: [], likedAt, reaction }
     })
 
-  http.get(path, {}, ({ user }) => ({ systemLetters: lettersTo(user) }))
+  http.get(systemLetters.list, {}, ({ user }) => ({ systemLetters: lettersTo(user) }))
 
-  http.post(`${path}/:id/like`, { body: reactionBody }, ({ user, params, body }) => {
+  http.post(systemLetters.like(':id'), { body: reactionBody }, ({ user, params, body }) => {
     const reader = readerOf(user.id, params.id)
     const state = tapped(reader, body.reaction, clock.iso())
     items.put(user.id, KIND, params.id, { ...reader, ...state })
     return state
   })
 
-  http.post(`${path}/:id/read`, {}, ({ user, params }) => {
+  http.post(systemLetters.read(':id'), {}, ({ user, params }) => {
     const reader = readerOf(user.id, params.id)
     items.put(user.id, KIND, params.id, { ...reader, readAt: reader.readAt ?? clock.iso() })
   })

@@ -4,4 +4,7 @@ import { api } from '@/services/api'
 /** Letters that the user has put a star on. */
 export const starService = {
   list: async () => (await api.get<{ stars: StarredLetter[] }>('/me/stars')).data.stars,
+  set: async (kind: StarredLetter['kind'], id: string, starred: boolean) => {
+    await api.put('/me/stars', { kind, id, starred })
+  },
 }

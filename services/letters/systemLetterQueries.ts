@@ -1,12 +1,17 @@
-import { useQuery } from '@tanstack/react-query'
-import type { SystemLetter } from '@/domain/records/systemLetter'
-import { api } from '@/services/api'
-import { ENDPOINTS } from '@/services/endpoints'
+import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { systemLetterService } from './systemLetter'
 
-/** The letters of the service itself. */
-export const useSystemLetters = () =>
-  useQuery({
-    queryKey: ['systemLetters'],
-    queryFn: async () =>
-      (await api.get<{ systemLetters: SystemLetter[] }>(ENDPOINTS.systemLetters.list)).data.systemLetters,
+const systemLettersQuery = queryOptions({ queryKey: ['systemLetters'], queryFn: systemLetterService.list })
+
+export const useSystemLetters = () => useQuery(systemLettersQuery)
+
+export function useLikeSystemLetter(id: string) {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (reaction?: string) => systemLetterService.like(id, reaction),
+    onSuccess: ({ likedAt, reaction }) =>
+      cache.setQueryData(systemLettersQuery.queryKey, letters =>
+        letters?.map(letter => (letter.id === id ? { ...letter, likedAt, reaction } : letter)),
+      ),
   })
+}

@@ -15,3 +15,6 @@ export function failureText(error: unknown, fallback: string): string {
 export function showFailure(error: unknown, fallback = GENERAL_FAILURE, durationMs?: number) {
   showToast(failureText(error, fallback), 'error', durationMs)
 }
+
+/** Tells what could not be done, such as "삭제하지 못했어요", and that it is worth another try. */
+export const showTryLater = (whatFailed: string) => showToast(`${whatFailed}\n${GENERAL_FAILURE}`, 'error', 3600)

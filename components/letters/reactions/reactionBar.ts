@@ -1,0 +1,57 @@
+import { type RefObject, useEffect, useState } from 'react'
+import { Animated, Easing, type GestureResponderEvent, type View } from 'react-native'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { REACTIONS } from '@/domain/letters/reactions'
+
+const OPEN_MS = 260
+const CLOSE_MS = 220
+const POP_GAP_MS = 45
+const LEFT_ALONE_MS = 5000
+
+/** The one bar of the app that is open. */
+let openBar: { row: RefObject<View | null>; close: () => void } | null = null
+
+/**
+ * Closes the open bar at a touch beside it, and leaves the touch to whatever lies under the finger.
+ * Belongs on a screen's root view as `onStartShouldSetResponderCapture`, which a mouse reaches too.
+ */
+export function dismissReactionBar({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
+  const bar = openBar
+  bar?.row.current?.measure((_, __, width, height, left, top) => {
+    const isInside = pageX >= left && pageX <= left + width && pageY >= top && pageY <= top + height
+    if (!isInside && openBar === bar) bar.close()
+  })
+  return false
+}
+
+// It moves widths and margins, which the native driver can't.
+const unfold = (progress: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(progress, { toValue, duration, easing: Easing.out(Easing.cubic), useNativeDriver: false }).start()
+
+/** Opens and closes the bar of reactions in a row. `progress` runs from 0 to 1 as it opens. */
+export function useReactionBar(row: RefObject<View | null>) {
+  const [isOpen, setOpen] = useState(false)
+  const [progress] = useState(() => new Animated.Value(0))
+  const [cells] = useState(() => REACTIONS.map(reaction => ({ ...reaction, pop: new Animated.Value(0) })))
+
+  useEffect(() => {
+    if (!isOpen) return
+    const bar = { row, close: () => setOpen(false) }
+    openBar?.close()
+    openBar = bar
+    unfold(progress, 1, OPEN_MS)
+    const pops = cells.map(({ pop }) => {
+      pop.setValue(0)
+      return Animated.spring(pop, { toValue: 1, speed: 16, bounciness: 14, useNativeDriver: NATIVE_DRIVER })
+    })
+    Animated.stagger(POP_GAP_MS, pops).start()
+    const timer = setTimeout(bar.close, LEFT_ALONE_MS)
+    return () => {
+      clearTimeout(timer)
+      if (openBar === bar) openBar = null
+      unfold(progress, 0, CLOSE_MS)
+    }
+  }, [isOpen, row, progress, cells])
+
+  return { isOpen, setOpen, progress, cells }
+}

@@ -1,0 +1,77 @@
+import { useEffect, useRef, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import { useLater } from '@/components/kit/motion/useLater'
+import { NATIVE_DRIVER } from '@/device/drawing/animation'
+
+const POP_AFTER_MS = 500
+const HOLD_MS = 1000
+const EXIT_MS = 380
+
+/** It draws breath before it swells out of sight. */
+const exitScaleAt = (t: number) =>
+  t <= 0.3 ? 1 - 0.2 * Math.sin(((Math.PI / 2) * t) / 0.3) : 0.8 + 0.9 * ((t - 0.3) / 0.7) ** 2
+const EXIT_STEPS = Array.from({ length: 21 }, (_, i) => i / 20)
+const EXIT_CURVE = { inputRange: EXIT_STEPS, outputRange: EXIT_STEPS.map(exitScaleAt) }
+
+const timing = (
+  value: Animated.Value,
+  toValue: number,
+  duration: number,
+  more?: Partial<Animated.TimingAnimationConfig>,
+) => Animated.timing(value, { toValue, duration, ...more, useNativeDriver: NATIVE_DRIVER })
+const settle = (value: Animated.Value, speed: number, bounciness: number) =>
+  Animated.spring(value, { toValue: 1, speed, bounciness, useNativeDriver: NATIVE_DRIVER })
+
+function likeValues() {
+  const exit = new Animated.Value(0)
+  return {
+    buttonScale: new Animated.Value(1),
+    scale: new Animated.Value(0),
+    opacity: new Animated.Value(1),
+    exit,
+    exitScale: exit.interpolate(EXIT_CURVE),
+  }
+}
+
+/** Celebrates a reaction: its button bounces, and `LikeHeartOverlay` shows it large for a moment. */
+export function useLikeHeart() {
+  const [{ buttonScale, scale, opacity, exit, exitScale }] = useState(likeValues)
+  const [shown, setShown] = useState<{ emoji: string | null } | null>(null)
+  const later = useLater()
+  const running = useRef<Animated.CompositeAnimation>(undefined)
+  useEffect(() => () => running.current?.stop(), [])
+
+  const run = (animation: Animated.CompositeAnimation, then: () => void) => {
+    running.current = animation
+    animation.start(({ finished }) => finished && then())
+  }
+  const flyOut = () =>
+    run(
+      Animated.parallel([
+        timing(exit, 1, EXIT_MS, { easing: Easing.linear }),
+        timing(opacity, 0, EXIT_MS / 2, { delay: EXIT_MS / 2 }),
+      ]),
+      () => setShown(null),
+    )
+  const pop = (emoji: string | null) => {
+    scale.setValue(0)
+    exit.setValue(0)
+    opacity.setValue(1)
+    setShown({ emoji })
+    run(Animated.sequence([timing(scale, 1.5, 220), settle(scale, 10, 18)]), () => later(HOLD_MS, flyOut))
+  }
+
+  /** Without an emoji the drawn heart is shown. A reaction that is taken back only bounces the button. */
+  const press = (isOn: boolean, emoji: string | null = null) => {
+    buttonScale.setValue(1)
+    Animated.sequence([timing(buttonScale, 1.3, 90), settle(buttonScale, 20, 14)]).start()
+    running.current?.stop()
+    setShown(null)
+    // Takes the place of an earlier press's wait in either case.
+    later(POP_AFTER_MS, () => isOn && pop(emoji))
+  }
+
+  return { buttonScale, press, overlay: { visible: !!shown, emoji: shown?.emoji ?? null, scale, opacity, exitScale } }
+}
+
+export type LikeHeart = ReturnType<typeof useLikeHeart>
