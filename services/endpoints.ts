@@ -8,6 +8,7 @@ export const ENDPOINTS = {
   placesReverse: '/places/reverse',
   linkPreviewFromMeta: '/link-preview/from-meta',
   linkPreviewDiag: '/diagnostics/link-preview',
+  clientError: '/diagnostics/client-error',
   app: {
     versionCheck: '/app/version-check',
     latestBuild: '/app/latest-build',

@@ -1,4 +1,5 @@
-import { applyMarks, hasEmoji, splitUnits } from '@/domain/letters/emojiMarks'
+import { applyMarks, splitUnits } from '@/domain/letters/emojiMarks'
+import { hasEmoji } from '@/domain/letters/emojiRuns'
 import type { Message } from '@/domain/records/message'
 import { messageService } from '@/services/letters/message'
 import { aiService } from '@/services/writing/ai'

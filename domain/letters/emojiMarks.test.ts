@@ -1,14 +1,5 @@
 import type { EmojiMark } from '@/domain/records/aiWriting'
-import { applyMarks, hasEmoji, removeInserted, splitUnits } from './emojiMarks'
-
-test.each([
-  ['고마워 ❤', true],
-  ['🎉', true],
-  ['고마워 :)', false],
-  ['#1', false],
-  ['🇰🇷', false],
-  ['별 ★ 하트 ♡', false],
-])('whether %s holds an emoji', (text, expected) => expect(hasEmoji(text)).toBe(expected))
+import { applyMarks, removeInserted, splitUnits } from './emojiMarks'
 
 test.each([
   ['', []],

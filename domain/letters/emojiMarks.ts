@@ -1,4 +1,5 @@
 import type { EmojiMark } from '@/domain/records/aiWriting'
+import { hasEmoji } from './emojiRuns'
 
 /** A sentence of a text, without the white space around it. */
 export type Unit = { text: string; start: number; end: number }
@@ -8,11 +9,6 @@ export type InsertedToken = { ins: string; restore: string }
 
 /** Puts `ins` in the place of `restore`. At one index, a higher order ends up further in front. */
 type Patch = InsertedToken & { index: number; order: 0 | 1 | 2 }
-
-/** Flags and keycaps count as text. Code points that are kept free for emojis count as such on older phones. */
-const EMOJI = /(?!\p{Emoji_Component})\p{Emoji}|(?=\p{Extended_Pictographic})\p{Unassigned}/u
-
-export const hasEmoji = (text: string) => EMOJI.test(text)
 
 export const splitUnits = (text: string): Unit[] =>
   [...text.matchAll(/[^\n.!?…~]+[.!?…~]*|[.!?…~]+/g)].flatMap(({ 0: run, index }) => {

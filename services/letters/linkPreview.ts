@@ -147,3 +147,21 @@ export async function linkPreviewFromDevice(url: string, hint?: string): Promise
     return null
   }
 }
+
+const reportedImages = new Set<string>()
+
+/** Tells the server how the address of a card's broken picture answers; once for each picture in a run of the app. */
+export async function reportImageFailure(image: string): Promise<void> {
+  // That piece of an upload's path is its signature.
+  const masked = image.replace(/\/uploads\/s\/[^/]+\//, '/uploads/s/…/')
+  if (reportedImages.has(masked)) return
+  reportedImages.add(masked)
+  const report = (found: object) =>
+    api.post(ENDPOINTS.clientError, { where: 'link-card-img', url: masked.slice(0, 160), ...found })
+  try {
+    const { status, headers } = await fetch(image, { method: 'HEAD' })
+    await report({ status, type: headers.get('Content-Type') })
+  } catch (error) {
+    await report({ fetchErr: errorText(error) }).catch(() => {})
+  }
+}

@@ -2,6 +2,7 @@ import { isValidElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { FONT_SCALE } from '@/components/kit/scale'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
+import { hasEmojiOrFlag } from '@/domain/letters/emojiRuns'
 import { useFontScaleStore } from '@/stores/look/fontScale'
 
 export const useEffectiveFontScale = (): number => useFontScaleStore(store => store.scale) * FONT_SCALE
@@ -14,11 +15,8 @@ const familyOf = (weight: TextStyle['fontWeight']) => {
   return 'Pretendard-Regular'
 }
 
-// Digits, # and * count as emoji for Unicode, but not for a line of text; what is kept free for later emoji does.
-const EMOJI = /(?![\d#*])\p{Emoji}|(?=\p{Extended_Pictographic})\p{Unassigned}/u
-
 export const holdsEmoji = (children: ReactNode): boolean => {
-  if (typeof children === 'string') return EMOJI.test(children)
+  if (typeof children === 'string') return hasEmojiOrFlag(children)
   if (Array.isArray(children)) return children.some(holdsEmoji)
   return isValidElement<{ children?: ReactNode }>(children) && holdsEmoji(children.props.children)
 }

@@ -1,0 +1,106 @@
+import { Fragment } from 'react'
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { vs } from '@/components/kit/scale'
+import { textStyle, useEffectiveFontScale } from '@/components/kit/text/textStyle'
+import { openOutside } from '@/device/sharing/browser'
+import { keyedTexts } from '@/domain/keyedTexts'
+import { findCardLineIndex, isUrlWord, wordsIn } from '@/domain/letters/bodyLinks'
+import { hasEmojiOrFlag, isEmojiOnlyLine, splitEmojiRuns } from '@/domain/letters/emojiRuns'
+import type { LinkPreview } from '@/domain/records/linkPreview'
+import { buildInlineEmojiStyle, STANDALONE_EMOJI_SCALE, standaloneEmojiStyle } from './emojiStyles'
+import { LinkPreviewCard } from './LinkPreviewCard'
+import { SpokenLine } from './SpokenLine'
+
+/** A long letter has thousands of words: their styles are worked out once, not by the kit's `Text` for each. */
+function wordStyles(style: StyleProp<TextStyle>, gap: number, fontScale: number) {
+  const base = { fontSize: 16, ...StyleSheet.flatten(style) }
+  // Only a word wider than the whole line breaks inside.
+  const scaled = (face: StyleProp<TextStyle>) => textStyle([face, styles.word], fontScale, false)
+  return {
+    line: [styles.pieces, { columnGap: gap }],
+    blankLine: { height: base.lineHeight ?? 24 },
+    plain: scaled(base),
+    link: scaled([base, styles.link]),
+    inlineEmoji: scaled(buildInlineEmojiStyle(base)),
+    standaloneEmoji: scaled([base, standaloneEmojiStyle(base.fontSize * STANDALONE_EMOJI_SCALE)]),
+  }
+}
+
+function Line({ line, look }: { line: string; look: ReturnType<typeof wordStyles> }) {
+  const words = wordsIn(line)
+  if (words.length === 0) return <View style={look.blankLine} />
+  const isEmojiOnly = isEmojiOnlyLine(line)
+  const isInPieces = words.length > 1 || (!isEmojiOnly && !isUrlWord(line.trim()) && hasEmojiOrFlag(line))
+  return (
+    <View style={look.line}>
+      {isInPieces && <SpokenLine>{words.join(' ')}</SpokenLine>}
+      {keyedTexts(words).map(({ key, text: word }) => {
+        if (isUrlWord(word)) {
+          return (
+            <Text key={key} role="link" style={look.link} onPress={() => openOutside(word)} {...UNSCALED}>
+              {word}
+            </Text>
+          )
+        }
+        if (isEmojiOnly || !hasEmojiOrFlag(word)) {
+          return (
+            <Text
+              key={key}
+              aria-hidden={isInPieces}
+              style={isEmojiOnly ? look.standaloneEmoji : look.plain}
+              {...UNSCALED}
+            >
+              {word}
+            </Text>
+          )
+        }
+        return (
+          <View key={key} aria-hidden style={[styles.pieces, styles.word]}>
+            {splitEmojiRuns(word).map(({ text, emoji }, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a run is its place
+              <Text key={place} style={emoji ? look.inlineEmoji : look.plain} {...UNSCALED}>
+                {text}
+              </Text>
+            ))}
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+type Props = {
+  text: string | null | undefined
+  style?: StyleProp<TextStyle>
+  /** Between words, in place of the space. */
+  gap?: number
+  linkPreview?: LinkPreview | null
+}
+
+/** The text of a letter. Every word is a box of its own, since a phone would break a Korean line within a word. */
+export function WrapText({ text, style, gap = 6, linkPreview }: Props) {
+  const look = wordStyles(style, gap, useEffectiveFontScale())
+  const lines = (text ?? '').split('\n')
+  const cardLine = findCardLineIndex(lines, linkPreview)
+  return (
+    <View>
+      {lines.map((line, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
+        <Fragment key={place}>
+          <Line line={line} look={look} />
+          {place === cardLine && <LinkPreviewCard preview={linkPreview} style={styles.card} />}
+        </Fragment>
+      ))}
+    </View>
+  )
+}
+
+/** The app has a text size of its own, which the styles carry. */
+const UNSCALED = { allowFontScaling: false }
+
+const styles = StyleSheet.create({
+  pieces: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
+  word: { maxWidth: '100%' },
+  link: { textDecorationLine: 'underline', letterSpacing: 0 },
+  card: { marginTop: vs(10), marginBottom: vs(6) },
+})

@@ -1,0 +1,22 @@
+import type { TextStyle } from 'react-native'
+import { pv } from '@/components/kit/scale'
+
+export const STANDALONE_EMOJI_SCALE = 4
+export const TITLE_EMOJI_SCALE = 20 / 7
+const INLINE_EMOJI_SCALE = 1.15
+
+/** For an emoji among letters: slightly larger, and lowered so that it sits on their line. */
+export const buildInlineEmojiStyle = ({ fontFamily, color, fontSize = 16, lineHeight }: TextStyle): TextStyle => ({
+  fontFamily,
+  color,
+  fontSize: fontSize * INLINE_EMOJI_SCALE,
+  lineHeight,
+  transform: [{ translateY: 2 }],
+})
+
+/** For emojis that have a line to themselves. */
+export const standaloneEmojiStyle = (size: number): TextStyle => ({
+  fontSize: size,
+  lineHeight: size,
+  marginTop: pv(26),
+})
