@@ -1,7 +1,10 @@
-import { isAxiosError } from 'axios'
-import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { router } from 'expo-router'
+import { errorHaptic } from '@/device/system/haptics'
+import { errorKind, reportDiag } from '@/services/app/diag'
 import { AttachmentUploadError } from '@/services/letters/message'
-import { showFailure } from '@/stores/notices/failure'
+import { refusalOf } from '@/services/refusal'
+import { currentPrivateViewToken, usePrivateViewStore } from '@/stores/account/privateView'
+import { useMessageStore } from '@/stores/letters/message'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 
@@ -11,11 +14,79 @@ const UPLOAD_FAILURES = {
   other: '사진·영상을 올리지 못했어요\n네트워크가 안정적인 곳에서 다시 시도해 주세요',
 }
 
-/** Tells why a letter could be neither kept nor sent. */
-export function showSaveFailure(error: unknown, fallback: string) {
+const POSTCARD_FAILURES: Record<string, string | undefined> = {
+  postcard_video_too_long: '영상이 너무 길어요. 10초 이내로 줄여서 다시 올려 주세요',
+  postcard_video_trim_failed: '영상을 처리하지 못했어요\n다른 영상으로 다시 시도해 주세요',
+  postcard_video_trim_unavailable: '지금은 영상을 자를 수 없어요\n잠시 뒤 다시 시도해 주세요',
+  postcard_one_photo: '엽서에는 사진 한 장 또는 영상 한 개만 담을 수 있어요',
+}
+
+const PICK_ANOTHER_DAY = '약속 날짜를 다시 정해 주세요.'
+
+/** The title of each alert, and what it says when the server has no words of its own. */
+const ALERTS: Record<string, [title: string, message: string] | undefined> = {
+  daily_limit: ['오늘은 여기까지예요', '오늘은 편지를 아주 많이 보내셨어요. 내일 다시 보내 주세요.'],
+  age_passed: ['날짜를 다시 정해 주세요', PICK_ANOTHER_DAY],
+  promise_bad_fields: ['날짜를 다시 정해 주세요', PICK_ANOTHER_DAY],
+  age_unresolvable: ['받는 분의 생일이 필요해요', PICK_ANOTHER_DAY],
+  no_contact: ['보낼 수 없어요', '연락처가 없는 인연에게는 지금 보낼 수 없어요'],
+  recipient_not_found: ['보낼 수 없어요', '받는 분을 찾을 수 없어요. 다시 골라 주세요.'],
+  under_age: ['아직 준비할 수 없어요', '마지막 편지는 만 19세부터 준비할 수 있어요.'],
+}
+
+const FEE_TITLES: Record<string, string | undefined> = {
+  velu_short: '보관료를 낼 벨루가 모자라요',
+  storage_arrears: '밀린 보관료가 있어요',
+}
+
+function keepAsNewLetter(title: string) {
+  useMessageStore.getState().detachDraft()
+  sheetAlert(title, '지금 쓴 내용은 새 편지로 남겨 두었어요.\n언제 전달할지 다시 정해 주세요.')
+}
+
+function tellNotFound() {
+  const mayBeHidden = usePrivateViewStore.getState().enabled && !currentPrivateViewToken()
+  if (!mayBeHidden) return keepAsNewLetter('그사이 삭제된 편지예요')
+  // A hidden letter is answered like a deleted one, and would arrive twice if it were written anew.
+  sheetAlert('편지를 찾을 수 없어요', '나만 보기에 둔 편지라면 보기를 켠 뒤 다시 저장해 주세요.', [
+    { text: '닫기', style: 'cancel' },
+    { text: '새 편지로 남기기', onPress: useMessageStore.getState().detachDraft },
+  ])
+}
+
+/** Tells why the draft could be neither kept nor sent. When its letter has gone out or is gone, it becomes a new one. */
+export function showSaveFailure(error: unknown) {
+  errorHaptic()
   if (error instanceof AttachmentUploadError) return showToast(UPLOAD_FAILURES[error.reason ?? 'other'], 'error')
-  if (isAxiosError<{ error?: string }>(error) && error.response?.data.error === 'insufficient_points') {
-    return sheetAlert('벨루가 부족해요', `편지 한 통을 보내려면 벨루 ${LETTER_SEND_COST_ML}ml가 필요해요.`)
+
+  const kind = errorKind(error)
+  const { error: code = kind, message } = refusalOf(error)
+  const { draft, draftWritten } = useMessageStore.getState()
+  if (code === 'already_sent') return keepAsNewLetter('그사이 이미 전달된 편지예요')
+  if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
+
+  const alert = ALERTS[code]
+  if (alert) return sheetAlert(alert[0], message || alert[1])
+
+  const feeTitle = FEE_TITLES[code]
+  if (feeTitle) {
+    return sheetAlert(
+      feeTitle,
+      `${message || '벨루가 모자라 예약할 수 없어요.'}\n이미 예약한 편지는 그대로 전달돼요.`,
+      [
+        { text: '닫기', style: 'cancel' },
+        { text: '벨루 채우기', onPress: () => router.push('/settings/points?tab=charge') },
+      ],
+    )
   }
-  showFailure(error, fallback)
+
+  const postcardFailure = POSTCARD_FAILURES[code]
+  if (postcardFailure) {
+    reportDiag('message_save_failed', { code, kind, video: true })
+    return showToast(postcardFailure, 'error')
+  }
+
+  const msg = error instanceof Error ? error.message.slice(0, 120) : ''
+  reportDiag('message_save_failed', { code, kind, msg, postcard: !!draft.postcard })
+  sheetAlert('저장 실패', `저장에 실패했어요. 잠시 후 다시 시도해 주세요.\n(${code.slice(0, 40)})`)
 }

@@ -25,25 +25,21 @@ export function useLetterDelivery(draft: ComposeDraft) {
     if (!id) setLeftoverId(saved.id)
     return saved.id
   }
-  const run = async (work: () => Promise<string>, failure: string) => {
+  const run = async (work: () => Promise<string>) => {
     if (isBusy) return
     setBusy(true)
     try {
       return await work()
     } catch (error) {
-      showSaveFailure(error, failure)
+      showSaveFailure(error)
     } finally {
       setBusy(false)
     }
   }
   return {
     isBusy,
-    keep: () => run(write, '저장에 실패했어요\n잠시 후 다시 시도해 주세요'),
-    send: () =>
-      run(
-        async () => (await shareNow(await write('제목 없음'))).id,
-        '편지를 보내지 못했어요\n잠시 후 다시 시도해 주세요',
-      ),
+    keep: () => run(write),
+    send: () => run(async () => (await shareNow(await write('제목 없음'))).id),
     discard: () => leftoverId && remove(leftoverId),
   }
 }

@@ -24,3 +24,8 @@ export function successHaptic() {
 export function warningHaptic() {
   Haptics.notificationAsync(Haptics.NotificationFeedbackType.Warning).catch(() => {})
 }
+
+/** Something the user asked for has failed. */
+export function errorHaptic() {
+  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Error).catch(() => {})
+}

@@ -22,3 +22,19 @@ export type PhotoMatchCorrection = {
 
 /** The delivery that the starter of a letter has in mind. */
 export type DeliveryPreset = { mode: DeliveryMode; date?: string; age?: number }
+
+export type DraftSeal = {
+  code: string
+  hint: string
+  /** The writer has not seen the code yet: whatever saves the letter must show it, or nobody can ever open it. */
+  isUnshown?: boolean
+}
+
+/** A letter that has reached the server while its draft is still open. */
+export type WrittenLetter = {
+  id: string
+  /** What was paid for already, and is not asked for again. */
+  made?: ('narration' | 'music')[]
+  /** The `fingerprint` of the letter as it was to go out at once. The answer may have been lost, and the letter not. */
+  sharedAs?: string
+}

@@ -5,7 +5,7 @@ import { emailsOf } from '@/server/account/addresses'
 import type { UserRow } from '@/server/auth'
 import { personAnswer, personById } from '@/server/people/people'
 import { personaById } from '@/server/people/selfPersonas'
-import { notFound } from '@/server/refusal'
+import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 
 /** One of the user's own selves, as a letter names whom it goes to. */
@@ -36,7 +36,7 @@ export function recipientsById(service: Service, user: UserRow, ids: string[], b
     const current = person ? personAnswer(person) : ownSelf(service, user, id)
     // A persona may be gone while a letter to it is still there.
     const known = current ?? before.find(each => each.id === id)
-    if (!known) throw notFound()
+    if (!known) throw new Refusal(404, 'recipient_not_found', '받는 분을 찾을 수 없어요. 다시 골라 주세요.')
     return known
   })
 }

@@ -1,8 +1,4 @@
-import { isAxiosError } from 'axios'
-
-type Refusal = { error?: string; message?: string; retryAfter?: number; attemptsLeft?: number }
-
-const refusalOf = (error: unknown): Refusal => (isAxiosError<Refusal>(error) && error.response?.data) || {}
+import { refusalOf } from '@/services/refusal'
 
 /** Why no code was sent, in words for the user. */
 export function codeRequestFailure(error: unknown, fallback = '인증번호 발송에 실패했어요.'): string {

@@ -1,5 +1,11 @@
 import { create } from 'zustand'
-import type { DeliveryPreset, PhotoMatchCorrection, ReplyContext } from '@/domain/records/draft'
+import type {
+  DeliveryPreset,
+  DraftSeal,
+  PhotoMatchCorrection,
+  ReplyContext,
+  WrittenLetter,
+} from '@/domain/records/draft'
 import type { ComposeDraft, Message } from '@/domain/records/message'
 
 /** What travels with the letter being written, from its starter to the save, without being part of it. */
@@ -17,7 +23,9 @@ type DraftCompanions = {
   draftBodyHandEdited: boolean
   /** What the AI wrote before the user changed it. */
   draftAiOriginalBody: string | null
-  draftSeal: { code: string; hint: string } | null
+  draftSeal: DraftSeal | null
+  /** What a save that didn't come to its end has left on the server: the next one goes on with it, a discard deletes it. */
+  draftWritten: WrittenLetter | null
   /** The forwarded copy being edited. */
   draftForwardId: string | null
   draftReplyTo: ReplyContext | null
@@ -38,6 +46,8 @@ type MessageStore = DraftCompanions &
     /** Lays these fields over the draft; the others stay. */
     setDraft: (fields: ComposeDraft) => void
     clearDraft: () => void
+    /** Makes a new letter of the draft, when the one that it stood for is no longer there to be changed. */
+    detachDraft: () => void
   }
 
 const NO_COMPANIONS: DraftCompanions = {
@@ -50,10 +60,17 @@ const NO_COMPANIONS: DraftCompanions = {
   draftBodyHandEdited: false,
   draftAiOriginalBody: null,
   draftSeal: null,
+  draftWritten: null,
   draftForwardId: null,
   draftReplyTo: null,
   draftPreset: null,
   draftWantMusic: false,
+}
+
+/** What was written, without what the server had made of it. */
+function asNewLetter(draft: ComposeDraft): ComposeDraft {
+  const { title, body, recipients, attachments, linkPreview, stationery, card, postcard, handwrittenText } = draft
+  return { title, body, recipients, attachments, linkPreview, stationery, card, postcard, handwrittenText }
 }
 
 export const useMessageStore = create<MessageStore>()(set => ({
@@ -63,6 +80,14 @@ export const useMessageStore = create<MessageStore>()(set => ({
   setMessages: messages => set({ messages }),
   setDraft: fields => set(({ draft }) => ({ draft: { ...draft, ...fields } })),
   clearDraft: () => set({ draft: {}, ...NO_COMPANIONS }),
+  detachDraft: () =>
+    set(({ draft, draftSeal }) => ({
+      draft: asNewLetter(draft),
+      draftSeal: draftSeal && { ...draftSeal, isUnshown: true },
+      draftWritten: null,
+      draftForwardId: null,
+      draftReturnTo: null,
+    })),
   setDraftAiPhotoUris: draftAiPhotoUris => set({ draftAiPhotoUris }),
   setDraftSuggestionCorrection: draftSuggestionCorrection => set({ draftSuggestionCorrection }),
   setDraftShowAttachHint: draftShowAttachHint => set({ draftShowAttachHint }),
@@ -73,6 +98,7 @@ export const useMessageStore = create<MessageStore>()(set => ({
     set(draftBodyHandEdited ? { draftBodyHandEdited } : { draftBodyHandEdited, draftAiOriginalBody: null }),
   setDraftAiOriginalBody: draftAiOriginalBody => set({ draftAiOriginalBody }),
   setDraftSeal: draftSeal => set({ draftSeal }),
+  setDraftWritten: draftWritten => set({ draftWritten }),
   setDraftForwardId: draftForwardId => set({ draftForwardId }),
   setDraftReplyTo: draftReplyTo => set({ draftReplyTo }),
   setDraftPreset: draftPreset => set({ draftPreset }),

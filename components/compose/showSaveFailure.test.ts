@@ -1,0 +1,69 @@
+import { AttachmentUploadError, messageService } from '@/services/letters/message'
+import { answerRequests, refusal } from '@/services/testing'
+import { usePrivateViewStore } from '@/stores/account/privateView'
+import { useMessageStore } from '@/stores/letters/message'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { getToast } from '@/stores/notices/toast'
+import { showSaveFailure } from './showSaveFailure'
+
+jest.mock('@/device/storage/tokenStore')
+jest.useFakeTimers()
+
+const EDITED = {
+  id: 'a',
+  body: '잘 지내?',
+  deliveryMode: 'scheduled_share',
+  scheduledAt: '2030-01-01T00:00:00Z',
+} as const
+
+async function refuse(answer: unknown) {
+  const sent = answerRequests({ 'PATCH /messages/a': answer })
+  await messageService.update('a', {}).catch(showSaveFailure)
+  await jest.advanceTimersByTimeAsync(0)
+  return sent
+}
+const alert = () => useSheetAlertStore.getState().current
+
+beforeEach(() => {
+  useSheetAlertStore.setState({ current: null, queue: [] })
+  usePrivateViewStore.setState({ enabled: false })
+  useMessageStore.getState().clearDraft()
+  useMessageStore.getState().setDraft(EDITED)
+})
+
+test.each([
+  [refusal(429, 'daily_limit'), '오늘은 여기까지예요', '내일 다시 보내 주세요.'],
+  [refusal(400, 'age_passed', { message: '지난 날이에요' }), '날짜를 다시 정해 주세요', '지난 날이에요'],
+  [refusal(400, 'storage_arrears'), '밀린 보관료가 있어요', '없어요.\n이미 예약한 편지는 그대로 전달돼요.'],
+  [refusal(404, 'recipient_not_found'), '보낼 수 없어요', '받는 분을 찾을 수 없어요'],
+  [refusal(500, 'x'.repeat(50)), '저장 실패', `(${'x'.repeat(40)})`],
+])('a refusal is explained and leaves the draft as it is: %#', async (answer, title, message) => {
+  await refuse(answer)
+  expect(alert()).toMatchObject({ title, message: expect.stringContaining(message) })
+  expect(useMessageStore.getState().draft).toEqual(EDITED)
+})
+
+test('what went wrong with media is a toast, and a postcard that was refused is reported', async () => {
+  showSaveFailure(new AttachmentUploadError('too_large'))
+  expect(getToast()?.message).toContain('영상 용량이 너무 커요')
+  const sent = await refuse(refusal(400, 'postcard_one_photo'))
+  expect(getToast()?.message).toContain('엽서에는 사진 한 장')
+  expect(sent.at(-1)?.body).toMatchObject({ kind: 'message_save_failed', detail: { code: 'postcard_one_photo' } })
+})
+
+test.each([
+  ['has gone out', refusal(409, 'already_sent')],
+  ['was deleted', refusal(404, 'not_found')],
+])('the text of a letter that %s meanwhile stays as a new letter', async (_, answer) => {
+  await refuse(answer)
+  expect(alert()?.message).toContain('새 편지로 남겨 두었어요')
+  expect(useMessageStore.getState().draft).toEqual({ body: '잘 지내?' })
+})
+
+test('a letter that may only be hidden is not written anew unasked', async () => {
+  usePrivateViewStore.setState({ enabled: true })
+  await refuse(refusal(404, 'not_found'))
+  expect(useMessageStore.getState().draft).toEqual(EDITED)
+  alert()?.buttons[1]?.onPress?.()
+  expect(useMessageStore.getState().draft.id).toBeUndefined()
+})

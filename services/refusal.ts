@@ -1,0 +1,6 @@
+import { isAxiosError } from 'axios'
+
+type Refusal = { error?: string; message?: string; retryAfter?: number; attemptsLeft?: number; cost?: number }
+
+/** What the server said when it refused a call; empty when the call failed otherwise. */
+export const refusalOf = (error: unknown): Refusal => (isAxiosError<Refusal>(error) && error.response?.data) || {}
