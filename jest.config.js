@@ -5,6 +5,11 @@ const node = ['data', 'domain', 'formats', 'scripts', 'server']
 const testsIn = folders => folders.map(folder => `<rootDir>/${folder}/**/*.test.{ts,tsx}`)
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' }
 
+// The ciphers come as ES modules only, which Jest can't load as they are.
+const [appPackages, ...appLeftAlone] = require('jest-expo/android/jest-preset').transformIgnorePatterns
+const appUntransformed = [appPackages.replace('(?!(', '(?!(@noble|'), ...appLeftAlone]
+const onNode = { testEnvironment: 'node', moduleNameMapper, transformIgnorePatterns: ['/node_modules/(?!@noble/)'] }
+
 module.exports = {
   // Real services take their time on a busy machine. The tests of the whole app give themselves more.
   testTimeout: 60_000,
@@ -14,9 +19,10 @@ module.exports = {
       preset: 'jest-expo/android',
       setupFilesAfterEnv: ['<rootDir>/scripts/jestSetup.js'],
       moduleNameMapper,
+      transformIgnorePatterns: appUntransformed,
       testMatch: testsIn(app),
     },
-    { displayName: 'node', testEnvironment: 'node', moduleNameMapper, testMatch: testsIn(node) },
-    { displayName: 'browser', testEnvironment: 'node', moduleNameMapper, testMatch: ['<rootDir>/e2e/*.test.ts'] },
+    { displayName: 'node', ...onNode, testMatch: testsIn(node) },
+    { displayName: 'browser', ...onNode, testMatch: ['<rootDir>/e2e/*.test.ts'] },
   ],
 }

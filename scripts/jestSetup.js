@@ -10,6 +10,9 @@ jest.mock('expo-video', () => ({}))
 jest.mock('react-native-compressor', () => ({}))
 jest.mock('expo-notifications', () => ({ setNotificationHandler: () => {} }))
 
+// The preset's random bytes are all zero: every seal code would be the same.
+jest.mock('@/device/security/randomBytes', () => ({ randomBytes: require('node:crypto').randomBytes }))
+
 // Animations take their time, as they do on a phone; there is no thread but the test's own.
 jest.mock('@/device/drawing/animation', () => ({ NATIVE_DRIVER: false, SCREENS_SLIDE: true }))
 jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>

@@ -1,5 +1,6 @@
 import { isUndatedDraft } from '@/domain/letters/arrival'
 import type { Message } from '@/domain/records/message'
+import { isSealedBody } from '@/formats/sealedBody'
 import { voices } from '@/server/account/vault'
 import type { UserRow } from '@/server/auth'
 import type { Db } from '@/server/db'
@@ -24,7 +25,7 @@ export type LetterRow = {
   data: StoredLetter
 }
 
-export const isSealed = ({ body }: { body: string }) => body.startsWith('seal1:')
+export const isSealed = ({ body }: { body: string }) => isSealedBody(body)
 export const isHandwritten = ({ body }: { body: string }) => body.startsWith('hw1:')
 /** The words of a letter, as far as they can be read. */
 export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) => {

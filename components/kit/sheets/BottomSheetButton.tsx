@@ -83,18 +83,20 @@ export function BottomSheetSecondaryButton({ onPress, textColor, disabled = fals
   )
 }
 
-/** Buttons side by side, each as wide as the others. */
-export const BottomSheetButtonRow = ({ children }: { children: ReactNode }) => (
-  <View style={styles.row}>
-    {Children.map(Children.toArray(children), button => (
-      <View style={styles.share}>{button}</View>
-    ))}
-  </View>
-)
+/** Buttons side by side, each as wide as the others; the last is `lastShare` times as wide. */
+export const BottomSheetButtonRow = ({ lastShare = 1, children }: { lastShare?: number; children: ReactNode }) => {
+  const buttons = Children.toArray(children)
+  return (
+    <View style={styles.row}>
+      {Children.map(buttons, (button, index) => (
+        <View style={{ flex: index === buttons.length - 1 ? lastShare : 1 }}>{button}</View>
+      ))}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: vs(8) },
-  share: { flex: 1 },
   primary: {
     flexDirection: 'row',
     alignItems: 'center',
