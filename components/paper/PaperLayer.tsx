@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native'
+import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { radius } from '@/components/kit/theme'
+import { OVERHANGS, paperArt } from '@/domain/paper/paperArt'
+import { type PaperId, paperInfo, type Stationery } from '@/domain/paper/papers'
+import { every } from '@/domain/paper/shapes'
+import { PAPER_BLEED } from './paperCardStyle'
+import { ShapeDrawing } from './ShapeDrawing'
+
+/** Android makes one bitmap of each drawing, and refuses one of the size of a long letter. */
+const SLICE_HEIGHT = 1600
+/** A narrower sheet is a miniature of one so wide, or its rings and tape would cover it. */
+const NARROWEST = 240
+
+function Art({ id, seed, width, height }: { id: PaperId; seed: string; width: number; height: number }) {
+  const scale = Math.min(1, width / NARROWEST)
+  const sheet = { width: Math.round(width / scale), height: Math.round(height / scale), bleed: PAPER_BLEED, seed }
+  const shapes = paperArt(id, sheet)
+  const overhang = OVERHANGS[id] ?? 0
+  const bottom = sheet.height + overhang
+  return every(SLICE_HEIGHT, -overhang, bottom).map(top => (
+    <ShapeDrawing
+      key={top}
+      shapes={shapes}
+      box={[-overhang, top, sheet.width + 2 * overhang, Math.min(SLICE_HEIGHT, bottom - top)]}
+      scale={scale}
+    />
+  ))
+}
+
+type Props = {
+  id: Stationery
+  /** Letters with the same seed get the same art. */
+  seed?: string
+  /** Without them the card is measured. */
+  width?: number
+  height?: number
+}
+
+/** The art of a paper: the first child of a card in `paperCardStyle`, which must not cut off what sticks out. */
+export function PaperLayer({ id, seed = 'paper', width, height }: Props) {
+  const [measured, measure] = useMeasuredSize()
+  const paper = paperInfo(id)
+  if (paper.id === 'plain') return null
+  const size = width && height ? { width, height } : measured
+  const edge = { overflow: 'hidden', borderRadius: paper.radius ?? radius.lg } as const
+  return (
+    <View aria-hidden onLayout={measure} style={[styles.layer, !OVERHANGS[paper.id] && edge]}>
+      {size && <Art id={paper.id} seed={seed} {...size} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', inset: 0, pointerEvents: 'none' },
+})

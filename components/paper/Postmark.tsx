@@ -1,0 +1,72 @@
+import { useId } from 'react'
+import { View } from 'react-native'
+import { Circle, Defs, G, Path, Svg, Text, TextPath } from 'react-native-svg'
+import { fonts } from '@/components/kit/theme'
+import { POSTMARK_ASPECT, POSTMARK_HEIGHT } from '@/domain/paper/postmark'
+import { useThemeMode } from '@/stores/look/theme'
+
+const INKS = { light: { color: '#3E4C6B', opacity: 0.62 }, dark: { color: '#B9C7E6', opacity: 0.8 } }
+const WAVES = [42, 54, 66, 78].map(y => `M106 ${y}q9 -7 18 0t18 0t18 0t18 0`).join('')
+
+const twoDigits = (number: number) => String(number).padStart(2, '0')
+
+type Props = {
+  date: Date
+  /** The height. */
+  size?: number
+  color?: string
+  label?: string
+  /** In degrees, around the middle of the ring. */
+  angle?: number
+}
+
+/** The round, dated stamp of a post office. */
+export function Postmark({ date, size = POSTMARK_HEIGHT, color, label = '벨루 우체국', angle = -8 }: Props) {
+  const ink = INKS[useThemeMode()]
+  const uid = useId()
+  const width = size * POSTMARK_ASPECT
+  const toRing = (size - width) / 2
+  return (
+    <View
+      aria-hidden
+      style={{
+        width,
+        height: size,
+        transform: [{ translateX: toRing }, { rotate: `${angle}deg` }, { translateX: -toRing }],
+      }}
+    >
+      <Svg width={width} height={size} viewBox="0 0 252 120">
+        <Defs>
+          <Path id={`${uid}top`} d="M27 60A33 33 0 0 1 93 60" />
+          <Path id={`${uid}bottom`} d="M19 60A41 41 0 0 0 101 60" />
+        </Defs>
+        <G opacity={ink.opacity}>
+          <G fill="none" stroke={color ?? ink.color}>
+            <Circle cx={60} cy={60} r={54} strokeWidth={2.6} strokeDasharray="120 5 90 4 140 6" />
+            <Circle cx={60} cy={60} r={47} strokeWidth={1} />
+            <Path d="M38 63H82" strokeWidth={0.9} />
+            <Path d={WAVES} strokeWidth={2} strokeLinecap="round" />
+          </G>
+          <G fill={color ?? ink.color}>
+            <Text fontFamily={fonts.semibold} fontSize={11} letterSpacing={1.6} textAnchor="middle">
+              <TextPath href={`#${uid}top`} startOffset="50%">
+                {label}
+              </TextPath>
+            </Text>
+            <Text fontFamily={fonts.semibold} fontSize={9} letterSpacing={2.4} textAnchor="middle">
+              <TextPath href={`#${uid}bottom`} startOffset="50%">
+                DELIVERED
+              </TextPath>
+            </Text>
+            <Text x={60} y={58} fontFamily={fonts.display} fontSize={11} letterSpacing={1} textAnchor="middle">
+              {date.getFullYear()}
+            </Text>
+            <Text x={60} y={77} fontFamily={fonts.display} fontSize={19} textAnchor="middle">
+              {`${twoDigits(date.getMonth() + 1)}.${twoDigits(date.getDate())}`}
+            </Text>
+          </G>
+        </G>
+      </Svg>
+    </View>
+  )
+}

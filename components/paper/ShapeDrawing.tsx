@@ -1,0 +1,60 @@
+import { Fragment, useId } from 'react'
+import { Defs, LinearGradient, Path, RadialGradient, Stop, Svg } from 'react-native-svg'
+import { dc } from '@/domain/paper/dc'
+import type { Color, Gradient, Shape } from '@/domain/paper/shapes'
+import { type ThemeMode, useThemeMode } from '@/stores/look/theme'
+
+const colorIn = (mode: ThemeMode, color: Color = 'none') => (typeof color === 'string' ? dc(color, mode) : color[mode])
+
+function GradientDef({ id, gradient: { runs, stops } }: { id: string; gradient: Gradient }) {
+  const mode = useThemeMode()
+  const colors = stops.map(([offset, color, opacity]) => (
+    <Stop key={offset} offset={offset} stopColor={colorIn(mode, color)} stopOpacity={opacity} />
+  ))
+  return (
+    <Defs>
+      {runs === 'outwards' ? (
+        <RadialGradient id={id} cx="48%" cy="42%" r="75%">
+          {colors}
+        </RadialGradient>
+      ) : (
+        <LinearGradient id={id} x1={0} y1={0} x2={runs === 'right' ? 1 : 0} y2={runs === 'down' ? 1 : 0}>
+          {colors}
+        </LinearGradient>
+      )}
+    </Defs>
+  )
+}
+
+type Props = {
+  shapes: Shape[]
+  /** The part of the shapes' plane that is shown, and the px that one of its units gets. */
+  box: [x: number, y: number, width: number, height: number]
+  scale: number
+}
+
+/** Shapes in the colours of the theme, placed where their box lies in the parent. */
+export function ShapeDrawing({ shapes, box, scale }: Props) {
+  const mode = useThemeMode()
+  // In a browser all drawings of a page share their ids.
+  const uid = useId()
+  const [left, top, width, height] = box.map(units => units * scale)
+  return (
+    <Svg
+      width={width}
+      height={height}
+      viewBox={box.join(' ')}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      style={{ position: 'absolute', left, top }}
+    >
+      {shapes.map(({ fill, gradient, stroke, ...shape }, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a shape is its place in the pile
+        <Fragment key={i}>
+          {gradient && <GradientDef id={uid + i} gradient={gradient} />}
+          <Path {...shape} fill={gradient ? `url(#${uid + i})` : colorIn(mode, fill)} stroke={colorIn(mode, stroke)} />
+        </Fragment>
+      ))}
+    </Svg>
+  )
+}

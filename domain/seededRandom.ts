@@ -1,0 +1,21 @@
+/** Gives the next number from 0 up to, but not including, 1. */
+export type Random = () => number
+
+/** Numbers that look random and are the same for one seed on every device: a hash of it starts a mulberry32. */
+export function seededRandom(seed: string): Random {
+  let hash = 1779033703 ^ seed.length
+  for (let at = 0; at < seed.length; at++) {
+    hash = Math.imul(hash ^ seed.charCodeAt(at), 3432918353)
+    hash = (hash << 13) | (hash >>> 19)
+  }
+  let state = hash ^ (hash >>> 16)
+  return () => {
+    state = (state + 1831565813) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1)
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
+  }
+}
+
+/** What lies that share of the way from one number to the other. */
+export const between = (share: number, from: number, to: number) => from + share * (to - from)
