@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native'
 
-type Fingers = { count: number; x: number; y: number; distance: number }
+export type Fingers = { count: number; x: number; y: number; distance: number }
 
 /** The middle of the first two fingers on the screen, and how far they are apart. */
 export function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): Fingers {

@@ -1,6 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video'
-import { useEffect } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useEffect, useEffectEvent } from 'react'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
 type Props = { uri: string; isPlaying: boolean; style?: StyleProp<ViewStyle> }
 
@@ -15,3 +15,44 @@ export function VideoPlayer({ uri, isPlaying, style }: Props) {
   }, [player, isPlaying])
   return <VideoView player={player} nativeControls contentFit="contain" style={style} />
 }
+
+type MutedProps = {
+  uri: string
+  onPlaying: () => void
+  /** With it the video plays once; without, it repeats. */
+  onEnd?: () => void
+}
+
+/** A video that starts at once, without sound or controls, cropped to fill what holds it. */
+export function MutedVideo({ uri, onPlaying, onEnd }: MutedProps) {
+  const player = useVideoPlayer(uri, made => {
+    made.muted = true
+    made.loop = !onEnd
+    made.audioMixingMode = 'mixWithOthers'
+  })
+  const tellPlaying = useEffectEvent(onPlaying)
+  const tellEnd = useEffectEvent(() => onEnd?.())
+  useEffect(() => {
+    const subscriptions = [
+      player.addListener('playingChange', ({ isPlaying }) => isPlaying && tellPlaying()),
+      player.addListener('playToEnd', () => tellEnd()),
+    ]
+    player.play()
+    return () => {
+      for (const subscription of subscriptions) subscription.remove()
+    }
+  }, [player])
+  return (
+    // Android's other kind of surface can be neither rounded nor made transparent.
+    <VideoView
+      player={player}
+      nativeControls={false}
+      playsInline
+      contentFit="cover"
+      surfaceType="textureView"
+      style={styles.fill}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ fill: { width: '100%', height: '100%' } })

@@ -11,7 +11,7 @@ module.exports = class extends PhoneEnvironment {
 
   async setup() {
     await super.setup()
-    const { testService } = tsx.require('../../server/testing.ts', __filename)
+    const { testService } = tsx.require('@/server/testing.ts', __filename)
     this.service = await testService()
     this.global.serviceOfTest = this.service
   }

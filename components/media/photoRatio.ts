@@ -31,9 +31,9 @@ async function readRatio(uri: string) {
 /** The width of a photo by its height, if it was read before. */
 export const knownRatio = (uri: string) => ratios.get(uri)
 
-/** The same, which comes as soon as it is read. */
-export function usePhotoRatio(uri: string) {
-  const [ratio, setRatio] = useState(knownRatio(uri))
+/** The same, which comes as soon as it is read. Nothing is read when the photo's record has given it. */
+export function usePhotoRatio(uri: string, given?: number) {
+  const [ratio, setRatio] = useState(given ?? knownRatio(uri))
   useEffect(() => {
     if (ratio) return
     let isShown = true
