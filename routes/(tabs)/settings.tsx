@@ -7,6 +7,7 @@ import { Screen } from '@/components/kit/screens/Screen'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, useColors } from '@/components/kit/theme'
 import { SettingRow } from '@/components/settings/SettingRow'
+import { isSamePaper, paperCallName } from '@/domain/paper/papers'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSignupTestStore } from '@/stores/account/signupTest'
@@ -48,6 +49,11 @@ export default function MeScreen() {
       >
         <View style={[styles.swatch, { backgroundColor: color }]} />
       </SettingRow>
+      <SettingRow
+        title="내 편지지"
+        sub={isSamePaper(user?.stationery, 'plain') ? '기본' : paperCallName(user?.stationery)}
+        onPress={() => router.navigate('/settings/stationery')}
+      />
       <SettingRow
         title="안부 확인"
         sub="잘 지내고 있다고 알려 주세요"

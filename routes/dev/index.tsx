@@ -21,6 +21,7 @@ const GROUPS = {
   effects: '움직임',
   headers: '머리글과 스크롤',
   people: '인연 시트',
+  papers: '편지지',
 }
 
 const row = { padding: pv(14) }
