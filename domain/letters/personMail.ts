@@ -14,10 +14,10 @@ export type PersonMailCategory = { key: PersonMailKey; cards: MailboxRow[] }
 type Mail = { received: readonly Memorial[]; written: readonly Message[]; stars: readonly StarredLetter[] }
 
 /** The user's own selves answer as personas; what the user has sent to themselves comes from the present one. */
-function isFrom(person: Recipient, { selfReply, selfPersona, senderPhone, fromName }: Memorial) {
+function isFrom(person: Recipient, letter: Memorial) {
   const persona = personaIdOf(person.id)
-  if (persona && selfReply) return (selfPersona || 'now') === persona
-  return (!persona || persona === 'now') && matchSenderRecipient(senderPhone, fromName, [person]) !== null
+  if (persona && letter.selfReply) return (letter.selfPersona || 'now') === persona
+  return (!persona || persona === 'now') && matchSenderRecipient(letter, [person]) !== null
 }
 
 const newestFirst =

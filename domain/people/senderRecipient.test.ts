@@ -6,9 +6,11 @@ const people = [
 ]
 
 test.each([
-  ['the same digits', '010-1234-5678', '다른 이름', 'minsu'],
-  ['a country code', '+82 10-1234-5678', '민수', undefined],
-  ['an unknown phone and a known name', '010-0000-0000', '민수', undefined],
-  ['only a name', null, ' 민수', 'namesake'],
-  ['an unknown name', '', '지영', undefined],
-])('%s', (_, phone, name, id) => expect(matchSenderRecipient(phone, name, people)?.id).toBe(id))
+  ['the same digits', { senderPhone: '010-1234-5678', fromName: '다른 이름' }, 'minsu'],
+  ['a country code', { senderPhone: '+82 10-1234-5678', fromName: '민수' }, undefined],
+  ['an unknown phone and a known name', { senderPhone: '010-0000-0000', fromName: '민수' }, undefined],
+  ['only a name', { senderPhone: null, fromName: ' 민수' }, 'namesake'],
+  ['an unknown name', { senderPhone: '', fromName: '지영' }, undefined],
+  ['a stranger’s account under a known name', { senderBlockable: true, fromName: '민수' }, undefined],
+  ['the account of a person', { senderBlockable: true, senderPersonId: 'minsu', fromName: 'Min' }, 'minsu'],
+])('%s', (_, letter, id) => expect(matchSenderRecipient(letter, people)?.id).toBe(id))

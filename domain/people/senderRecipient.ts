@@ -1,24 +1,25 @@
+import type { Memorial } from '@/domain/records/memorial'
 import type { Recipient } from '@/domain/records/recipient'
 
-type Person = Pick<Recipient, 'name' | 'phone'>
-type Sender = { senderPhone?: string | null; fromName: string }
+type Person = Pick<Recipient, 'id' | 'name' | 'phone'>
+type Sender = Pick<Memorial, 'fromName' | 'senderPhone' | 'senderBlockable' | 'senderPersonId'>
 
 const phoneKey = (phone: string) => `phone ${phone.replace(/\D/g, '')}`
 const nameKey = (name: string) => `name ${name.trim()}`
+const idKey = (id = '') => `id ${id}`
 
-/** What tells a sender from others. Names may repeat, so they count only without a phone. */
-const senderKey = ({ senderPhone, fromName }: Sender) => (senderPhone ? phoneKey(senderPhone) : nameKey(fromName))
+/** What tells a sender from others. Anybody can call themselves 엄마, so the name of another account never counts. */
+function senderKey({ senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
+  if (senderPhone) return phoneKey(senderPhone)
+  return senderBlockable ? idKey(senderPersonId) : nameKey(fromName)
+}
 
 /** The keys under which a person may have sent letters. */
-const personKeys = ({ phone, name }: Person) => [...(phone ? [phoneKey(phone)] : []), nameKey(name)]
+const personKeys = ({ id, phone, name }: Person) => [...(phone ? [phoneKey(phone)] : []), idKey(id), nameKey(name)]
 
 /** Finds who sent a letter among the user's people. */
-export function matchSenderRecipient<Listed extends Person>(
-  senderPhone: string | null | undefined,
-  senderName: string,
-  people: readonly Listed[],
-): Listed | null {
-  const key = senderKey({ senderPhone, fromName: senderName })
+export function matchSenderRecipient<Listed extends Person>(letter: Sender, people: readonly Listed[]): Listed | null {
+  const key = senderKey(letter)
   return people.find(person => personKeys(person).includes(key)) ?? null
 }
 

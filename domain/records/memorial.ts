@@ -13,7 +13,10 @@ export type Memorial = LetterExtras & {
   senderStationery?: string
   senderSignature?: Signature | null
   senderHandwriting?: GlyphSet | null
+  /** From another account, which shows no phone. */
   senderBlockable?: boolean
+  /** That account among the receiver's people. */
+  senderPersonId?: string
   writtenAt: string
   arrivedAt?: string | null
   createdAt: string

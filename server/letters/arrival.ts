@@ -33,11 +33,13 @@ export function announceArrival({ db, outbox }: Service, { id, userId, fromUserI
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. */
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, writer: UserRow, isSilent = false) {
   const { db } = service
-  if (receiver.id !== writer.id && isBlocked(service, receiver.id, writer)) {
+  const isOwn = receiver.id === writer.id
+  if (!isOwn && isBlocked(service, receiver.id, writer)) {
     db.run('delete from received where id = ?', copy.id)
     return
   }
-  const row = { ...copy, userId: receiver.id, state: receptionOf(service, receiver, writer) }
+  const data = isOwn ? { ...copy.data, senderBlockable: false } : copy.data
+  const row = { ...copy, data, userId: receiver.id, state: receptionOf(service, receiver, writer) }
   putReceived(db, row)
   if (row.state === 'arrived' && !isSilent) announceArrival(service, row)
 }

@@ -41,6 +41,7 @@ test.each([
   const [letter] = await mailbox(jiyeong)
   expect(letter).toMatchObject({ title: '기다릴게', fromName: '민수' })
   const token = link?.slice('/l/'.length)
+  expect(await (await fetch(`${service.address}/api${link}`)).text()).toContain(`href="${link}"`)
   expect((await jiyeong.call('GET', `/memorials/by-link/${token}`)).body).toEqual({ id: letter.id })
   expect((await minsu.call('GET', `/memorials/by-link/${token}`)).status).toBe(404)
   expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ linked: true }])
@@ -217,4 +218,32 @@ test("a card's own figures are kept as they come, unless they are nested beyond 
   const refused = await saveWith({ sig: JSON.parse('['.repeat(1500) + ']'.repeat(1500)) })
   expect(refused).toMatchObject({ status: 400, body: { field: 'card.live' } })
   expect(await letters(minsu)).toMatchObject([{ card: { live } }])
+})
+
+describe('a writer without a phone', () => {
+  let writer: Member
+  beforeEach(async () => {
+    writer = await member(service, JIYEONG, '엄마')
+    const { devCode } = (await writer.call('POST', '/me/email/request', { email: 'eomma@example.com' })).body
+    await writer.call('POST', '/me/email/verify', { code: devCode })
+    service.service.db.run('update users set phone = null where id = ?', writer.user.id)
+  })
+
+  test('is none of the reader’s people by name, only by account', async () => {
+    await personOf(minsu, { name: '엄마' })
+    await send(writer, [await personOf(writer, { name: '민수', phone: MINSU })])
+    const named = async () => {
+      const [listed] = await mailbox(minsu)
+      const { memorial } = (await minsu.call('GET', `/memorials/${listed.id}`)).body
+      return [listed.senderBlockable, listed.senderPersonId, memorial.senderPersonId]
+    }
+    expect(await named()).toEqual([true, undefined, undefined])
+    const { id } = await personOf(minsu, { name: '이모', email: 'eomma@example.com' })
+    expect(await named()).toEqual([true, id, id])
+  })
+
+  test('is not offered to block themselves', async () => {
+    await send(writer, [{ id: 'self' }])
+    expect(await mailbox(writer)).toMatchObject([{ senderPhone: null, senderBlockable: false }])
+  })
 })

@@ -36,10 +36,10 @@ export function memorialCalls(service: Service) {
       const readAt = clock.iso()
       const read = { ...row, data: { ...row.data, readAt } }
       putReceived(db, read)
-      changeLetter(db, row.letterId, letter => ({
-        readAt: letter.readAt ?? readAt,
-        readCount: (letter.readCount ?? 0) + 1,
-      }))
+      changeLetter(db, row.letterId, letter => {
+        const isOfEarlierYear = row.data.createdAt < (letter.deliveryRewardAt ?? '')
+        return isOfEarlierYear ? {} : { readAt: letter.readAt ?? readAt, readCount: (letter.readCount ?? 0) + 1 }
+      })
       tellWriter(row, 'letter_read', '편지를 읽었어요')
       return { memorial: memorialAnswer(service, read) }
     }),

@@ -3,14 +3,14 @@ import type { GlyphSet } from '@/formats/glyphSet'
 import type { UserRow } from '@/server/auth'
 import type { Db } from '@/server/db'
 import type { RecordCall } from '@/server/http'
-import { type PersonRow, privatePeopleOf } from '@/server/people/people'
+import { type PersonRow, personWithAccount, privatePeopleOf } from '@/server/people/people'
 import { notFound } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { sha256 } from '@/server/sha256'
 import { type StoredRecord, storedList } from './storedList'
 
 /** A letter as it is kept for its receiver: a copy, which no later change by the writer reaches. */
-export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'isPrivate'> & {
+export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderPersonId' | 'isPrivate'> & {
   /** Names the hand that the writer had then: too long to lie in each letter. */
   handId?: string | null
 }
@@ -67,24 +67,38 @@ export function calledMemorial({ db }: Service, { user, showPrivate, params }: R
   return row
 }
 
-export const memorialAnswer = (service: Service, { data, isPrivate }: ReceivedRow): Memorial => ({
+/** Who a sender without a phone is to the receiver. It is not kept with the letter: they may become a person later. */
+const linkedSender = (db: Db, userId: string | null, fromUserId: string | null) => ({
+  senderPersonId: userId && fromUserId ? personWithAccount(db, userId, fromUserId)?.id : undefined,
+})
+
+export const memorialAnswer = (service: Service, { data, isPrivate, userId, fromUserId }: ReceivedRow): Memorial => ({
   ...data,
+  ...(data.senderBlockable && linkedSender(service.db, userId, fromUserId)),
   senderHandwriting: handById(service, data.handId),
   isPrivate: isPrivate === 1,
 })
 
+type ListedRow = StoredRecord & { fromUserId: string | null; isPhoneless: number }
+
 /** The answer with all letters that a user received, the last arrived first. */
 export function memorialList({ db }: Service, user: UserRow, showPrivate: boolean) {
   const hidden = showPrivate ? [] : privatePeopleOf(db, user.id)
-  const isShown = ({ fromUserId, record }: StoredRecord & { fromUserId: string | null }) =>
+  const isShown = ({ fromUserId, record }: ListedRow) =>
     hidden.length === 0 || !hidden.some(isFrom({ fromUserId, data: JSON.parse(Buffer.from(record).toString()) }))
-  const memorials = db
-    .all<StoredRecord & { fromUserId: string | null }>(
-      `select cast(data as blob) as record, isPrivate, fromUserId from received
-        where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
+  const rows = db
+    .all<ListedRow>(
+      `select cast(data as blob) as record, isPrivate, fromUserId,
+          instr(data, '"senderBlockable":true') > 0 as isPhoneless
+        from received where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
       user.id,
       showPrivate,
     )
     .filter(isShown)
-  return storedList('memorials', memorials)
+  const phoneless = new Set(rows.filter(row => row.isPhoneless).map(row => row.fromUserId))
+  const senders = new Map([...phoneless].map(id => [id, linkedSender(db, user.id, id)]))
+  return storedList(
+    'memorials',
+    rows.map(row => (row.isPhoneless ? { ...row, more: senders.get(row.fromUserId) } : row)),
+  )
 }

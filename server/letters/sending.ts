@@ -56,6 +56,9 @@ export function send(service: Service, writer: UserRow, letter: LetterRow, optio
         ...letter.data,
         ...(next !== undefined ? {} : { status: 'sent', sentAt: now, signatureLocked: true }),
         signature: signatures(service).active(writer.id)?.data ?? null,
+        // A yearly letter has new copies to be read each time.
+        readAt: null,
+        readCount: 0,
         deliveryRewardAt: now,
         deliveryRewardMl: -postageMl,
       },

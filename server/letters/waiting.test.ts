@@ -147,6 +147,22 @@ test('letters that wait for the writer’s death come after their release, yearl
   expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
 })
 
+test('the readers of a yearly letter are counted anew each year', async () => {
+  const yearly = { deliveryMonth: 12, deliveryDay: 24, deliveryHour: 9, deliveryMinute: 0 }
+  await save(minsu, [friend], { deliveryMode: 'after_death_yearly', ...yearly, deferIfAlive: true })
+  const read = async (newest: number) => {
+    await jiyeong.call('GET', `/memorials/${(await mailbox(jiyeong))[newest].id}`)
+    return (await letters(minsu))[0].readCount
+  }
+  release()
+  await service.wait(DAY)
+  await service.wait(30 * DAY)
+  expect(await read(0)).toBe(1)
+  await service.wait(365 * DAY)
+  await service.wait(365 * DAY)
+  expect([await read(1), await read(0)]).toEqual([0, 1])
+})
+
 const atAge = (deliveryAge: number) => ({
   deliveryMode: 'age',
   deliveryAge,

@@ -75,7 +75,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
 const dayOf = (moment: string) =>
   new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: 'Asia/Seoul' }).format(new Date(moment))
 
-function letterPage(letter: LinkLetter) {
+function letterPage(letter: LinkLetter, token = '') {
   const body = () => {
     if (isSealed(letter)) return '봉인 코드로 여는 편지예요. 벨루 앱에서 코드를 넣으면 읽을 수 있어요.'
     return isHandwritten(letter) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body
@@ -88,7 +88,7 @@ function letterPage(letter: LinkLetter) {
       <p class="sign">${dayOf(letter.writtenAt ?? letter.arrivedAt)}에<br>${withNimGa(letter.senderName)}</p>
     </article>
     <p class="note">편지를 받은 번호나 이메일로 벨루를 시작하면 이 편지가 편지함에 들어 있고, ${nim(letter.senderName)}께 답장을 쓸 수 있어요.</p>
-    <a class="button" href="/">벨루 시작하기</a>`
+    <a class="button" href="/l/${token}">벨루 앱에서 열기</a>`
 }
 
 export function letterPages(service: Service) {
@@ -100,6 +100,8 @@ export function letterPages(service: Service) {
   })
   http.open.get('/l/:token', {}, ({ params, reply }) => {
     const letter = linkLetter(service, params.token)
-    return letter ? sendPage(reply, titleOf(letter), letterPage(letter)) : sendMissing(reply, '편지를 찾을 수 없어요')
+    return letter
+      ? sendPage(reply, titleOf(letter), letterPage(letter, params.token))
+      : sendMissing(reply, '편지를 찾을 수 없어요')
   })
 }

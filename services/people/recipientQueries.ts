@@ -6,6 +6,9 @@ import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'
 import { useRecipientCountStore } from '@/stores/people/recipientCount'
 import { recipientService } from './recipient'
 
+/** A received letter names the person whose account sent it, which a new number or address may change. */
+const RECEIVED = [['memorials'], ['memorial']]
+
 export const recipientsQuery = queryOptions({
   queryKey: ['recipients'],
   queryFn: async () => {
@@ -34,7 +37,7 @@ export function useAddRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (draft: RecipientDraft) => recipientService.add(draft),
-    onSuccess: () => invalidate(cache, ['recipients'], ['inviteJoins'], ['pointTransactions']),
+    onSuccess: () => invalidate(cache, ['recipients'], ['inviteJoins'], ['pointTransactions'], ...RECEIVED),
   })
 }
 
@@ -42,7 +45,7 @@ export function useUpdateRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: ({ id, data }: { id: string; data: RecipientDraft }) => recipientService.update(id, data),
-    onSuccess: (_, { id }) => invalidate(cache, ['recipients'], ['recipientInvite', id]),
+    onSuccess: (_, { id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED),
   })
 }
 
