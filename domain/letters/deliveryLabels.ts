@@ -1,6 +1,6 @@
 import type { DeliverySchedule } from '@/domain/records/delivery'
 import { birthday } from '@/domain/time/age'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysUntil } from '@/domain/time/calendarDay'
 import { dayText, hourText, timeText } from '@/domain/time/dateTexts'
 
 const MINUTE_MS = 60_000
@@ -63,13 +63,11 @@ export function ageExactDateLabel(
   return `${dayText(date)} ${timeText(hour ?? 0, minute)}`
 }
 
-const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
-
 /** Tells that a dated letter will be put off by a year because its writer is alive. */
 export function deferNote(letter: PendingLetter, now = new Date()) {
   const { deliveryMode, deferIfAlive, status, scheduledAt } = letter
   if (deliveryMode !== 'date' || !deferIfAlive || status !== 'scheduled' || !scheduledAt) return null
-  const days = Math.round((midnight(new Date(scheduledAt)) - midnight(now)) / DAY_MS)
+  const days = daysUntil(new Date(scheduledAt), now)
   if (!(days >= 0 && days <= DEFER_NOTICE_DAYS)) return null
   const day = ['오늘', '내일'][days] ?? `${days}일 후`
   return `${day} 1년 뒤로 순연`

@@ -12,6 +12,11 @@ export const calendarDayOf = (date: Date): CalendarDay => ({
   day: date.getDate(),
 })
 
+const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
+
+/** In calendar days: 0 for today, 1 for tomorrow. */
+export const daysUntil = (date: Date, now: Date) => Math.round((midnight(date) - midnight(now)) / DAY_MS)
+
 export const daysInMonth = (year: number, month: number) => new Date(year, month + 1, 0).getDate()
 
 /** The same day of another year, which brings the month within the bounds too. */

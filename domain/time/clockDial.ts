@@ -3,11 +3,17 @@ export type DialTime = { isAm: boolean; hour: number; minute: number }
 
 type Carry = { isAm: boolean; hour: number; dayCarry: boolean }
 
-export const dialTimeOf = (date: Date): DialTime => ({
-  isAm: date.getHours() < 12,
-  hour: date.getHours() % 12 || 12,
-  minute: date.getMinutes(),
+export type TimeOfDay = { hour24: number; minute: number }
+
+export const timeOfDay = (date: Date): TimeOfDay => ({ hour24: date.getHours(), minute: date.getMinutes() })
+
+export const onDial = ({ hour24, minute }: TimeOfDay): DialTime => ({
+  isAm: hour24 < 12,
+  hour: hour24 % 12 || 12,
+  minute,
 })
+
+export const dialTimeOf = (date: Date) => onDial(timeOfDay(date))
 
 export const hour24 = ({ isAm, hour }: Pick<DialTime, 'isAm' | 'hour'>) => (hour % 12) + (isAm ? 0 : 12)
 

@@ -9,20 +9,24 @@ const MINUTES = Array.from({ length: 60 }, (_, minute) => String(minute).padStar
 
 type Props = {
   time: DialTime
+  /** The rows before it are faded and refused. */
+  earliest?: DialTime
   /** `dayCarry` is true when the wheels have been rolled past midnight. */
   onChange: (time: DialTime, dayCarry: boolean) => void
 }
 
 /** Wheels for a time of day. Hours and minutes roll on over their end. */
-export function TimeWheels({ time, onChange }: Props) {
+export function TimeWheels({ time, earliest, onChange }: Props) {
   const { isAm, hour, minute } = time
   const change = (part: Partial<DialTime>, dayCarry = false) => onChange({ ...time, ...part }, dayCarry)
+  const inHalf = earliest?.isAm === isAm ? earliest : undefined
   return (
     <WheelRow>
       <WheelPicker
         label="오전 오후"
         items={HALVES}
         index={isAm ? 0 : 1}
+        minIndex={earliest && !earliest.isAm ? 1 : 0}
         onChange={row => change({ isAm: row === 0 })}
         flex={0.8}
         textStyle={{ marginLeft: vs(8) }}
@@ -31,6 +35,7 @@ export function TimeWheels({ time, onChange }: Props) {
         label="시"
         items={HOURS}
         index={hour % 12}
+        minIndex={inHalf ? inHalf.hour % 12 : 0}
         onChange={row => change({ hour: row || 12 })}
         textStyle={{ marginLeft: vs(80) }}
         bottomEdge="12"
@@ -43,6 +48,7 @@ export function TimeWheels({ time, onChange }: Props) {
         label="분"
         items={MINUTES}
         index={minute}
+        minIndex={inHalf?.hour === hour ? inHalf.minute : 0}
         onChange={row => change({ minute: row })}
         textStyle={{ marginLeft: vs(20) }}
         bottomEdge="00"

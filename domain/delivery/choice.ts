@@ -1,0 +1,139 @@
+import { clamp } from '@/domain/clamp'
+import type { DeliveryMode } from '@/domain/records/delivery'
+import type { DeliveryPreset } from '@/domain/records/draft'
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { birthday, computeAge } from '@/domain/time/age'
+import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
+import {
+  type AfterlifeMode,
+  hasDelivery,
+  isAfterlifeMode,
+  isPromise,
+  isPromiseMode,
+  isUnreachable,
+  type ModeChipKey,
+  type PromiseMode,
+  savedMode,
+} from './modes'
+
+const HOUR_MS = 3_600_000
+export const MAX_OFFSET = { months: 12, years: 99 }
+
+/** So long after the writer's death. */
+export type OffsetTime = TimeOfDay & { unit: 'months' | 'years'; value: number }
+/** The month counts from 1. */
+export type MonthDayTime = TimeOfDay & { month: number; day: number }
+export type AgeTime = TimeOfDay & { age: number }
+
+/** What the user has chosen so far. Each mode keeps its own values, so that a look at another one loses nothing. */
+export type DeliveryChoice = {
+  chip: ModeChipKey
+  promiseMode: PromiseMode
+  afterlifeMode: AfterlifeMode
+  sendAt: Date
+  date: Date
+  offset: OffsetTime
+  yearly: MonthDayTime
+  age: AgeTime
+  ageRecipientId: string | undefined
+}
+
+export function modeOf({ chip, promiseMode, afterlifeMode }: DeliveryChoice): DeliveryMode {
+  if (chip === 'promise') return promiseMode
+  return chip === 'afterlife' ? afterlifeMode : chip
+}
+
+/** Another mode of the group that is chosen. */
+export function withGroupMode(choice: DeliveryChoice, mode: AfterlifeMode): DeliveryChoice {
+  return choice.chip === 'promise' && isPromiseMode(mode)
+    ? { ...choice, promiseMode: mode }
+    : { ...choice, afterlifeMode: mode }
+}
+
+/** The next round age of someone: 34 and 30 give 40. */
+export function nextDecade(recipient: Recipient | undefined, now: Date) {
+  const age = computeAge(recipient?.birthdate, now)
+  return age === null ? 50 : Math.floor(age / 10) * 10 + 10
+}
+
+export const withAgeRecipient = (choice: DeliveryChoice, recipient: Recipient, now: Date): DeliveryChoice => ({
+  ...choice,
+  ageRecipientId: recipient.id,
+  age: { ...choice.age, age: nextDecade(recipient, now) },
+})
+
+type Opening = {
+  draft: ComposeDraft
+  /** The user's own selves last. */
+  recipients: Recipient[]
+  preset: DeliveryPreset | null
+  /** While it is, nothing new may wait for the user's death. */
+  isRoomClosed: boolean
+  now: Date
+}
+
+/** The mode that the step opens on, and whether as a promise. */
+function firstMode({ draft, recipients, preset, isRoomClosed }: Opening): [DeliveryMode, boolean] {
+  const usual = isUnreachable(recipients) ? 'scheduled_share' : 'live_share'
+  if (hasDelivery(draft)) {
+    const saved = draft.id ? savedMode(draft) : undefined
+    return saved && saved !== 'live_share' ? [saved, isPromise(draft)] : [usual, false]
+  }
+  if (!preset || preset.mode === 'live_share') return [usual, false]
+  if (!isRoomClosed || !isAfterlifeMode(preset.mode)) return [preset.mode, false]
+  return isPromiseMode(preset.mode) ? [preset.mode, true] : [usual, false]
+}
+
+function firstSendAt({ draft, preset, now }: Opening) {
+  if (savedMode(draft) === 'scheduled_share' && draft.scheduledAt) return new Date(draft.scheduledAt)
+  const morning = preset?.mode === 'scheduled_share' && preset.date ? new Date(`${preset.date}T09:00`) : null
+  return morning && morning > now ? morning : new Date(now.getTime() + HOUR_MS)
+}
+
+function firstDate({ draft, now }: Opening) {
+  if (savedMode(draft) === 'date' && draft.scheduledAt) return new Date(draft.scheduledAt)
+  const date = new Date(now)
+  date.setFullYear(now.getFullYear() + 10)
+  return date
+}
+
+function firstOffset({
+  deliveryAfterMonths,
+  deliveryAfterYears,
+  deliveryHour,
+  deliveryMinute,
+}: ComposeDraft): OffsetTime {
+  const unit = deliveryAfterMonths ? 'months' : 'years'
+  const value = clamp(deliveryAfterMonths || deliveryAfterYears || 1, 1, MAX_OFFSET[unit])
+  return { unit, value, hour24: deliveryHour ?? 9, minute: deliveryMinute ?? 0 }
+}
+
+/** What the delivery step starts from: what an edited letter was saved with, else what its starter had in mind. */
+export function firstChoice(opening: Opening): DeliveryChoice {
+  const { draft, recipients, preset, now } = opening
+  const [mode, isPromised] = firstMode(opening)
+  const savedAs = (wanted: DeliveryMode): ComposeDraft => (savedMode(draft) === wanted ? draft : {})
+  const timeOf = ({ deliveryHour, deliveryMinute }: ComposeDraft) =>
+    deliveryHour == null ? timeOfDay(now) : { hour24: deliveryHour, minute: deliveryMinute ?? 0 }
+
+  const yearly = savedAs('after_death_yearly')
+  const day = birthday(recipients[0]?.birthdate) ?? now
+  const ageRecipient = recipients.find(({ id }) => id === draft.deliveryAgeRecipientId) ?? recipients[0]
+  const group = isPromised ? 'promise' : 'afterlife'
+  return {
+    chip: isAfterlifeMode(mode) ? group : mode,
+    promiseMode: mode === 'age' ? mode : 'after_death_yearly',
+    afterlifeMode: isAfterlifeMode(mode) ? mode : 'after_death',
+    sendAt: firstSendAt(opening),
+    date: firstDate(opening),
+    offset: firstOffset(draft),
+    yearly: {
+      month: yearly.deliveryMonth ?? day.getMonth() + 1,
+      day: yearly.deliveryDay ?? day.getDate(),
+      ...timeOf(yearly),
+    },
+    age: { age: draft.deliveryAge ?? preset?.age ?? nextDecade(ageRecipient, now), ...timeOf(savedAs('age')) },
+    ageRecipientId: ageRecipient?.id,
+  }
+}

@@ -1,0 +1,106 @@
+import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { Recipient } from '@/domain/records/recipient'
+import { birthday, computeAge } from '@/domain/time/age'
+import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
+import { isUnreachable } from './modes'
+
+export type AgeDelivery = AgeTime & {
+  mode: 'age'
+  isPromise: boolean
+  /** The first age that still lies ahead. */
+  minAge: number
+  /** Unknown without a birth date. */
+  at: Date | null
+}
+
+/** When a letter is to arrive, and for whom. What the step shows and what is saved are both read from this. */
+export type Delivery = { to: Recipient[] } & (
+  | { mode: 'live_share' }
+  /** For people who can't be reached yet. */
+  | { mode: 'undated' }
+  | { mode: 'scheduled_share'; at: Date }
+  | { mode: 'date'; at: Date }
+  | ({ mode: 'after_death' } & OffsetTime)
+  | ({ mode: 'after_death_yearly'; isPromise: boolean } & MonthDayTime)
+  | AgeDelivery
+)
+
+function ageDelivery(choice: DeliveryChoice, recipients: Recipient[], now: Date): Delivery {
+  const recipient = recipients.find(({ id }) => id === choice.ageRecipientId) ?? recipients[0]
+  const fullAge = computeAge(recipient?.birthdate, now)
+  const born = birthday(recipient?.birthdate)
+  const minAge = (fullAge ?? 0) + 1
+  const { hour24, minute } = choice.age
+  const age = choice.age.age < minAge ? nextDecade(recipient, now) : choice.age.age
+  const at = born && new Date(born.getFullYear() + age, born.getMonth(), born.getDate(), hour24, minute)
+  const isPromise = choice.chip === 'promise'
+  return { to: recipient ? [recipient] : [], mode: 'age', isPromise, age, minAge, hour24, minute, at }
+}
+
+export function deliveryOf(choice: DeliveryChoice, to: Recipient[], now: Date): Delivery {
+  const mode = modeOf(choice)
+  switch (mode) {
+    case 'live_share':
+      return { to, mode }
+    case 'scheduled_share':
+      return isUnreachable(to) ? { to, mode: 'undated' } : { to, mode, at: choice.sendAt }
+    case 'date':
+      return { to, mode, at: choice.date }
+    case 'after_death':
+      return { to, mode, ...choice.offset }
+    case 'after_death_yearly':
+      return { to, mode, isPromise: choice.chip === 'promise', ...choice.yearly }
+    case 'age':
+      return ageDelivery(choice, to, now)
+  }
+}
+
+/** Whether the letter could ever arrive like this. */
+export const canBeSaved = (delivery: Delivery, now: Date) =>
+  delivery.to.length > 0 && (delivery.mode !== 'age' || (delivery.at !== null && delivery.at > now))
+
+export function sendKindOf(delivery: Delivery): 'now' | 'soon' | 'after' {
+  if (delivery.mode === 'live_share') return 'now'
+  if (delivery.mode === 'scheduled_share' || delivery.mode === 'undated') return 'soon'
+  return 'isPromise' in delivery && delivery.isPromise ? 'soon' : 'after'
+}
+
+/** Everything is written each time, so that nothing of an earlier mode stays behind. */
+const NO_SCHEDULE = {
+  scheduledAt: null,
+  deliveryAge: null,
+  deliveryAgeRecipientId: null,
+  deliveryAfterYears: null,
+  deliveryAfterMonths: null,
+  deliveryMonth: null,
+  deliveryDay: null,
+  deliveryHour: null,
+  deliveryMinute: null,
+  deferIfAlive: true,
+  repeat: false,
+}
+
+/** The fields that tell the server of a delivery. */
+export function scheduleOf(delivery: Delivery): DeliverySchedule {
+  if (delivery.mode === 'undated') return {}
+  const schedule = {
+    ...NO_SCHEDULE,
+    deliveryMode: delivery.mode,
+    ...('hour24' in delivery && { deliveryHour: delivery.hour24, deliveryMinute: delivery.minute }),
+    ...('isPromise' in delivery && { deferIfAlive: !delivery.isPromise }),
+  }
+  switch (delivery.mode) {
+    case 'live_share':
+      return schedule
+    case 'scheduled_share':
+      return { ...schedule, scheduledAt: delivery.at.toISOString(), deferIfAlive: false }
+    case 'date':
+      return { ...schedule, scheduledAt: delivery.at.toISOString() }
+    case 'after_death':
+      return { ...schedule, [delivery.unit === 'years' ? 'deliveryAfterYears' : 'deliveryAfterMonths']: delivery.value }
+    case 'after_death_yearly':
+      return { ...schedule, deliveryMonth: delivery.month, deliveryDay: delivery.day }
+    case 'age':
+      return { ...schedule, deliveryAge: delivery.age, deliveryAgeRecipientId: delivery.to[0]?.id }
+  }
+}

@@ -1,0 +1,150 @@
+import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
+import { casualStem, selfIga, withCasualEge, withCasualI, withIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import type { Recipient } from '@/domain/records/recipient'
+import { daysUntil } from '@/domain/time/calendarDay'
+import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
+import { dayText, formatFullDateTime, timeText } from '@/domain/time/dateTexts'
+import type { MonthDayTime, OffsetTime } from './choice'
+import type { Delivery } from './delivery'
+
+const clock = ({ hour24, minute }: TimeOfDay) => timeText(hour24, minute)
+const atTime = (time: TimeOfDay) => `${clock(time)}에`
+const monthDay = ({ month, day }: Pick<MonthDayTime, 'month' | 'day'>) => `${month}월 ${day}일`
+const monthDayOf = (date: Date) => monthDay({ month: date.getMonth() + 1, day: date.getDate() })
+const dayWord = (date: Date, now: Date) => ['오늘', '내일', '모레'][daysUntil(date, now)]
+const dateLabel = (date: Date, now: Date) =>
+  date.getFullYear() === now.getFullYear() ? monthDayOf(date) : dayText(date)
+const firstName = ({ to }: Delivery) => to[0]?.name ?? ''
+
+export const offsetText = ({ unit, value }: Pick<OffsetTime, 'unit' | 'value'>) =>
+  `${value}${unit === 'years' ? '년' : '개월'} 뒤`
+
+/** The one of the user's own selves who answers. */
+export const replierName = (delivery: Delivery) => firstName(delivery) || DEFAULT_NOW_LABEL
+
+export function toLine([first, ...others]: readonly Recipient[]) {
+  const name = first?.name ?? ''
+  return others.length > 0 ? `${casualStem(name)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(name)
+}
+
+export type Summary = {
+  /** Line by line, what follows "이 편지는". */
+  heading: string[]
+  /** In small print under the heading. */
+  aside?: string
+  /** Where there is something to change. */
+  editLabel?: string
+  note: string[]
+}
+
+const CAN_BE_CHANGED = '그 전까지는 날짜를 수정하거나 취소할 수 있습니다'
+const FROM_NEXT_YEAR = '확인된 시점에 그해의 날짜·시각이 이미 지났다면 다음 해부터 전달됩니다'
+
+/** A delivery in the words of the step. */
+export function summaryOf(delivery: Delivery, writerName: string, expectsReply: boolean, now: Date): Summary {
+  const isPromise = 'isPromise' in delivery && delivery.isPromise
+  const ifGone = isPromise ? '' : '떠난 것이 확인되면 '
+  const planned = (day: string, time: TimeOfDay, note: string[], editLabel = '날짜 변경') => ({
+    heading: [
+      ...(isPromise ? [] : [`${withNimGa(writerName || '나')} 떠난 후`]),
+      day,
+      atTime(time),
+      '전달될 예정입니다',
+    ],
+    editLabel,
+    note,
+  })
+  switch (delivery.mode) {
+    case 'live_share':
+      return expectsReply
+        ? {
+            heading: [`${replierName(delivery)}에게 보내지고`, '잠시 후 답장이 옵니다'],
+            note: [`${selfIga(replierName(delivery))} 읽고 답장을 써 줍니다`, '발송 취소는 할 수 없습니다'],
+          }
+        : {
+            heading: ['이후가 아닌 지금, 바로', '전달됩니다'],
+            note: ['지금 즉시 보냅니다', '발송 취소는 할 수 없습니다'],
+          }
+    case 'undated':
+      return {
+        heading: ['도착일 미정으로', '저장돼요'],
+        aside:
+          '연락처가 없어서 지금은 날짜를 정할 수 없어요.\n연락처를 등록한 뒤, 보낼 편지함에서 날짜를 정할 수 있어요.',
+        note: ['연락처를 등록하고 날짜를 정하면', '그날 전달됩니다'],
+      }
+    case 'scheduled_share': {
+      const word = dayWord(delivery.at, now)
+      return {
+        heading: [word ? `${word},` : dateLabel(delivery.at, now), atTime(timeOfDay(delivery.at)), '전달됩니다'],
+        editLabel: '날짜 변경',
+        note: ['정해진 시각에 자동으로 전달됩니다', CAN_BE_CHANGED],
+      }
+    }
+    case 'date':
+      return planned(dayText(delivery.at), timeOfDay(delivery.at), [
+        '떠난 것이 확인되면 지정한 날짜에 전달됩니다',
+        '그날 아직 살아 계시면 다음 해로 자동 순연됩니다',
+      ])
+    case 'after_death':
+      return planned(`${offsetText(delivery)},`, delivery, [
+        '떠난 것이 확인되면 정해진 시각에 자동으로 전달됩니다',
+        CAN_BE_CHANGED,
+      ])
+    case 'after_death_yearly':
+      return planned(`매년, ${monthDay(delivery)}`, delivery, [
+        `${ifGone}매년 이 날, 정해진 시각에 전달됩니다`,
+        isPromise ? '생일이나 기념일처럼, 해마다 편지가 도착합니다' : '생일이나 기일처럼, 해마다 새 편지가 도착합니다',
+        FROM_NEXT_YEAR,
+      ])
+    case 'age': {
+      const day = `${withIga(firstName(delivery))} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`
+      const note =
+        delivery.at && delivery.at <= now
+          ? ['이미 지난 나이예요', '앞으로 올 나이를 골라 주세요']
+          : [`${ifGone}그 나이가 되는 날 전달됩니다`, '이미 지난 나이는 고를 수 없어요']
+      return planned(day, delivery, note, '나이 변경')
+    }
+  }
+}
+
+/** When the letter goes, to stand before "보낼까요?"; empty where it has no date. */
+export function whenPhrase(delivery: Delivery, now: Date): string {
+  switch (delivery.mode) {
+    case 'live_share':
+    case 'undated':
+      return ''
+    case 'scheduled_share':
+      return `${dayWord(delivery.at, now) ?? dateLabel(delivery.at, now)} ${atTime(timeOfDay(delivery.at))}`
+    case 'date':
+      return `${dayText(delivery.at)}에`
+    case 'after_death':
+      return `떠난 후 ${offsetText(delivery)}에`
+    case 'after_death_yearly':
+      return `매년 ${monthDay(delivery)}에`
+    case 'age': {
+      const name = withCasualI(firstName(delivery))
+      return delivery.at
+        ? `${delivery.at.getFullYear()}년 ${name} 생일에`
+        : `${name} ${nativeKoreanNumber(delivery.age)}살 되는 날에`
+    }
+  }
+}
+
+export function sendLabel(delivery: Delivery, isEdit: boolean, now: Date) {
+  if (delivery.mode === 'live_share') return '지금 보내기'
+  if (isEdit) return '저장하기'
+  if (delivery.mode === 'undated') return '도착 미정으로 저장하기'
+  const isLater = delivery.mode === 'scheduled_share' && ![0, 1].includes(daysUntil(delivery.at, now))
+  return `${isLater ? `${monthDayOf(delivery.at)}에` : whenPhrase(delivery, now)} 보내기`
+}
+
+/** The delivery line above a previewed letter. */
+export function previewLabel(delivery: Delivery) {
+  if (delivery.mode === 'live_share') return '지금, 즉시 전달'
+  if (delivery.mode === 'undated') return '도착일 미정'
+  if (delivery.mode === 'after_death_yearly' && delivery.isPromise) return `매년 ${monthDay(delivery)}`
+  if (!('at' in delivery) || !delivery.at) return '언젠가, 정해진 날에'
+  const moment = formatFullDateTime(delivery.at.toISOString())
+  return delivery.mode === 'age' && !delivery.isPromise ? `떠난 후 · ${moment}` : moment
+}
