@@ -56,7 +56,7 @@ const NO_TOP_BAND_ROUTES = new Set([
   'anniversary-letter',
 ])
 
-export const skipsTopInset = (route: string) => NO_TOP_BAND_ROUTES.has(route) || /^(memorial|notice)\//.test(route)
+export const skipsTopInset = (route: string) => NO_TOP_BAND_ROUTES.has(route) || /^(memorial|notice|l)\//.test(route)
 
 /** Word games have a keyboard of their own. */
 const NO_KEYBOARD_PAD_PATHS = [

@@ -106,7 +106,8 @@ export function registerAutoplay(entry: AutoplayEntry): () => void {
 /** Passes the turn on to the next video of a group that can be seen. */
 export function advanceAutoplayGroup(group: string) {
   const members = candidates.find(({ members }) => members[0]?.group === group)?.members ?? []
-  const next = members[(members.findIndex(member => member === turns.get(group)) + 1) % members.length]
+  const current = turns.get(group)
+  const next = (current && members[members.indexOf(current) + 1]) ?? members[0]
   if (!next) return
   turns.set(group, next)
   look()

@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { fvf, pv, SCREEN_SCALE, vs } from '@/components/kit/scale'
+import { DigitTightText } from '@/components/kit/text/DigitTightText'
+import { CARD_SHADOW, fonts, letterText, radius, useColors } from '@/components/kit/theme'
+import { TalvoSignature } from '@/components/letters/TalvoSignature'
+import { TitleLine } from '@/components/letters/text/TitleLine'
+import { SignatureView } from '@/components/media/SignatureView'
+import { PaperLayer } from '@/components/paper/PaperLayer'
+import { PostmarkLayer } from '@/components/paper/PostmarkLayer'
+import { paperCardStyle } from '@/components/paper/paperCardStyle'
+import { keyedTexts } from '@/domain/keyedTexts'
+import { layoutTitle } from '@/domain/letters/titleLayout'
+import { paperTitleGap, paperTopGap, type Stationery } from '@/domain/paper/papers'
+import { formatWrittenAt } from '@/domain/time/dateTexts'
+import type { Signature } from '@/formats/signature'
+import { useThemeMode } from '@/stores/look/theme'
+
+const SIDE = vs(20)
+const FOOT = pv(26)
+
+type PaperProps = {
+  paper?: Stationery
+  /** The letter's id: the same letter always lies on the same sheet. */
+  seed: string
+  /** `LetterTitle`, `LetterBody`, `LetterPhotos` and `SignOff`; or the gate of a sealed letter. */
+  children: ReactNode
+}
+
+/** The sheet of stationery that a letter is written on. */
+export function LetterPaper({ paper, seed, children }: PaperProps) {
+  const { card } = useColors()
+  const paperStyle = paperCardStyle(paper, useThemeMode())
+  // A sheet that draws its own outline would cast the shadow of its box.
+  const shadow = paperStyle?.backgroundColor !== 'transparent' && CARD_SHADOW
+  const top = { marginTop: paperTopGap(paper), paddingTop: pv(32) + paperTitleGap(paper) }
+  return (
+    <View style={[styles.sheet, { backgroundColor: card }, shadow, paperStyle, top]}>
+      <PaperLayer id={paper} seed={seed} />
+      {children}
+    </View>
+  )
+}
+
+const Rule = ({ above, below }: { above: number; below: number }) => (
+  <View style={{ height: 1, marginTop: above, marginBottom: below, backgroundColor: useColors().soil[100] }} />
+)
+
+/** A letter's title, and the rule under it. `style` goes over the theme's: the reader's font. */
+export function LetterTitle({ title, style }: { title: string | null | undefined; style?: StyleProp<TextStyle> }) {
+  const face = [letterText(useColors()).title, style]
+  const text = title?.trim() || '제목 없음'
+  return (
+    <>
+      <View accessible role="heading">
+        {keyedTexts(layoutTitle(text)).map(({ key, text: line }) => (
+          <TitleLine key={key} line={line} style={face} />
+        ))}
+      </View>
+      <Rule above={vs(18)} below={vs(18)} />
+    </>
+  )
+}
+
+type SignOffProps = {
+  writtenAt: string
+  /** The second line, with its particle: "엄마가". */
+  signedBy: string
+  signature?: Signature | 'service' | null
+  /** Only a letter that went out is stamped. The seed is that of its paper. */
+  postmark?: { date: string; seed: string } | null
+  /** The room above the rule. */
+  gap?: number
+}
+
+/** The end of a letter: when and by whom it was written, the signature and the postmark. */
+export function SignOff({ writtenAt, signedBy, signature, postmark, gap = 70 }: SignOffProps) {
+  const { soil } = useColors()
+  const mark = postmark && { date: new Date(postmark.date), seed: postmark.seed, bleedX: SIDE }
+  return (
+    <>
+      {mark && <PostmarkLayer {...mark} zone="gap" gapHeight={vs(gap)} />}
+      <Rule above={vs(gap)} below={vs(9)} />
+      <View style={styles.signOff}>
+        <DigitTightText
+          text={`${formatWrittenAt(writtenAt)}에\n${signedBy}`}
+          style={[styles.signLine, { color: soil[700] }]}
+        />
+        {signature && (
+          <View style={styles.signature}>
+            {signature === 'service' ? (
+              <TalvoSignature color={soil[800]} height={46 * SCREEN_SCALE} />
+            ) : (
+              <SignatureView
+                signature={signature}
+                color={soil[800]}
+                height={44 * SCREEN_SCALE}
+                maxWidth={150 * SCREEN_SCALE}
+                strokePx={2 * SCREEN_SCALE}
+                pullRight={11}
+              />
+            )}
+          </View>
+        )}
+        {mark && <PostmarkLayer {...mark} bleedBottom={FOOT} />}
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: SIDE, paddingBottom: FOOT, borderRadius: radius.lg },
+  signOff: { alignItems: 'flex-end', paddingVertical: vs(14) },
+  signLine: { fontFamily: fonts.letter, fontSize: fvf(15), lineHeight: fvf(22), letterSpacing: -1, textAlign: 'right' },
+  signature: { marginTop: 2 + vs(8) },
+})
