@@ -1,5 +1,5 @@
 import { Fragment, useId } from 'react'
-import { Defs, LinearGradient, Path, RadialGradient, Stop, Svg } from 'react-native-svg'
+import { ClipPath, Defs, G, LinearGradient, Path, RadialGradient, Stop, Svg } from 'react-native-svg'
 import { dc } from '@/domain/paper/dc'
 import type { Color, Gradient, Shape } from '@/domain/paper/shapes'
 import { type ThemeMode, useThemeMode } from '@/stores/look/theme'
@@ -14,9 +14,7 @@ function GradientDef({ id, gradient: { runs, stops } }: { id: string; gradient: 
   return (
     <Defs>
       {runs === 'outwards' ? (
-        <RadialGradient id={id} cx="48%" cy="42%" r="75%">
-          {colors}
-        </RadialGradient>
+        <RadialGradient id={id}>{colors}</RadialGradient>
       ) : (
         <LinearGradient id={id} x1={0} y1={0} x2={runs === 'right' ? 1 : 0} y2={runs === 'down' ? 1 : 0}>
           {colors}
@@ -24,6 +22,31 @@ function GradientDef({ id, gradient: { runs, stops } }: { id: string; gradient: 
       )}
     </Defs>
   )
+}
+
+function Shapes({ shapes }: { shapes: Shape[] }) {
+  const mode = useThemeMode()
+  // In a browser all drawings of a page share their ids.
+  const uid = useId()
+  return shapes.map(({ fill, gradient, stroke, inside, ...shape }, i) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a shape is its place in the pile
+    <Fragment key={i}>
+      {gradient && <GradientDef id={uid + i} gradient={gradient} />}
+      <Path {...shape} fill={gradient ? `url(#${uid + i})` : colorIn(mode, fill)} stroke={colorIn(mode, stroke)} />
+      {inside && (
+        <>
+          <Defs>
+            <ClipPath id={`${uid + i}edge`}>
+              <Path d={shape.d} />
+            </ClipPath>
+          </Defs>
+          <G clipPath={`url(#${uid + i}edge)`}>
+            <Shapes shapes={inside} />
+          </G>
+        </>
+      )}
+    </Fragment>
+  ))
 }
 
 type Props = {
@@ -35,9 +58,6 @@ type Props = {
 
 /** Shapes in the colours of the theme, placed where their box lies in the parent. */
 export function ShapeDrawing({ shapes, box, scale }: Props) {
-  const mode = useThemeMode()
-  // In a browser all drawings of a page share their ids.
-  const uid = useId()
   const [left, top, width, height] = box.map(units => units * scale)
   return (
     <Svg
@@ -48,13 +68,7 @@ export function ShapeDrawing({ shapes, box, scale }: Props) {
       strokeLinejoin="round"
       style={{ position: 'absolute', left, top }}
     >
-      {shapes.map(({ fill, gradient, stroke, ...shape }, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a shape is its place in the pile
-        <Fragment key={i}>
-          {gradient && <GradientDef id={uid + i} gradient={gradient} />}
-          <Path {...shape} fill={gradient ? `url(#${uid + i})` : colorIn(mode, fill)} stroke={colorIn(mode, stroke)} />
-        </Fragment>
-      ))}
+      <Shapes shapes={shapes} />
     </Svg>
   )
 }

@@ -7,13 +7,16 @@ import type { ThemeMode } from '@/stores/look/theme'
 /** How far a paper that bleeds reaches to the left: over the margin of the screen. */
 export const PAPER_BLEED = spacing.lg
 
+const LYING = '0 1px 2px rgba(13,11,9,0.1), 0 8px 20px rgba(13,11,9,0.07)'
+
 /** Goes over a letter card's own style, which is all that the plain paper has. */
 export function paperCardStyle(id: Stationery, mode: ThemeMode): ViewStyle | undefined {
   const paper = paperInfo(id)
   if (paper.id === 'plain') return undefined
   return {
-    // The parchment's torn outline is drawn by its art.
-    backgroundColor: paper.id === 'aged' ? 'transparent' : dc(paper.base, mode),
+    ...(paper.base === undefined
+      ? { backgroundColor: 'transparent', boxShadow: 'none' }
+      : { backgroundColor: dc(paper.base, mode), boxShadow: LYING }),
     borderRadius: paper.radius ?? radius.lg,
     ...(paper.bleedLeft && { marginLeft: -PAPER_BLEED, paddingLeft: spacing.lg + PAPER_BLEED }),
   }

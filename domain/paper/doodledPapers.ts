@@ -10,9 +10,9 @@ import {
   type Point,
   path,
   polygonD,
-  rectD,
   type Shape,
   type Sheet,
+  shadowOf,
   times,
   turnedAround,
   WHITE,
@@ -43,35 +43,43 @@ function heartScribbleD(x: number, y: number, size: number) {
 
 function heart(random: Random, x: number, y: number, size: number, degrees: number): Shape[] {
   const transform = path`rotate(${degrees} ${x} ${y})`
+  const d = heartD(random, x, y, size)
   return [
-    { d: heartD(random, x, y, size), fill: INK, fillOpacity: 0.92, transform },
-    { ...line(heartScribbleD(x, y, size), WHITE, Math.max(1.2, 0.05 * size), 0.85), transform },
+    // A rim of paper, so that hearts that overlap don't run into one blot.
+    { ...line(d, WHITE, 3), fill: WHITE, transform },
+    { d, fill: INK, fillOpacity: 0.92, transform },
+    { ...line(heartScribbleD(x, y, size), WHITE, 0.05 * size, 0.85), transform },
   ]
 }
 
 export function hearts({ width, height, random }: Sheet): Shape[] {
-  const total = cap(height / 120 + 2, 16)
-  const placed: Shape[][] = []
-  for (let cluster = 0; cluster < cap(total / 2.6, 7) && placed.length < total; cluster++) {
-    const edge = (random() < 0.5 ? 0 : width) + jitter(random, 5)
-    const middle = random() * height
-    // The product of two numbers is mostly small, and so are the clusters.
-    const count = Math.min(total - placed.length, 1 + Math.floor(random() * random() * 4))
-    for (let i = 0; i < count; i++) {
-      const [x, y] = [edge + jitter(random, 4), middle + jitter(random, 22)]
-      if (y < 0 || y > height) continue
-      const [size, degrees] = [between(random(), 28, 54), jitter(random, 35)]
-      const isByCornerHeart = x > width / 2 ? y < 80 : y > height - 80
-      if (!isByCornerHeart) placed.push(heart(random, x, y, size, degrees))
-    }
-  }
+  // Clusters take turns between the two edges, each in a stretch of its own between the hearts in the corners.
+  const clusters = cap(height / 200, 12)
+  const stretch = (height - 150) / clusters
+  const firstEdge = Math.round(random())
+  const onEdges = times(clusters, cluster => {
+    const edge = ((firstEdge + cluster) % 2) * width
+    const middle = 75 + stretch * (cluster + between(random(), 0.2, 0.8))
+    const lean = random() < 0.5 ? 1 : -1
+    // None is wider than the margins on both sides of the edge, so that none lies under the text.
+    const large = heart(random, edge, middle, between(random(), 26, 30), lean * between(random(), 8, 28))
+    const small = (dy: number, size: number) =>
+      heart(random, edge + jitter(random, 6), middle + lean * dy, size, -lean * between(random(), 10, 35))
+    return [...large, ...small(24, between(random(), 15, 19)), ...(random() < 0.4 ? small(-23, 11) : [])]
+  })
   const inCorner = (x: number, y: number) =>
     heart(random, x + jitter(random, 3), y + jitter(random, 3), between(random(), 34, 42), jitter(random, 15))
-  return [...placed.flat(), ...inCorner(width - 30, 30), ...inCorner(30, height - 30)]
+  return [...onEdges.flat(), ...inCorner(width - 20, 16), ...inCorner(20, height - 18)]
 }
 
+/** A sheet whose edge is the line of a pen. */
+const outlined = (d: string, fill: string, pen = PEN): Shape[] => [
+  shadowOf(d, 3.5, 4.5, 0.1),
+  { ...line(d, INK, pen), fill },
+]
+
 const frame = ({ width, height, random }: Sheet, inset: number, top = inset, pen = PEN) =>
-  line(wobblyOutlineD(random, cornersOf(inset, top, width - inset, height - inset)), INK, pen)
+  outlined(wobblyOutlineD(random, cornersOf(inset, top, width - inset, height - inset), 1.3), WHITE, pen)
 
 /** Wire loops, and the slots in the paper through which they pass. */
 const binding = (loops: string[], slots: string[]): Shape[] => [
@@ -85,7 +93,7 @@ export function spring(sheet: Sheet): Shape[] {
     .slice(0, 80)
     .map(y => y + jitter(random, 1.5))
   return [
-    frame(sheet, 4),
+    ...frame(sheet, 4),
     ...binding(
       rings.map(y => path`M4 ${y}H-4C-15 ${y} -15 ${y + 11} -4 ${y + 11}H4`),
       rings.map(y => path`M4 ${y - 1}h5v13h-5`),
@@ -99,7 +107,7 @@ export function springTop(sheet: Sheet): Shape[] {
   const first = (sheet.width - ((count - 1) * 40 + 11)) / 2
   const rings = times(count, i => first + 40 * i + jitter(random, 1.2))
   return [
-    frame(sheet, 4, 8),
+    ...frame(sheet, 4, 8),
     ...binding(
       rings.map(x => path`M${x} 8V-4C${x} -15 ${x + 11} -15 ${x + 11} -4V8`),
       rings.map(x => path`M${x - 1} 8v5h13v-5`),
@@ -127,24 +135,29 @@ export function poster(sheet: Sheet): Shape[] {
     path`M${width - 13} ${0.42 * height}v38M${width - 13} ${height - 40}v14`,
     path`M12 ${height - 62}v24M16 ${height - 52}v10`,
   ]
-  return [frame(sheet, 5, 5, 2.4), line(accents.join(''), INK, 1.5), { ...line(tapes, INK, PEN), fill: '#FBF6E3' }]
+  return [
+    ...frame(sheet, 5, 5, 2.4),
+    line(accents.join(''), INK, 1.5),
+    shadowOf(tapes, 1, 3, 0.12),
+    { ...line(tapes, INK, PEN), fill: { light: '#FBF6E3', dark: '#6E6650' } },
+  ]
 }
 
 export function clip(sheet: Sheet): Shape[] {
   const { width, height, seed } = sheet
   const random = seededRandom(`${seed}:clip`)
-  const backSheet = (degrees: number, dx: number, dy: number, fill: string): Shape[] => {
-    const corners = cornersOf(-width / 2, -height / 2, width / 2, height / 2).map(
-      turnedAround([width / 2 + dx, height / 2 + dy], degrees),
-    )
-    return [{ d: polygonD(corners), fill }, line(wobblyOutlineD(random, corners, 1.1), INK, PEN)]
+  // The longer the sheets, the less they are turned: their corners stay within the margins of the screen.
+  const turn = Math.min(1, 380 / Math.max(width, height))
+  const backSheet = (degrees: number, dx: number, dy: number, fill: string) => {
+    const [right, bottom] = [width / 2 - 4, height / 2 - 4]
+    const place = turnedAround([width / 2 + dx, height / 2 + dy], degrees * turn)
+    return outlined(wobblyOutlineD(random, cornersOf(-right, -bottom, right, bottom).map(place), 1.1), fill)
   }
   const transform = `translate(${width - 44} 4) rotate(10)`
   return [
-    ...backSheet(-4.5, -7, 8, '#F6F6F3'),
-    ...backSheet(3.5, 9, 12, '#EFEFEB'),
-    { d: rectD(0, 0, width, height), fill: WHITE },
-    frame(sheet, 4),
+    ...backSheet(-4.5, -3, 2, '#F6F6F3'),
+    ...backSheet(3.5, 4, 7, '#EFEFEB'),
+    ...frame(sheet, 4),
     line(path`M${width - 24} 12l4 8M${width - 16} 12l4 8M12 ${height - 22}l4 8M20 ${height - 22}l4 8`, INK, 1.5),
     { ...line('M-9 -14A9 9 0 0 1 9 -14L9 14A9 9 0 0 1 -9 14Z', INK, PEN), transform },
     { ...line('M-4 -9L-4 11A4 4 0 0 0 4 11L4 -4', INK, 2), transform },

@@ -19,8 +19,15 @@ const RECIPES: Record<PaperId, (sheet: Sheet) => Shape[]> = {
   aged,
 }
 
-/** How far rings, tape and the sheets behind reach beyond a paper. The art of the others ends at their edge. */
-export const OVERHANGS: Partial<Record<PaperId, number>> = { spring: 16, springTop: 16, poster: 20, clip: 40 }
+/** How far hearts, rings, tape, shadow and the sheets behind reach beyond a paper. Other art ends at its edge. */
+export const OVERHANGS: Partial<Record<PaperId, number>> = {
+  hearts: 20,
+  spring: 16,
+  springTop: 16,
+  poster: 20,
+  clip: 28,
+  aged: 4,
+}
 
 /** The shapes of a paper from back to front: the same ones for the same seed and size, on every device. */
 export const paperArt = (id: PaperId, sheet: Omit<Sheet, 'random'>): Shape[] =>

@@ -3,10 +3,10 @@ import { withObjParticle, withRo } from '@/domain/korean/koreanParticles'
 const CATALOGUE = [
   { id: 'plain', name: '흰 종이', desc: '지금 쓰는 그대로', base: '#FFFFFF' },
   { id: 'hearts', name: '하트 낙서', desc: '가장자리에 반쯤 걸친 손그림 하트', base: '#FFFFFF' },
-  { id: 'spring', name: '스프링 노트', desc: '손으로 그린 듯한 스프링 노트', base: '#FFFFFF', radius: 2 },
-  { id: 'springTop', name: '상단 스프링 노트', desc: '위쪽에 스프링이 달린 노트', base: '#FFFFFF', radius: 2 },
-  { id: 'poster', name: '벽보', desc: '모서리에 테이프를 붙인 종이', base: '#FFFFFF', radius: 0 },
-  { id: 'clip', name: '클립 메모', desc: '클립 달린 종이 뒤로 두 장이 더 겹친 모양', base: '#FFFFFF', radius: 0 },
+  { id: 'spring', name: '스프링 노트', desc: '손으로 그린 듯한 스프링 노트', radius: 2 },
+  { id: 'springTop', name: '상단 스프링 노트', desc: '위쪽에 스프링이 달린 노트', radius: 2 },
+  { id: 'poster', name: '벽보', desc: '모서리에 테이프를 붙인 종이', radius: 0 },
+  { id: 'clip', name: '클립 메모', desc: '클립 달린 종이 뒤로 두 장이 더 겹친 모양', radius: 0 },
   { id: 'unfold', name: '접었다 편 포스터', desc: '8칸으로 접었다 펴서 생긴 접힘 자국', base: '#F8F9FA', radius: 0 },
   { id: 'ridge', name: '접힘 선 종이', desc: '고운 결에 선명한 접힘 선이 세 줄', base: '#FBFBFA', radius: 0 },
   { id: 'punched', name: '펀치 구멍', desc: '윗줄에 동그란 구멍이 뚫린 종이', base: '#FFFFFF', radius: 6 },
@@ -19,7 +19,7 @@ const CATALOGUE = [
     radius: 0,
     bleedLeft: true,
   },
-  { id: 'aged', name: '낡은 양피지', desc: '가장자리가 해지고 얼룩진 옛 종이', base: '#DCC89A', radius: 0 },
+  { id: 'aged', name: '낡은 양피지', desc: '가장자리가 해지고 얼룩진 옛 종이', radius: 0 },
 ] as const
 
 export type PaperId = (typeof CATALOGUE)[number]['id']
@@ -28,8 +28,8 @@ export type Paper = {
   id: PaperId
   name: string
   desc: string
-  /** The colour of the sheet in the light theme. */
-  base: string
+  /** The colour of the card in the light theme; none where the art draws a sheet with an outline of its own. */
+  base?: string
   /** Of the corners; without it they are as round as those of any card. */
   radius?: number
   /** The sheet reaches over the left margin of the screen. */

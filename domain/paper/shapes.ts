@@ -20,6 +20,8 @@ export type Shape = {
   strokeOpacity?: number
   strokeWidth?: number
   transform?: string
+  /** Drawn on this shape, and cut off at its outline. */
+  inside?: Shape[]
 }
 
 /** What a recipe draws on. The order in which it takes numbers from `random` decides the picture. */
@@ -36,6 +38,10 @@ export type Point = [x: number, y: number]
 
 export const INK = '#1F1D1B'
 export const WHITE = '#FFFFFF'
+
+/** Light and shade don't change places in the dark theme as paper and ink do, or a fold would glow. */
+export const shade = (light: string): Color => ({ light, dark: '#000000' })
+export const SHINE: Color = { light: WHITE, dark: '#414243' }
 
 /** Path data with its numbers rounded to tenths, which keeps it short. */
 export const path = (commands: TemplateStringsArray, ...numbers: number[]) =>
@@ -58,6 +64,14 @@ export const line = (d: string, stroke: Color, strokeWidth: number, strokeOpacit
   stroke,
   strokeWidth,
   strokeOpacity,
+})
+
+/** What a shape throws on whatever it lies on. */
+export const shadowOf = (d: string, dx: number, dy: number, fillOpacity: number): Shape => ({
+  d,
+  fill: shade('#2A2520'),
+  fillOpacity,
+  transform: `translate(${dx} ${dy})`,
 })
 
 export const rectD = (x: number, y: number, width: number, height: number) =>
@@ -95,26 +109,34 @@ function pointsAlong([x1, y1]: Point, [x2, y2]: Point, step: number, push: () =>
   })
 }
 
-/** A line drawn by hand. */
-export function wobbleD(random: Random, from: Point, to: Point, amplitude = 1.3) {
+function wobbleTo(random: Random, from: Point, to: Point, amplitude: number) {
   const bends = pointsAlong(from, to, 45, () => jitter(random, amplitude))
   const curves = bends.map(([x, y], i) => {
     const [nextX, nextY] = bends[i + 1] ?? to
     return path`Q${x} ${y} ${(x + nextX) / 2} ${(y + nextY) / 2}`
   })
-  return path`M${from[0]} ${from[1]}` + curves.join('') + path`L${to[0]} ${to[1]}`
+  return curves.join('') + path`L${to[0]} ${to[1]}`
 }
 
-export const wobblyOutlineD = (random: Random, corners: Point[], amplitude?: number) =>
+/** A line drawn by hand. */
+export const wobbleD = (random: Random, from: Point, to: Point, amplitude: number) =>
+  path`M${from[0]} ${from[1]}` + wobbleTo(random, from, to, amplitude)
+
+/** An outline drawn by hand, without lifting the pen. */
+export const wobblyOutlineD = (random: Random, corners: Point[], amplitude: number) =>
   sidesOf(corners)
-    .map(([from, to]) => wobbleD(random, from, to, amplitude))
+    .map(([from, to], side) => (side ? wobbleTo : wobbleD)(random, from, to, amplitude))
     .join('')
 
-/** The sheet with nicks all around, and here and there a tear. */
+/** The sheet with its corners worn off and an edge that wanders, with nicks all along and here and there a tear. */
 export function tornRectD({ random, width, height }: Sheet, depth: number) {
-  const notch = () => (random() < 0.12 ? between(random(), 1.6 * depth, 2.8 * depth) : random() * depth)
-  const sides = sidesOf(cornersOf(0, 0, width, height))
-  return polygonD(sides.flatMap(([from, to]) => [from, ...pointsAlong(from, to, 6, notch)]))
+  let worn = depth / 2
+  const notch = () => {
+    worn = clamp(worn + jitter(random, 0.3 * depth), 0, 1.2 * depth)
+    return worn + depth * (random() < 0.035 ? between(random(), 0.7, 1.6) : 0.25 * random())
+  }
+  const sides = sidesOf(cornersOf(4, 4, width - 4, height - 4))
+  return polygonD(sides.flatMap(([from, to]) => pointsAlong(from, to, 6, () => notch() - 4)))
 }
 
 /** Short bent hairs, one for each `area` of the sheet. */

@@ -31,11 +31,9 @@ type PaperProps = {
 export function LetterPaper({ paper, seed, children }: PaperProps) {
   const { card } = useColors()
   const paperStyle = paperCardStyle(paper, useThemeMode())
-  // A sheet that draws its own outline would cast the shadow of its box.
-  const shadow = paperStyle?.backgroundColor !== 'transparent' && CARD_SHADOW
   const top = { marginTop: paperTopGap(paper), paddingTop: pv(32) + paperTitleGap(paper) }
   return (
-    <View style={[styles.sheet, { backgroundColor: card }, shadow, paperStyle, top]}>
+    <View style={[styles.sheet, { backgroundColor: card }, CARD_SHADOW, paperStyle, top]}>
       <PaperLayer id={paper} seed={seed} />
       {children}
     </View>
@@ -43,7 +41,7 @@ export function LetterPaper({ paper, seed, children }: PaperProps) {
 }
 
 const Rule = ({ above, below }: { above: number; below: number }) => (
-  <View style={{ height: 1, marginTop: above, marginBottom: below, backgroundColor: useColors().soil[100] }} />
+  <View style={{ height: 1, marginTop: above, marginBottom: below, backgroundColor: useColors().hairlineStrong }} />
 )
 
 /** A letter's title, and the rule under it. `style` goes over the theme's: the reader's font. */

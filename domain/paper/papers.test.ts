@@ -1,0 +1,44 @@
+import { dc } from './dc'
+import { paperChoiceLabel, paperPosition, stepPaper } from './papers'
+import { postmarkPlace, postmarkZone } from './postmark'
+
+test.each([
+  ['grid', 'grid', 1, 'plain', '2 / 12'],
+  ['grid', 'grid', -1, 'aged', '12 / 12'],
+  ['grid', 'aged', 1, 'grid', '1 / 12'],
+  ['aged', 'aged', -1, 'notebook', '12 / 12'],
+  ['Hearts', undefined, 1, 'hearts', '2 / 12'],
+] as const)('with %s in use, from %s by %i comes %s, at %s', (current, shown, step, next, position) => {
+  expect(stepPaper(current, shown, step)).toBe(next)
+  expect(paperPosition(current, next)).toBe(position)
+})
+
+test.each([
+  [undefined, 'plain', '지금은 흰 종이를 사용 중이에요'],
+  ['punched', 'punched', '지금은 펀치 구멍을 사용 중이에요'],
+  ['plain', 'punched', '펀치 구멍으로 정하기'],
+  ['punched', 'poster', '벽보로 정하기'],
+])('with %s in use, the button for %s reads %s', (current, shown, label) =>
+  expect(paperChoiceLabel(current, shown)).toBe(label),
+)
+
+test.each([
+  ['#fff', '#292929'],
+  ['#1F1D1B', '#d6d4d2'],
+  ['#000000', '#ebebeb'],
+  ['#DCC89A', '#62512a'],
+  ['transparent', 'transparent'],
+  ['#12345', '#12345'],
+])('%s is %s in the dark theme', (color, dark) =>
+  expect([dc(color, 'light'), dc(color, 'dark')]).toEqual([color, dark]),
+)
+
+test.each([
+  ['draft', 'sign', [-45, 3], [-44, 26]],
+  ['12345', 'gap', [300, 300], [-51, 0]],
+  ['7', 'gapLeft', [-45, 3], [-51, 0]],
+] as const)('letter %s is stamped in the zone %s', (seed, zone, [leftmost, rightmost], [highest, lowest]) => {
+  const { left, top } = postmarkPlace(seed, 400, 70)
+  expect(postmarkZone(seed)).toBe(zone)
+  expect([left >= leftmost, left <= rightmost, top >= highest, top <= lowest]).not.toContain(false)
+})
