@@ -121,6 +121,9 @@ export const TEXT_ON_PHOTO = {
 /** The neon accent, the same in both themes. */
 export const SPARKLE_COLOR = '#39FF14'
 
+/** For ml that are lacking or owed, the same in both themes. */
+export const WARNING_RED = '#E5484D'
+
 export const isLight = (palette: ThemeColors) => palette.card === '#FFFFFF'
 
 /** Home is drawn slightly lighter than the other screens in the dark theme. */

@@ -1,4 +1,4 @@
-import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { DeliverySchedule, SendKind } from '@/domain/records/delivery'
 import type { Recipient } from '@/domain/records/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
@@ -59,7 +59,7 @@ export function deliveryOf(choice: DeliveryChoice, to: Recipient[], now: Date): 
 export const canBeSaved = (delivery: Delivery, now: Date) =>
   delivery.to.length > 0 && (delivery.mode !== 'age' || (delivery.at !== null && delivery.at > now))
 
-export function sendKindOf(delivery: Delivery): 'now' | 'soon' | 'after' {
+export function sendKindOf(delivery: Delivery): SendKind {
   if (delivery.mode === 'live_share') return 'now'
   if (delivery.mode === 'scheduled_share' || delivery.mode === 'undated') return 'soon'
   return 'isPromise' in delivery && delivery.isPromise ? 'soon' : 'after'

@@ -10,3 +10,6 @@ export function koOrdinal(n: number) {
   if (n === 1) return '첫 번째'
   return n >= 2 && n <= 999 ? `${nativeKoreanNumber(n)} 번째` : `${n}번째`
 }
+
+/** With a comma every three digits, whatever language the device speaks. */
+export const grouped = (n: number) => n.toLocaleString('ko-KR')

@@ -15,3 +15,6 @@ export type DeliverySchedule = {
   /** Whether the letter waits until the writer has died. */
   deferIfAlive?: boolean
 }
+
+/** How a letter leaves: at once, later while its writer lives, or after their death. */
+export type SendKind = 'now' | 'soon' | 'after'

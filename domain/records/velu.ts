@@ -1,3 +1,5 @@
+import type { DeliveryMode } from './delivery'
+
 export type VeluStatsUnit = 'day' | 'week'
 
 /** Earning and spending over the last seven days or eight weeks. */
@@ -23,3 +25,31 @@ export type AiUsage = {
   current: AiUsageKind[]
   total?: { calls: number; spentMl: number; kinds: AiUsageKind[] }
 }
+
+/** When a new letter would go out: its storage fee depends on that. */
+export type Placement = { at: string; mode?: DeliveryMode }
+
+/** What keeping letters until their delivery costs. The service works out every figure. */
+export type StorageFeeStatus = {
+  enabled: boolean
+  /** Letters that wait. */
+  stored: number
+  /** How many of them are kept free of charge; null for all. */
+  quota: number | null
+  billable: number
+  nextMonthMl: number
+  balance: number
+  /** Left unpaid for lack of ml, and still owed. */
+  arrearsMl: number
+  feePerLetterMl: number
+  /** Paid this month when letters were saved, by the day of the month. */
+  prepaid: { items: { day: number; ml: number; letters: number }[]; totalMl: number }
+  /** What saving one more letter takes now, and for how many days. */
+  newLetterMl: number
+  newLetterDays: number
+  newLetterToMonthEnd: boolean
+  /** By the id of a pack: how far it goes, in one line or more. */
+  packAdvice: Record<string, { text: string; suggestPackId?: string }>
+}
+
+export type VeluPurchase = { balance: number; grantedMl: number }

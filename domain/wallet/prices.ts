@@ -1,3 +1,5 @@
+import { grouped } from '@/domain/korean/koreanNumbers'
+
 // What things cost in 벨루, the app's currency, counted in ml. The service charges by these same numbers.
 
 export const LETTER_SEND_COST_ML = 7
@@ -14,6 +16,8 @@ export const AI_GAUGE_ML = 30
 
 export const VELU_KRW_PER_ML = 10
 
+export const priceLabel = (won: number) => `${grouped(won)}원`
+
 const pack = (baseMl: number, bonusPct: number) => {
   const bonusMl = Math.floor((baseMl * bonusPct) / 100)
   return {
@@ -29,7 +33,7 @@ const pack = (baseMl: number, bonusPct: number) => {
 export type VeluPack = ReturnType<typeof pack>
 
 /** The packs on sale, smallest first, so that the first that covers an amount is the cheapest that does. */
-export const VELU_PACKS: readonly VeluPack[] = [
+export const VELU_PACKS = [
   pack(100, 0),
   pack(300, 0),
   pack(500, 0),
@@ -37,4 +41,4 @@ export const VELU_PACKS: readonly VeluPack[] = [
   pack(2000, 5),
   pack(3000, 8),
   pack(5000, 10),
-]
+] as const

@@ -1,6 +1,6 @@
+import { kstDateOf } from '@/domain/time/koreaDay'
 import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/auth'
-import { serviceDayOf } from '@/server/clock'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { isWaiting, type LetterRow, titleOf, WAITING } from './letters'
@@ -15,7 +15,7 @@ const daysIn = (month: string) =>
 
 /** How many days of this month, today included, a letter still waits that is due then. */
 function daysLeft(today: string, dueAt: string | null) {
-  const dueDay = dueAt && serviceDayOf(new Date(dueAt))
+  const dueDay = dueAt && kstDateOf(new Date(dueAt))
   const isThisMonth = dueDay && monthOf(dueDay) === monthOf(today)
   const lastDay = isThisMonth ? dayOfMonth(dueDay) : daysIn(monthOf(today))
   return Math.max(lastDay - dayOfMonth(today) + 1, 1)

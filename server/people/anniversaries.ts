@@ -1,6 +1,6 @@
 import { casualStem, withIeyo } from '@/domain/korean/koreanParticles'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { serviceDayOf } from '@/server/clock'
+import { kstDateOf } from '@/domain/time/koreaDay'
 import { everyMorning } from '@/server/everyMorning'
 import type { Service } from '@/server/service'
 import type { PersonRow } from './people'
@@ -24,7 +24,7 @@ export const fallsOn = (date: string | null | undefined, day: string) => !!date 
 export function anniversaryReminders(service: Service) {
   const { db, clock, outbox } = service
   everyMorning(service, 'anniversaries', () => {
-    const tomorrow = serviceDayOf(new Date(clock.now().getTime() + DAY_MS))
+    const tomorrow = kstDateOf(new Date(clock.now().getTime() + DAY_MS))
     for (const { id, userId, name, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
       const days = [{ label: BIRTHDAY, date: data.birthdate }, ...data.anniversaries]
       for (const { label } of days.filter(({ date }) => fallsOn(date, tomorrow))) {

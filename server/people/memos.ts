@@ -3,7 +3,8 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt, Memo } from '@/domain/records/memo'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { serviceDayOf, serviceDayStart } from '@/server/clock'
+import { kstDateOf } from '@/domain/time/koreaDay'
+import { serviceDayStart } from '@/server/clock'
 import type { UserCall } from '@/server/http'
 import { newId } from '@/server/ids'
 import { notFound } from '@/server/refusal'
@@ -83,7 +84,7 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
       daysUntil(birthdate, today) <= BIRTHDAY_DAYS &&
       clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
     const rank = [
-      asked && serviceDayOf(new Date(asked.at)) === today ? 1 : 0,
+      asked && kstDateOf(new Date(asked.at)) === today ? 1 : 0,
       recipient.isSelf === isSunday ? 0 : 1,
       notes.length < NOTES_MAX ? 0 : 1,
       isBirthdayNear ? 0 : 1,

@@ -1,7 +1,8 @@
 import type { PointTransaction } from '@/domain/records/pointTransaction'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/velu'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { serviceDayOf, serviceDayStart } from '@/server/clock'
+import { kstDateOf } from '@/domain/time/koreaDay'
+import { serviceDayStart } from '@/server/clock'
 
 /** The last seven days and the last eight weeks, both up to and with today. */
 const PERIODS: Record<VeluStatsUnit, { count: number; days: number }> = {
@@ -71,8 +72,8 @@ export function veluStats(
     const end = tomorrow - (count - 1 - index) * days * DAY_MS
     const start = end - days * DAY_MS
     return {
-      start: serviceDayOf(new Date(start)),
-      end: serviceDayOf(new Date(end - 1)),
+      start: kstDateOf(new Date(start)),
+      end: kstDateOf(new Date(end - 1)),
       ...earnedAndSpent(between(start, end)),
       balance: balance - sum(between(end, tomorrow).map(({ amount }) => amount)),
     }

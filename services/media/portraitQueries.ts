@@ -1,15 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { PortraitFields, User } from '@/domain/records/user'
+import type { PortraitFields } from '@/domain/records/user'
 import { LETTER_KEYS } from '@/services/account/accountQueries'
-import { useAuthStore } from '@/stores/account/auth'
+import { mergeIntoUser } from '@/stores/account/auth'
 import { portraitService, type SuggestionToKeep } from './portrait'
 
 export const usePortrait = () => useQuery({ queryKey: ['portrait'], queryFn: portraitService.get })
-
-function mergeIntoUser(fields: Partial<User>) {
-  const { user, setUser } = useAuthStore.getState()
-  if (user) setUser({ ...user, ...fields })
-}
 
 /** What follows a write. One that answers the current portraits changes the user too, and the posters of all letters. */
 function usePortraitRefresh() {

@@ -39,6 +39,12 @@ export const useAuthStore = create<AuthStore>()(set => ({
   logout: () => set({ token: null, user: null, onboarded: false, pendingSignup: null }),
 }))
 
+/** Takes what an answer tells of the user, as long as somebody is signed in. */
+export function mergeIntoUser(fields: Partial<User>) {
+  const { user, setUser } = useAuthStore.getState()
+  if (user) setUser({ ...user, ...fields })
+}
+
 /** Calls when someone else is signed in than before, or nobody any more. */
 export const onUserChange = (listener: () => void) =>
   useAuthStore.subscribe((now, before) => {

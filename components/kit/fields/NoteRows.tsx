@@ -35,19 +35,19 @@ export function NoteBadge({ kind = 'check' }: { kind?: 'check' | 'minus' }) {
 /** What a choice includes; with `minus`, what it leaves out. */
 type Note = string | { t: string; minus?: boolean }
 
-/** A soft box of short notes on a choice. */
-export function NoteRows({ title, rows }: { title?: string; rows: Note[] }) {
+/** Short notes, each behind its badge, under a ruled heading where there is one. */
+export function CheckNotes({ title, lines }: { title?: string; lines: Note[] }) {
   const { soil } = useColors()
   return (
-    <View style={[styles.box, { backgroundColor: soil[25] }]}>
+    <>
       {!!title && (
         <>
           <Text style={[styles.title, { color: soil[900] }]}>{title}</Text>
           <View style={[styles.rule, { backgroundColor: soil[100] }]} />
         </>
       )}
-      {rows.map(row => {
-        const { t, minus } = typeof row === 'string' ? { t: row, minus: false } : row
+      {lines.map(line => {
+        const { t, minus } = typeof line === 'string' ? { t: line, minus: false } : line
         return (
           <View key={t} style={styles.row}>
             <NoteBadge kind={minus ? 'minus' : 'check'} />
@@ -55,6 +55,16 @@ export function NoteRows({ title, rows }: { title?: string; rows: Note[] }) {
           </View>
         )
       })}
+    </>
+  )
+}
+
+/** A soft box of short notes on a choice. */
+export function NoteRows({ title, rows }: { title?: string; rows: Note[] }) {
+  const { soil } = useColors()
+  return (
+    <View style={[styles.box, { backgroundColor: soil[25] }]}>
+      <CheckNotes title={title} lines={rows} />
     </View>
   )
 }

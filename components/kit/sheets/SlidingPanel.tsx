@@ -16,7 +16,7 @@ import type { PanelMotion } from './panelMotion'
 const TAP_PX = 10
 
 /** Closes the panel when it is tapped, not when a drag ends on it. With keys and screen readers one goes back instead. */
-function Backdrop({ motion: { backdrop, requestClose } }: { motion: PanelMotion }) {
+function Backdrop({ motion: { backdrop, requestClose }, color }: { motion: PanelMotion; color: string }) {
   const start = useRef({ x: 0, y: 0 })
   const end = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const { x, y } = start.current
@@ -25,7 +25,7 @@ function Backdrop({ motion: { backdrop, requestClose } }: { motion: PanelMotion 
   return (
     <Animated.View
       aria-hidden
-      style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: backdrop }]}
+      style={[StyleSheet.absoluteFill, { backgroundColor: color, opacity: backdrop }]}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent: { pageX, pageY } }) => {
@@ -43,6 +43,7 @@ type Props = {
   offset?: PanelMotion['slide']
   /** Belongs to the handle: a finger may start there. */
   spaceUnderHandle: number
+  backdropColor?: string
   style?: StyleProp<ViewStyle>
   onLayout?: (event: LayoutChangeEvent) => void
   /** Drawn over backdrop and panel; takes no touches. */
@@ -51,12 +52,21 @@ type Props = {
 }
 
 /** What every panel at the bottom edge looks like: a card with a handle, on a dimmed window. */
-export function SlidingPanel({ motion, offset, spaceUnderHandle, style, onLayout, overlay, children }: Props) {
+export function SlidingPanel({
+  motion,
+  offset,
+  spaceUnderHandle,
+  backdropColor = 'rgba(13,11,9,0.45)',
+  style,
+  onLayout,
+  overlay,
+  children,
+}: Props) {
   const colors = useColors()
   const isFramed = useIsTablet() && TABLET_FRAME_ENABLED
   return (
     <GestureRoot style={styles.window} onLayout={onLayout}>
-      <Backdrop motion={motion} />
+      <Backdrop motion={motion} color={backdropColor} />
       <Animated.View
         style={[
           styles.panel,
@@ -78,7 +88,6 @@ export function SlidingPanel({ motion, offset, spaceUnderHandle, style, onLayout
 
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'flex-end' },
-  backdrop: { backgroundColor: 'rgba(13,11,9,0.45)' },
   panel: {
     maxHeight: '85%',
     borderTopLeftRadius: radius.xl,

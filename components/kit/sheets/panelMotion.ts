@@ -25,6 +25,10 @@ const timing = (value: Animated.Value, toValue: number, duration: number, easing
 
 const glide = (slide: Animated.Value) => timing(slide, 0, 340, Easing.bezier(0.22, 1, 0.36, 1))
 
+/** Another way to arrive, for panels that are no sheets. */
+export const springIn = (slide: Animated.Value) =>
+  Animated.spring(slide, { toValue: 0, tension: 50, friction: 10, useNativeDriver: NATIVE_DRIVER })
+
 function createPanelMotion(arrive: typeof glide, unmount: () => void) {
   const slide = new Animated.Value(OFF_SCREEN)
   const backdrop = new Animated.Value(0)

@@ -1,0 +1,37 @@
+import type { LeavingLetter } from '@/domain/delivery/sendOptions'
+import type { JobStatus } from '@/domain/records/media'
+import type { ComposeDraft } from '@/domain/records/message'
+import { useAppFeatures } from '@/services/app/features'
+import { useMessageNarration, useMessages } from '@/services/letters/messageQueries'
+import { useMessageStore } from '@/stores/letters/message'
+
+const unlessFailed = (status?: JobStatus | null) => (status === 'pending' || status === 'done' ? status : null)
+
+/** The draft with the video and the song that it has by now: either may have been finished while it was edited. */
+export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
+  const { id, narrationStatus, narrationVideoUrl, narrationError, narrationStartedAt } = draft
+  const isSealed = useMessageStore(store => store.draftSeal !== null)
+  const isForwarded = useMessageStore(store => id !== undefined && id === store.draftForwardId)
+  // What a save that failed later has paid for is not offered a second time.
+  const made = useMessageStore(store => store.draftWritten?.made)
+  const { musicLetter } = useAppFeatures()
+  const { status, videoUrl } = useMessageNarration(
+    id ?? '',
+    narrationStatus && {
+      status: narrationStatus,
+      videoUrl: narrationVideoUrl,
+      error: narrationError,
+      startedAt: narrationStartedAt,
+    },
+  )
+  const narration = status === 'done' && !videoUrl ? null : unlessFailed(status)
+  const music = unlessFailed(useMessages().data?.find(letter => letter.id === id)?.musicStatus)
+  return {
+    draft,
+    isSealed,
+    isForwarded,
+    narration: made?.includes('narration') ? 'pending' : narration,
+    music: made?.includes('music') ? 'pending' : music,
+    musicLetter,
+  }
+}

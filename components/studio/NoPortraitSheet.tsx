@@ -1,0 +1,28 @@
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import type { SendKind } from '@/domain/records/delivery'
+import { withoutVideoLabel } from '@/domain/studio/mediaOffer'
+
+type Props = {
+  visible: boolean
+  kind: SendKind
+  onClose: () => void
+  /** Once the sheet has gone. */
+  onSkip: () => void
+}
+
+/** Tells that no video can be made without a photo, and lets the letter go without one. */
+export function NoPortraitSheet({ visible, kind, onClose, onSkip }: Props) {
+  const { choose, onClosed } = useSheetChoice(onClose)
+  return (
+    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
+      <BottomSheetPrompt>낭독 영상용 사진이 없어요</BottomSheetPrompt>
+      <BottomSheetSub>
+        {'내 사진에서 낭독 영상용 사진을 먼저 만든 뒤\n편지함으로 돌아오면 영상을 나중에 만들 수 있어요'}
+      </BottomSheetSub>
+      <BottomSheetButton onPress={choose(onSkip)}>{withoutVideoLabel(kind)}</BottomSheetButton>
+    </BottomSheet>
+  )
+}

@@ -1,0 +1,150 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { pv, vs } from '@/components/kit/scale'
+import { AppModal } from '@/components/kit/sheets/AppModal'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { springIn, usePanelMotion } from '@/components/kit/sheets/panelMotion'
+import { SlidingPanel } from '@/components/kit/sheets/SlidingPanel'
+import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { Text } from '@/components/kit/text/Text'
+import { radius, spacing, useColors } from '@/components/kit/theme'
+import { grouped } from '@/domain/korean/koreanNumbers'
+import {
+  type MediaChoice,
+  type MediaOffer,
+  type MediaWish,
+  mediaBill,
+  mediaButtonLabel,
+  mediaQuestion,
+  offered,
+  withMusicToggled,
+  withoutVideoLabel,
+} from '@/domain/studio/mediaOffer'
+import { NARRATION_SECONDS_PER_ML, priceLabel, type VeluPack } from '@/domain/wallet/prices'
+import { BalanceBox } from './BalanceBox'
+import { GenreRow } from './GenreRow'
+import { OptionRow } from './OptionRow'
+
+const NARRATION_RATE = `1ml/${NARRATION_SECONDS_PER_ML === 1 ? '' : NARRATION_SECONDS_PER_ML}초`
+
+type Choosing = { offer: MediaOffer; wish: MediaWish; onWish: (wish: MediaWish) => void }
+
+function MediaRows({ offer, wish, onWish }: Choosing) {
+  const { narration, music, isRemake } = offered(offer)
+  return (
+    <>
+      {narration && (
+        <OptionRow
+          title={isRemake ? '낭독 영상 다시 만들기' : 'AI 낭독 영상'}
+          aside={NARRATION_RATE}
+          sub={isRemake ? '이미 만든 영상이 있어요 · 새 영상으로 바뀌어요' : '내 목소리로 편지를 읽어 줘요'}
+          amount={`+${offer.cost}ml`}
+          isTicked={wish.narrationOn}
+          onPress={() => onWish({ ...wish, narrationOn: !wish.narrationOn })}
+        />
+      )}
+      {music && (
+        <>
+          <OptionRow
+            title={offer.musicExisting ? '음악 편지 다시 만들기' : '음악 편지'}
+            sub={offer.musicExisting ? '이미 만든 노래가 있어요 · 새 노래로 바뀌어요' : '편지로 만든 한글 가사 노래'}
+            amount={`+${offer.musicCost}ml`}
+            isTicked={wish.musicOn}
+            onPress={() => onWish(withMusicToggled(wish))}
+          />
+          <GenreRow wish={wish} onWish={onWish} />
+        </>
+      )}
+    </>
+  )
+}
+
+type Props = Choosing & {
+  visible: boolean
+  /** The pack that goes along as a gift. */
+  gift?: VeluPack | null
+  onClose: () => void
+  // At most one of the following is called, once the sheet has gone.
+  /** Without it no gift is offered. */
+  onGift?: () => void
+  onSkip: () => void
+  onNoPortrait: () => void
+  onConfirmGenerate: (choice: MediaChoice) => void
+}
+
+/** The last question before a letter leaves: whether a video, a song or a gift goes along. It starts nothing itself. */
+export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, onGift, ...ways }: Props) {
+  const { soil } = useColors()
+  const { bottom } = useSafeAreaInsets()
+  const { choose, onClosed } = useSheetChoice(onClose)
+  const motion = usePanelMotion({ visible, onClose, onClosed }, springIn)
+  if (!motion.mounted) return null
+
+  const { hasChoices } = offered(offer)
+  const bill = mediaBill(offer, wish)
+  const question = mediaQuestion(offer)
+  const goOn = () => {
+    const { narration, music } = bill
+    if (!narration && !music) ways.onSkip()
+    else if (narration && !offer.hasPortrait) ways.onNoPortrait()
+    else ways.onConfirmGenerate({ narration, music })
+  }
+  return (
+    <AppModal aria-label={question[0]} transparent animationType="none" onRequestClose={motion.requestClose}>
+      <SlidingPanel motion={motion} spaceUnderHandle={pv(26)} backdropColor="rgba(0,0,0,0.55)">
+        <View style={styles.side}>
+          <BottomSheetPrompt fixed>{question.join('\n')}</BottomSheetPrompt>
+        </View>
+        <ScrollView contentContainerStyle={styles.side} showsVerticalScrollIndicator={false}>
+          {onGift && (
+            <OptionRow
+              title="벨루 선물하기"
+              sub={gift ? '눌러서 다른 팩으로 바꿀 수 있어요' : '받는 사람에게 벨루를 함께 선물해요'}
+              amount={gift ? `${grouped(gift.totalMl)}ml · ${priceLabel(gift.priceKrw)}` : '선택'}
+              isTicked={Boolean(gift)}
+              icon="gift-outline"
+              onPress={choose(onGift)}
+            />
+          )}
+          {hasChoices && <MediaRows offer={offer} wish={wish} onWish={onWish} />}
+        </ScrollView>
+        <View style={[styles.side, { paddingBottom: bottom + 20 }]}>
+          <BalanceBox points={offer.points} bill={bill} />
+          {bill.isEnough && bill.narration && !offer.hasVoice && (
+            <View style={[styles.note, { backgroundColor: soil[25] }]}>
+              <Text style={[styles.noteText, { color: soil[700] }]}>등록된 목소리가 없어 기본 목소리로 만들어져요</Text>
+            </View>
+          )}
+          <View style={styles.buttons}>
+            <BottomSheetButtonRow lastShare={1.5}>
+              <BottomSheetSecondaryButton onPress={hasChoices ? onClose : choose(ways.onSkip)}>
+                {hasChoices ? '이전으로' : withoutVideoLabel(offer.kind)}
+              </BottomSheetSecondaryButton>
+              <BottomSheetButton onPress={choose(goOn)} disabled={!bill.isEnough}>
+                {mediaButtonLabel(offer, bill)}
+              </BottomSheetButton>
+            </BottomSheetButtonRow>
+          </View>
+        </View>
+      </SlidingPanel>
+    </AppModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  side: { paddingHorizontal: spacing.lg },
+  note: {
+    alignSelf: 'center',
+    marginTop: pv(10),
+    paddingVertical: pv(5),
+    paddingHorizontal: vs(12),
+    borderRadius: radius.full,
+  },
+  noteText: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  buttons: { marginTop: pv(18) },
+})

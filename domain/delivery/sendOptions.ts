@@ -1,0 +1,101 @@
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Placement, StorageFeeStatus } from '@/domain/records/velu'
+import type { MediaOffer } from '@/domain/studio/mediaOffer'
+import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
+import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import type { Delivery } from './delivery'
+import { whenPhrase } from './texts'
+
+/** What the user has decided between the send button and the save. */
+export type SaveOptions = {
+  startNarration?: boolean
+  /** For the narration, when it is another than the usual one. */
+  portraitUrl?: string | null
+  startMusic?: boolean
+  musicGenre?: string
+  musicEvents?: string[]
+  /** Only ever set for a letter sent now. */
+  narrationDeclined?: boolean
+  /** Only ever set for a letter that may carry a gift. */
+  giftPackId?: string
+}
+
+/** A draft, and what is known of it besides. */
+export type LeavingLetter = {
+  draft: ComposeDraft
+  isSealed: boolean
+  /** Whether the draft is a forwarded copy. */
+  isForwarded: boolean
+  /** The video and the song that it has already, or that are being made. */
+  narration: 'pending' | 'done' | null
+  music: 'pending' | 'done' | null
+  /** Whether the service makes music letters at all. */
+  musicLetter: boolean
+}
+
+/** What the letter can still be given. */
+export function mediaOf({ draft, isSealed, isForwarded, narration, music, musicLetter }: LeavingLetter) {
+  const hw = isHandwrittenBody(draft.body)
+  const postcard = Boolean(draft.postcard?.place)
+  const words = hw ? draft.handwrittenText : draft.body
+  const canBeSung = musicLetter && !isSealed && music !== 'pending' && Boolean(words?.trim())
+  return {
+    hw,
+    postcard,
+    cost: estimateNarrationPoints(hw || isSealed ? '' : draft.body),
+    musicCost: canBeSung ? MUSIC_LETTER_COST_ML : 0,
+    musicExisting: music === 'done',
+    narrationExisting: narration,
+    narrationRemake: isForwarded && narration === 'done',
+  } satisfies Partial<MediaOffer>
+}
+
+/** What a press of the send button leads to. */
+export function stepAfterPress(letter: LeavingLetter): 'media' | 'handwritten' | 'save' {
+  const { draft, isSealed, isForwarded, narration } = letter
+  const { hw, postcard, musicCost, musicExisting } = mediaOf(letter)
+  const canGetFirstSong = musicCost > 0 && !musicExisting
+  if (hw) return canGetFirstSong ? 'media' : 'handwritten'
+  if (isSealed) return 'save'
+  if (isForwarded && !postcard && (narration === 'done' || musicExisting)) return 'media'
+  if (draft.narrationDeclined) return 'save'
+  if (narration) return !postcard && canGetFirstSong ? 'media' : 'save'
+  return postcard && musicCost === 0 ? 'save' : 'media'
+}
+
+export const placementOf = (delivery: Delivery): Placement | undefined =>
+  delivery.mode === 'scheduled_share' || delivery.mode === 'date'
+    ? { at: delivery.at.toISOString(), mode: delivery.mode }
+    : undefined
+
+/** What the save costs in any case. Without `storage` nothing is charged for keeping the letter. */
+export function fixedFeeOf(
+  { mode }: Delivery,
+  storage?: StorageFeeStatus,
+): Pick<MediaOffer, 'extraCost' | 'extraLabel' | 'extraNote'> {
+  if (mode === 'live_share') return { extraCost: LETTER_SEND_COST_ML, extraLabel: '우편료' }
+  const extraCost = storage?.newLetterMl ?? 0
+  const days = storage?.newLetterToMonthEnd === false ? storage.newLetterDays : 0
+  if (days <= 0) return { extraCost, extraLabel: '이번 달 보관료' }
+  return { extraCost, extraLabel: '보관료', extraNote: days === 1 ? '하루' : `${days}일` }
+}
+
+/** The recipients besides the user's own selves, by the first of them; nothing where there are none. */
+export function othersText({ to }: Delivery, call = (name: string) => name) {
+  const [first, ...rest] = to.filter(({ id }) => !isSelfRecipientId(id))
+  return first && call(first.name) + (rest.length > 0 ? ` 외 ${rest.length}명` : '')
+}
+
+/** What is asked before a handwritten letter leaves, and what the button says that agrees. */
+export function handwrittenQuestion(delivery: Delivery, isEdit: boolean, now: Date) {
+  const to = othersText(delivery) ?? '나'
+  if (delivery.mode === 'live_share')
+    return { prompt: `이 편지를 지금 보낼까요?\n${to}에게 바로 전달돼요`, label: '보내기' }
+  if (isEdit) return { prompt: `이 편지를 저장할까요?\n${to}에게 전달돼요`, label: '저장하기' }
+  if (delivery.mode === 'undated') {
+    return { prompt: '도착 날짜 없이 저장할까요?\n보낼 편지함에서 나중에 날짜를 정할 수 있어요', label: '저장하기' }
+  }
+  return { prompt: `이 편지를 ${whenPhrase(delivery, now)} 보낼까요?\n${to}에게 전달돼요`, label: '보내기' }
+}

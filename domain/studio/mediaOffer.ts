@@ -1,0 +1,106 @@
+import { AUTO_GENRE } from '@/data/musicGenres'
+import type { SendKind } from '@/domain/records/delivery'
+
+/** What can be added to a letter as it leaves, and what that costs in ml. */
+export type MediaOffer = {
+  kind: SendKind
+  /** The user's balance. */
+  points: number
+  /** Of a narration video. */
+  cost: number
+  /** 0 where no music letter is offered. */
+  musicCost: number
+  /** What the save costs in any case: postage or storage. */
+  extraCost: number
+  extraLabel: string
+  extraNote?: string
+  musicExisting?: boolean
+  narrationExisting?: 'pending' | 'done' | null
+  /** Whether a finished video may be made again. */
+  narrationRemake?: boolean
+  postcard?: boolean
+  /** Whether the letter is handwritten. */
+  hw?: boolean
+  hasPortrait: boolean
+  hasVoice: boolean
+}
+
+/** What the user has ticked. A song has a genre or an event, never both. */
+export type MediaWish = { narrationOn: boolean; musicOn: boolean; musicGenre: string; musicEvents: string[] }
+
+/** What is really to be made. */
+export type MediaChoice = { narration: boolean; music: boolean }
+
+const ANY_SONG = { musicGenre: AUTO_GENRE, musicEvents: [] }
+
+export const firstWish = (musicOn: boolean): MediaWish => ({ narrationOn: false, musicOn, ...ANY_SONG })
+export const withMusicToggled = (wish: MediaWish): MediaWish => ({ ...wish, ...ANY_SONG, musicOn: !wish.musicOn })
+export const withGenre = (wish: MediaWish, musicGenre: string): MediaWish => ({ ...wish, ...ANY_SONG, musicGenre })
+export const withEventToggled = (wish: MediaWish, key: string): MediaWish => ({
+  ...wish,
+  ...ANY_SONG,
+  musicEvents: wish.musicEvents.includes(key) ? [] : [key],
+})
+
+/** What the offer holds, whatever is ticked. Without choices it is a plain offer of the video. */
+export function offered({ musicCost, narrationExisting, narrationRemake, postcard, hw }: MediaOffer) {
+  const canBeRead = !postcard && !hw
+  const isRemake = canBeRead && narrationExisting === 'done' && Boolean(narrationRemake)
+  const music = musicCost > 0
+  return { narration: isRemake || (canBeRead && !narrationExisting), music, isRemake, hasChoices: music || isRemake }
+}
+
+/** What would be made and paid. */
+export function mediaBill(offer: MediaOffer, { narrationOn, musicOn }: MediaWish) {
+  const can = offered(offer)
+  const narration = can.narration && (narrationOn || !can.hasChoices)
+  const music = can.music && musicOn
+  const total = offer.extraCost + (narration ? offer.cost : 0) + (music ? offer.musicCost : 0)
+  return { narration, music, total, isEnough: offer.points >= total }
+}
+
+export type MediaBill = ReturnType<typeof mediaBill>
+
+/** The two lines over the choices. */
+export function mediaQuestion(offer: MediaOffer): [string, string] {
+  const { kind, cost, extraCost, extraLabel, extraNote, musicExisting, narrationExisting, postcard, hw } = offer
+  const { music, isRemake } = offered(offer)
+  const ask = (what: string) => `${what}도 함께 ${kind === 'after' ? '남길까요' : '보낼까요'}?`
+  const fee = extraCost > 0 && `${extraLabel} ${extraCost}ml`
+
+  if (isRemake) {
+    const made = music && musicExisting ? '낭독 영상 · 음악 편지는' : '낭독 영상은'
+    return [`${made} 이미 만들어 뒀어요`, '다시 만들면 새로 바뀌고 벨루가 사용돼요']
+  }
+  if (!music) {
+    const note = extraNote ? `(${extraNote})` : ''
+    return [ask('AI 낭독 영상'), fee ? `${fee}${note} + 영상 ${cost}ml(1ml/초)` : '영상 길이 1초당 벨루 1ml가 사용돼요']
+  }
+  if (hw) return [ask('음악 편지'), '손글씨는 AI 낭독 영상을 만들 수 없어요']
+  if (narrationExisting) {
+    return [ask('음악 편지'), `낭독 영상은 이미 ${narrationExisting === 'pending' ? '만들고 있어요' : '만들어 뒀어요'}`]
+  }
+  if (postcard && musicExisting)
+    return ['음악 편지는 이미 만들어 뒀어요', '다시 만들면 새 노래로 바뀌고 벨루가 사용돼요']
+  return [
+    ask(postcard ? '음악 편지' : '낭독 영상\u2009·\u2009음악 편지'),
+    fee ? `${fee}에 고른 것만큼 더해져요` : '고른 것만큼 벨루가 사용돼요',
+  ]
+}
+
+const verbOf = (kind: SendKind) => (kind === 'now' ? '보내기' : '저장')
+
+export const withVideoLabel = (kind: SendKind) => `영상 만들어 ${verbOf(kind)}`
+export const withoutVideoLabel = (kind: SendKind) => (kind === 'now' ? '그냥 보내기' : '영상 없이 저장')
+
+/** The main button says what a press will do. */
+export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough }: MediaBill) {
+  const { kind, postcard, musicExisting } = offer
+  const verb = verbOf(kind)
+  if (!isEnough) return '벨루 부족'
+  if (narration && music) return `영상·음악 만들어 ${verb}`
+  if (narration) return offered(offer).isRemake ? `영상 다시 만들어 ${verb}` : withVideoLabel(kind)
+  if (music) return `음악 ${musicExisting ? '다시 ' : ''}${postcard ? '넣어 엽서' : '만들어'} ${verb}`
+  if (postcard) return `엽서 ${verb}`
+  return kind === 'now' ? '그냥 보내기' : '선택 없이 저장'
+}

@@ -1,0 +1,30 @@
+import type { Placement, StorageFeeStatus, VeluPurchase } from '@/domain/records/velu'
+import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
+import { api } from '@/services/api'
+
+/** An answer may leave out any field. */
+const UNSAID: StorageFeeStatus = {
+  enabled: false,
+  stored: 0,
+  quota: null,
+  billable: 0,
+  nextMonthMl: 0,
+  balance: 0,
+  arrearsMl: 0,
+  feePerLetterMl: STORAGE_FEE_ML,
+  prepaid: { items: [], totalMl: 0 },
+  newLetterMl: 0,
+  newLetterDays: 0,
+  newLetterToMonthEnd: true,
+  packAdvice: {},
+}
+
+export const storageFeeService = {
+  get: async (placement?: Placement): Promise<StorageFeeStatus> => {
+    const { data } = await api.get<Partial<StorageFeeStatus>>('/me/storage-fee', { params: placement })
+    return { ...UNSAID, ...data, prepaid: { ...UNSAID.prepaid, ...data.prepaid } }
+  },
+
+  /** Refused with status 501 as long as purchases are not open. */
+  buyVelu: async (packId: string) => (await api.post<VeluPurchase>('/me/velu-purchase', { packId })).data,
+}

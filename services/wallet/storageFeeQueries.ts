@@ -1,0 +1,31 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { Placement } from '@/domain/records/velu'
+import { invalidate } from '@/services/invalidate'
+import { mergeIntoUser } from '@/stores/account/auth'
+import { storageFeeService } from './storageFee'
+
+export const STORAGE_FEE_KEY = ['storageFee']
+
+/** Placements within one hour share an answer: a fee changes only with the day. */
+const hourOf = (instant: string) => instant.slice(0, 13)
+
+export const useStorageFee = (enabled: boolean, placement?: Placement) =>
+  useQuery({
+    queryKey: placement ? [...STORAGE_FEE_KEY, hourOf(placement.at), placement.mode ?? ''] : STORAGE_FEE_KEY,
+    queryFn: () => storageFeeService.get(placement),
+    enabled,
+    refetchInterval: 15_000,
+    staleTime: 5000,
+  })
+
+/** Buys a pack by its id. */
+export function useBuyVelu() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: storageFeeService.buyVelu,
+    onSuccess: ({ balance }) => {
+      mergeIntoUser({ narrationPoints: balance })
+      invalidate(cache, STORAGE_FEE_KEY, ['velu-stats'], ['pointTransactions'])
+    },
+  })
+}
