@@ -40,6 +40,12 @@ test.each<[string, string, Partial<EmojiMark>, string]>([
   expect(removeInserted(marked.text, marked.tokens)).toBe(text)
 })
 
+test.each<[string, Partial<EmojiMark>]>([
+  ['여기야 https://shop.example.com/gift', {}],
+  ['여기야 https://shop.example.com/gift', { unit: 1, place: 'start' }],
+  ['3.5만 원', { place: 'line' }],
+])('no emoji tears %s apart', (text, mark) => expect(apply(text, [{ unit: 0, emoji: '🎂', ...mark }]).text).toBe(text))
+
 test('each place of a sentence takes one emoji, and a sentence with its own takes none', () => {
   const marks: EmojiMark[] = [
     { unit: 0, emoji: '🅰️', place: 'end' },

@@ -62,7 +62,11 @@ function patchFor(text: string, unit: Unit, mark: EmojiMark, place: EmojiMark['p
 
 const codePoints = (text: string) => [...text].length
 
-type Limits = {
+/** A dot within an address or a number ends no sentence. */
+const isWithinWord = (text: string, index: number) =>
+  index > 0 && /^[.!?…~][A-Za-z0-9]$/.test(text.slice(index - 1, index + 1))
+
+export type Limits = {
   /** No emoji gets a line of its own. */
   noNewline?: boolean
   /** In code points. */
@@ -89,7 +93,7 @@ export function applyMarks(
     seen.add(key)
     const patch = patchFor(text, unit, mark, place, takenWordEnds)
     const growth = codePoints(patch.ins) - patch.restore.length
-    if (length + growth > maxLen) continue
+    if (length + growth > maxLen || isWithinWord(text, patch.index)) continue
     length += growth
     patches.push(patch)
     emojis.push(mark.emoji)

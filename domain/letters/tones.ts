@@ -8,6 +8,20 @@ export const TONES: readonly { value: Tone; label: string }[] = [
   { value: 'formal', label: '습니다체' },
 ]
 
+const ENDINGS: Record<Tone, string> = {
+  casual: '반말로',
+  soft: '해요체(정중하지만 편안한 존댓말)로',
+  formal: '습니다체(정중한 존댓말)로',
+}
+
+/** Goes along with another request to the AI, and holds over it. */
+export const toneEndingRule = (tone: Tone) =>
+  `문장 끝맺음(어미)은 전부 ${ENDINGS[tone]} 통일합니다. 이 어미 규칙은 원문의 말투나 내 평소 말투보다 우선합니다.`
+
+/** Asks the AI for the same letter in another tone. */
+export const toneRewriteInstruction = (tone: Tone) =>
+  `문장 끝맺음(어미)을 전부 ${ENDINGS[tone]} 통일해서 다시 써주세요. 내용·문단 구성·감정 표현은 그대로 두고 말투(어미)만 바꿉니다.`
+
 /** Chosen for a new person, whatever the relation. */
 export const NEW_PERSON_DEFAULT_TONE: Tone = 'casual'
 

@@ -42,3 +42,14 @@ export const withinBounds = (picked: CalendarDay, { min, max }: DayBounds) => {
   if (min && order(picked) < order(min)) return min
   return picked
 }
+
+/** The local day, such as 2026-3-1. */
+export const dayKey = (date: Date) => `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`
+
+/** Counted in UTC, where every day has 24 hours. */
+function dayNumber(key: string) {
+  const [year = 0, month = 1, day = 1] = key.split('-').map(Number)
+  return Math.floor(Date.UTC(year, month - 1, day) / DAY_MS)
+}
+
+export const daysBetweenKeys = (earlier: string, later: string) => dayNumber(later) - dayNumber(earlier)

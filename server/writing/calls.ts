@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { REFINE_MODES } from '@/domain/writing/refineModes'
 import type { UserCall } from '@/server/http'
 import { visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -7,7 +8,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
 import { emojify } from './emojify'
 import { firstQuestion, nextQuestion } from './interview'
-import { corrections, punctuated, REFINE_MODES, refined } from './refine'
+import { corrections, punctuated, refined } from './refine'
 import { titleOf } from './title'
 
 const words = z.string().max(200)
@@ -22,7 +23,7 @@ const emojifyRequest = z.object({ units: z.array(text).max(1000), avoid: z.array
 const refineRequest = z.object({
   text,
   instruction: text.optional(),
-  mode: z.enum(REFINE_MODES).optional(),
+  mode: z.enum(REFINE_MODES.map(({ key }) => key)).optional(),
   tone: tone.optional(),
   intent: z.literal('add').optional(),
 })

@@ -8,6 +8,7 @@ const MISTAKES: Record<string, string> = {
   '몇 일': '며칠',
   되요: '돼요',
   됬: '됐',
+  않되요: '안 돼요',
   않되: '안 되',
   안되요: '안 돼요',
   뵈요: '봬요',
@@ -39,15 +40,14 @@ const MISTAKES: Record<string, string> = {
   담궜: '담갔',
 }
 
-export const corrections = (text: string): SpellCorrection[] => [
-  ...Object.entries(MISTAKES)
-    .filter(([mistake]) => text.includes(mistake))
-    .map(([from, to]) => ({ from, to })),
-  ...[...new Set(text.match(/(?<=\S) {2,}(?=\S)/g))].map(from => ({ from, to: ' ' })),
-]
+const MISTAKE = new RegExp([...Object.keys(MISTAKES), '(?<=\\S) {2,}(?=\\S)'].join('|'), 'g')
+const rightFor = (mistake: string) => MISTAKES[mistake] ?? ' '
 
-const corrected = (text: string) =>
-  corrections(text).reduce((better, { from, to }) => better.replaceAll(from, to), text)
+/** One for each place, from left to right. */
+export const corrections = (text: string): SpellCorrection[] =>
+  (text.match(MISTAKE) ?? []).map(from => ({ from, to: rightFor(from) }))
+
+const corrected = (text: string) => text.replace(MISTAKE, rightFor)
 
 /** What a letter of each kind can end with, in polite speech. */
 const CLOSINGS: Record<string, string> = {
@@ -70,8 +70,6 @@ const CLOSINGS: Record<string, string> = {
   confession: '오래전부터 좋아하고 있었어요.',
 }
 const PLAIN_CLOSING = '이 마음이 잘 전해지기를 바랄게요.'
-
-export const REFINE_MODES = ['grammarOnly', ...Object.keys(CLOSINGS)]
 
 const TONE_WORDS: [Tone, RegExp][] = [
   ['casual', /반말/],

@@ -1,5 +1,6 @@
 import { tokenStore } from '@/device/storage/tokenStore'
-import { type AddBalloonRecord, dayKey, decideAddBalloon } from '@/domain/people/addBalloon'
+import { type AddBalloonRecord, decideAddBalloon } from '@/domain/people/addBalloon'
+import { dayKey } from '@/domain/time/calendarDay'
 
 const KEY = 'talvo.peopleAddBalloon.v1'
 

@@ -1,0 +1,10 @@
+import type { Recipient } from '@/domain/records/recipient'
+import { computeAge } from '@/domain/time/age'
+
+/** What the AI is told of the person whom it writes to. */
+export const readerOf = (person?: Recipient) => ({
+  recipientName: person?.name,
+  relation: person?.relation,
+  age: person?.birthdate ? computeAge(person.birthdate) : null,
+  tone: person?.tone ?? null,
+})

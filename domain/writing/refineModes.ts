@@ -1,0 +1,21 @@
+/** The styles in which the AI reworks a letter, in the order in which they are offered. */
+export const REFINE_MODES = [
+  { key: 'grammarOnly', label: '맞춤법만' },
+  { key: 'playful', label: '유쾌' },
+  { key: 'sincere', label: '정성' },
+  { key: 'apology', label: '사과' },
+  { key: 'comfort', label: '위로' },
+  { key: 'cheer', label: '응원' },
+  { key: 'celebration', label: '축하' },
+  { key: 'longing', label: '그리움' },
+  { key: 'gratitude', label: '고마움' },
+  { key: 'respect', label: '존경' },
+  { key: 'wishes', label: '당부' },
+  { key: 'memory', label: '추억' },
+  { key: 'commitment', label: '다짐' },
+  { key: 'reassurance', label: '안심' },
+  { key: 'farewell', label: '작별' },
+  { key: 'trust', label: '믿음' },
+  { key: 'request', label: '부탁' },
+  { key: 'confession', label: '고백' },
+] as const

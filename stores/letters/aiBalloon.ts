@@ -1,0 +1,62 @@
+import { tokenStore } from '@/device/storage/tokenStore'
+import {
+  type AiBalloonKind,
+  type AiBalloonRecord,
+  afterDismissal,
+  afterPress,
+  afterShow,
+  isAiBalloonDue,
+  NEW_AI_BALLOON,
+} from '@/domain/writing/aiBalloon'
+
+const keysOf = (kind: AiBalloonKind) => ({
+  pressed: `talvo.aiFabBalloonPressed.v2.${kind}`,
+  seen: `talvo.aiFabBalloonSeen.v1.${kind}`,
+  remind: `talvo.aiFabBalloonRemind.v1.${kind}`,
+})
+
+/** What can't be read counts as never saved. */
+const read = (key: string) =>
+  tokenStore
+    .get(key)
+    .then(text => JSON.parse(text ?? 'null'))
+    .catch(() => null)
+
+async function load(kind: AiBalloonKind): Promise<AiBalloonRecord> {
+  const keys = keysOf(kind)
+  const [pressed, seen, remind] = await Promise.all([keys.pressed, keys.seen, keys.remind].map(read))
+  return {
+    pressed: pressed === 1,
+    seen: { ...NEW_AI_BALLOON.seen, ...seen },
+    remind: { ...NEW_AI_BALLOON.remind, ...remind },
+  }
+}
+
+function save(kind: AiBalloonKind, { pressed, seen, remind }: AiBalloonRecord) {
+  const keys = keysOf(kind)
+  Promise.all([
+    tokenStore.set(keys.seen, JSON.stringify(seen)),
+    tokenStore.set(keys.remind, JSON.stringify(remind)),
+    pressed && tokenStore.set(keys.pressed, '1'),
+  ]).catch(() => {}) // unsaved, it still holds until the next start
+}
+
+/** Read once; from then on the records in memory are the truth. */
+const records = new Map<AiBalloonKind, Promise<AiBalloonRecord>>()
+
+function recordOf(kind: AiBalloonKind) {
+  const record = records.get(kind) ?? load(kind)
+  records.set(kind, record)
+  return record
+}
+
+function change(kind: AiBalloonKind, next: (record: AiBalloonRecord, now: Date) => AiBalloonRecord) {
+  const changed = recordOf(kind).then(record => next(record, new Date()))
+  records.set(kind, changed)
+  changed.then(record => save(kind, record))
+}
+
+export const shouldShowAiBalloon = async (kind: AiBalloonKind) => isAiBalloonDue(kind, await recordOf(kind), new Date())
+export const markAiFabShown = (kind: AiBalloonKind) => change(kind, afterShow)
+export const markAiFabPressed = (kind: AiBalloonKind) => change(kind, afterPress)
+export const markAiFabDismissed = (kind: AiBalloonKind) => change(kind, afterDismissal)
