@@ -7,7 +7,7 @@ import Compose from '@/routes/message/compose'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
-import { ComposeSheetHost } from './ComposeSheetHost'
+import { ComposeSheetHost } from './menu/ComposeSheetHost'
 
 jest.mock('@/device/storage/tokenStore')
 

@@ -47,6 +47,24 @@ saveIcons('action', SQUARE, {
   freehand: `
     ${vessel('M45 64L50 46L78 18Q81 15 84 18L92 26Q95 29 92 32L63 60Z', 37)}
     <path d="M45 64C36 73 14 71 12 55C10 39 30 31 36 43C42 57 10 63 14 79C17 91 50 89 88 81"/>`,
+  letter: `
+    ${body(box(14, 11, 62, 82, 13), '<path d="M29 33H61M29 49H52M29 65H40"/>')}
+    ${vessel('M53 80L57 64L83 38Q86 35 89 38L95 44Q98 47 95 50L69 76Z', 57)}`,
+  postcard: body(
+    box(8, 20, 88, 64, 13),
+    `<rect class="liquid" x="64" y="33" width="19" height="21" rx="4"/><path d="M22 40H48M22 55H42M22 70H82"/>`,
+  ),
+  card: `
+    <path class="paper" d="M20 40V37Q20 28 28 25L63 10Q72 7 72 16V28"/>
+    ${body(
+      box(20, 25, 64, 68, 12),
+      '<path class="liquid" d="M52 76C40 68 35 62 35 55C35 44 48 42 52 52C56 42 69 44 69 55C69 62 64 68 52 76Z"/>',
+    )}`,
+  link: `
+    <g transform="rotate(-45 52 52)">
+      <path class="liquid" d="${box(3, 35, 46, 34, 17)}"/><path class="paper" d="${box(55, 35, 46, 34, 17)}"/>
+      <path class="paper" d="${box(31, 45, 42, 14, 7)}"/>
+    </g>`,
   voice: microphone,
   interview: `
     ${body('M24 9H62Q76 9 76 23V41Q76 55 62 55H36L22 66Q19 68 19 64V54Q10 52 10 41V23Q10 9 24 9Z')}

@@ -2,6 +2,10 @@ import type { ImageSourcePropType } from 'react-native'
 
 export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
   [require('@/assets/images/action-icon-camera.png'), require('@/assets/images/action-icon-camera-dark.png')],
+  [require('@/assets/images/action-icon-card.png'), require('@/assets/images/action-icon-card-dark.png')],
+  [require('@/assets/images/action-icon-letter.png'), require('@/assets/images/action-icon-letter-dark.png')],
+  [require('@/assets/images/action-icon-link.png'), require('@/assets/images/action-icon-link-dark.png')],
+  [require('@/assets/images/action-icon-postcard.png'), require('@/assets/images/action-icon-postcard-dark.png')],
   [require('@/assets/images/action-icon-freehand.png'), require('@/assets/images/action-icon-freehand-dark.png')],
   [
     require('@/assets/images/action-icon-idphoto-banner-base.png'),

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { AiGeneratingOverlay } from '@/components/ai/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/ai/useAnalyzingProgress'
+import { WAIT_LINES } from '@/components/ai/waitLines'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { takeShare, useIsShareWaiting } from '@/device/sharing/shareIntake'
 import { useDefaultDraftTone } from '@/services/writing/draftTone'
@@ -9,23 +10,12 @@ import { useIsLocked } from '@/stores/account/lock'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { composeFromShare, type SharedKind } from './sharedLetter'
 
-const LABELS: Record<SharedKind, string[]> = {
-  photo: [
-    '사진을 살펴보고 있어요…',
-    '사진 속 이야기를 읽고 있어요…',
-    '편지 초안을 쓰고 있어요…',
-    '잠시만 기다려 주세요',
-  ],
-  link: ['링크를 열어 보고 있어요…', '글의 내용을 읽고 있어요…', '편지 초안을 쓰고 있어요…', '잠시만 기다려 주세요'],
-  video: ['영상을 살펴보고 있어요…', '장면을 읽고 있어요…', '편지 초안을 쓰고 있어요…', '잠시만 기다려 주세요'],
-}
-
 /** Turns what waits into a letter, one share after another. */
 function ShareStarter({ isReady }: { isReady: boolean }) {
   const tone = useDefaultDraftTone()
   const [isBusy, setBusy] = useState(false)
   const [kind, setKind] = useState<SharedKind | null>(null)
-  const progress = useAnalyzingProgress(kind !== null, LABELS[kind ?? 'link'], DRAFT_EXPECTED_MS, true)
+  const progress = useAnalyzingProgress(kind !== null, WAIT_LINES[kind ?? 'link'], DRAFT_EXPECTED_MS, true)
 
   const start = useEffectEvent(() => {
     setBusy(true)

@@ -1,0 +1,125 @@
+import { router } from 'expo-router'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
+import { InstructionSheet } from '@/components/ai/InstructionSheet'
+import { WAIT_LINES } from '@/components/ai/waitLines'
+import { beginningFromLink, beginningFromMedia } from '@/components/compose/aiBeginnings'
+import { pickAttachments } from '@/components/compose/pickAttachments'
+import { type Beginning, startLetter } from '@/components/compose/startLetter'
+import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
+import { trackEvent } from '@/services/app/analytics'
+import { aiService } from '@/services/writing/ai'
+import { useDefaultDraftTone } from '@/services/writing/draftTone'
+import { useAuthStore } from '@/stores/account/auth'
+import { type ComposeAction, useComposeSheetStore } from '@/stores/letters/composeSheet'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { LinkSheet } from './LinkSheet'
+import type { Way } from './WayTiles'
+import { WriteMenu } from './WriteMenu'
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  /** A way of writing to begin with at once, in place of the menu. */
+  initialAction?: ComposeAction | null
+}
+
+function Ways({ visible, onClose, initialAction }: Props) {
+  const tone = useDefaultDraftTone()
+  const openLetter = useOpenLetter()
+  const [asked, setAsked] = useState<'oneline' | 'url' | null>(null)
+  const isAsking = useSheetTurn(asked !== null)
+  const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
+  const wasChosenInMenu = useRef(false)
+
+  const start = (beginning: Beginning, how?: { balloon: boolean }) => {
+    const { recipient, replyTo, markReturn } = useComposeSheetStore.getState()
+    if (wasChosenInMenu.current) markReturn()
+    const draft = { ...beginning.draft, ...(recipient && { recipients: [recipient] }) }
+    startLetter({ ...beginning, draft, replyTo }, how)
+  }
+  const waitFor = <Answer,>(what: keyof typeof WAIT_LINES, answer: Promise<Answer>) => {
+    setAwaited(what)
+    return answer.finally(() => setAwaited(null))
+  }
+  const fromPhotos = async () => {
+    const media = await pickAttachments()
+    if (!media.length) return
+    const hasPhoto = media.some(({ type }) => type === 'photo')
+    const beginning = await waitFor(hasPhoto ? 'photo' : 'video', beginningFromMedia(media))
+    if (beginning.isDemo) sheetAlert('안내', '지금은 데모 초안이에요. 실제 사진 인식은 AI 키 연결 시 바로 작동합니다.')
+    start(beginning)
+  }
+
+  const byHand: Way[] = [
+    {
+      title: '직접 마음을 담아',
+      name: '편지로',
+      icon: require('@/assets/images/action-icon-letter.png'),
+      begin: () => start({ draft: {} }, { balloon: true }),
+    },
+  ]
+  const withAi: Partial<Record<ComposeAction, Way>> = {
+    oneline: {
+      title: '한 줄로만',
+      icon: require('@/assets/images/action-icon-words.png'),
+      begin: () => setAsked('oneline'),
+    },
+    url: { title: 'URL 복붙해서', icon: require('@/assets/images/action-icon-link.png'), begin: () => setAsked('url') },
+    photo: { title: '사진 한 장으로', icon: require('@/assets/images/action-icon-photo.png'), begin: fromPhotos },
+  }
+
+  const take = (way: Way, isFromMenu: boolean) => {
+    wasChosenInMenu.current = isFromMenu
+    onClose()
+    // There is one draft: its screen asks what becomes of it, before another letter is begun.
+    if (openLetter) router.dismissTo(openLetter)
+    else way.begin()
+  }
+  const choose = (way: Way) => {
+    // The tiles take presses as long as the sheet slides away.
+    if (!visible) return
+    trackEvent('compose_action_tap', way.title)
+    take(way, true)
+  }
+  const shortcut = visible && initialAction ? withAi[initialAction] : undefined
+  const hasShortcut = shortcut !== undefined
+  const takeShortcut = useEffectEvent(() => shortcut && take(shortcut, false))
+  useEffect(() => {
+    if (hasShortcut) takeShortcut()
+  }, [hasShortcut])
+
+  const stopAsking = () => setAsked(null)
+  return (
+    <>
+      <BottomSheet visible={visible && !hasShortcut} onClose={onClose}>
+        <WriteMenu byHand={byHand} withAi={Object.values(withAi)} onChoose={choose} />
+      </BottomSheet>
+      <InstructionSheet
+        branch="write"
+        visible={isAsking && asked === 'oneline'}
+        onClose={stopAsking}
+        ask={instruction => aiService.fromInstruction({ instruction, tone })}
+        onAnswer={({ title, draft }) => start({ draft: { title, body: draft }, isByAi: true })}
+      />
+      <LinkSheet
+        visible={isAsking && asked === 'url'}
+        onClose={stopAsking}
+        onLink={async (link, hint) => start(await waitFor('link', beginningFromLink(link, hint, tone)))}
+      />
+      <AiBusyOverlay active={awaited !== null} messages={WAIT_LINES[awaited ?? 'link']} />
+    </>
+  )
+}
+
+/** The write menu: the ways to begin a letter, and what those of the AI ask for first. */
+export function ComposeSheet(props: Props) {
+  const isSignedIn = useAuthStore(store => store.token !== null)
+  // What decides the tone isn't asked for at every start of the app, but when the menu first opens.
+  const [wasOpened, setOpened] = useState(false)
+  const isNeeded = isSignedIn && (wasOpened || props.visible)
+  if (isNeeded !== wasOpened) setOpened(isNeeded)
+  return isNeeded && <Ways {...props} />
+}

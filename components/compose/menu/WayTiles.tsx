@@ -1,0 +1,88 @@
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { ThemedImage } from '@/components/kit/pictures/ThemedImage'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { fonts, radius, useColors } from '@/components/kit/theme'
+
+/** A way to begin a letter. */
+export type Way = {
+  /** What is reported, and read out first. */
+  title: string
+  /** Stands large under the title, where there is one. */
+  name?: string
+  icon: ImageSourcePropType
+  begin: () => void
+}
+
+type TileProps = { way: Way; isLarge: boolean; onPress: () => void }
+
+function Tile({ way: { title, name, icon }, isLarge, onPress }: TileProps) {
+  const { soil } = useColors()
+  return (
+    <PressCard
+      tension
+      aria-label={name ? `${title} ${name}` : title}
+      onPress={onPress}
+      style={[isLarge ? styles.large : styles.small, { backgroundColor: soil[25] }]}
+    >
+      <ThemedImage aria-hidden source={icon} style={isLarge ? styles.largeIcon : styles.smallIcon} />
+      <View style={styles.words}>
+        <Text style={[styles.title, !isLarge && styles.centred, { color: name ? soil[600] : soil[900] }]}>{title}</Text>
+        {name && <Text style={[isLarge ? styles.largeName : styles.smallName, { color: soil[900] }]}>{name}</Text>}
+      </View>
+    </PressCard>
+  )
+}
+
+type Props = { heading: string; ways: Way[]; isLarge?: boolean; onChoose: (way: Way) => void }
+
+/** A group of the write menu. */
+export function WayTiles({ heading, ways, isLarge = false, onChoose }: Props) {
+  const { soil } = useColors()
+  return (
+    <View style={styles.group}>
+      <Text role="heading" aria-level={2} style={[styles.heading, { color: soil[700] }]}>
+        {heading}
+      </Text>
+      <View style={styles.tiles}>
+        {ways.map(way => (
+          <Tile key={way.title} way={way} isLarge={isLarge} onPress={() => onChoose(way)} />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  group: { gap: pv(10) },
+  heading: { fontSize: 15, lineHeight: 22, fontWeight: 600, marginHorizontal: vs(6) },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: vs(8) },
+  large: {
+    flexBasis: '40%',
+    flexGrow: 1,
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: vs(8),
+    borderRadius: radius.xl,
+    paddingVertical: pv(24),
+    paddingHorizontal: vs(24),
+  },
+  small: {
+    flexBasis: '28%',
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: pv(10),
+    borderRadius: radius.xl,
+    paddingVertical: pv(20),
+    paddingHorizontal: vs(4),
+  },
+  largeIcon: { width: vs(56), height: vs(56) },
+  smallIcon: { width: vs(42), height: vs(42) },
+  words: { flexShrink: 1 },
+  title: { fontSize: 15, lineHeight: 21, fontWeight: 500, letterSpacing: -0.3 },
+  centred: { textAlign: 'center' },
+  largeName: { fontFamily: fonts.letterBold, fontSize: 28, lineHeight: 38, letterSpacing: -1 },
+  smallName: { fontSize: 17, lineHeight: 24, fontWeight: 600, textAlign: 'center' },
+})

@@ -1,0 +1,36 @@
+import { router } from 'expo-router'
+import type { ReplyContext } from '@/domain/records/draft'
+import type { ComposeDraft } from '@/domain/records/message'
+import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+import { showToast } from '@/stores/notices/toast'
+
+/** What a new letter starts with. */
+export type Beginning = {
+  draft: ComposeDraft
+  /** The AI wrote the body, for nobody in particular. */
+  isByAi?: boolean
+  /** The photos that it wrote from. */
+  aiPhotos?: string[]
+  attachHint?: boolean
+  replyTo?: ReplyContext | null
+  /** Why it holds less than the user may expect. */
+  note?: string
+}
+
+/** Opens a new letter in place of the compose draft. The caller has made sure that no other one is open. */
+export function startLetter(beginning: Beginning, { balloon = false } = {}) {
+  // Whoever began it may have signed out while the AI wrote, and the next user must not find it.
+  if (!useAuthStore.getState().token) return
+  const { draft, isByAi, aiPhotos = [], attachHint = false, replyTo = null, note } = beginning
+  useMessageStore.getState().clearDraft()
+  useMessageStore.setState({
+    draft,
+    draftAiNotesAppliedFor: isByAi ? null : undefined,
+    draftAiPhotoUris: aiPhotos,
+    draftShowAttachHint: attachHint,
+    draftReplyTo: replyTo,
+  })
+  router.push(balloon ? '/message/compose?balloon=1' : '/message/compose')
+  if (note) showToast(note, 'info')
+}
