@@ -28,6 +28,8 @@ export type UserData = Pick<User, 'name' | 'birthdate' | 'gender' | 'avatarUrl'>
     agentReadsLetters?: boolean
     /** No letters of the own self without notice. */
     selfInitiateOff?: boolean
+    /** The menu of what is left behind has been opened. */
+    lastRoomOpen?: boolean
     /** What was chosen with the withdrawal that is under way. */
     withdrawal?: { deleteDelivered: boolean }
   }

@@ -70,6 +70,7 @@ export const ENDPOINTS = {
     pushTokenFailure: '/me/push-token-failure',
     handwriting: '/me/handwriting',
     stationery: '/me/stationery',
+    lastRoom: '/me/last-room',
     pointTransactions: '/me/point-transactions',
     chargeStats: '/me/charge-stats',
     contactsSync: '/me/contacts/sync',

@@ -36,10 +36,12 @@ export const inMonth = ({ year, day }: CalendarDay, month: number, { min, max }:
 
 const order = ({ year, month, day }: CalendarDay) => year * 10_000 + month * 100 + day
 
+export const isBefore = (day: CalendarDay, other: CalendarDay) => order(day) < order(other)
+
 /** The day itself, or the bound that it lies beyond. */
 export const withinBounds = (picked: CalendarDay, { min, max }: DayBounds) => {
-  if (max && order(picked) > order(max)) return max
-  if (min && order(picked) < order(min)) return min
+  if (max && isBefore(max, picked)) return max
+  if (min && isBefore(picked, min)) return min
   return picked
 }
 

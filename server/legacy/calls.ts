@@ -4,6 +4,7 @@ import { changeUser } from '@/server/account/user'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
+import { lastRoomCalls } from './lastRoom'
 import { backToRest, checkTimes, moveTriggers, restarted, saveTrigger, triggerOf } from './trigger'
 
 const SIGN_OF_LIFE_ML = 3
@@ -56,6 +57,8 @@ export function legacyCalls(service: Service) {
   accountEvents.on('profile', (userId, { aliveCheckDays }) => {
     if (aliveCheckDays) restart(userId)
   })
+
+  lastRoomCalls(service)
 
   tick.every(() => moveTriggers(service))
 }

@@ -1,6 +1,8 @@
 import { z } from 'zod'
+import { isAfterDeath } from '@/domain/delivery/modes'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { UserCall } from '@/server/http'
+import { refuseUnderAge } from '@/server/legacy/lastRoom'
 import { NAMELESS } from '@/server/people/people'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
@@ -45,6 +47,7 @@ export function letterCalls(service: Service) {
         before?.data,
       )
       requireSound(data, writer, clock.now())
+      if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
       const dueAt = nextDue(service, writer, data)
       const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)

@@ -11,12 +11,14 @@ type Props = {
   time: DialTime
   /** The rows before it are faded and refused. */
   earliest?: DialTime
+  /** How far the hours stand towards the minutes. */
+  hourMargin?: number
   /** `dayCarry` is true when the wheels have been rolled past midnight. */
   onChange: (time: DialTime, dayCarry: boolean) => void
 }
 
 /** Wheels for a time of day. Hours and minutes roll on over their end. */
-export function TimeWheels({ time, earliest, onChange }: Props) {
+export function TimeWheels({ time, earliest, hourMargin = vs(80), onChange }: Props) {
   const { isAm, hour, minute } = time
   const change = (part: Partial<DialTime>, dayCarry = false) => onChange({ ...time, ...part }, dayCarry)
   const inHalf = earliest?.isAm === isAm ? earliest : undefined
@@ -37,7 +39,7 @@ export function TimeWheels({ time, earliest, onChange }: Props) {
         index={hour % 12}
         minIndex={inHalf ? inHalf.hour % 12 : 0}
         onChange={row => change({ hour: row || 12 })}
-        textStyle={{ marginLeft: vs(80) }}
+        textStyle={{ marginLeft: hourMargin }}
         bottomEdge="12"
         onBottomEdge={() => {
           const { dayCarry, ...next } = carryHourWrap(isAm)

@@ -1,0 +1,167 @@
+import type { DeliveryPreset } from '@/domain/records/draft'
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { type DeliveryChoice, firstChoice, withAgeRecipient, withGroupMode } from './choice'
+import { canBeSaved, deliveryOf, scheduleOf, sendKindOf } from './delivery'
+import { firstSelfReply, selfReplyOffer } from './selfReply'
+import { previewLabel, sendLabel, summaryOf, toLine } from './texts'
+
+const now = new Date('2027-03-10T15:20:30')
+const person = (id: string, name: string, fields: Partial<Recipient> = {}) => ({ id, name, ...fields }) as Recipient
+const sibling = person('1', '동생', { phone: '01011112222', birthdate: '1993-02-14' })
+const stranger = person('2', '지수')
+const pet = person('3', '초코', { isPet: true })
+const me = person('self', '지금의 나')
+
+type Opening = { to?: Recipient[]; draft?: ComposeDraft; preset?: DeliveryPreset; isRoomClosed?: boolean }
+
+const choiceOf = ({ to = [sibling], draft = {}, preset, isRoomClosed = false }: Opening = {}) =>
+  firstChoice({ draft, recipients: to, preset: preset ?? null, isRoomClosed, now })
+const opened = (opening: Opening = {}, change: Partial<DeliveryChoice> = {}) =>
+  deliveryOf({ ...choiceOf(opening), ...change }, opening.to ?? [sibling], now)
+
+const UNDATED: ComposeDraft = { id: 'a', deliveryMode: 'date', scheduledAt: null, deferIfAlive: false }
+
+test.each<[string, Opening, object]>([
+  ['someone with a phone', {}, { mode: 'live_share' }],
+  ['someone without a contact', { to: [stranger, me] }, { mode: 'undated' }],
+  ['a pet among them', { to: [stranger, pet] }, { mode: 'live_share' }],
+  ['the own self', { to: [me] }, { mode: 'live_share' }],
+  ['a preset day', { preset: { mode: 'scheduled_share', date: '2027-03-13' } }, { at: new Date('2027-03-13T09:00') }],
+  [
+    'a past preset day',
+    { preset: { mode: 'scheduled_share', date: '2027-03-10' } },
+    { at: new Date('2027-03-10T16:20:30') },
+  ],
+  ['now, preset for nobody reachable', { to: [stranger], preset: { mode: 'live_share' } }, { mode: 'undated' }],
+  [
+    'an age preset',
+    { preset: { mode: 'age' }, draft: { deliveryAge: 60 } },
+    { mode: 'age', age: 60, isPromise: false },
+  ],
+  ['an age preset in a closed room', { preset: { mode: 'age' }, isRoomClosed: true }, { age: 40, isPromise: true }],
+  ['a preset that no promise has', { preset: { mode: 'date' }, isRoomClosed: true }, { mode: 'live_share' }],
+  ['an undated edit', { draft: UNDATED }, { mode: 'live_share' }],
+  [
+    'an edit, whatever is preset',
+    { draft: { id: 'a', deliveryMode: 'after_death', deliveryAfterYears: 150 }, preset: { mode: 'age' } },
+    { mode: 'after_death', unit: 'years', value: 99, hour24: 9, minute: 0 },
+  ],
+  [
+    'an age that was reached meanwhile',
+    { draft: { id: 'a', deliveryMode: 'age', deliveryAge: 30 } },
+    { age: 40, minAge: 35 },
+  ],
+])('the step opens for %s', (_, opening, delivery) => expect(opened(opening)).toMatchObject(delivery))
+
+test('an undated letter brings no date into the modes of 떠난 후', () => {
+  expect(opened({ draft: UNDATED }, { chip: 'afterlife' }).mode).toBe('after_death')
+  expect(choiceOf({ draft: UNDATED }).date).toEqual(new Date('2037-03-10T15:20:30'))
+})
+
+const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][] = [
+  [
+    {},
+    { deliveryMode: 'live_share', deferIfAlive: true },
+    'now',
+    '이후가 아닌 지금, 바로/전달됩니다',
+    '지금 보내기',
+    '지금, 즉시 전달',
+  ],
+  [
+    { chip: 'scheduled_share', sendAt: new Date('2027-03-11T00:00') },
+    { scheduledAt: new Date('2027-03-11T00:00').toISOString(), deferIfAlive: false, deliveryHour: null },
+    'soon',
+    '내일,/오전 12시 정각에/전달됩니다',
+    '내일 오전 12시 정각에 보내기',
+    '2027년 3월 11일 오전 12시 정각',
+  ],
+  [
+    { chip: 'scheduled_share', sendAt: new Date('2028-01-02T12:05') },
+    { deliveryMode: 'scheduled_share' },
+    'soon',
+    '2028년 1월 2일/오후 12시 5분에/전달됩니다',
+    '1월 2일에 보내기',
+    '2028년 1월 2일 오후 12시 5분',
+  ],
+  [
+    { chip: 'afterlife', offset: { unit: 'months', value: 3, hour24: 23, minute: 59 } },
+    { deliveryAfterMonths: 3, deliveryAfterYears: null, deliveryHour: 23, deliveryMinute: 59, deferIfAlive: true },
+    'after',
+    '민준님이 떠난 후/3개월 뒤,/오후 11시 59분에/전달될 예정입니다',
+    '떠난 후 3개월 뒤에 보내기',
+    '언젠가, 정해진 날에',
+  ],
+  [
+    { chip: 'afterlife', afterlifeMode: 'date' },
+    { deliveryMode: 'date', scheduledAt: new Date('2037-03-10T15:20:30').toISOString(), deferIfAlive: true },
+    'after',
+    '민준님이 떠난 후/2037년 3월 10일/오후 3시 20분에/전달될 예정입니다',
+    '2037년 3월 10일에 보내기',
+    '2037년 3월 10일 오후 3시 20분',
+  ],
+  [
+    { chip: 'promise' },
+    { deliveryMonth: 2, deliveryDay: 14, scheduledAt: null, deferIfAlive: false },
+    'soon',
+    '매년, 2월 14일/오후 3시 20분에/전달될 예정입니다',
+    '매년 2월 14일에 보내기',
+    '매년 2월 14일',
+  ],
+  [
+    { chip: 'afterlife', afterlifeMode: 'age' },
+    { deliveryAge: 40, deliveryAgeRecipientId: '1', deferIfAlive: true },
+    'after',
+    '민준님이 떠난 후/동생이 마흔살이 되는 날,/오후 3시 20분에/전달될 예정입니다',
+    '2033년 동생 생일에 보내기',
+    '떠난 후 · 2033년 2월 14일 오후 3시 20분',
+  ],
+]
+
+test.each(MODES)(
+  '%j is said and saved alike, and reopens as it was',
+  (change, fields, kind, heading, button, preview) => {
+    const delivery = opened({}, change)
+    expect(scheduleOf(delivery)).toMatchObject(fields)
+    expect(sendKindOf(delivery)).toBe(kind)
+    expect(summaryOf(delivery, '민준', false, now).heading.join('/')).toBe(heading)
+    expect([sendLabel(delivery, false, now), previewLabel(delivery)]).toEqual([button, preview])
+    expect(opened({ draft: { id: 'a', ...scheduleOf(delivery) }, isRoomClosed: true })).toEqual(delivery)
+  },
+)
+
+test('each group of chips remembers its own mode', () => {
+  const choice = withGroupMode(
+    { ...withGroupMode({ ...choiceOf(), chip: 'afterlife' }, 'date'), chip: 'promise' },
+    'age',
+  )
+  expect(choice).toMatchObject({ afterlifeMode: 'date', promiseMode: 'age' })
+})
+
+test('an age letter goes to one person, and only to one whose birthday is known', () => {
+  const to = [stranger, sibling]
+  const choice = { ...choiceOf({ to }), chip: 'promise', promiseMode: 'age' } as const
+  expect(deliveryOf(choice, to, now)).toMatchObject({ to: [stranger], age: 50 })
+  expect(canBeSaved(deliveryOf(choice, to, now), now)).toBe(false)
+
+  const changed = deliveryOf(withAgeRecipient(choice, sibling, now), to, now)
+  expect(changed).toMatchObject({ to: [sibling], age: 40 })
+  expect(canBeSaved(changed, now)).toBe(true)
+  expect(toLine([sibling, stranger, pet])).toBe('동생 외 두 명에게')
+})
+
+test('nothing is saved for nobody', () => expect(canBeSaved(opened({ to: [] }, { chip: 'promise' }), now)).toBe(false))
+
+test.each<[Recipient[], DeliveryChoice['chip'], string | null]>([
+  [[me], 'scheduled_share', 'switch'],
+  [[me], 'promise', null],
+  [[person('self:7', '스무 살의 나')], 'promise', 'always'],
+  [[sibling, me], 'live_share', null],
+])('a reply of the own self %#', (to, chip, offer) => expect(selfReplyOffer(opened({ to }, { chip }))).toBe(offer))
+
+test.each([
+  [{ saved: false, joinedAt: '2027-03-09', preferred: true }, false],
+  [{ joinedAt: '2027-03-04T12:00', preferred: false }, true],
+  [{ joinedAt: '2027-03-01', preferred: false }, false],
+  [{ joinedAt: '2027-03-01', preferred: null }, true],
+])('the reply switch starts from %j', (known, isOn) => expect(firstSelfReply(known, now)).toBe(isOn))
