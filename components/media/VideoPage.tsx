@@ -7,17 +7,17 @@ const CONTROLS_HEIGHT = 80
 /** Keeps them clear of the viewer's buttons. */
 const ROOM_BELOW = 36
 
-type Props = { uri: string; height: number; isPlaying: boolean }
+type Props = { uri: string; height: number; isPlaying: boolean; repeats?: boolean }
 
-/** A video of the photo viewer. A finger on its controls moves the video, not the pages. */
-export function VideoPage({ uri, height, isPlaying }: Props) {
+/** A video that fills the window. A finger on its controls moves the video, not the page. */
+export function VideoPage({ height, ...video }: Props) {
   const videoHeight = height - ROOM_BELOW - useSafeAreaInsets().bottom
   return (
     <View
       onStartShouldSetResponder={({ nativeEvent }) => nativeEvent.locationY > videoHeight - CONTROLS_HEIGHT}
       onResponderTerminationRequest={() => false}
     >
-      <VideoPlayer uri={uri} isPlaying={isPlaying} style={[styles.video, { height: videoHeight }]} />
+      <VideoPlayer {...video} style={[styles.video, { height: videoHeight }]} />
     </View>
   )
 }

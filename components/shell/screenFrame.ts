@@ -54,6 +54,7 @@ const NO_TOP_BAND_ROUTES = new Set([
   'people/death-notice',
   'support/compose',
   'anniversary-letter',
+  'manager-intro',
 ])
 
 export const skipsTopInset = (route: string) => NO_TOP_BAND_ROUTES.has(route) || /^(memorial|notice|l)\//.test(route)

@@ -2,12 +2,12 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { useEffect, useEffectEvent } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
-type Props = { uri: string; isPlaying: boolean; style?: StyleProp<ViewStyle> }
+type Props = { uri: string; isPlaying: boolean; repeats?: boolean; style?: StyleProp<ViewStyle> }
 
-/** A video that repeats, shown whole, with the platform's own controls. */
-export function VideoPlayer({ uri, isPlaying, style }: Props) {
+/** A video shown whole, with the platform's own controls. */
+export function VideoPlayer({ uri, isPlaying, repeats = true, style }: Props) {
   const player = useVideoPlayer(uri, made => {
-    made.loop = true
+    made.loop = repeats
   })
   useEffect(() => {
     if (isPlaying) player.play()

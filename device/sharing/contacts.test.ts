@@ -1,9 +1,10 @@
-import { Contact, requestPermissionsAsync } from 'expo-contacts'
-import { askForContacts, readContacts } from './contacts'
+import { Contact, getPermissionsAsync, requestPermissionsAsync } from 'expo-contacts'
+import { askForContacts, mayReadContacts, readContacts } from './contacts'
 
 jest.mock('expo-contacts', () => ({
   Contact: { getAllDetails: jest.fn() },
   ContactField: {},
+  getPermissionsAsync: jest.fn(),
   requestPermissionsAsync: jest.fn(),
 }))
 
@@ -14,6 +15,15 @@ test.each([
 ])('the permission %j opens %s', async (answer, access) => {
   jest.mocked(requestPermissionsAsync).mockResolvedValue(answer as never)
   expect(await askForContacts()).toBe(access)
+})
+
+test.each([
+  ['undetermined', true],
+  ['denied', false],
+])('with a permission that is %s, a user who would agree is asked: %s', async (status, isAsked) => {
+  jest.mocked(getPermissionsAsync).mockResolvedValue({ status, granted: false } as never)
+  jest.mocked(requestPermissionsAsync).mockResolvedValue({ granted: true } as never)
+  expect(await mayReadContacts()).toBe(isAsked)
 })
 
 test('contacts are read as far as they are filled in', async () => {

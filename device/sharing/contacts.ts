@@ -1,4 +1,4 @@
-import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts'
+import { Contact, ContactField, getPermissionsAsync, requestPermissionsAsync } from 'expo-contacts'
 
 /** Someone in the phone's address book. */
 export type DeviceContact = {
@@ -23,6 +23,12 @@ type ContactsAccess = 'all' | 'limited' | 'none'
 export async function askForContacts(): Promise<ContactsAccess> {
   const { granted, accessPrivileges = 'all' } = await requestPermissionsAsync()
   return granted ? accessPrivileges : 'none'
+}
+
+/** For what can do without the address book: asks only a user who has never been asked. */
+export async function mayReadContacts(): Promise<boolean> {
+  const { granted, status } = await getPermissionsAsync()
+  return status === 'undetermined' ? (await askForContacts()) !== 'none' : granted
 }
 
 /** Has the user share more contacts. Fails where the system has no chooser for this. */

@@ -23,5 +23,6 @@ const CONTACTS: phone.DeviceContact[] = [
 ]
 
 export const askForContacts: typeof phone.askForContacts = async () => 'all'
+export const mayReadContacts: typeof phone.mayReadContacts = async () => true
 export const chooseMoreContacts: typeof phone.chooseMoreContacts = async () => {}
 export const readContacts: typeof phone.readContacts = async () => CONTACTS

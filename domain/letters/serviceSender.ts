@@ -6,6 +6,7 @@ const LEGACY_BRAND_NAMES = ['다로미']
 /** Who letters from the service itself come from. */
 export const SERVICE_SENDER_NAME = BRAND_NAME
 export const SERVICE_SENDER_NAMES: readonly string[] = [BRAND_NAME, ...LEGACY_BRAND_NAMES]
+export const SERVICE_SIGN = `${BRAND_NAME}가 보냅니다`
 
 export const isServiceSender = (name: string | null | undefined) => SERVICE_SENDER_NAMES.includes((name ?? '').trim())
 

@@ -1,18 +1,52 @@
-import { useLocalSearchParams } from 'expo-router'
-import { LetterPage } from '@/components/letters/LetterPage'
+import { router, useLocalSearchParams } from 'expo-router'
+import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
+import { backOr } from '@/components/kit/screens/startAt'
+import { LetterFailure, LetterLoading } from '@/components/letters/page/LetterStates'
+import { ReceivedLetter } from '@/components/letters/received/ReceivedLetter'
+import { useLetterRemoval } from '@/components/letters/received/useLetterRemoval'
 import { useMemorial } from '@/services/letters/memorialQueries'
+import { isNotFound } from '@/services/refusal'
 
-export default function ReceivedLetterScreen() {
-  const { id } = useLocalSearchParams<{ id: string }>()
-  const { data: letter, isError, refetch } = useMemorial(id)
+const DELETING = ['편지를 삭제하고 있어요…', '편지함을 정리하고 있어요…']
+
+type Params = {
+  id: string
+  /** "1" opens the reply. */
+  reply?: string
+  /** "person" when the letter was opened on the page of `personId`, among the letters that `filter` shows there. */
+  from?: string
+  personId?: string
+  filter?: string
+}
+
+export default function MemorialDetail() {
+  const { id, reply, from, personId, filter } = useLocalSearchParams<Params>()
+  const { data: letter, error, isLoading } = useMemorial(id)
+
+  const shown = filter ? { filter } : {}
+  const origin = from === 'person' && personId ? { from, personId, ...shown } : null
+  const goBack = () =>
+    backOr(
+      origin
+        ? { pathname: '/people/add', params: { id: origin.personId, tab: 'letters', ...shown } }
+        : '/(tabs)/calendar',
+    )
+  const removal = useLetterRemoval(id, goBack)
+
+  if (isLoading) return <LetterLoading />
+  // A letter on screen stays when a refresh fails, unless it is gone.
+  if (!letter || (isNotFound(error) && !removal.isLeaving)) return <LetterFailure onBack={goBack} />
   return (
-    <LetterPage
-      back="편지함"
-      letter={letter}
-      writtenAt={letter?.writtenAt}
-      signedBy={letter?.fromName ?? ''}
-      isError={isError}
-      onRetry={refetch}
-    />
+    <>
+      <ReceivedLetter
+        key={id}
+        letter={letter}
+        removal={removal}
+        isReplyAsked={reply === '1'}
+        onBack={goBack}
+        onStep={(id, dir) => router.replace({ pathname: '/memorial/[id]', params: { id, dir, ...origin } })}
+      />
+      <AiBusyOverlay inline active={removal.isDeleting} messages={DELETING} expectedMs={3000} delayMs={0} />
+    </>
   )
 }

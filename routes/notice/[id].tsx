@@ -1,19 +1,14 @@
 import { useLocalSearchParams } from 'expo-router'
-import { LetterPage } from '@/components/letters/LetterPage'
+import { LetterFailure, LetterLoading } from '@/components/letters/page/LetterStates'
+import { ServiceLetter } from '@/components/letters/service/ServiceLetter'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 
-export default function ServiceLetterScreen() {
-  const { id } = useLocalSearchParams<{ id: string }>()
-  const { data: letters, isError, refetch } = useSystemLetters()
-  const letter = letters?.find(listed => listed.id === id)
-  return (
-    <LetterPage
-      back="알림"
-      letter={letter}
-      writtenAt={letter?.writtenAt}
-      signedBy="벨루"
-      isError={isError || (!!letters && !letter)}
-      onRetry={refetch}
-    />
-  )
+export default function NoticeDetail() {
+  const { id, paper } = useLocalSearchParams<{ id: string; paper?: string }>()
+  const { data: letters = [], isFetching } = useSystemLetters()
+  const letter = letters.find(listed => listed.id === id)
+  if (!letter) return isFetching ? <LetterLoading /> : <LetterFailure />
+
+  const oldestFirst = [...letters].sort((a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt))
+  return <ServiceLetter key={id} letter={letter} sequence={oldestFirst.map(listed => listed.id)} triedPaper={paper} />
 }

@@ -1,6 +1,5 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
-import type { Gender } from '@/domain/records/user'
-import type { GlyphSet } from '@/formats/glyphSet'
+import type { LinkLetter } from '@/domain/records/linkLetter'
 import { findUser } from '@/server/account/user'
 import { isHandwritten, isSealed, letterById, titleOf } from '@/server/letters/letters'
 import { handById, type ReceivedRow } from '@/server/letters/received'
@@ -10,20 +9,6 @@ import { notFound } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { html } from './html'
 import { sendMissing, sendPage } from './page'
-
-/** A letter as anybody with its link may read it. */
-type LinkLetter = {
-  title: string
-  body: string
-  /** Which of the writer's letters to this person it is; null for a letter to several. */
-  ordinal: number | null
-  senderName: string
-  senderGender: Gender | null
-  senderAvatarUrl: string | null
-  writtenAt: string | null
-  arrivedAt: string
-  handwriting: GlyphSet | null
-}
 
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
 function linkLetter(service: Service, token: string | undefined): LinkLetter | null {

@@ -2,6 +2,7 @@ import { QueryClient } from '@tanstack/react-query'
 import { isOnboarded } from '@/domain/account/onboarded'
 import type { PhoneLinkResult } from '@/services/account/auth'
 import { registerPush } from '@/services/notifications/push'
+import { isNotFound } from '@/services/refusal'
 import { onUserLeft, useAuthStore } from '@/stores/account/auth'
 import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
@@ -9,9 +10,12 @@ import { useMessageStore } from '@/stores/letters/message'
 // A browser without a network still reaches a service on its own machine, and a write that can't go out must say so.
 const networkMode = 'always'
 
+/** Twice, unless the answer was that there is no such thing. */
+const retry = (failures: number, error: unknown) => failures < 2 && !isNotFound(error)
+
 /** The app-wide cache of what the server answered. */
 export const queryClient = new QueryClient({
-  defaultOptions: { queries: { retry: 2, staleTime: 300_000, networkMode }, mutations: { networkMode } },
+  defaultOptions: { queries: { retry, staleTime: 300_000, networkMode }, mutations: { networkMode } },
 })
 
 /** Drops what was fetched. What is on screen is fetched anew, in the session that holds now. */

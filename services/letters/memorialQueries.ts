@@ -36,7 +36,12 @@ export function useDeleteMemorial() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (id: string) => memorialService.remove(id),
-    onSuccess: () => invalidate(cache, ['memorials']),
+    onSuccess: (_, id) => {
+      cache.setQueryData(memorialsQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
+      invalidate(cache, memorialsQuery.queryKey)
+      // Its screen still shows it while it leaves.
+      cache.invalidateQueries({ queryKey: ['memorial', id], refetchType: 'none' })
+    },
   })
 }
 

@@ -26,7 +26,7 @@ type Props = {
   /** Sets the button off from a ground of its own colour. */
   outlined?: boolean
   /** The action beside the button. */
-  children: ReactNode
+  children?: ReactNode
 }
 
 /** A button that unfolds into the bar of reactions, over the action beside it. */

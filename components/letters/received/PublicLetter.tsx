@@ -1,0 +1,56 @@
+import { StyleSheet } from 'react-native'
+import { pv } from '@/components/kit/scale'
+import { NavBack } from '@/components/kit/screens/NavBack'
+import { startAt } from '@/components/kit/screens/startAt'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
+import { Face, Faces } from '@/components/letters/page/Faces'
+import { LetterFrame } from '@/components/letters/page/LetterFrame'
+import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterBody } from '@/components/letters/text/LetterBody'
+import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
+import { linkSealKey } from '@/components/seal/sealStore'
+import { useSealedLetter } from '@/components/seal/useSealedLetter'
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import type { LinkLetter } from '@/domain/records/linkLetter'
+import { formatFullDateTime } from '@/domain/time/dateTexts'
+import { nameAvatar } from '@/services/people/avatars'
+
+/** The plain copy of a letter that anybody with its link may read. */
+export function PublicLetter({ letter, token }: { letter: LinkLetter; token: string }) {
+  const { stone } = useColors()
+  const { senderName, arrivedAt } = letter
+  const { locked, hint, open, title, body } = useSealedLetter(linkSealKey(token), letter.title, letter.body)
+  const writtenAt = letter.writtenAt || arrivedAt
+  const picture = { uri: letter.senderAvatarUrl || nameAvatar(senderName, letter.senderGender) }
+  return (
+    <LetterFrame back={<NavBack label="홈" onPress={() => startAt('/(tabs)')} />}>
+      <ArrivalHead
+        faces={
+          <Faces>
+            <Face picture={picture} label={`보낸 사람 ${senderName}`} />
+          </Faces>
+        }
+        title={ordinalTitle(letter.ordinal)}
+      >
+        <MetaRow label="작성" value={formatFullDateTime(writtenAt)} />
+        <MetaRow label="발송" value={formatFullDateTime(arrivedAt)} />
+      </ArrivalHead>
+      <LetterPaper seed={token}>
+        {locked ? (
+          <SealedLetterGate hint={hint} onOpen={open} who={senderName} />
+        ) : (
+          <>
+            <LetterTitle title={title.replace(/\r?\n/g, ' ')} />
+            <LetterBody text={body} />
+          </>
+        )}
+        <SignOff writtenAt={writtenAt} signedBy={withNimGa(senderName)} gap={54} />
+      </LetterPaper>
+      <Text style={[styles.note, { color: stone[500] }]}>{"'벨루' 앱에 가입하면\n직접 답장을 쓸 수 있어요."}</Text>
+    </LetterFrame>
+  )
+}
+
+const styles = StyleSheet.create({ note: { marginTop: pv(28), fontSize: 14, lineHeight: 21, textAlign: 'center' } })

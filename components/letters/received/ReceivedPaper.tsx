@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native'
+import { vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterBody } from '@/components/letters/text/LetterBody'
+import { gridPhotosAt } from '@/components/media/grid/gridPhotos'
+import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
+import { receivedSealKey } from '@/components/seal/sealStore'
+import { useSealedLetter } from '@/components/seal/useSealedLetter'
+import { type Sender, signedBy } from '@/domain/letters/sender'
+import type { Memorial } from '@/domain/records/memorial'
+
+/** A received letter on its sender's stationery. */
+export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sender }) {
+  const { stone } = useColors()
+  const { id, createdAt } = letter
+  const { locked, hint, open, title, body } = useSealedLetter(receivedSealKey(id), letter.title, letter.body)
+  return (
+    <LetterPaper paper={letter.senderStationery} seed={id}>
+      {locked ? (
+        <SealedLetterGate hint={hint} onOpen={open} who={letter.fromName} />
+      ) : (
+        <>
+          {letter.selfInitiated && <Text style={[styles.unasked, { color: stone[500] }]}>예고 없이 보내온 편지</Text>}
+          <LetterTitle title={title} />
+          <LetterBody text={body} linkPreview={letter.linkPreview} />
+        </>
+      )}
+      <LetterPhotos photos={gridPhotosAt(letter.gallery)} aiPhotos={letter.photoAi} />
+      <SignOff
+        writtenAt={letter.writtenAt || createdAt}
+        signedBy={signedBy(sender)}
+        signature={sender.kind === 'service' ? 'service' : letter.senderSignature}
+        postmark={{ date: letter.arrivedAt || createdAt, seed: id }}
+      />
+    </LetterPaper>
+  )
+}
+
+const styles = StyleSheet.create({ unasked: { fontSize: 13, marginBottom: vs(8) } })

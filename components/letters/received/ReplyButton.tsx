@@ -1,0 +1,24 @@
+import { RoundPicture } from '@/components/letters/page/Faces'
+import { AnswerButton } from '@/components/letters/reactions/AnswerButton'
+import type { Memorial } from '@/domain/records/memorial'
+import { offerToAdd } from './offerToAdd'
+import { useReply } from './useReply'
+import type { ShownSender } from './useSender'
+
+function replyLabel({ kind, name }: ShownSender) {
+  if (kind === 'persona') return '나에게 다시 쓰기'
+  return kind === 'pet' ? `${name}에게 다시 쓰기` : '답장 편지 보내기'
+}
+
+/** Writes back to a letter's sender. A stranger is added to the user's people first. */
+export function ReplyButton({ letter, sender, isAsked }: { letter: Memorial; sender: ShownSender; isAsked: boolean }) {
+  const replyToSender = useReply(letter, sender, isAsked)
+  if (replyToSender) return <AnswerButton label={replyLabel(sender)} onPress={replyToSender} />
+  if (sender.isLoading) return null
+  const { picture, label, addToRelations } = offerToAdd(letter)
+  return (
+    <AnswerButton label={label} onPress={addToRelations}>
+      <RoundPicture picture={picture} size={20} />
+    </AnswerButton>
+  )
+}

@@ -1,0 +1,55 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react'
+import type { Sender } from '@/domain/letters/sender'
+import type { Memorial } from '@/domain/records/memorial'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { isSealedBody } from '@/formats/sealedBody'
+import { useSelfPersonas } from '@/services/self/selfPersonaQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
+import { selfRecipient } from '@/stores/people/selfPersona'
+
+/** The letter stands first, before the menu rises over it. */
+const ASKED_REPLY_MS = 350
+
+/** What a reply is written against. The words of a sealed letter never leave the device, also once it is open. */
+function replyContext({ title, body }: Memorial, { kind, name }: Sender) {
+  if (!body.trim() || isHandwrittenBody(body) || isSealedBody(body)) return undefined
+  return { title, body, fromName: name, toSelf: kind === 'persona', toPet: kind === 'pet' }
+}
+
+/**
+ * Opens the write menu aimed at the sender; null as long as they are nobody that one can write to.
+ * With `isAsked` it opens once by itself, as soon as they are.
+ */
+export function useReply(letter: Memorial, sender: Sender, isAsked: boolean) {
+  const user = useAuthStore(store => store.user)
+  const { personas, isLoading } = useSelfPersonas()
+  const { openSheet, clearReturn, clearRecipient } = useComposeSheetStore()
+
+  const isToSelf = sender.kind === 'reader' || sender.kind === 'persona'
+  const persona = personas.find(({ id }) => id === letter.selfPersona)
+  const recipient = isToSelf ? user && selfRecipient(user, persona) : sender.person
+  const replyToSender = recipient && (() => openSheet(undefined, recipient, replyContext(letter, sender)))
+
+  const hasOpened = useRef(false)
+  const openAsked = useEffectEvent(() => {
+    hasOpened.current = true
+    replyToSender?.()
+  })
+  const isReady = isAsked && !!recipient && !(isToSelf && isLoading)
+  useEffect(() => {
+    if (!isReady || hasOpened.current) return
+    const timer = setTimeout(openAsked, ASKED_REPLY_MS)
+    return () => clearTimeout(timer)
+  }, [isReady])
+
+  // Back from a reply, the next letter is not one.
+  useFocusEffect(
+    useCallback(() => {
+      clearReturn()
+      clearRecipient()
+    }, [clearReturn, clearRecipient]),
+  )
+  return replyToSender
+}

@@ -1,0 +1,44 @@
+import { skipToken, useQuery } from '@tanstack/react-query'
+import type { Picture } from '@/components/letters/page/Faces'
+import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
+import { senderOf } from '@/domain/letters/sender'
+import { phoneDigits } from '@/domain/people/contacts'
+import type { Memorial } from '@/domain/records/memorial'
+import { nameAvatar, recipientAvatar } from '@/services/people/avatars'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useAuthStore } from '@/stores/account/auth'
+
+async function contactWith(phone: string) {
+  if (!(await mayReadContacts())) return null
+  const digits = phoneDigits(phone)
+  const contacts = await readContacts()
+  return contacts.find(({ phoneNumbers }) => phoneNumbers.some(({ number }) => phoneDigits(number) === digits)) ?? null
+}
+
+/** Whose number it is in the phone's address book. Nobody is told when that can't be read. */
+const useContactMatch = (phone: string | null | undefined) =>
+  useQuery({ queryKey: ['contact', phone], queryFn: phone ? () => contactWith(phone) : skipToken, retry: false }).data
+
+/** Who wrote a received letter, under the name and picture by which the reader knows them best. */
+export function useSender(letter: Memorial) {
+  const reader = useAuthStore(store => store.user)
+  const { data: people = [], isLoading } = useRecipients()
+  const sender = senderOf(letter, reader, people)
+  const isStranger = sender.kind === 'other' && !sender.person && !isLoading
+  const contact = useContactMatch(isStranger ? letter.senderPhone : null)
+
+  const name = contact?.name || sender.name
+  const uri = sender.person
+    ? recipientAvatar(sender.person)
+    : letter.senderAvatarUrl || letter.narrationPosterUrl || contact?.thumbnailUri || nameAvatar(name)
+  const picture: Picture = sender.kind === 'service' ? 'service' : { uri }
+  return {
+    ...sender,
+    name,
+    picture,
+    /** Until the user's people are there, anybody may turn out to be one of them. */
+    isLoading: isLoading && (sender.kind === 'other' || sender.kind === 'pet'),
+  }
+}
+
+export type ShownSender = ReturnType<typeof useSender>

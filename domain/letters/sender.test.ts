@@ -1,0 +1,25 @@
+import type { Memorial } from '@/domain/records/memorial'
+import type { Recipient } from '@/domain/records/recipient'
+import { senderOf, signedBy } from './sender'
+
+const reader = { name: '지영', phone: '01011112222' }
+const people = [
+  { id: 'mum', name: '엄마', phone: '01033334444' },
+  { id: 'dog', name: '보리' },
+] as Recipient[]
+
+test.each<[string, Partial<Memorial>, string, string | undefined, string]>([
+  ['a person, by phone', { fromName: '김순자', senderPhone: '01033334444' }, 'other', 'mum', '엄마님이'],
+  ['a stranger named like them', { fromName: '엄마', senderBlockable: true }, 'other', undefined, '엄마님이'],
+  ['the reader', { fromName: '지영', senderPhone: reader.phone }, 'reader', undefined, '내가'],
+  ['the reader, before they had a phone', { fromName: '지영' }, 'reader', undefined, '내가'],
+  ['a stranger named like the reader', { fromName: '지영', senderBlockable: true }, 'other', undefined, '지영님이'],
+  ['one of their selves', { fromName: '미래의 나', selfReply: true }, 'persona', undefined, '미래의 내가'],
+  ['a self without a name', { fromName: '', selfReply: true }, 'persona', undefined, '지금의 내가'],
+  ['a pet', { fromName: '옛 이름', petReply: true, petRecipientId: 'dog' }, 'pet', 'dog', '보리가'],
+  ['a pet that is gone', { fromName: '콩', petReply: true, petRecipientId: 'cat' }, 'pet', undefined, '콩이'],
+  ['the service', { fromName: '엄마', context: '부고 안내' }, 'service', undefined, '벨루가 보냅니다'],
+])('%s', (_, letter, kind, personId, sign) => {
+  const sender = senderOf(letter as Memorial, reader, people)
+  expect([sender.kind, sender.person?.id, signedBy(sender)]).toEqual([kind, personId, sign])
+})

@@ -1,0 +1,10 @@
+import { backOr } from '@/components/kit/screens/startAt'
+import { FullScreenVideo } from '@/components/media/FullScreenVideo'
+import { managerIntroFor } from '@/domain/notifications/managerIntro'
+import { toAbsolute } from '@/services/media/mediaPaths'
+import { useAuthStore } from '@/stores/account/auth'
+
+export default function ManagerIntro() {
+  const { video } = managerIntroFor(useAuthStore(store => store.user?.gender))
+  return <FullScreenVideo uri={toAbsolute(video)} onClose={() => backOr('/(tabs)')} />
+}

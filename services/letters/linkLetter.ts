@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query'
+import axios from 'axios'
+import type { LinkLetter } from '@/domain/records/linkLetter'
+import { API_BASE_URL } from '@/services/baseUrl'
+import { toAbsolute } from '@/services/media/mediaPaths'
+import { memorialService } from './memorial'
+
+/** Not through the app's client: the link is all that is needed, and who reads it is not told. */
+async function publicCopy(token: string): Promise<LinkLetter> {
+  const { data } = await axios.get<LinkLetter>(`${API_BASE_URL}/l/${encodeURIComponent(token)}/data`, {
+    headers: { 'X-App-Hw': '1' },
+    timeout: 10_000,
+    responseType: 'json',
+    transitional: { silentJSONParsing: false },
+  })
+  return { ...data, senderAvatarUrl: toAbsolute(data.senderAvatarUrl) }
+}
+
+/** Asked anew at each visit: the letter may have arrived or been deleted since. */
+const EACH_VISIT = { gcTime: 0, retry: false }
+
+/** What lies behind a letter's link: the user's own copy if they received it, and the copy that anybody may read. */
+export function useLinkLetter(token: string, isSignedIn: boolean) {
+  const own = useQuery({
+    ...EACH_VISIT,
+    queryKey: ['memorial-by-link', token],
+    queryFn: () => memorialService.idByLink(token),
+    enabled: isSignedIn,
+  })
+  const copy = useQuery({ ...EACH_VISIT, queryKey: ['link-letter', token], queryFn: () => publicCopy(token) })
+  return { memorialId: own.data, letter: copy.data, isLoading: own.isLoading || copy.isLoading }
+}

@@ -1,0 +1,25 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+import { invalidate } from '@/services/invalidate'
+
+export type ReportReason = 'spam' | 'harassment' | 'fraud' | 'sexual' | 'privacy' | 'other'
+
+export type Report = {
+  memorialId: string
+  reason: ReportReason
+  /** The reader's own words, which go with "other". */
+  detail: string | null
+  alsoBlock: boolean
+}
+
+/** Reports a received letter, which may block its sender too. */
+export function useAddReport() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: async (report: Report) => {
+      await api.post(ENDPOINTS.reports.add, report)
+    },
+    onSuccess: () => invalidate(cache, ['blocks']),
+  })
+}
