@@ -2,8 +2,9 @@ import { useEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { useLater } from '@/components/kit/motion/useLater'
-import { useContentWidth, vs } from '@/components/kit/scale'
+import { useContentWidth, useIsTablet, vs } from '@/components/kit/scale'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { selectionHaptic, tapHaptic } from '@/device/system/haptics'
@@ -32,6 +33,7 @@ type Props = {
 /** All papers side by side. The row begins at its far end and glides back, which shows that there are more. */
 export function PaperCarousel({ current, focused, onFocus, onTry }: Props) {
   const { soil, stone } = useColors()
+  const isTablet = useIsTablet()
   const ids = orderedPaperIds(current)
   const inset = Math.max(20, (useContentWidth() - CARD.width) / 2)
   const [isIntroOver, setIntroOver] = useState(false)
@@ -73,40 +75,43 @@ export function PaperCarousel({ current, focused, onFocus, onTry }: Props) {
   }
 
   return (
-    <ScrollView
-      ref={scrollRef}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      snapToInterval={PITCH}
-      disableIntervalMomentum
-      decelerationRate="fast"
-      scrollEventThrottle={16}
-      style={styles.row}
-      contentContainerStyle={{ paddingLeft: inset, paddingRight: Math.max(0, inset - GAP), paddingBottom: vs(34) }}
-      onLayout={row.onScrollViewLayout}
-      onContentSizeChange={row.onContentSizeChange}
-      onScroll={event => {
-        row.onScroll(event)
-        settleIn(SETTLE_MS, event)
-      }}
-      onMomentumScrollEnd={event => settleIn(0, event)}
-    >
-      {ids.map(id => (
-        <View key={id} style={styles.slot} onLayout={row.onChipLayout(id)}>
-          <View style={styles.badge}>{id === current && <ChosenBadge size={34} />}</View>
-          <Text style={[styles.name, { color: soil[900] }]}>{paperInfo(id).name}</Text>
-          <Text numberOfLines={2} style={[styles.desc, { color: stone[500] }]}>
-            {paperInfo(id).desc}
-          </Text>
-          <PaperSwatch id={id} {...CARD} lines={9} tall onPress={() => press(id)} />
-        </View>
-      ))}
-    </ScrollView>
+    <View>
+      <ScrollView
+        ref={scrollRef}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={PITCH}
+        disableIntervalMomentum
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        contentContainerStyle={{ paddingLeft: inset, paddingRight: Math.max(0, inset - GAP), paddingBottom: vs(34) }}
+        onLayout={row.onScrollViewLayout}
+        onContentSizeChange={row.onContentSizeChange}
+        onScroll={event => {
+          row.onScroll(event)
+          settleIn(SETTLE_MS, event)
+        }}
+        onMomentumScrollEnd={event => settleIn(0, event)}
+      >
+        {ids.map(id => (
+          <View key={id} style={styles.slot} onLayout={row.onChipLayout(id)}>
+            <View style={styles.badge}>{id === current && <ChosenBadge size={34} />}</View>
+            <Text style={[styles.name, { color: soil[900] }]}>{paperInfo(id).name}</Text>
+            <Text numberOfLines={2} style={[styles.desc, { color: stone[500] }]}>
+              {paperInfo(id).desc}
+            </Text>
+            <PaperSwatch id={id} {...CARD} lines={9} tall onPress={() => press(id)} />
+          </View>
+        ))}
+      </ScrollView>
+      {/* On a tablet the row ends where the screen doesn't. */}
+      {isTablet && <EdgeFade edge="left" size={GAP} color={soil[25]} />}
+      {isTablet && <EdgeFade edge="right" size={GAP} color={soil[25]} />}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0 },
   slot: { width: CARD.width, marginRight: GAP, alignItems: 'center' },
   badge: { height: 40 },
   name: { fontSize: 17, fontWeight: 700 },
@@ -115,7 +120,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     minHeight: 38,
     marginTop: 4,
-    marginBottom: vs(8),
+    marginBottom: vs(18),
     fontSize: 13.5,
     lineHeight: 19,
     textAlign: 'center',

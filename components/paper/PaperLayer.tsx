@@ -18,11 +18,13 @@ function Art({ id, seed, width, height }: { id: PaperId; seed: string; width: nu
   const shapes = paperArt(id, sheet)
   const overhang = OVERHANGS[id] ?? 0
   const bottom = sheet.height + overhang
+  // Where the art is the sheet itself, slices overlap a little, or the screen would show through between them.
+  const tallest = SLICE_HEIGHT + (paperInfo(id).base ? 0 : 1)
   return every(SLICE_HEIGHT, -overhang, bottom).map(top => (
     <ShapeDrawing
       key={top}
       shapes={shapes}
-      box={[-overhang, top, sheet.width + 2 * overhang, Math.min(SLICE_HEIGHT, bottom - top)]}
+      box={[-overhang, top, sheet.width + 2 * overhang, Math.min(tallest, bottom - top)]}
       scale={scale}
     />
   ))

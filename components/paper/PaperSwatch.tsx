@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { BoldCheck } from '@/components/kit/pictures/icons'
-import { pv } from '@/components/kit/scale'
-import { colors, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { pv, vs } from '@/components/kit/scale'
+import { CARD_SHADOW, colors, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { paperInfo, type Stationery } from '@/domain/paper/papers'
 import { times } from '@/domain/paper/shapes'
 import { useThemeMode } from '@/stores/look/theme'
@@ -34,12 +34,14 @@ export function PaperSwatch({ id, width, height, selected, onPress, compact, lin
   const { card, soil } = useColors()
   const paper = paperInfo(id)
   const bar = { backgroundColor: soil[900], height: 5, borderRadius: 4 }
+  const padding = compact ? 10 : 20
+  const paddingLeft = paper.bleedLeft ? 1.8 * padding : padding
   const sheet = (
     <View
       style={[
-        { backgroundColor: card, borderRadius: radius.lg },
+        { backgroundColor: card, borderRadius: radius.lg, ...CARD_SHADOW },
         paperCardStyle(id, useThemeMode()),
-        { width, height, marginLeft: 0, padding: compact ? 10 : 14, gap: compact ? 7 : 14 },
+        { width, height, marginLeft: 0, padding, paddingLeft, gap: compact ? 7 : vs(18) },
         tall ? { paddingTop: pv(34) } : styles.centred,
       ]}
     >

@@ -129,11 +129,11 @@ function tapeD(random: Random, centre: Point) {
 export function poster(sheet: Sheet): Shape[] {
   const { width, height, seed } = sheet
   const random = seededRandom(`${seed}:tape`)
-  const tapes = tapeD(random, [width - 30, 22]) + tapeD(random, [30, height - 22])
+  const tapes = tapeD(random, [width - 27, 16]) + tapeD(random, [27, height - 16])
   const accents = [
-    'M12 14H34M42 14H52M12 14V36',
-    path`M${width - 13} ${0.42 * height}v38M${width - 13} ${height - 40}v14`,
-    path`M12 ${height - 62}v24M16 ${height - 52}v10`,
+    'M11 34V12H34M42 12H52',
+    path`M${width - 10.5} ${0.42 * height}v38M${width - 10.5} ${height - 40}v14`,
+    path`M10.5 ${height - 96}v24M14 ${height - 86}v10`,
   ]
   return [
     ...frame(sheet, 5, 5, 2.4),

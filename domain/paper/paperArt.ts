@@ -24,7 +24,7 @@ export const OVERHANGS: Partial<Record<PaperId, number>> = {
   hearts: 20,
   spring: 16,
   springTop: 16,
-  poster: 20,
+  poster: 28,
   clip: 28,
   aged: 4,
 }
