@@ -1,22 +1,27 @@
 import type * as phone from './browserBack'
 
+/** The latest first, as with a phone's back button: a sheet is asked before the screen beneath it. */
+let holders: { place: number; holds: () => boolean }[] = []
+
 // The router follows the browser wherever it goes and asks no screen, so the way back is stopped before it begins.
 // A browser allows that once after each thing the user does on the page.
+function hear(event: NavigateEvent) {
+  if (event.navigationType !== 'traverse' || !event.cancelable) return
+  if (holders.some(({ place, holds }) => event.destination.index < place && holds())) event.preventDefault()
+}
+
 export const onBrowserBack: typeof phone.onBrowserBack = holds => {
   const { navigation } = window
-  let own = 0
+  const holder = { place: 0, holds }
   // The router gives a new screen its place in the history only after the screen was drawn.
   const timer = setTimeout(() => {
-    own = navigation?.currentEntry?.index ?? 0
+    holder.place = navigation?.currentEntry?.index ?? 0
   })
-  const hear = (event: NavigateEvent) => {
-    const isBack = event.navigationType === 'traverse' && event.destination.index < own
-    if (isBack && event.cancelable && holds()) event.preventDefault()
-  }
+  holders = [holder, ...holders]
   navigation?.addEventListener('navigate', hear)
   return () => {
     clearTimeout(timer)
-    navigation?.removeEventListener('navigate', hear)
+    holders = holders.filter(other => other !== holder)
   }
 }
 

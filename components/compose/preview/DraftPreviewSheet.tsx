@@ -1,0 +1,134 @@
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { FRAME_MAX_W } from '@/components/kit/scale'
+import { NavBack } from '@/components/kit/screens/NavBack'
+import { FullScreenSheet } from '@/components/kit/sheets/FullScreenSheet'
+import { radius, spacing, useColors } from '@/components/kit/theme'
+import { ArrivalHead, MetaRow } from '@/components/letters/page/ArrivalHead'
+import { Face, Faces } from '@/components/letters/page/Faces'
+import { LetterFrame } from '@/components/letters/page/LetterFrame'
+import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterBody } from '@/components/letters/text/LetterBody'
+import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import { PaperSwipeControls } from '@/components/paper/PaperSwipeControls'
+import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
+import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
+import { hasDelivery } from '@/domain/delivery/modes'
+import { joinNamesEge, withGa } from '@/domain/korean/koreanParticles'
+import type { PaperStep } from '@/domain/paper/papers'
+import { withSelfLast } from '@/domain/people/peopleOrder'
+import type { ComposeDraft } from '@/domain/records/message'
+import { recipientAvatar } from '@/services/people/avatars'
+import { useAuthStore } from '@/stores/account/auth'
+
+const SEED = 'draft'
+const FACES_MAX = 5
+/** What the controls for swiping take, above the button. */
+const CONTROLS_HEIGHT = 54
+
+/** A paper that is tried on the letter. */
+type PaperChoice = {
+  confirmLabel: string
+  confirmDisabled?: boolean
+  onConfirm: () => void
+  onSwipePaper: (by: PaperStep) => void
+  /** Such as "2 / 12". */
+  paperPosition: string
+}
+
+type PreviewProps = {
+  /** Shown on its `stationery`, else on the user's. */
+  draft: ComposeDraft
+  /** A sealed letter arrives without its link card. */
+  isSealed: boolean
+  deliveryLabel?: string
+  paperChoice?: PaperChoice
+  onClose: () => void
+}
+
+function kindOf(draft: ComposeDraft) {
+  if (!draft.id) return '저장 전'
+  return hasDelivery(draft) ? '예약됨' : '임시 저장됨'
+}
+
+function PaperChoiceBar({ choice, onStep }: { choice: PaperChoice; onStep: (by: PaperStep) => void }) {
+  const { card } = useColors()
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <>
+      <PaperSwipeControls bottom={bottom + TRY_BAR_HEIGHT + 10} position={choice.paperPosition} onStep={onStep} />
+      <View style={[styles.bar, { bottom: bottom + 12 }]}>
+        {/* A disabled button is translucent in the dark theme, and the letter must not show through it. */}
+        <View style={[styles.button, { backgroundColor: card }]}>
+          <PrimaryButton disabled={choice.confirmDisabled} onPress={choice.onConfirm}>
+            {choice.confirmLabel}
+          </PrimaryButton>
+        </View>
+      </View>
+    </>
+  )
+}
+
+function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: PreviewProps) {
+  const user = useAuthStore(store => store.user)
+  const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
+  const recipients = withSelfLast(draft.recipients ?? [])
+  const now = new Date().toISOString()
+  return (
+    <LetterFrame
+      back={<NavBack onPress={onClose} />}
+      swipe={swipe}
+      bottomRoom={paperChoice && TRY_BAR_HEIGHT + CONTROLS_HEIGHT}
+      overlay={paperChoice && <PaperChoiceBar choice={paperChoice} onStep={swipe.step} />}
+    >
+      <ArrivalHead
+        faces={
+          <Faces>
+            {recipients.slice(0, FACES_MAX).map(person => (
+              <Face key={person.id} picture={{ uri: recipientAvatar(person) }} label={person.name} />
+            ))}
+          </Faces>
+        }
+        lead={recipients.length ? joinNamesEge(recipients.map(({ name }) => name)) : undefined}
+        title="이렇게 전해져요"
+      >
+        <MetaRow label={kindOf(draft)} value={deliveryLabel} />
+      </ArrivalHead>
+      <LetterPaper paper={draft.stationery ?? user?.stationery} seed={SEED}>
+        <LetterTitle title={draft.title} />
+        <LetterBody text={draft.body?.trim() ? draft.body : ''} linkPreview={isSealed ? null : draft.linkPreview} />
+        <LetterPhotos photos={gridPhotosOf(draft.attachments)} showDownload={false} />
+        <SignOff
+          writtenAt={now}
+          signedBy={withGa(user?.name || '나')}
+          signature={user?.signature}
+          postmark={{ date: now, seed: SEED }}
+        />
+      </LetterPaper>
+    </LetterFrame>
+  )
+}
+
+type Props = PreviewProps & { visible: boolean; onClosed?: () => void }
+
+/** The letter being written, as it will be delivered. */
+export function DraftPreviewSheet({ visible, onClosed, ...preview }: Props) {
+  return (
+    <FullScreenSheet label="미리보기" visible={visible} onBack={preview.onClose} onClosed={onClosed}>
+      <Preview {...preview} />
+    </FullScreenSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: FRAME_MAX_W,
+    paddingHorizontal: spacing.lg,
+  },
+  button: { borderRadius: radius.lg, boxShadow: '0 4px 18px rgba(0,0,0,0.16)' },
+})
