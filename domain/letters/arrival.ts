@@ -14,6 +14,12 @@ export function afterMonths(letter: DeliverySchedule): number | null {
 
 export const isUndatedDraft = (letter: DeliverySchedule) => !letter.scheduledAt && afterMonths(letter) === null
 
+/** Where one of the user's letters lies. A promise that was kept is sent like any other letter. */
+export function mailboxOf(letter: DeliverySchedule & { status?: string }) {
+  if (letter.status === 'sent') return 'sent'
+  return isUndatedDraft(letter) ? 'draft' : 'scheduled'
+}
+
 /** Sorts letters by when they arrive: dated ones, then those for after the writer's death, then the undated. */
 export function byArrival(a: DeliverySchedule, b: DeliverySchedule) {
   if (a.scheduledAt && b.scheduledAt) return Date.parse(a.scheduledAt) - Date.parse(b.scheduledAt)
@@ -25,7 +31,7 @@ export function byArrival(a: DeliverySchedule, b: DeliverySchedule) {
 
 type Received = Partial<Pick<Memorial, 'arrivedAt' | 'createdAt' | 'readAt'>>
 
-const arrivalOf = (letter: Received) => Date.parse(letter.arrivedAt || letter.createdAt || '')
+export const arrivalOf = (letter: Received) => Date.parse(letter.arrivedAt || letter.createdAt || '')
 
 export const memorialArrived = (letter: Received, now = new Date()) => arrivalOf(letter) <= now.getTime()
 

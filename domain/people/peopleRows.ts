@@ -1,4 +1,4 @@
-import { arrivedMemorials, isAlreadySent, isUndatedDraft } from '@/domain/letters/arrival'
+import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
 import type { Memorial } from '@/domain/records/memorial'
 import type { Message } from '@/domain/records/message'
 import type { Recipient } from '@/domain/records/recipient'
@@ -26,10 +26,9 @@ export const PINNED_HEADER_ROW_KEY = `header:${PINNED_KEY}`
 
 /** Tells how many letters have gone between the user and a person, those still on their way to them included. */
 function countLettersWith(written: readonly Message[], received: readonly Memorial[], now: Date) {
-  const isOnItsWay = (letter: Message) => letter.status === 'scheduled' && !isUndatedDraft(letter)
   const to = new Map<string, number>()
   for (const letter of written) {
-    if (!isAlreadySent(letter) && !isOnItsWay(letter)) continue
+    if (mailboxOf(letter) === 'draft') continue
     for (const { id } of letter.recipients) to.set(id, (to.get(id) ?? 0) + 1)
   }
   const countFrom = countLettersFrom(arrivedMemorials(received, now))

@@ -9,7 +9,7 @@ const nameKey = (name: string) => `name ${name.trim()}`
 const idKey = (id = '') => `id ${id}`
 
 /** What tells a sender from others. Anybody can call themselves 엄마, so the name of another account never counts. */
-function senderKey({ senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
+export function senderKey({ senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
   if (senderPhone) return phoneKey(senderPhone)
   return senderBlockable ? idKey(senderPersonId) : nameKey(fromName)
 }
@@ -22,6 +22,10 @@ export function matchSenderRecipient<Listed extends Person>(letter: Sender, peop
   const key = senderKey(letter)
   return people.find(person => personKeys(person).includes(key)) ?? null
 }
+
+/** The user's people under each `senderKey` that means them, for asking about many senders. The first listed wins. */
+export const peopleBySenderKey = <Listed extends Person>(people: readonly Listed[]) =>
+  new Map([...people].reverse().flatMap(person => personKeys(person).map(key => [key, person] as const)))
 
 /** Tells how many of the letters a person has sent. Reads the letters once, however many people are asked about. */
 export function countLettersFrom(letters: readonly Sender[]): (person: Person) => number {

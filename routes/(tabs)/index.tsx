@@ -1,4 +1,3 @@
-import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
@@ -7,9 +6,9 @@ import { Screen } from '@/components/kit/screens/Screen'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
-import { LetterRow } from '@/components/letters/LetterRow'
+import { MailCard } from '@/components/mailbox/cards/MailCard'
+import { useMailTime, useReceivedItems } from '@/components/mailbox/useMail'
 import { honorificCall } from '@/domain/korean/koreanParticles'
-import { receivedRows } from '@/domain/letters/mailboxRows'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
@@ -20,7 +19,9 @@ export default function HomeScreen() {
   const { soil, stone } = useColors()
   const name = useAuthStore(({ user }) => user?.name)
   const { data, isError, refetch } = useMemorials()
-  const letters = data && receivedRows(data).slice(0, LATEST)
+  const now = useMailTime()
+  const received = useReceivedItems(now)
+  const letters = data && received.slice(0, LATEST)
   return (
     <Screen
       title={name ? `${honorificCall(name)},\n오늘은 누구에게\n마음을 전할까요?` : '오늘은 누구에게\n마음을 전할까요?'}
@@ -31,8 +32,8 @@ export default function HomeScreen() {
       <Text role="heading" style={[styles.section, { color: soil[900] }]}>
         받은 편지
       </Text>
-      {letters?.map(({ id, path, ...row }) => (
-        <LetterRow key={id} {...row} onPress={() => router.navigate(path)} />
+      {letters?.map(item => (
+        <MailCard key={item.key} item={item} now={now} />
       ))}
       {letters?.length === 0 && <Text style={[styles.hint, { color: stone[500] }]}>아직 받은 편지가 없어요</Text>}
       {!letters && !isError && <Spinner style={styles.centre} />}

@@ -1,5 +1,6 @@
 import { bottles } from './bottles'
 import { letterList } from './letterList'
+import { mailboxTab } from './mailboxTab'
 import { peopleTab } from './peopleTab'
 import { startUp } from './startUp'
 import { tick } from './tick'
@@ -11,6 +12,7 @@ const SUBJECTS = new Map(
     letterList,
     tick,
     peopleTab,
+    mailboxTab,
     bottles,
   }),
 )

@@ -19,7 +19,7 @@ export const RISE_MAX = 7
 export const RISE_STEP_MS = 70
 export const RISE_MS = 520
 
-const DISTANCE = 28
+export const RISE_DISTANCE = 28
 const LATE_MS = 800
 const LATE_STEPS_MAX = 10
 const LATE_MEASURE_MS = 32
@@ -95,7 +95,7 @@ export function RiseIn({ index, playKey, topEdge = 0, children }: Props) {
   })
   useLayoutEffect(() => start(playKey), [playKey])
 
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [DISTANCE, 0] })
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [RISE_DISTANCE, 0] })
   return (
     <View ref={view} collapsable={false}>
       <Animated.View style={{ opacity: progress, transform: [{ translateY }] }}>{children}</Animated.View>

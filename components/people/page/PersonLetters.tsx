@@ -1,24 +1,31 @@
-import { router } from 'expo-router'
 import { StyleSheet } from 'react-native'
 import { RiseStack } from '@/components/kit/motion/RiseIn'
 import { useRevealOnScroll } from '@/components/kit/scrolling/useRevealOnScroll'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { LetterRow } from '@/components/letters/LetterRow'
-import type { MailboxRow } from '@/domain/letters/mailboxRows'
+import { MailCard } from '@/components/mailbox/cards/MailCard'
+import type { LetterPlace, MailItem } from '@/domain/mailbox/mailItems'
 import type { Recipient } from '@/domain/records/recipient'
 import { PersonMailEmptyHero, PersonMailFilterChips, PersonMailLoading } from './PersonMail'
 import { type PageScroll, useScrolled } from './pageScroll'
 import type { PersonLettersShown } from './usePersonLetters'
 
-function Cards({ cards, scroll }: { cards: MailboxRow[]; scroll: PageScroll }) {
+type Props = { person?: Recipient; letters: PersonLettersShown; scroll: PageScroll }
+
+function Cards({ person, letters: { cards, chosen, now }, scroll }: Props) {
   const { visibleCount, loadingMore, onScroll } = useRevealOnScroll(cards.length)
   useScrolled(scroll, onScroll)
+  const placeOf = ({ kind }: MailItem): LetterPlace => ({
+    toName: person?.name,
+    from: 'person',
+    personId: person?.id,
+    filter: kind === 'message' ? chosen : '받은',
+  })
   return (
     <>
       <RiseStack>
-        {cards.slice(0, visibleCount).map(({ id, path, ...card }) => (
-          <LetterRow key={id} {...card} onPress={() => router.push(path)} />
+        {cards.slice(0, visibleCount).map(item => (
+          <MailCard key={item.key} item={item} now={now} isMixed={chosen === '별'} place={placeOf(item)} />
         ))}
       </RiseStack>
       {loadingMore && <Spinner size={26} style={styles.more} />}
@@ -38,14 +45,12 @@ export function PersonLetterKinds({ letters, scroll }: KindsProps) {
   return isKnown && <PersonMailFilterChips categories={categories} selected={chosen} onSelect={chooseKind} />
 }
 
-type Props = { person?: Recipient; letters: PersonLettersShown; scroll: PageScroll }
-
 /** The letters of the chosen kind with someone, on their page. */
 export function PersonLetters({ person, letters, scroll }: Props) {
   const { isLoading, isError, retry, chosen, cards } = letters
   if (isLoading) return <PersonMailLoading />
   if (isError) return <ErrorState message={'편지를\n펼치지\n못했어요'} onAction={retry} />
-  if (cards.length > 0) return <Cards key={chosen} cards={cards} scroll={scroll} />
+  if (cards.length > 0) return <Cards key={chosen} person={person} letters={letters} scroll={scroll} />
   return person && <PersonMailEmptyHero category={chosen} recipient={person} />
 }
 

@@ -7,7 +7,7 @@ import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing, useColors } from '@/components/kit/theme'
 import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
-import type { PersonMailCategory, PersonMailKey } from '@/domain/letters/personMail'
+import type { PersonMailCategory, PersonMailKey } from '@/domain/mailbox/personMail'
 import type { Recipient } from '@/domain/records/recipient'
 
 type ChipsProps = {

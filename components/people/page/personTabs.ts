@@ -1,5 +1,5 @@
 import type { PersonParams } from '@/components/people/form/personForm'
-import type { PersonMailKey } from '@/domain/letters/personMail'
+import type { PersonMailKey } from '@/domain/mailbox/personMail'
 
 const MEMO = { key: 'memo', label: '메모' } as const
 const ALBUM = { key: 'album', label: '앨범' } as const

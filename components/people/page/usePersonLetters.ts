@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import type { PersonMailKey } from '@/domain/letters/personMail'
+import { useMailTime } from '@/components/mailbox/useMail'
+import type { PersonMailKey } from '@/domain/mailbox/personMail'
 import type { Recipient } from '@/domain/records/recipient'
 import { usePersonMailCategories } from './usePersonMailCategories'
 
@@ -8,7 +9,8 @@ import { usePersonMailCategories } from './usePersonMailCategories'
  * received, sent and to be sent that there are.
  */
 export function usePersonLetters(person: Recipient | undefined, first?: PersonMailKey) {
-  const { categories, isLoading, isError, retry } = usePersonMailCategories(person)
+  const now = useMailTime()
+  const { categories, isLoading, isError, retry } = usePersonMailCategories(person, now)
   const [chosen, choose] = useState(first)
   const isKnown = !isLoading && !isError
   const shown = categories.find(({ key }) => key === chosen)
@@ -16,7 +18,17 @@ export function usePersonLetters(person: Recipient | undefined, first?: PersonMa
     const filled = categories.slice(0, 3).find(({ cards }) => cards.length > 0)
     choose((!chosen && filled?.key) || '받은')
   }
-  return { categories, isKnown, isLoading, isError, retry, chosen: chosen ?? '받은', choose, cards: shown?.cards ?? [] }
+  return {
+    now,
+    categories,
+    isKnown,
+    isLoading,
+    isError,
+    retry,
+    chosen: chosen ?? '받은',
+    choose,
+    cards: shown?.cards ?? [],
+  }
 }
 
 export type PersonLettersShown = ReturnType<typeof usePersonLetters>

@@ -16,7 +16,7 @@ test('letters that could not be loaded are not told as none, and can be asked fo
     'GET /me/stars': { stars: [] },
   }
   answerRequests({ ...answers, 'GET /memorials': refusal(503, 'busy') })
-  const { result } = renderQueryHook(() => usePersonMailCategories(undefined))
+  const { result } = renderQueryHook(() => usePersonMailCategories(undefined, new Date()))
   expect(result.current).toMatchObject({ isLoading: true, isError: false })
   await settle()
   expect(result.current).toMatchObject({ isLoading: false, isError: true })

@@ -1,16 +1,18 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
-import { personMail } from '@/domain/letters/personMail'
+import { useReceivedItems, useWrittenItems } from '@/components/mailbox/useMail'
+import { personMail } from '@/domain/mailbox/personMail'
 import type { Recipient } from '@/domain/records/recipient'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useStars } from '@/services/letters/starQueries'
 
-/** The letters between the user and a person, each category as rows for a list. */
-export function usePersonMailCategories(recipient: Recipient | undefined) {
+/** The letters between the user and a person, by category. */
+export function usePersonMailCategories(recipient: Recipient | undefined, now: Date) {
   const received = useMemorials()
   const written = useMessages()
   const { data: stars = [] } = useStars()
+  const mail = { received: useReceivedItems(now), written: useWrittenItems(), stars }
 
   // A letter may have arrived, or been read, while another screen lay above.
   const { refetch } = received
@@ -29,6 +31,6 @@ export function usePersonMailCategories(recipient: Recipient | undefined) {
       refetch()
       written.refetch()
     },
-    categories: personMail(recipient, { received: received.data ?? [], written: written.data ?? [], stars }),
+    categories: personMail(recipient, mail),
   }
 }

@@ -1,46 +1,11 @@
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
 import type { Recipient } from '@/domain/records/recipient'
 import type { StarredLetter } from '@/domain/records/starredLetter'
+import { receivedItems, writtenItems } from './mailItems'
 import { personMail } from './personMail'
+import { at, CIRCLE, MOTHER, NOW, received, someone, written } from './testing'
 
-const NOW = new Date('2026-12-01T00:00:00Z')
-const at = (day: number) => `2026-11-${String(day).padStart(2, '0')}T00:00:00.000Z`
-
-const someone = (id: string, name: string, phone: string | null = null): Recipient => ({
-  id,
-  name,
-  phone,
-  relation: '',
-  avatarUrl: null,
-  gallery: [],
-  anniversaries: [],
-})
-const MOTHER = someone('m', '엄마', '01012345678')
 const SELF = someone('self', '지금의 나', '01099998888')
 const YOUNG_SELF = someone('self:p7', '스무 살의 나', '01099998888')
-
-const received = (id: string, day: number, letter: Partial<Memorial>): Memorial => ({
-  id,
-  title: '',
-  body: '',
-  fromName: '',
-  writtenAt: at(day),
-  createdAt: at(day),
-  gallery: [],
-  ...letter,
-})
-const written = (id: string, day: number, letter: Partial<Message>, to = MOTHER): Message => ({
-  id,
-  title: '',
-  body: '',
-  recipients: [to],
-  attachments: [],
-  status: 'scheduled',
-  createdAt: at(1),
-  updatedAt: at(day),
-  ...letter,
-})
 
 const mail = {
   received: [
@@ -56,17 +21,20 @@ const mail = {
   written: [
     written('sent early', 20, { status: 'sent', deliveryMode: 'live_share', sentAt: at(2) }),
     written('sent late', 3, { status: 'sent', deliveryMode: 'scheduled_share', sentAt: at(8) }),
+    written('kept promise', 4, { status: 'sent', deliveryMode: 'age', sentAt: at(5) }),
     written('after death', 5, { deliveryMode: 'after_death' }),
     written('in spring', 5, { deliveryMode: 'date', scheduledAt: '2027-04-01T00:00:00Z' }),
     written('old draft', 2, {}),
     written('new draft', 6, {}),
     written('to another', 7, {}, someone('x', '민수')),
   ],
-  stars: [] as StarredLetter[],
 }
 
-const idsBy = (person: Recipient, stars = mail.stars) =>
-  Object.fromEntries(personMail(person, { ...mail, stars }, NOW).map(({ key, cards }) => [key, cards.map(c => c.id)]))
+const items = { received: receivedItems(mail.received, [], CIRCLE, NOW), written: writtenItems(mail.written) }
+const idsBy = (person: Recipient, stars: StarredLetter[] = []) =>
+  Object.fromEntries(
+    personMail(person, { ...items, stars }).map(({ key, cards }) => [key, cards.map(c => c.letter.id)]),
+  )
 
 test.each([
   [
@@ -74,7 +42,7 @@ test.each([
     MOTHER,
     {
       받은: ['late', 'by name', 'by phone'],
-      보낸: ['sent late', 'sent early'],
+      보낸: ['sent late', 'kept promise', 'sent early'],
       보낼: ['in spring', 'after death'],
       임시: ['new draft', 'old draft'],
     },
@@ -91,13 +59,4 @@ test('stars gather letters of every kind, and those of other people stay away', 
     { kind: 'message', id: 'to another', starredAt: at(14) },
   ] as const
   expect(idsBy(MOTHER, [...stars]).별).toEqual(['by name', 'old draft'])
-})
-
-test('a card tells the letter where it was opened from', () => {
-  const categories = personMail(YOUNG_SELF, { ...mail, written: [written('d', 1, {}, YOUNG_SELF)] }, NOW)
-  const paths = categories.flatMap(({ cards }) => cards.map(({ path }) => decodeURIComponent(path)))
-  expect(paths).toEqual([
-    '/memorial/reply of young?from=person&personId=self:p7&filter=받은',
-    '/receive/preview?id=d&mailbox=draft&toName=스무 살의 나&from=person&personId=self:p7&filter=임시',
-  ])
 })

@@ -1,0 +1,57 @@
+import { StyleSheet } from 'react-native'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { vs } from '@/components/kit/scale'
+import { radius } from '@/components/kit/theme'
+import { MusicThumb } from '@/components/media/MusicThumb'
+import { NarrationThumb } from '@/components/media/NarrationThumb'
+import { type Thumb, ThumbGrid } from '@/components/media/ThumbGrid'
+import { VideoThumb } from '@/components/media/VideoThumb'
+import { WaveThumb } from '@/components/media/WaveThumb'
+import type { Attachment, LetterExtras } from '@/domain/records/media'
+
+export type Enclosure = Pick<Attachment, 'type' | 'url' | 'thumbUrl'>
+
+function PictureThumb({ picture: { type, url, thumbUrl } }: { picture: Enclosure }) {
+  if (type === 'video') return <VideoThumb uri={url} tile />
+  return <RetryImage uri={thumbUrl || url} fallbackUri={thumbUrl && url} style={styles.picture} />
+}
+
+type Props = {
+  letter: LetterExtras
+  enclosures: readonly Enclosure[]
+  /** A narration or song that is still being made has a tile too. */
+  withPending?: boolean
+}
+
+/** A tile for everything that a letter carries besides its words. */
+export function LetterThumbs({ letter, enclosures, withPending = false }: Props) {
+  const { narrationStatus, narrationVideoUrl, narrationPosterUrl, narrationStartedAt } = letter
+  const { musicStatus, musicStartedAt, musicWave } = letter
+  const isNarrating = withPending && narrationStatus === 'pending'
+  const isComposing = withPending && musicStatus === 'pending'
+
+  const thumbs: Thumb[] = []
+  if (isNarrating || (narrationStatus === 'done' && narrationVideoUrl)) {
+    const node = (
+      <NarrationThumb posterUrl={narrationPosterUrl} generating={isNarrating} startedAt={narrationStartedAt} />
+    )
+    thumbs.push({ key: 'narration', node })
+  }
+  if (isComposing || musicStatus === 'done') {
+    thumbs.push({
+      key: 'music',
+      node: <MusicThumb generating={isComposing} startedAt={musicStartedAt} wave={musicWave} />,
+    })
+  }
+  const pictures = enclosures.filter(({ type }) => type !== 'audio')
+  thumbs.push(...pictures.map((picture, i) => ({ key: `m${i}`, node: <PictureThumb picture={picture} /> })))
+  if (pictures.length < enclosures.length) thumbs.push({ key: 'voice', node: <WaveThumb /> })
+
+  return thumbs.length > 0 && <ThumbGrid items={thumbs} gap={vs(5)} style={styles.grid} />
+}
+
+const styles = StyleSheet.create({
+  // The first row has its room before the grid knows how many tiles fit.
+  grid: { marginTop: vs(12), minHeight: vs(52) },
+  picture: { width: vs(52), height: vs(52), borderRadius: radius.md },
+})

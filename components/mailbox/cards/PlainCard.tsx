@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { BounceCard } from '@/components/kit/buttons/PressCard'
+import { ModeChip } from '@/components/kit/chips/ModeChip'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
+import { LockIcon } from '@/components/kit/pictures/icons'
+import { pv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
+import { layoutTitle } from '@/domain/letters/titleLayout'
+
+type HeadProps = {
+  /** Tells letters of different kinds apart, in a list that mixes them. */
+  typeChip?: string
+  /** What the letter waits for. */
+  stateChip: ReactNode
+  time: string
+  /** After the time. */
+  children: ReactNode
+}
+
+/** The first row of a letter's card: when, and with whom. */
+export function CardHead({ typeChip, stateChip, time, children }: HeadProps) {
+  const { soil } = useColors()
+  return (
+    <View style={styles.head}>
+      {typeChip && <ModeChip label={typeChip} />}
+      {stateChip}
+      <Text style={[styles.when, { color: soil[900] }, !typeChip && !stateChip && styles.inset]}>{time}</Text>
+      {children}
+    </View>
+  )
+}
+
+type Props = {
+  /** Lies across the card's top, or beneath all of it. */
+  trim?: ReactNode
+  head: ReactNode
+  timeLine: string
+  isPrivate?: boolean
+  title: string
+  onPress: () => void
+  /** Beneath the title. */
+  children: ReactNode
+}
+
+/** The card of a letter on paper. */
+export function PlainCard({ trim, head, timeLine, isPrivate, title, onPress, children }: Props) {
+  const { card, soil, stone } = useColors()
+  return (
+    <BounceCard onPress={onPress} wrapStyle={styles.place} cardStyle={[styles.card, { backgroundColor: card }]}>
+      {trim}
+      <View style={styles.content}>
+        {head}
+        <View style={[styles.divider, { backgroundColor: soil[50] }]} />
+        <View style={styles.timeRow}>
+          <FontIcon name="time-outline" size={13} color={stone[400]} />
+          <Text numberOfLines={1} style={[styles.timeLine, { color: stone[400] }]}>
+            {timeLine}
+          </Text>
+          {isPrivate && (
+            <View role="img" aria-label="비공개" style={styles.lock}>
+              <LockIcon size={12} color={stone[400]} />
+            </View>
+          )}
+        </View>
+        <Text style={[styles.title, { color: soil[900] }]}>{layoutTitle(title.trim() || '제목 없음').join('\n')}</Text>
+        {children}
+      </View>
+    </BounceCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { paddingBottom: pv(14) },
+  card: { borderRadius: radius.lg, ...CARD_SHADOW },
+  content: { paddingTop: pv(16), paddingBottom: pv(20), paddingHorizontal: vs(16) },
+  head: { flexDirection: 'row', alignItems: 'center', gap: vs(6) },
+  when: { fontFamily: fonts.semibold, fontSize: 16 },
+  inset: { marginLeft: 3 },
+  divider: { height: 1, marginTop: vs(12), marginBottom: vs(14) },
+  timeRow: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 2 },
+  timeLine: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
+  lock: { marginLeft: 2 },
+  title: {
+    fontFamily: fonts.letter,
+    fontSize: 26,
+    lineHeight: 36,
+    letterSpacing: -1.3,
+    marginTop: vs(8),
+    marginLeft: 2,
+  },
+})

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native'
+import { ModeChip } from '@/components/kit/chips/ModeChip'
+import { ServiceAvatar } from '@/components/kit/pictures/ServiceAvatar'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
+import { RecipientRow } from '@/components/letters/RecipientRow'
+import { isUnreadMemorial } from '@/domain/letters/arrival'
+import type { ReceivedItem, ReceivedLetter } from '@/domain/mailbox/mailItems'
+import type { Sender } from '@/domain/mailbox/senders'
+import { formatArrivedFull, relativeTimeKo } from '@/domain/time/dateTexts'
+import { isVideoUri } from '@/services/media/mediaPaths'
+import { recipientAvatar } from '@/services/people/avatars'
+import { type Enclosure, LetterThumbs } from './LetterThumbs'
+import { CardHead, PlainCard } from './PlainCard'
+
+function enclosuresOf({ serviceMedia, gallery, voiceUrl }: ReceivedLetter): Enclosure[] {
+  // A video's own small picture spares making one.
+  if (serviceMedia) return serviceMedia.map(media => (media.thumbUrl ? { ...media, type: 'photo' } : media))
+  const pictures = gallery.map((url): Enclosure => ({ type: isVideoUri(url) ? 'video' : 'photo', url }))
+  return voiceUrl ? [...pictures, { type: 'audio', url: voiceUrl }] : pictures
+}
+
+function From({ sender: { picture, label, phrase } }: { sender: Sender }) {
+  const { soil, stone } = useColors()
+  if (picture !== 'service') {
+    return <RecipientRow names={[phrase]} avatars={[recipientAvatar(picture)]} compact avatarSide="right" />
+  }
+  return (
+    <View style={styles.service}>
+      <Text style={[styles.serviceName, { color: stone[500] }]}>{label}</Text>
+      <ServiceAvatar size={24} backgroundColor={soil[25]} />
+    </View>
+  )
+}
+
+type Props = { item: ReceivedItem; now: Date; typeChip?: string; onPress: () => void }
+
+/** A letter that has come, in a list: when, from whom, and whether it was read. */
+export function ReceivedCard({ item: { kind, letter, sender }, now, typeChip, onPress }: Props) {
+  const isUnread = kind === 'memorial' && isUnreadMemorial(letter)
+  return (
+    <PlainCard
+      head={
+        <CardHead
+          typeChip={typeChip}
+          stateChip={isUnread && <ModeChip label="안 읽음" sparkle />}
+          time={relativeTimeKo(letter.arrivedAt || letter.createdAt, now)}
+        >
+          <From sender={sender} />
+        </CardHead>
+      }
+      timeLine={formatArrivedFull(letter.arrivedAt)}
+      title={letter.title}
+      onPress={onPress}
+    >
+      <LetterThumbs letter={letter} enclosures={enclosuresOf(letter)} />
+    </PlainCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  service: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
+  serviceName: { fontSize: 14 },
+})

@@ -1,0 +1,39 @@
+import { personaIdOf } from '@/domain/people/selfPersona'
+import { matchSenderRecipient } from '@/domain/people/senderRecipient'
+import type { Memorial } from '@/domain/records/memorial'
+import type { Recipient } from '@/domain/records/recipient'
+import type { StarredLetter } from '@/domain/records/starredLetter'
+import { MAILBOX_LABELS, MAILBOXES, type Mailbox } from './mailboxes'
+import { type MailItem, type ReceivedItem, starredItems, type WrittenItem, type WrittenItems } from './mailItems'
+
+export type PersonMailKey = (typeof MAILBOX_LABELS)[Mailbox]
+export type PersonMailCategory = { key: PersonMailKey; cards: MailItem[] }
+
+type Mail = { received: readonly ReceivedItem[]; written: WrittenItems; stars: readonly StarredLetter[] }
+
+/** The user's own selves answer as personas; what the user has sent to themselves comes from the present one. */
+function isFrom(person: Recipient, letter: Memorial) {
+  const persona = personaIdOf(person.id)
+  if (persona && letter.selfReply) return (letter.selfPersona || 'now') === persona
+  return (!persona || persona === 'now') && matchSenderRecipient(letter, [person]) !== null
+}
+
+/** These are there even without a letter. */
+const ALWAYS: readonly PersonMailKey[] = ['받은', '보낸', '보낼']
+
+/** The letters between the user and a person, by what has become of them. */
+export function personMail(person: Recipient | undefined, { received, written, stars }: Mail): PersonMailCategory[] {
+  if (!person) return ALWAYS.map(key => ({ key, cards: [] }))
+
+  const isTo = ({ letter }: WrittenItem) => letter.recipients.some(({ id }) => id === person.id)
+  const theirs = {
+    received: received.filter(({ kind, letter }) => kind === 'memorial' && isFrom(person, letter)),
+    sent: written.sent.filter(isTo),
+    scheduled: written.scheduled.filter(isTo),
+    draft: written.draft.filter(isTo),
+  }
+  const mailboxes = { ...theirs, star: starredItems(Object.values(theirs).flat(), stars) }
+  return MAILBOXES.map(mailbox => ({ key: MAILBOX_LABELS[mailbox], cards: mailboxes[mailbox] })).filter(
+    ({ key, cards }) => ALWAYS.includes(key) || cards.length > 0,
+  )
+}

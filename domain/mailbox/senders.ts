@@ -1,0 +1,83 @@
+import { isKinTerm, isSelfName, particleIga, selfIga, withCasualIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { isServiceSender } from '@/domain/letters/serviceSender'
+import { toRelation } from '@/domain/people/relations'
+import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
+import type { Memorial } from '@/domain/records/memorial'
+import type { Recipient } from '@/domain/records/recipient'
+
+/** Someone whose letters lie under one chip. */
+export type Correspondent = {
+  /** Tells them from the others of one mailbox. */
+  key: string
+  /** Finds them again in another mailbox: their name, unless that is a stranger's copy of one the user knows. */
+  alias: string
+  label: string
+  /** What their picture is chosen from; the service has its bottle instead. */
+  picture: Partial<Recipient> | 'service'
+}
+
+export type Sender = Correspondent & {
+  /** The person among the user's people, if they are one. */
+  person?: Recipient
+  /** As the subject of a sentence: 엄마가, 김민수님이. */
+  phrase: string
+}
+
+/** Who the user is, and whom they know. */
+export type Circle = {
+  me: { name?: string; phone?: string | null; label: string; avatarUrl: string }
+  people: readonly Recipient[]
+}
+
+export const SELF_KEY = 'self'
+
+/** Only the user's own selves, their pets and the service write without an account, and so can be taken at their name. */
+const isFromAccount = ({ senderPhone, senderBlockable }: Memorial) => !!senderPhone || !!senderBlockable
+
+function isFromSelf(letter: Memorial, { name, phone, label }: Circle['me']) {
+  if (letter.selfReply) return (letter.selfPersona || 'now') === 'now'
+  if (isFromAccount(letter)) return !!phone && letter.senderPhone === phone
+  return [name, DEFAULT_NOW_LABEL, label].includes(letter.fromName)
+}
+
+/** Strangers without a phone have nothing but their names to be told apart by. */
+const chipKeyOf = (letter: Memorial) =>
+  letter.senderPhone || letter.senderPersonId ? senderKey(letter) : `${senderKey(letter)} ${letter.fromName.trim()}`
+
+function phraseOf(label: string, relation: string | undefined) {
+  // Anyone can give their account such a name.
+  if (isSelfName(label) || isServiceSender(label)) return `${label}님이`
+  if (isKinTerm(label)) return label + particleIga(label)
+  return ['배우자', '자녀'].includes(toRelation(relation)) ? withCasualIga(label) : withNimGa(label)
+}
+
+/**
+ * Tells who each of these letters is from. A sender is known by their phone, so that a stranger who takes the name of
+ * the user's mother gets neither her chip nor her picture.
+ */
+export function sendersOf(letters: readonly Memorial[], { me, people }: Circle): (letter: Memorial) => Sender {
+  const personOf = peopleBySenderKey(people)
+  const knownNames = new Set([me.label, ...people.map(({ name }) => name)])
+  const portraits = new Map<string, string>()
+  for (const letter of letters) {
+    const avatarUrl = letter.senderAvatarUrl?.trim()
+    if (avatarUrl && !portraits.has(chipKeyOf(letter))) portraits.set(chipKeyOf(letter), avatarUrl)
+  }
+  const self = { key: SELF_KEY, alias: me.label, label: me.label, picture: { avatarUrl: me.avatarUrl } }
+
+  return letter => {
+    const { fromName, selfReply } = letter
+    if (isFromSelf(letter, me)) return { ...self, phrase: selfReply ? selfIga(fromName || me.label) : '내가' }
+    const key = chipKeyOf(letter)
+    const named = { key, alias: fromName, label: fromName, picture: { name: fromName, avatarUrl: portraits.get(key) } }
+    if (selfReply) return { ...named, phrase: selfIga(fromName) }
+    if (!isFromAccount(letter) && isServiceSender(fromName))
+      return { ...named, picture: 'service', phrase: withNimGa(fromName) }
+
+    const person = personOf.get(senderKey(letter))
+    if (!person) return { ...named, alias: knownNames.has(fromName) ? key : fromName, phrase: phraseOf(fromName, '') }
+    const { name, relation } = person
+    return { key, alias: name, label: name, picture: person, person, phrase: phraseOf(name, relation) }
+  }
+}

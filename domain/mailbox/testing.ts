@@ -1,0 +1,59 @@
+import type { Memorial } from '@/domain/records/memorial'
+import type { Message } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { Circle } from './senders'
+
+export const NOW = new Date('2026-12-01T00:00:00Z')
+/** A day of the month before `NOW`. */
+export const at = (day: number) => `2026-11-${String(day).padStart(2, '0')}T00:00:00.000Z`
+
+export const someone = (id: string, name: string, phone: string | null = null, relation = ''): Recipient => ({
+  id,
+  name,
+  phone,
+  relation,
+  avatarUrl: null,
+  gallery: [],
+  anniversaries: [],
+})
+export const MOTHER = someone('m', '엄마', '01012345678')
+export const CIRCLE: Circle = {
+  me: { name: '김지수', phone: '01099998888', label: '지금의 나', avatarUrl: 'me.jpg' },
+  people: [MOTHER],
+}
+
+/** Each of these letters has its id for a title. */
+export const received = (id: string, day: number, letter: Partial<Memorial>): Memorial => ({
+  id,
+  title: id,
+  body: '',
+  fromName: '',
+  writtenAt: at(day),
+  createdAt: at(day),
+  gallery: [],
+  ...letter,
+})
+export const written = (id: string, day: number, letter: Partial<Message>, to = MOTHER): Message => ({
+  id,
+  title: id,
+  body: '',
+  recipients: [to],
+  attachments: [],
+  status: 'scheduled',
+  createdAt: at(1),
+  updatedAt: at(day),
+  ...letter,
+})
+export const fromService = (id: string, day: number, letter: Partial<SystemLetter> = {}): SystemLetter => ({
+  id,
+  title: id,
+  body: '',
+  writtenAt: at(day),
+  createdAt: at(day),
+  stationery: 'plain',
+  attachments: [],
+  likedAt: null,
+  reaction: null,
+  ...letter,
+})
