@@ -21,7 +21,7 @@ export default function HomeScreen() {
   const { data, isError, refetch } = useMemorials()
   const now = useMailTime()
   const received = useReceivedItems(now)
-  const letters = data && received.slice(0, LATEST)
+  const letters = data && received.filter(({ kind }) => kind === 'memorial').slice(0, LATEST)
   return (
     <Screen
       title={name ? `${honorificCall(name)},\n오늘은 누구에게\n마음을 전할까요?` : '오늘은 누구에게\n마음을 전할까요?'}

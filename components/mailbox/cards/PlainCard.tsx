@@ -46,13 +46,13 @@ type Props = {
 
 /** The card of a letter on paper. */
 export function PlainCard({ trim, head, timeLine, isPrivate, title, onPress, children }: Props) {
-  const { card, soil, stone } = useColors()
+  const { card, hairline, soil, stone } = useColors()
   return (
     <BounceCard onPress={onPress} wrapStyle={styles.place} cardStyle={[styles.card, { backgroundColor: card }]}>
       {trim}
       <View style={styles.content}>
         {head}
-        <View style={[styles.divider, { backgroundColor: soil[50] }]} />
+        <View style={[styles.divider, { backgroundColor: hairline }]} />
         <View style={styles.timeRow}>
           <FontIcon name="time-outline" size={13} color={stone[400]} />
           <Text numberOfLines={1} style={[styles.timeLine, { color: stone[400] }]}>

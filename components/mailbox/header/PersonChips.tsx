@@ -51,6 +51,7 @@ function Chip({ label, count, selected, nameOpacity, onPress, children }: ChipPr
           containerStyle={styles.nameBox}
           startDelay={1000}
           laps={2}
+          fadeColor={soil[25]}
           style={[styles.name, selected ? [styles.bold, { color: soil[900] }] : { color: soil[700] }]}
         >
           {label}
@@ -138,7 +139,7 @@ const styles = StyleSheet.create({
   // A white circle lies half on the white bar.
   rim: { borderWidth: 1, borderColor: 'rgba(13,11,9,0.08)' },
   all: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
-  allIcon: { width: 0.56 * PICTURE, height: 0.56 * PICTURE },
+  allIcon: { width: 0.7 * PICTURE, height: 0.7 * PICTURE },
   caption: { alignItems: 'center', gap: CHIP.gap, marginTop: CHIP.gap },
   nameBox: { alignSelf: 'stretch' },
   name: { fontSize: 14, lineHeight: CHIP.line, fontWeight: 500, textAlign: 'center' },
