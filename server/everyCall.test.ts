@@ -140,7 +140,7 @@ test.each([[null], [[]], ['text'], [{ id: {} }], [[[[[1e308]]]]]])('the body %j 
 /** Everything that the tables hold of a user. */
 const recordsOf = (userId: string) => {
   const { db } = service.service
-  const tables = ['people', 'letters', 'received', 'media', 'ledger', 'jobs', 'triggers', 'links', 'items']
+  const tables = ['people', 'letters', 'received', 'media', 'ledger', 'jobs', 'triggers', 'links', 'items', 'gifts']
   return Object.fromEntries(tables.map(table => [table, db.all(`select * from ${table} where userId = ?`, userId)]))
 }
 

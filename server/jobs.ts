@@ -2,7 +2,7 @@ import { newId } from './ids'
 import type { Service } from './service'
 
 /** Something that happens a little later, and that a restart must not forget. */
-type Job<Data> = {
+export type Job<Data> = {
   id: string
   userId: string
   /** What it is about: mostly a letter. */
@@ -27,6 +27,14 @@ export const dueJobs = <Data>({ db, clock }: Service, kind: string) =>
     clock.iso(),
   )
 
-/** Belongs into the transaction that stores what came of the job. */
+/** Those about one subject that have not ended, due or not. */
+export const openJobs = <Data>({ db }: Service, kind: string, subjectId: string) =>
+  db.all<Job<Data>>(
+    "select id, userId, subjectId, data from jobs where kind = ? and state = 'pending' and subjectId = ?",
+    kind,
+    subjectId,
+  )
+
+/** Belongs into the transaction that stores what came of the job. False when something else has ended it meanwhile. */
 export const endJob = ({ db }: Service, { id }: { id: string }) =>
-  db.run("update jobs set state = 'done' where id = ?", id)
+  db.run("update jobs set state = 'done' where id = ? and state = 'pending'", id) > 0

@@ -4,7 +4,9 @@ import type { Db } from './db'
 import { newId } from './ids'
 import { notFound, Refusal } from './refusal'
 
-type Details = Partial<Omit<PointTransaction, 'id' | 'reason' | 'amount' | 'createdAt' | 'label'>> & { label: string }
+export type Details = Partial<Omit<PointTransaction, 'id' | 'reason' | 'amount' | 'createdAt' | 'label'>> & {
+  label: string
+}
 
 type LedgerRow = { id: string; reason: string; amount: number; at: string; data: Details }
 
@@ -45,6 +47,15 @@ export function makeLedger(db: Db, clock: Clock) {
         })
         return ml
       }),
+
+    /** Names a letter otherwise in all its entries, whose details begin with its title in quotes. */
+    retitle: (userId: string, letterId: string, title: string) => {
+      const entries = db.all<LedgerRow>('select * from ledger where userId = ? and letterId = ?', userId, letterId)
+      for (const { id, data } of entries) {
+        const detail = data.detail?.replace(/^'.*'/s, () => `'${title}'`)
+        db.run('update ledger set data = ? where id = ?', JSON.stringify({ ...data, detail }), id)
+      }
+    },
 
     has: (userId: string, reason: string) =>
       db.one('select id from ledger where userId = ? and reason = ?', userId, reason) !== null,

@@ -64,6 +64,7 @@ export const NOTIFICATION_SECTIONS: readonly Section[] = [
         pushes: [
           'delivery_reward',
           'storage_fee',
+          'velu_gift',
           'ai_usage',
           'invite_reward',
           'words_milestone',

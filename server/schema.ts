@@ -61,8 +61,17 @@ const NEXT_TRY = `
   create index itemsByKind on items (kind);
 `
 
+// A gift outlives its letter and its giver, so `data` keeps their names.
+const GIFTS = `
+  create table gifts (
+    id text primary key, userId text not null, fromUserId text not null, receivedId text not null, letterId text,
+    personId text, claimedAt text, createdAt text not null, data text not null);
+  create index giftsOfUser on gifts (userId, createdAt);
+  create index giftsFromUser on gifts (fromUserId, createdAt);
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY]
+export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS]

@@ -5,6 +5,7 @@ import { newId } from '@/server/ids'
 import { personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { sha256 } from '@/server/sha256'
+import { makeGift } from '@/server/wallet/gifts'
 import { isBlocked } from './blocks'
 import { titleOf } from './letters'
 import { putReceived, type ReceivedRow, type StoredMemorial } from './received'
@@ -40,8 +41,10 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, wr
   }
   const data = isOwn ? { ...copy.data, senderBlockable: false } : copy.data
   const row = { ...copy, data, userId: receiver.id, state: receptionOf(service, receiver, writer) }
-  putReceived(db, row)
-  if (row.state === 'arrived' && !isSilent) announceArrival(service, row)
+  if (row.state === 'held') return putReceived(db, row)
+  putReceived(db, { ...row, data: { ...data, giftPack: undefined } })
+  if (!isSilent) announceArrival(service, row)
+  makeGift(service, row, receiver, writer)
 }
 
 /** Delivers what was held back and now fits the receiver's preference. It arrives now. */

@@ -10,7 +10,7 @@ import { NAMELESS, type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { bring } from './arrival'
 import { type StoredLetter, writerFacts } from './letters'
-import { keepHand, putReceived, type ReceivedRow, type StoredMemorial } from './received'
+import { keepHand, mayBeNarrated, putReceived, type ReceivedRow, type StoredMemorial } from './received'
 import { scheduleReply } from './replies'
 
 /** What receivers get: the letter as it is now. */
@@ -19,6 +19,9 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
   const hand = handwritingOn ? handwritingOf(service, writer.id) : null
   const voice = letter.attachments.find(({ type }) => type === 'audio')
   const now = service.clock.iso()
+  const facts = writerFacts(service, writer)
+  // Whoever asked for nothing need not hear that it failed.
+  const narrationStatus = letter.narrationStatus === 'failed' ? null : letter.narrationStatus
   return {
     title: letter.title,
     body: letter.body,
@@ -43,9 +46,11 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     card: letter.card,
     postcard: letter.postcard,
     linkPreview: letter.linkPreview,
-    ...writerFacts(service, writer),
-    // Whoever asked for nothing need not hear that it failed.
-    narrationStatus: letter.narrationStatus === 'failed' ? null : letter.narrationStatus,
+    giftPack: letter.giftPackId ? { id: letter.giftPackId, color: letter.giftVeluColor } : undefined,
+    ...facts,
+    narrationAvailable: facts.narrationAvailable && mayBeNarrated({ ...letter, narrationStatus }),
+    narrationDeclined: letter.narrationDeclined,
+    narrationStatus,
     narrationVideoUrl: letter.narrationVideoUrl,
     narrationPosterUrl: letter.narrationPosterUrl,
     narrationStartedAt: letter.narrationStartedAt,

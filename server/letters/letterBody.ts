@@ -3,6 +3,7 @@ import type { DeliverySchedule } from '@/domain/records/delivery'
 import { isUpload } from '@/server/hostedMedia'
 import { isShallow } from '@/server/isShallow'
 import { webAddress } from '@/server/media/linkCard'
+import { packId } from '@/server/wallet/packs'
 
 const text = (max: number) => z.string().max(max)
 const whole = (min: number, max: number) => z.int().min(min).max(max)
@@ -69,7 +70,7 @@ const content = z.object({
   aiOriginalBody: text(100_000).nullable(),
   selfReply: z.boolean(),
   narrationDeclined: z.boolean(),
-  giftPackId: text(60).nullable(),
+  giftPackId: packId.nullable(),
   giftVeluColor: hexColor.nullable(),
 })
 

@@ -22,6 +22,7 @@ import {
 } from './letters'
 import { postcardMedia } from './postcardVideo'
 import type { ReceivedRow } from './received'
+import { forgetPlainWords } from './sealing'
 import { requirePhoneForSms, shareNow } from './sending'
 import { chargeStorage } from './storageFee'
 import { nextDue } from './waiting'
@@ -52,8 +53,9 @@ export function letterCalls(service: Service) {
       const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
+      const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
       return {
-        message: letterAnswer(service, call, letter),
+        message: letterAnswer(service, call, stored),
         storageFeeMl: chargeStorage(service, writer, letter, before),
         changeKind: before ? (contentChanged(data, before.data) ? 'content' : 'schedule') : undefined,
       }

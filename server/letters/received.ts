@@ -1,5 +1,6 @@
 import type { Memorial } from '@/domain/records/memorial'
 import type { GlyphSet } from '@/formats/glyphSet'
+import { isSealedBody } from '@/formats/sealedBody'
 import type { UserRow } from '@/server/auth'
 import type { Db } from '@/server/db'
 import type { RecordCall } from '@/server/http'
@@ -13,6 +14,10 @@ import { type StoredRecord, storedList } from './storedList'
 export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderPersonId' | 'isPrivate'> & {
   /** Names the hand that the writer had then: too long to lie in each letter. */
   handId?: string | null
+  /** The writer chose to send it without a video. */
+  narrationDeclined?: boolean
+  /** Only on its way: on arrival it becomes a gift, before the receiver can see the copy. */
+  giftPack?: { id: string; color?: string | null }
 }
 
 export type ReceivedRow = {
@@ -38,6 +43,10 @@ export function putReceived(db: Db, row: ReceivedRow) {
   db.put('received', { ...columns, data })
 }
 
+/** No receiver gets the writer's face and voice against their wish, and nobody can read a sealed letter aloud. */
+export const mayBeNarrated = (copy: Pick<StoredMemorial, 'body' | 'narrationDeclined' | 'narrationStatus'>) =>
+  !isSealedBody(copy.body) && (!copy.narrationDeclined || Boolean(copy.narrationStatus))
+
 const HAND = 'hand'
 
 /** Keeps a writer's hand once, however many letters are drawn in it. It belongs to nobody, and outlives its account. */
@@ -49,8 +58,8 @@ export function keepHand({ items }: Service, hand: GlyphSet) {
 export const handById = ({ items }: Service, id: string | null | undefined) =>
   id ? items.get<GlyphSet>('', HAND, id) : null
 
-const isFrom =
-  ({ fromUserId, data }: Pick<ReceivedRow, 'fromUserId' | 'data'>) =>
+export const isFrom =
+  ({ fromUserId, data }: { fromUserId: string | null; data: { fromName: string } }) =>
   (person: PersonRow) =>
     person.name === data.fromName.trim() || (person.accountId !== null && person.accountId === fromUserId)
 

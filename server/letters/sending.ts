@@ -54,7 +54,7 @@ export function send(service: Service, writer: UserRow, letter: LetterRow, optio
       dueAt: next ?? null,
       data: {
         ...letter.data,
-        ...(next !== undefined ? {} : { status: 'sent', sentAt: now, signatureLocked: true }),
+        ...(next !== undefined ? { giftPackId: null } : { status: 'sent', sentAt: now, signatureLocked: true }),
         signature: signatures(service).active(writer.id)?.data ?? null,
         // A yearly letter has new copies to be read each time.
         readAt: null,
@@ -68,7 +68,8 @@ export function send(service: Service, writer: UserRow, letter: LetterRow, optio
       ledger.book(writer.id, 'letter_send', -postageMl, { label: '편지 우편료', detail, messageId: letter.id })
     }
     putLetter(db, sent)
-    deliver(service, writer, sent.data, isSilent)
+    // A letter that goes out every year takes its gift along only once.
+    deliver(service, writer, { ...sent.data, giftPackId: letter.data.giftPackId }, isSilent)
     rewardFirstLetter(service, writer.id)
     return sent
   })

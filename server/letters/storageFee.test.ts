@@ -60,3 +60,38 @@ test('each first of the month is paid for, later when there is too little, and n
   expect(await balance(minsu)).toBe(98)
   expect((await another()).status).toBe(200)
 })
+
+const status = async (query = '') => (await minsu.call('GET', `/me/storage-fee${query}`)).body
+
+test.each([
+  ['today', '2026-12-01T05:00:00Z', { newLetterMl: 1, newLetterDays: 1, newLetterToMonthEnd: false }],
+  ['on the 21st in Korea', '2026-12-20T15:00:00Z', { newLetterMl: 2, newLetterDays: 21, newLetterToMonthEnd: false }],
+  ['next year', '2027-05-01T00:00:00Z', { newLetterMl: 3, newLetterDays: 31, newLetterToMonthEnd: true }],
+])('the fee that is quoted for a letter due %s is the fee that is booked', async (_, at, quoted) => {
+  expect(await status(`?at=${at}&mode=scheduled_share`)).toMatchObject(quoted)
+  expect((await save(minsu, self, keepUntil(at))).body.storageFeeMl).toBe(quoted.newLetterMl)
+})
+
+test('the figures follow the free number, the month and the switch', async () => {
+  const { settings, db } = service.service
+  settings.change({ freeStorageLetters: 1 })
+  expect(await status()).toMatchObject({ enabled: true, quota: 1, newLetterMl: 0 })
+  for (const title of ['하나', '둘', '셋']) await save(minsu, self, { title, ...keepUntil('2027-05-01T00:00:00Z') })
+  await save(minsu, self, { deliveryMode: undefined })
+  const paid = { day: 1, ml: 3, letters: 1 }
+  expect(await status()).toMatchObject({
+    stored: 3,
+    billable: 2,
+    nextMonthMl: 6,
+    balance: 94,
+    newLetterMl: 3,
+    prepaid: { items: [paid, paid], totalMl: 6 },
+  })
+
+  db.run("update letters set isPrivate = 1 where data like '%셋%'")
+  await service.wait(31 * DAY)
+  expect(await status()).toMatchObject({ stored: 2, billable: 1, nextMonthMl: 6, prepaid: { items: [], totalMl: 0 } })
+  settings.change({ features: { storageFees: false } })
+  expect(await status()).toMatchObject({ enabled: false, nextMonthMl: 0, newLetterMl: 0 })
+  expect((await minsu.call('GET', '/me/storage-fee?at=soon')).status).toBe(400)
+})

@@ -1,11 +1,15 @@
+import { clamp } from '@/domain/clamp'
+import type { StorageFeeStatus } from '@/domain/records/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/auth'
+import type { Caller } from '@/server/http'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
-import { isWaiting, type LetterRow, titleOf, WAITING } from './letters'
+import { isWaiting, type LetterRow, titleOf, VISIBLE, WAITING } from './letters'
 
 const LABEL = '편지 보관료'
+const PRORATED = 'storage_fee_prorated'
 const ARREARS = 'storageArrears'
 
 const monthOf = (day: string) => day.slice(0, 7)
@@ -23,29 +27,82 @@ function daysLeft(today: string, dueAt: string | null) {
 
 const arrearsOf = ({ items }: Service, userId: string) => items.get<number>(userId, ARREARS, 'ml') ?? 0
 
+const waitingCount = ({ db }: Service, userId: string, except = '') =>
+  db.all(`select id from letters where userId = ? and id <> ? and ${WAITING}`, userId, except).length
+
+/** What it costs to keep a letter for so many days of this month, beside `others` that wait already. */
+function feeFor({ clock, settings }: Service, days: number, others: number) {
+  const { features, freeStorageLetters } = settings.read()
+  if (!features.storageFees || others < freeStorageLetters || days <= 0) return 0
+  const share = Math.floor((STORAGE_FEE_ML * days) / daysIn(monthOf(clock.serviceDay())))
+  return clamp(share, 1, STORAGE_FEE_ML)
+}
+
 /**
  * Takes what it costs to keep a letter until it goes out or the month ends, and gives the ml taken.
  * A letter that has waited already pays only for the days that a later date adds.
  */
 export function chargeStorage(service: Service, writer: UserRow, letter: LetterRow, before: LetterRow | null): number {
-  const { db, clock, ledger, settings } = service
-  const { features, freeStorageLetters } = settings.read()
-  if (!features.storageFees || !isWaiting(letter.data)) return 0
-  const others = db.all(`select id from letters where userId = ? and id <> ? and ${WAITING}`, writer.id, letter.id)
-  if (others.length < freeStorageLetters) return 0
-
+  const { clock, ledger } = service
+  if (!isWaiting(letter.data)) return 0
   const today = clock.serviceDay()
   const paidDays = before && isWaiting(before.data) ? daysLeft(today, before.dueAt) : 0
   const days = daysLeft(today, letter.dueAt) - paidDays
-  if (days <= 0) return 0
+  const ml = feeFor(service, days, waitingCount(service, writer.id, letter.id))
+  if (ml === 0) return 0
   if (arrearsOf(service, writer.id) > 0) throw new Refusal(400, 'storage_arrears')
-  const share = Math.floor((STORAGE_FEE_ML * days) / daysIn(monthOf(today)))
-  const ml = Math.max(1, Math.min(STORAGE_FEE_ML, share))
   if (ledger.balance(writer.id) < ml) throw new Refusal(400, 'velu_short')
   // The app reads the title and the number of letters out of this text.
   const detail = `'${titleOf(letter.data)}' · ${days}일 보관 · 보낼 편지 1통`
-  ledger.book(writer.id, 'storage_fee_prorated', -ml, { label: LABEL, detail, messageId: letter.id })
+  ledger.book(writer.id, PRORATED, -ml, { label: LABEL, detail, messageId: letter.id })
   return ml
+}
+
+/** What was paid this month when letters were saved. */
+function prepaid({ db, clock }: Service, userId: string): StorageFeeStatus['prepaid'] {
+  const monthBegan = new Date(`${monthOf(clock.serviceDay())}-01T00:00+09:00`).toISOString()
+  const items = db
+    .all<{ at: string; amount: number }>(
+      'select at, amount from ledger where userId = ? and at >= ? and reason = ? order by at',
+      userId,
+      monthBegan,
+      PRORATED,
+    )
+    .map(({ at, amount }) => ({ day: dayOfMonth(kstDateOf(new Date(at))), ml: -amount, letters: 1 }))
+  return { items, totalMl: items.reduce((sum, { ml }) => sum + ml, 0) }
+}
+
+/** What a user pays for the letters that wait, and would pay now for one more that is due then. */
+export function storageFeeStatus(
+  service: Service,
+  { user: { id, ml }, showPrivate }: Caller,
+  dueAt: string | null,
+): Omit<StorageFeeStatus, 'packAdvice'> {
+  const { features, freeStorageLetters } = service.settings.read()
+  const today = service.clock.serviceDay()
+  const waiting = waitingCount(service, id)
+  // Hidden letters are in no count, but cost what they cost.
+  const stored = service.db.all(
+    `select id from letters where userId = ? and ${WAITING} and ${VISIBLE}`,
+    id,
+    showPrivate,
+  ).length
+  const billable = (letters: number) => (features.storageFees ? Math.max(letters - freeStorageLetters, 0) : 0)
+  const days = daysLeft(today, dueAt)
+  return {
+    enabled: features.storageFees,
+    stored,
+    quota: freeStorageLetters,
+    billable: billable(stored),
+    nextMonthMl: billable(waiting) * STORAGE_FEE_ML,
+    balance: ml,
+    arrearsMl: arrearsOf(service, id),
+    feePerLetterMl: STORAGE_FEE_ML,
+    prepaid: prepaid(service, id),
+    newLetterMl: feeFor(service, days, waiting),
+    newLetterDays: days,
+    newLetterToMonthEnd: days === daysLeft(today, null),
+  }
 }
 
 /** On the first of a month everybody pays for the letters that wait then. What is lacking is owed, and stops no letter. */
@@ -73,7 +130,7 @@ function chargeMonth(service: Service) {
 }
 
 /** What was owed is paid as soon as there is something to pay with. */
-function settleArrears(service: Service) {
+export function settleArrears(service: Service) {
   const { db, items, ledger } = service
   const debtors = db.all<{ userId: string; data: number; ml: number }>(
     `select userId, items.data, ml from items join users on users.id = userId where kind = '${ARREARS}' and ml > 0`,

@@ -1,6 +1,6 @@
 import type { LetterExtras } from '@/domain/records/media'
 import { changeLetter, type StoredLetter } from '@/server/letters/letters'
-import { putReceived, type ReceivedRow } from '@/server/letters/received'
+import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
 import type { Service } from '@/server/service'
 
 /** What is made from a letter after it was written: a video or a song. */
@@ -22,6 +22,9 @@ export function noteMade(
   // Receivers asked for nothing, so nothing of theirs can fail.
   const shown = made[status] === 'failed' ? { ...made, [status]: null } : made
   for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
-    if (copy.data[status] !== 'done') putReceived(db, { ...copy, data: { ...copy.data, ...shown } })
+    if (copy.data[status] === 'done') continue
+    const data = { ...copy.data, ...shown }
+    if (status === 'narrationStatus') data.narrationAvailable = mayBeNarrated(data)
+    putReceived(db, { ...copy, data })
   }
 }

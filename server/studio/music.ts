@@ -1,7 +1,9 @@
 import { z } from 'zod'
+import type { MusicStyleName } from '@/data/musicGenres'
 import type { MusicLetter } from '@/domain/records/media'
+import { musicEventOf, musicGenreOf } from '@/domain/studio/musicChips'
 import { MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
-import { dueJobs, endJob, scheduleJob } from '@/server/jobs'
+import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/jobs'
 import { calledLetter, letterById, type StoredLetter, textOf, titleOf } from '@/server/letters/letters'
 import { calledMemorial } from '@/server/letters/received'
 import { storeMedia } from '@/server/media/store'
@@ -9,7 +11,7 @@ import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type Made, noteMade } from './letterMedia'
-import { MUSIC_STYLES, type MusicStyleName } from './musicStyles'
+import { MUSIC_STYLES } from './musicStyles'
 import { tuneFor, waveOf, wavFile } from './tune'
 
 const WORK_SECONDS = 8
@@ -24,6 +26,33 @@ const statusOf = (letter: Made): MusicLetter => ({
   startedAt: letter.musicStartedAt ?? null,
   error: null,
 })
+
+const refund = ({ ledger }: Service, { userId, subjectId: messageId }: Job<unknown>, title: string) =>
+  ledger.book(userId, 'music_refund', MUSIC_LETTER_COST_ML, {
+    label: '음악 편지 환불',
+    detail: `'${title}'`,
+    messageId,
+  })
+
+const NO_MUSIC: Made = {
+  musicStatus: null,
+  musicUrl: null,
+  musicTitle: null,
+  musicLyrics: null,
+  musicMood: null,
+  musicWave: null,
+  musicStartedAt: null,
+}
+
+/** Takes its song from a letter. One that is still being made is not paid for. */
+export function dropMusic(service: Service, letter: StoredLetter) {
+  if (!letter.musicStatus) return
+  for (const job of openJobs(service, 'music', letter.id)) {
+    endJob(service, job)
+    refund(service, job, titleOf(letter))
+  }
+  noteMade(service, letter.id, 'musicStatus', NO_MUSIC)
+}
 
 /** Songs made from letters. Nobody sings here: a short tune is computed, and its title says that it is for practice. */
 export function musicCalls(service: Service) {
@@ -61,7 +90,7 @@ export function musicCalls(service: Service) {
       musicUrl: (await storeMedia(service, userId, 'wav', wavFile(tune))).path,
       musicTitle: `${titleOf(letter)} (연습곡)`,
       musicLyrics: text,
-      musicMood: style.mood,
+      musicMood: { ...style.mood, genre: (musicGenreOf(styleName) ?? musicEventOf(styleName))?.label },
       musicWave: waveOf(tune),
     }
   }
@@ -72,11 +101,10 @@ export function musicCalls(service: Service) {
       const letter = letterById(db, messageId)?.data
       const song = letter && (await compose(userId, letter, data.style).catch(console.error))
       db.tx(() => {
-        endJob(service, job)
+        // The letter may have been sealed while its song was composed.
+        if (!endJob(service, job)) return
         noteMade(service, messageId, 'musicStatus', song ?? { musicStatus: 'failed' })
-        if (song?.musicStatus === 'done') return
-        const details = { label: '음악 편지 환불', detail: `'${letter ? titleOf(letter) : '지운 편지'}'`, messageId }
-        ledger.book(userId, 'music_refund', MUSIC_LETTER_COST_ML, details)
+        if (song?.musicStatus !== 'done') refund(service, job, letter ? titleOf(letter) : '지운 편지')
       })
     }
   })

@@ -1,6 +1,7 @@
+import * as media from '@/server/media/store'
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, personOf, save } from '@/server/testMembers'
+import { type Member, mailbox, personOf, save } from '@/server/testMembers'
 
 let service: TestService
 let writer: Member
@@ -125,4 +126,66 @@ test('a receiver can have the video made, and it costs nobody anything', async (
   expect((await reader.call('GET', path)).body).toMatchObject({ status: 'done' })
   expect([balance(), service.service.ledger.balance(reader.user.id)]).toEqual(before)
   expect((await status()).status).toBeNull()
+})
+
+test.each([
+  ['sealed', { body: 'seal1:abc' }, 'unreadable'],
+  ['sent without a video on purpose', { narrationDeclined: true }, 'declined'],
+])('a receiver gets no video of a letter that was %s', async (_, fields, error) => {
+  await addPhotos()
+  await writer.call('PATCH', `/messages/${letterId}`, fields)
+  await writer.call('POST', `/messages/${letterId}/share-now`)
+  const [copy] = await mailbox(reader)
+  expect(copy.narrationAvailable).toBe(false)
+  expect((await reader.call('POST', `/memorials/${copy.id}/narration`)).body).toMatchObject({ error })
+})
+
+test('a writer who declined the video can still make it, and the receiver gets it', async () => {
+  await addPhotos()
+  await writer.call('PATCH', `/messages/${letterId}`, { narrationDeclined: true })
+  await writer.call('POST', `/messages/${letterId}/share-now`)
+  await start()
+  await service.wait(6)
+  expect(await mailbox(reader)).toMatchObject([{ narrationAvailable: true, narrationStatus: 'done' }])
+})
+
+describe('a letter that is sealed later', () => {
+  const seal = () => writer.call('PATCH', `/messages/${letterId}`, { title: '봉인된 편지', body: 'seal1:abc' })
+  const orderBoth = async () => {
+    await addPhotos()
+    await start()
+    await writer.call('POST', `/messages/${letterId}/music`)
+  }
+
+  test.each([
+    ['finished, and paid for', 8, 110],
+    ['still being made, and given back', 0, 150],
+  ])('loses its video and song, %s', async (_, seconds, ml) => {
+    await orderBoth()
+    await service.wait(seconds)
+    const saved = await seal()
+    await service.wait(8)
+    expect(balance()).toBe(ml)
+    await writer.call('POST', `/messages/${letterId}/share-now`)
+
+    const [copy] = await mailbox(reader)
+    const lost = { narrationStatus: null, narrationVideoUrl: null, musicStatus: null }
+    expect([saved.body.message, copy]).toMatchObject([lost, lost])
+    const { transactions } = (await writer.call('GET', '/me/point-transactions')).body
+    const details = transactions.filter(({ messageId }: { messageId?: string }) => messageId === letterId)
+    expect(JSON.stringify([{ ...saved.body.message, recipients: [] }, copy, details])).not.toMatch(/봄에게|가가가/)
+  })
+
+  test('gets no song that was being composed at that moment', async () => {
+    await orderBoth()
+    const store = jest.spyOn(media, 'storeMedia')
+    store.mockImplementationOnce(async (...file) => {
+      await seal()
+      return storeMedia(...file)
+    })
+    await service.wait(8)
+    store.mockRestore()
+    expect((await writer.call('GET', `/messages/${letterId}/music`)).body).toMatchObject({ status: null, lyrics: null })
+    expect(balance()).toBe(140)
+  })
 })

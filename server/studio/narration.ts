@@ -4,9 +4,9 @@ import { z } from 'zod'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
-import { dueJobs, endJob, scheduleJob } from '@/server/jobs'
-import { calledLetter, isHandwritten, isSealed, letterById, titleOf } from '@/server/letters/letters'
-import { calledMemorial, putReceived, type ReceivedRow } from '@/server/letters/received'
+import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/jobs'
+import { calledLetter, isHandwritten, isSealed, letterById, type StoredLetter, titleOf } from '@/server/letters/letters'
+import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
 import { mediaFile } from '@/server/media/store'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
@@ -47,6 +47,36 @@ const ended = (letter: { title: string } | undefined): Made =>
   !letter || letter.title.includes('실패')
     ? { narrationStatus: 'failed', narrationError: 'practice_failure' }
     : { narrationStatus: 'done', narrationVideoUrl: PRACTICE_VIDEO }
+
+type Order = { chargedMl: number }
+
+const refund = ({ ledger }: Service, { userId, subjectId: messageId, data }: Job<Order>, title: string) =>
+  ledger.book(userId, 'narration_refund', data.chargedMl, {
+    label: 'AI 낭독 영상 환불',
+    detail: `'${title}'`,
+    messageId,
+  })
+
+const NO_NARRATION: Made = {
+  narrationStatus: null,
+  narrationVideoUrl: null,
+  narrationPosterUrl: null,
+  narrationError: null,
+  narrationStartedAt: null,
+}
+
+/** Takes its video from a letter. One that is still being made is not paid for. */
+export function dropNarration(service: Service, letter: StoredLetter) {
+  if (!letter.narrationStatus) return
+  for (const job of openJobs<Order>(service, 'narration', letter.id)) {
+    endJob(service, job)
+    refund(service, job, titleOf(letter))
+  }
+  noteMade(service, letter.id, 'narrationStatus', NO_NARRATION, {
+    narrationNotifiedAt: null,
+    narrationRefundedMl: null,
+  })
+}
 
 /** Videos in which the writer's portrait reads a letter aloud. */
 export function narrationCalls(service: Service) {
@@ -89,7 +119,7 @@ export function narrationCalls(service: Service) {
     db.one('select id from sessions where userId = ? and endedAt is null and data is not null', userId) !== null
 
   const finish = () => {
-    for (const job of dueJobs<{ chargedMl: number }>(service, 'narration')) {
+    for (const job of dueJobs<Order>(service, 'narration')) {
       db.tx(() => {
         endJob(service, job)
         const { userId, subjectId: messageId, data } = job
@@ -97,10 +127,7 @@ export function narrationCalls(service: Service) {
         const made = ended(letter)
         const isDone = made.narrationStatus === 'done'
         const title = letter ? titleOf(letter) : '지운 편지'
-        if (!isDone) {
-          const details = { label: 'AI 낭독 영상 환불', detail: `'${title}'`, messageId }
-          ledger.book(userId, 'narration_refund', data.chargedMl, details)
-        }
+        if (!isDone) refund(service, job, title)
         if (!letter) return
         noteMade(service, messageId, 'narrationStatus', made, {
           narrationNotifiedAt: hasPhone(userId) ? clock.iso() : null,
@@ -124,6 +151,7 @@ export function narrationCalls(service: Service) {
       const copy = calledMemorial(service, call)
       if (isMade(copy.data, call.body.force)) return statusOf(copy.data)
       requireReadable(copy.data)
+      if (!mayBeNarrated(copy.data)) throw new Refusal(403, 'declined', '보낸 분이 영상 없이 보낸 편지예요')
       const made = begun(photoOf(copy.fromUserId), clock.iso())
       putReceived(db, { ...copy, data: { ...copy.data, ...made } })
       scheduleJob(service, 'receivedNarration', WORK_SECONDS, { userId: call.user.id, subjectId: copy.id, data: {} })

@@ -2,6 +2,7 @@ import type { PointTransaction } from '@/domain/records/pointTransaction'
 import { type TestService, testService } from '@/server/testing'
 import type { Member } from '@/server/testMembers'
 import { countAiHelp } from './aiUsage'
+import { packAdvice } from './packs'
 
 const DAY_S = 86_400
 
@@ -103,4 +104,23 @@ test('thirty helps fill the gauge, which takes its ml and starts anew', async ()
   for (let call = 0; call < 30; call++) countAiHelp(service.service, id, 'refine')
   expect(await get('/me/ai-usage')).toMatchObject({ gaugeMl: 0, total: { spentMl: 40 } })
   expect((await get('/me')).user.narrationPoints).toBe(0)
+})
+
+test('a pack is credited with its bonus, and what is owed is taken before the answer', async () => {
+  const buy = (packId: string) => user.call('POST', '/me/velu-purchase', { packId })
+  service.service.items.put(user.user.id, 'storageArrears', 'ml', 6)
+  expect((await buy('velu_1000')).body).toEqual({ balance: 1124, grantedMl: 1030 })
+  expect((await buy('velu_7')).status).toBe(400)
+  service.service.settings.change({ purchasesOpen: false })
+  expect((await buy('velu_100')).status).toBe(501)
+  expect(await get('/me/storage-fee')).toMatchObject({ balance: 1124, arrearsMl: 0 })
+})
+
+test.each([
+  [0, undefined],
+  [30, { text: '지금의 편지 보관료를 3개월 낼 수 있어요' }],
+  [303, { text: '한 달 편지 보관료 303ml보다 적어요\n5,000원 팩이면 한 달을 낼 수 있어요', suggestPackId: 'velu_500' }],
+  [6000, { text: '한 달 편지 보관료 6,000ml보다 적어요' }],
+])('the advice on the smallest pack at %i ml a month', (monthlyMl, advice) => {
+  expect(packAdvice(monthlyMl).velu_100).toEqual(advice)
 })

@@ -1,13 +1,18 @@
 import { z } from 'zod'
 import type { PointTransaction } from '@/domain/records/pointTransaction'
-import type { VeluStats } from '@/domain/records/velu'
-import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import type { StorageFeeStatus, VeluPurchase, VeluStats } from '@/domain/records/velu'
+import { LETTER_SEND_COST_ML, priceLabel } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/auth'
 import type { UserCall } from '@/server/http'
 import { WAITING } from '@/server/letters/letters'
+import { storageFeeStatus } from '@/server/letters/storageFee'
+import { notFound, Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { aiUsage } from './aiUsage'
+import { credit } from './credit'
+import { giftCalls } from './giftCalls'
+import { packAdvice, packId, packOf } from './packs'
 import { veluStats } from './stats'
 
 /** The people and letters that don't show while private view is locked; letters to hidden people are among them. */
@@ -46,7 +51,7 @@ function upcoming({ db }: Service, { id, ml }: UserRow, hidden: string[]): VeluS
 }
 
 export function walletCalls(service: Service) {
-  const { http, ledger, clock } = service
+  const { http, ledger, clock, settings } = service
 
   const hiddenFrom = ({ user, showPrivate }: Pick<UserCall, 'user' | 'showPrivate'>) =>
     showPrivate ? [] : hiddenIds(service, user.id)
@@ -64,4 +69,22 @@ export function walletCalls(service: Service) {
   })
 
   http.get('/me/ai-usage', {}, ({ user }) => aiUsage(service, user.id))
+
+  // The app names the mode too, on which no fee depends.
+  const placement = z.object({ at: z.iso.datetime({ offset: true }).optional() })
+  http.get('/me/storage-fee', { query: placement }, (call): StorageFeeStatus => {
+    const status = storageFeeStatus(service, call, call.query.at ?? null)
+    return { ...status, packAdvice: packAdvice(status.nextMonthMl) }
+  })
+
+  http.post('/me/velu-purchase', { body: z.object({ packId }) }, ({ user, body }): VeluPurchase => {
+    if (!settings.read().purchasesOpen) throw new Refusal(501, 'purchases_closed', '벨루 구매는 곧 열려요')
+    const pack = packOf(body.packId)
+    if (!pack) throw notFound()
+    // The app knows the mark in brackets, and leaves it out.
+    const details = { label: '벨루 채우기', detail: `${priceLabel(pack.priceKrw)} (데모 · 결제 없음)` }
+    return { balance: credit(service, user.id, 'velu_purchase', pack.totalMl, details), grantedMl: pack.totalMl }
+  })
+
+  giftCalls(service)
 }

@@ -1,0 +1,86 @@
+import type { Caller } from '@/server/http'
+import { VISIBLE } from '@/server/letters/letters'
+import { isFrom } from '@/server/letters/received'
+import { privatePeopleOf } from '@/server/people/people'
+import { notFound } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { credit } from './credit'
+import { announceGifts, type GiftRow } from './gifts'
+
+/** A gift with what is known of the copy that it came with, as long as that is there. */
+type ListedGift = GiftRow & { memorialId: string | null; reaction: string | null; isPrivate: number | null }
+
+const GIFTS = `select gifts.*, received.id as memorialId, received.isPrivate,
+    json_extract(received.data, '$.reaction') as reaction
+  from gifts left join received on received.id = gifts.receivedId`
+const NEWEST_FIRST = 'order by gifts.createdAt desc, gifts.rowid desc'
+
+const forBothSides = ({ id, data: { ml, veluColor }, reaction, createdAt, claimedAt }: ListedGift) => ({
+  id,
+  ml,
+  status: claimedAt ? 'claimed' : 'pending',
+  veluColor,
+  reaction,
+  createdAt,
+  claimedAt,
+})
+
+const forReceiver = (gift: ListedGift) => {
+  const { fromName, fromAvatarUrl } = gift.data
+  return { ...forBothSides(gift), fromName, fromAvatarUrl, memorialId: gift.memorialId ?? undefined }
+}
+
+const forGiver = (gift: ListedGift) => {
+  const { toName, toAvatarUrl, priceKrw } = gift.data
+  return { ...forBothSides(gift), toName, toAvatarUrl, priceKrw }
+}
+
+/** Packs of ml that came with a letter. Those of hidden letters and people are hidden with them. */
+export function giftCalls(service: Service) {
+  const { http, db, clock, tick } = service
+
+  const hiddenPeople = ({ user, showPrivate }: Caller) => (showPrivate ? [] : privatePeopleOf(db, user.id))
+
+  const received = (caller: Caller) => {
+    const hidden = hiddenPeople(caller)
+    return db
+      .all<ListedGift>(`${GIFTS} where gifts.userId = ? ${NEWEST_FIRST}`, caller.user.id)
+      .filter(gift => (caller.showPrivate || !gift.isPrivate) && !hidden.some(isFrom(gift)))
+  }
+
+  const sent = (caller: Caller) => {
+    const hidden = hiddenPeople(caller)
+    return db
+      .all<ListedGift>(
+        `${GIFTS} where gifts.fromUserId = ?
+          and not exists (select 1 from letters where letters.id = gifts.letterId and not ${VISIBLE}) ${NEWEST_FIRST}`,
+        caller.user.id,
+        caller.showPrivate,
+      )
+      .filter(({ personId }) => !hidden.some(({ id }) => id === personId))
+  }
+
+  http.get('/me/velu-gifts', {}, call => ({ gifts: received(call).map(forReceiver) }))
+  http.get('/me/velu-gifts/sent', {}, call => ({ gifts: sent(call).map(forGiver) }))
+  http.get('/me/velu-gifts/pending', {}, call => ({
+    gifts: received(call)
+      .filter(({ claimedAt }) => !claimedAt)
+      .map(forReceiver),
+  }))
+
+  // Asked again, it credits nothing: the first answer may have been lost.
+  http.post('/me/velu-gifts/:id/claim', {}, call =>
+    db.tx(() => {
+      const { user, params } = call
+      const gift = received(call).find(({ id }) => id === params.id)
+      if (!gift) throw notFound()
+      if (gift.claimedAt) return { balance: user.ml, grantedMl: 0, demo: false }
+      db.run('update gifts set claimedAt = ? where id = ?', clock.iso(), gift.id)
+      // Without the giver's name: the ledger can't tell later that they have been hidden.
+      const balance = credit(service, user.id, 'velu_gift', gift.data.ml, { label: '선물 받은 벨루' })
+      return { balance, grantedMl: gift.data.ml, demo: false }
+    }),
+  )
+
+  tick.every(() => announceGifts(service))
+}

@@ -1,0 +1,82 @@
+import { grouped } from '@/domain/korean/koreanNumbers'
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import type { UserRow } from '@/server/auth'
+import { newId } from '@/server/ids'
+import { dueJobs, endJob, scheduleJob } from '@/server/jobs'
+import type { ReceivedRow } from '@/server/letters/received'
+import { personById, personWithAccount } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { packOf } from './packs'
+
+/** The letter is announced first. */
+const NOTICE_AFTER_SECONDS = 10
+
+export type GiftRow = {
+  id: string
+  /** The receiver. */
+  userId: string
+  fromUserId: string
+  receivedId: string
+  letterId: string | null
+  /** The receiver among the giver's people. */
+  personId: string | null
+  claimedAt: string | null
+  createdAt: string
+  data: {
+    ml: number
+    /** For the giver's eyes only. */
+    priceKrw: number
+    veluColor?: string
+    fromName: string
+    fromAvatarUrl?: string | null
+    toName: string
+    toAvatarUrl?: string | null
+  }
+}
+
+/** Turns the pack that a copy carries into a gift, as the copy reaches a mailbox. Nobody can give to themselves. */
+export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow, giver: UserRow) {
+  const { db, clock } = service
+  const { giftPack, fromName, senderAvatarUrl } = copy.data
+  const pack = giftPack && packOf(giftPack.id)
+  if (!pack || receiver.id === giver.id) return
+  const person = personById(db, giver.id, copy.personId)
+  const gift: GiftRow = {
+    id: newId(),
+    userId: receiver.id,
+    fromUserId: giver.id,
+    receivedId: copy.id,
+    letterId: copy.letterId,
+    personId: copy.personId,
+    claimedAt: null,
+    createdAt: clock.iso(),
+    data: {
+      ml: pack.totalMl,
+      priceKrw: pack.priceKrw,
+      veluColor: giftPack.color ?? undefined,
+      fromName,
+      fromAvatarUrl: senderAvatarUrl,
+      toName: person?.name ?? receiver.data.name,
+      toAvatarUrl: person?.data.avatarUrl,
+    },
+  }
+  db.put('gifts', gift)
+  scheduleJob(service, 'giftNotice', NOTICE_AFTER_SECONDS, { userId: receiver.id, subjectId: gift.id, data: {} })
+}
+
+/** Tells receivers of the gifts that they haven't found by themselves. */
+export function announceGifts(service: Service) {
+  const { db, outbox } = service
+  for (const job of dueJobs(service, 'giftNotice')) {
+    db.tx(() => {
+      endJob(service, job)
+      const gift = db.one<GiftRow>('select * from gifts where id = ? and claimedAt is null', job.subjectId)
+      if (!gift) return
+      const giver = personWithAccount(db, gift.userId, gift.fromUserId)
+      // Naming letter and person hides the text where either is private.
+      const push = { type: 'velu_gift', memorialId: gift.receivedId, recipientId: giver?.id }
+      const text = `${withNimGa(giver?.name ?? gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
+      outbox.push(gift.userId, push, '벨루병 선물이 도착했어요', text)
+    })
+  }
+}
