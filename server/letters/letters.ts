@@ -1,5 +1,6 @@
 import { isUndatedDraft } from '@/domain/letters/arrival'
 import type { Message } from '@/domain/records/message'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
 import { voices } from '@/server/account/vault'
 import type { UserRow } from '@/server/auth'
@@ -26,7 +27,7 @@ export type LetterRow = {
 }
 
 export const isSealed = ({ body }: { body: string }) => isSealedBody(body)
-export const isHandwritten = ({ body }: { body: string }) => body.startsWith('hw1:')
+export const isHandwritten = ({ body }: { body: string }) => isHandwrittenBody(body)
 /** The words of a letter, as far as they can be read. */
 export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) => {
   if (isSealed(letter)) return ''

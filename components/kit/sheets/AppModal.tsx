@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Modal, type ModalProps } from 'react-native'
 import { ToastPill } from '@/components/kit/notices/ToastPill'
+import { PinchZoomOverlayHost } from '@/components/kit/pictures/PinchZoomOverlayHost'
 import { FocusReturn } from '@/device/input/focusReturn'
 import { nameAfterContent } from '@/device/input/windowName'
 import { useIsLocked } from '@/stores/account/lock'
@@ -22,6 +23,7 @@ export function AppModal({ visible = true, children, ...props }: ModalProps) {
     <Modal ref={props['aria-label'] ? undefined : nameAfterContent} visible={isOpen} {...props}>
       <FocusReturn />
       {children}
+      <PinchZoomOverlayHost inSheet />
       <ToastPill inSheet />
     </Modal>
   )

@@ -95,7 +95,7 @@ export function SignOff({ writtenAt, signedBy, signature, postmark, gap = 70 }: 
                 height={44 * SCREEN_SCALE}
                 maxWidth={150 * SCREEN_SCALE}
                 strokePx={2 * SCREEN_SCALE}
-                pullRight={11}
+                pullRight={vs(11)}
               />
             )}
           </View>

@@ -20,9 +20,7 @@ class OverlayBoundary extends Component<{ id: string; children: ReactNode }, { h
   }
 }
 
-function EnlargedPicture({ rect, radius, node, scale, tx, ty }: PinchOverlay) {
-  // On a tablet the app is a column in the middle of the window.
-  const columnLeft = (useWindowDimensions().width - useContentWidth()) / 2
+function EnlargedPicture({ rect, radius, node, scale, tx, ty, hostLeft }: PinchOverlay & { hostLeft: number }) {
   const darkness = scale.interpolate({ inputRange: [1, 3], outputRange: [0, 0.6], extrapolate: 'clamp' })
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
@@ -31,7 +29,7 @@ function EnlargedPicture({ rect, radius, node, scale, tx, ty }: PinchOverlay) {
         style={[
           styles.picture,
           {
-            left: rect.x - columnLeft,
+            left: rect.x - hostLeft,
             top: rect.y,
             width: rect.w,
             height: rect.h,
@@ -46,13 +44,15 @@ function EnlargedPicture({ rect, radius, node, scale, tx, ty }: PinchOverlay) {
   )
 }
 
-/** Draws what the user enlarges with two fingers above everything else. */
-export function PinchZoomOverlayHost() {
+/** Draws what the user enlarges with two fingers above everything else. A sheet lies above the app, and has its own. */
+export function PinchZoomOverlayHost({ inSheet = false }) {
+  // On a tablet the app is a column in the middle of the window.
+  const columnLeft = (useWindowDimensions().width - useContentWidth()) / 2
   const overlay = usePinchOverlayStore(store => store.overlay)
   return (
     overlay && (
       <OverlayBoundary key={overlay.id} id={overlay.id}>
-        <EnlargedPicture {...overlay} />
+        <EnlargedPicture {...overlay} hostLeft={inSheet ? 0 : columnLeft} />
       </OverlayBoundary>
     )
   )

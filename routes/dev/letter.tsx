@@ -1,0 +1,5 @@
+import { LetterSample } from '@/components/dev/LetterSample'
+
+export default function DevLetterScreen() {
+  return <LetterSample />
+}
