@@ -107,3 +107,24 @@ export async function proveByGoogle(page: Page, email: string) {
     .catch(() => {}) // the window may close before the click has ended
   await closed
 }
+
+type Finger = [x: number, y: number]
+
+/** Moves fingers over the page; they stay down until the function it gives is called. */
+export async function touch(page: Page, from: Finger[], to = from) {
+  const browser = await page.context().newCDPSession(page)
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Finger[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: fingers.map(([x, y], id) => ({ x, y, id })) })
+  await send('touchStart', from)
+  for (const way of [0.1, 0.4, 0.7, 1]) {
+    const between = (start = 0, end = 0) => start + (end - start) * way
+    await send(
+      'touchMove',
+      from.map(([x, y], i) => [between(x, to[i]?.[0]), between(y, to[i]?.[1])]),
+    )
+  }
+  return async () => {
+    await send('touchEnd', [])
+    await app.wait(1)
+  }
+}

@@ -1,27 +1,5 @@
-import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { app } from './browser'
-
-type Finger = [x: number, y: number]
-
-/** Moves fingers over the page; they stay down until the function it gives is called. */
-async function touch(page: Page, from: Finger[], to = from) {
-  const browser = await page.context().newCDPSession(page)
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Finger[]) =>
-    browser.send('Input.dispatchTouchEvent', { type, touchPoints: fingers.map(([x, y], id) => ({ x, y, id })) })
-  await send('touchStart', from)
-  for (const way of [0.1, 0.4, 0.7, 1]) {
-    const between = (start = 0, end = 0) => start + (end - start) * way
-    await send(
-      'touchMove',
-      from.map(([x, y], i) => [between(x, to[i]?.[0]), between(y, to[i]?.[1])]),
-    )
-  }
-  return async () => {
-    await send('touchEnd', [])
-    await app.wait(1)
-  }
-}
+import { app, touch } from './browser'
 
 test('fingers and a mouse wheel enlarge a photo; fingers move it about and turn the page', async () => {
   const page = await app.newPhone('/dev/media')

@@ -58,7 +58,6 @@ export function PhotoGrid({ photos, onPress, style }: Props) {
   }
   return (
     <View
-      testID="photo-grid"
       style={[styles.columns, style]}
       onLayout={({ nativeEvent }) => setWidth(known => nativeEvent.layout.width || known)}
     >
