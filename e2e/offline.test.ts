@@ -18,7 +18,7 @@ test('a screen that could not be fetched says so, and opens once the connection 
   await page.unrouteAll()
   await page.context().setOffline(false)
   await press(page, '다시 시도')
-  await page.getByRole('heading', { name: '알림' }).waitFor()
+  await page.getByRole('heading', { name: '알림을' }).waitFor()
 })
 
 test('screens that were never opened open offline, and what they could not load is tried again', async () => {

@@ -2,10 +2,10 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import type { Recipient } from '@/domain/records/recipient'
-import AnniversaryLetter from '@/routes/anniversary-letter'
 import Compose from '@/routes/message/compose'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { useMessageStore } from '@/stores/letters/message'
 import { ComposeSheetHost } from './menu/ComposeSheetHost'
 
@@ -39,7 +39,7 @@ async function open(answers: Record<string, unknown>) {
     '(tabs)/index': () => null,
     '(tabs)/calendar': () => null,
     'message/compose': Compose,
-    'anniversary-letter': AnniversaryLetter,
+    notifications: () => null,
   })
   act(() => router.push('/message/compose'))
   await wait()
@@ -107,9 +107,9 @@ test('where nobody can be asked, the letter is kept', async () => {
 
 test('the write menu leads back to a letter that lies beneath another screen', async () => {
   const app = await open({ 'POST /messages': SAVED })
-  act(() => router.push('/anniversary-letter?rid=1'))
+  act(() => router.push('/notifications'))
+  act(() => useComposeSheetStore.getState().openSheet())
   await wait()
-  await press('편지 쓰기')
   await press('직접 마음을 담아 편지로')
   expect(app.getPathname()).toBe('/message/compose')
   expect(screen.getByLabelText('편지').props.value).toBe('잘 지내?')

@@ -35,11 +35,13 @@ test.each([
 
 test.each([
   [{ type: 'memorial_arrived', memorialId: 1 }, ['memorial:1'], []],
-  [{ type: 'letter_due_tomorrow', messageId: 'l' }, ['due1:l'], []],
+  [{ type: 'letter_due_tomorrow', messageId: 'l' }, [], ['due1:l', 'defer:l']],
+  [{ type: 'letter_deferred', messageId: 'l' }, [], ['deferred:l']],
   [{ type: 'delivery_reward', messageId: 'l' }, [], ['delivery_reward:l']],
   [{ type: 'anniversary_soon', recipientId: 'p', label: '생일' }, [], ['anniv:p:생일']],
   [{ type: 'anniversary_soon', recipientId: 'p' }, [], []],
-  [{ type: 'alive_check' }, ['alive_due'], []],
+  [{ type: 'alive_check' }, [], ['alive_due']],
+  [{ type: 'trigger_verifying' }, [], ['trigger:verifying']],
   [{ type: 'letter_read', messageId: 'l' }, [], []],
   [{ type: 'letter_liked' }, [], []],
 ])('%j has %j and %j seen', (data, ids, prefixes) => {

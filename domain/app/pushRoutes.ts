@@ -1,3 +1,16 @@
+import {
+  ALIVE_CHECK_PATH,
+  deliveryCostsPath,
+  joinPath,
+  LEDGER_PATH,
+  ledgerPath,
+  noticeSharePath,
+  ownLetterPath,
+  personPath,
+  receivedLetterPath,
+  systemLetterPath,
+} from './screenPaths'
+
 export const PUSH_KINDS = [
   'memorial_arrived',
   'system_letter_arrived',
@@ -65,30 +78,28 @@ export function readPush(data: Record<string, unknown>): PushPayload | null {
   return payload
 }
 
-const POINTS = '/settings/points?tab=all'
-
 /** Where a notification leads that names nothing to open. */
 const PUSH_FALLBACK_ROUTES: Partial<Record<PushKind, string>> = {
   letter_deferred: '/notifications',
   letter_due_soon: '/notifications',
   letter_due_tomorrow: '/notifications',
   anniversary_soon: '/people',
-  trigger_verifying: '/settings/death-confirm',
-  alive_check: '/settings/death-confirm',
+  trigger_verifying: ALIVE_CHECK_PATH,
+  alive_check: ALIVE_CHECK_PATH,
   portrait_suggestion: '/settings/portrait',
   style_type: '/settings/profile?tab=style',
-  delivery_reward: POINTS,
-  recipient_added: POINTS,
-  invite_reward: POINTS,
-  invite_joined: POINTS,
-  schedule_reward: POINTS,
-  ai_usage: POINTS,
-  storage_fee: POINTS,
-  schedule_reward_reverted: POINTS,
-  portrait_first_registered: POINTS,
-  voice_first_registered: POINTS,
-  signature_first_registered: POINTS,
-  words_milestone: POINTS,
+  delivery_reward: LEDGER_PATH,
+  recipient_added: LEDGER_PATH,
+  invite_reward: LEDGER_PATH,
+  invite_joined: LEDGER_PATH,
+  schedule_reward: LEDGER_PATH,
+  ai_usage: LEDGER_PATH,
+  storage_fee: LEDGER_PATH,
+  schedule_reward_reverted: LEDGER_PATH,
+  portrait_first_registered: LEDGER_PATH,
+  voice_first_registered: LEDGER_PATH,
+  signature_first_registered: LEDGER_PATH,
+  words_milestone: LEDGER_PATH,
   invite_welcome: '/(tabs)/people',
   narration_failed: '/calendar',
   narration_done: '/calendar',
@@ -99,16 +110,14 @@ const encoded = encodeURIComponent
 /** The screen of the very thing that a notification tells of. */
 function namedRoute(payload: PushPayload): string | null {
   const { type, memorialId, letterId, token, messageId, joinId, recipientId, label, days = 1, kind } = payload
-  const preview = messageId ? `/receive/preview?id=${encoded(messageId)}` : null
-  const rewarded = (reasons: string) =>
-    messageId ? `${POINTS}&highlight=${encoded(messageId)}&highlightReason=${reasons}` : null
+  const preview = messageId ? ownLetterPath(messageId) : null
   switch (type) {
     case 'memorial_arrived':
-      return memorialId ? `/memorial/${encoded(memorialId)}` : null
+      return memorialId ? receivedLetterPath(memorialId) : null
     case 'notice_share':
-      return token ? `/notice-share/${encoded(token)}` : null
+      return token ? noticeSharePath(token) : null
     case 'system_letter_arrived':
-      return letterId ? `/notice/${encoded(letterId)}` : null
+      return letterId ? systemLetterPath(letterId) : null
     case 'letter_deferred':
     case 'letter_due_soon':
     case 'letter_due_tomorrow':
@@ -120,14 +129,14 @@ function namedRoute(payload: PushPayload): string | null {
     case 'storage_fee':
       return kind === 'free' ? (preview ?? '/calendar') : null
     case 'invite_joined':
-      return joinId ? `/people/join?id=${encoded(joinId)}` : null
+      return joinId ? joinPath(joinId) : null
     case 'invite_welcome':
     case 'invite_linked':
-      return recipientId ? `/people/add?id=${encoded(recipientId)}` : null
+      return recipientId ? personPath(recipientId) : null
     case 'schedule_reward':
-      return rewarded('schedule_reward')
+      return messageId ? ledgerPath(messageId, type) : null
     case 'delivery_reward':
-      return rewarded('letter_send,delivery_reward,narration_generation')
+      return messageId ? deliveryCostsPath(messageId) : null
     case 'anniversary_soon':
       return recipientId && label
         ? `/anniversary-letter?rid=${encoded(recipientId)}&label=${encoded(label)}&days=${encoded(days)}`
@@ -146,13 +155,18 @@ const FEED_IDS: Partial<Record<PushKind, [start: string, field: 'memorialId' | '
   memorial_arrived: ['memorial', 'memorialId'],
   system_letter_arrived: ['system_letter', 'letterId'],
   notice_share: ['notice_share', 'token'],
-  letter_deferred: ['deferred', 'messageId'],
-  letter_due_soon: ['due7', 'messageId'],
-  letter_due_tomorrow: ['due1', 'messageId'],
   narration_done: ['narration_done', 'messageId'],
   narration_failed: ['narration_failed', 'messageId'],
   letter_liked: ['liked', 'messageId'],
   schedule_reward: ['schedule_reward', 'messageId'],
+}
+
+/** The first parts of ids that go on with a letter's id and end in a date. A letter that waits for a death is listed as "defer". */
+const DATED_FEED_IDS: Partial<Record<PushKind, string[]>> = {
+  delivery_reward: ['delivery_reward'],
+  letter_deferred: ['deferred'],
+  letter_due_soon: ['due7', 'defer'],
+  letter_due_tomorrow: ['due1', 'defer'],
 }
 
 type SeenTargets = {
@@ -164,9 +178,10 @@ type SeenTargets = {
 /** What of the notification list the user has seen by following a push. */
 export function seenTargetsOf(payload: PushPayload): SeenTargets {
   const { type, messageId, recipientId, label } = payload
-  if (type === 'trigger_verifying') return { ids: ['trigger'], prefixes: [] }
-  if (type === 'alive_check') return { ids: ['alive_due'], prefixes: [] }
-  if (type === 'delivery_reward' && messageId) return { ids: [], prefixes: [`delivery_reward:${messageId}`] }
+  if (type === 'trigger_verifying') return { ids: [], prefixes: ['trigger:verifying'] }
+  if (type === 'alive_check') return { ids: [], prefixes: ['alive_due'] }
+  const starts = DATED_FEED_IDS[type]
+  if (starts && messageId) return { ids: [], prefixes: starts.map(start => `${start}:${messageId}`) }
   if (type === 'anniversary_soon' && recipientId && label) {
     return { ids: [], prefixes: [`anniv:${recipientId}:${label}`] }
   }
@@ -190,7 +205,7 @@ export const PUSH_INVALIDATIONS: Partial<Record<PushKind, string[]>> = {
   style_type: ['me-style-type', 'me-style-profile'],
   recipient_added: ['recipients', 'pointTransactions'],
   invite_reward: ['pointTransactions'],
-  invite_joined: ['pointTransactions'],
+  invite_joined: ['pointTransactions', 'inviteJoins'],
   words_milestone: ['pointTransactions'],
   voice_first_registered: ['pointTransactions'],
   delivery_reward: ['pointTransactions', 'messages'],

@@ -40,3 +40,6 @@ export function balanceTwoLines(text: string, firstLine: string, secondLine: str
   }
   return best?.lines ?? null
 }
+
+/** Joins the characters of a phrase, so that no line ends within it. */
+export const unbreakable = (phrase: string) => [...phrase].join('\u2060')

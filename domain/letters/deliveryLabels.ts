@@ -6,7 +6,7 @@ import { dayText, hourText, timeText } from '@/domain/time/dateTexts'
 const MINUTE_MS = 60_000
 const DAY_MIN = 1440
 
-const DEFER_NOTICE_DAYS = 7
+export const DEFER_NOTICE_DAYS = 7
 const SOON_SEND_NOTICE_DAYS = 7
 
 type LabelledLetter = DeliverySchedule & { recipients?: readonly { id: string; name: string }[] }

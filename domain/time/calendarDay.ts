@@ -1,5 +1,6 @@
 import { clamp } from '@/domain/clamp'
 
+export const HOUR_MS = 3_600_000
 export const DAY_MS = 86_400_000
 
 /** The month counts from 0, as in Date. */

@@ -68,3 +68,9 @@ export function relativeTimeKo(instant: string, now = new Date()) {
   const weeks = Math.round(days / 7)
   return weeks < 4 ? `${weeks}주 전` : `${Math.round(days / 30)}개월 전`
 }
+
+/** A day by how many days it lies ahead of today. */
+export function whenLabel(days: number) {
+  if (days < 0) return days === -1 ? '어제' : `${-days}일 전`
+  return ['오늘', '내일'][days] ?? `${days}일 뒤`
+}

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fvf, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { AppBadge } from '@/components/notifications/AppBadge'
 import { InviteSheet } from '@/components/people/inviting/InviteSheet'
 import { InertWhenCovered } from '@/components/shell/InertWhenCovered'
 import { ScreenBoundary } from '@/components/shell/ScreenBoundary'
@@ -14,8 +15,7 @@ import { TabIcon } from '@/components/shell/tabs/TabIcon'
 import { emitTabPress } from '@/components/shell/tabs/tabPress'
 import { useReturningWriteMenu } from '@/components/shell/tabs/useReturningWriteMenu'
 import { tapHaptic } from '@/device/system/haptics'
-import { useAppBadge } from '@/services/notifications/appBadge'
-import { useAuthStore } from '@/stores/account/auth'
+import { useIsMember } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 const TABS: { name: string; title: string; art: ComponentProps<typeof TabIcon>['art'] }[] = [
@@ -32,10 +32,8 @@ export default function TabLayout() {
   const { card, sage, soil } = useColors()
   const paddingBottom = Math.max(useSafeAreaInsets().bottom, 12)
   const tint = (focused: boolean) => (focused ? sage[600] : soil[700])
-  // At a start the tabs stand for a moment also for those whom the guard sends on to the first steps.
-  const isMember = useAuthStore(({ token, onboarded }) => token !== null && onboarded)
+  const isMember = useIsMember()
   useReturningWriteMenu()
-  useAppBadge()
   return (
     <View style={[styles.page, { backgroundColor: card }]}>
       <Tabs
@@ -81,6 +79,7 @@ export default function TabLayout() {
         ))}
       </Tabs>
       {isMember && <InviteSheet />}
+      {isMember && <AppBadge />}
     </View>
   )
 }

@@ -12,6 +12,7 @@ import { useMailTime } from '@/components/mailbox/useMail'
 import { useMailboxChoice } from '@/components/mailbox/useMailboxChoice'
 import { useMailboxes, useMailboxLoad } from '@/components/mailbox/useMailboxes'
 import { useMailboxScroll } from '@/components/mailbox/useMailboxScroll'
+import { NarrationCompletionWatcher } from '@/components/notifications/NarrationCompletionWatcher'
 import { onTabPress } from '@/components/shell/tabs/tabPress'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
 import type { MailboxRequest } from '@/domain/mailbox/mailboxChoice'
@@ -44,6 +45,7 @@ export default function MailboxScreen() {
     <View style={[styles.page, { backgroundColor: soil[25] }]}>
       <MailboxHeader ref={rewind} shown={shown} isKnown={load.state === 'known'} scroll={scroll} />
       <MailboxList ref={list} shown={shown} load={load} scroll={scroll} now={now} focused={card} riseKey={riseKey} />
+      <NarrationCompletionWatcher />
       {agentChat && <AgentFab />}
       <LetterWait visible={isWaitShown && load.state !== 'failed'} mailbox={request.mailbox} />
     </View>

@@ -8,6 +8,7 @@ import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { MailCard } from '@/components/mailbox/cards/MailCard'
 import { useMailTime, useReceivedItems } from '@/components/mailbox/useMail'
+import { NotificationBell } from '@/components/notifications/NotificationBell'
 import { honorificCall } from '@/domain/korean/koreanParticles'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useAuthStore } from '@/stores/account/auth'
@@ -24,6 +25,7 @@ export default function HomeScreen() {
   const letters = data && received.filter(({ kind }) => kind === 'memorial').slice(0, LATEST)
   return (
     <Screen
+      action={<NotificationBell />}
       title={name ? `${honorificCall(name)},\n오늘은 누구에게\n마음을 전할까요?` : '오늘은 누구에게\n마음을 전할까요?'}
     >
       <View style={styles.write}>

@@ -6,6 +6,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Screen } from '@/components/kit/screens/Screen'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, useColors } from '@/components/kit/theme'
+import { NotificationBell } from '@/components/notifications/NotificationBell'
 import { SettingRow } from '@/components/settings/SettingRow'
 import { isSamePaper, paperCallName } from '@/domain/paper/papers'
 import { meAvatar } from '@/services/people/avatars'
@@ -24,7 +25,7 @@ export default function MeScreen() {
   const color = useVeluColor()
   const [isChoosing, setChoosing] = useState(false)
   return (
-    <Screen title="나">
+    <Screen title="나" action={<NotificationBell />}>
       <View style={styles.me}>
         {user && (
           <>

@@ -23,7 +23,11 @@ export default function PointsScreen() {
       {entries?.map(({ id, label, amount, createdAt, messageId }) => (
         <View
           key={id}
-          style={[styles.entry, { backgroundColor: card }, !!highlight && messageId === highlight && styles.highlight]}
+          style={[
+            styles.entry,
+            { backgroundColor: card },
+            !!highlight && [id, messageId].includes(highlight) && styles.highlight,
+          ]}
         >
           <View style={styles.texts}>
             <Text style={[styles.label, { color: soil[900] }]}>{label}</Text>

@@ -1,4 +1,5 @@
 import { bottles } from './bottles'
+import { feed } from './feed'
 import { letterList } from './letterList'
 import { mailboxTab } from './mailboxTab'
 import { peopleTab } from './peopleTab'
@@ -13,6 +14,7 @@ const SUBJECTS = new Map(
     tick,
     peopleTab,
     mailboxTab,
+    feed,
     bottles,
   }),
 )

@@ -1,7 +1,8 @@
 import type { Recipient } from '@/domain/records/recipient'
 import type { Suggestion } from '@/domain/records/suggestion'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { daysUntil, inDays } from '@/server/people/anniversaries'
+import { whenLabel } from '@/domain/time/dateTexts'
+import { daysUntil } from '@/server/people/anniversaries'
 import { visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { draftTo, WORDINGS } from './suggestionTexts'
@@ -28,7 +29,7 @@ const nearDays = (people: Recipient[], today: string): Occasion[] =>
     .map(({ person, source, name, date, days }) => ({
       person,
       source,
-      label: `${inDays(days)} ${name}`,
+      label: `${whenLabel(days)} ${name}`,
       // Turned down for this year, the day comes up again next year.
       subKey: `${date.slice(5)}-${today.slice(0, 4)}`,
     }))

@@ -1,11 +1,9 @@
 import type { TriggerEvent, TriggerStatus } from '@/domain/records/trigger'
 import type { Guardian, TriggerState } from '@/domain/records/user'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/auth'
 import { newId } from '@/server/ids'
 import type { Service } from '@/server/service'
-
-const HOUR_MS = 3_600_000
 
 type TriggerRow = {
   userId: string

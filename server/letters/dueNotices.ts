@@ -37,7 +37,7 @@ function remindWriters({ db, items, clock, outbox }: Service, lastLookMs: number
 }
 
 export function dueNotices(service: Service) {
-  const { http, db, items, clock, tick } = service
+  const { http, db, clock, tick } = service
   let lastLookMs = 0
   const remind = () => {
     const nowMs = clock.now().getTime()
@@ -46,8 +46,16 @@ export function dueNotices(service: Service) {
   }
   tick.every(remind)
 
-  const toldAt = (userId: string, kind: string) =>
-    Object.fromEntries(items.list<Notice>(userId, kind).map(({ letterId, at }) => [letterId, at]))
+  /** A reminder of a date that the letter no longer has would now be wrong. */
+  const toldAt = (userId: string, kind: string) => {
+    const notices = db.all<{ data: Notice }>(
+      `select items.data from items join letters on letters.id = items.key
+        where items.userId = ? and kind = ? and json_extract(items.data, '$.dueAt') = letters.dueAt`,
+      userId,
+      kind,
+    )
+    return Object.fromEntries(notices.map(({ data }) => [data.letterId, data.at]))
+  }
   http.get(ENDPOINTS.notifications.sent, {}, ({ user }) => ({
     sentAtByMessage: toldAt(user.id, 'dueSoon'),
     dueTomorrowSentAtByMessage: toldAt(user.id, 'dueTomorrow'),

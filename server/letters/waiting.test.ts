@@ -112,6 +112,10 @@ test('writers are reminded a week and a day ahead, of a date that they did not j
   expect(sent.sentAtByMessage).toEqual({ [message.id]: '2026-12-04T00:00:00.000Z' })
   expect(sent.dueTomorrowSentAtByMessage).toMatchObject({ [message.id]: '2026-12-10T00:00:00.000Z' })
   expect(pushes(minsu).filter(type => type === 'letter_due_soon')).toHaveLength(1)
+
+  await minsu.call('PATCH', `/messages/${message.id}`, { deliveryMode: 'scheduled_share', scheduledAt: inDays(20) })
+  const afterMove = (await minsu.call('GET', '/notifications/sent')).body
+  expect(afterMove).toEqual({ sentAtByMessage: {}, dueTomorrowSentAtByMessage: {} })
 })
 
 test('a letter for a day after the writer’s death waits another year while they live', async () => {

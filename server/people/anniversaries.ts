@@ -15,8 +15,6 @@ export function daysUntil(date: string, today: string) {
   return (thisYear >= 0 ? thisYear : nextYear) / DAY_MS
 }
 
-export const inDays = (days: number) => (days === 0 ? '오늘' : days === 1 ? '내일' : `${days}일 뒤`)
-
 /** Whether a yearly date, if there is one, falls on a day. */
 export const fallsOn = (date: string | null | undefined, day: string) => !!date && daysUntil(date, day) === 0
 

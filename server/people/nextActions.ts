@@ -2,12 +2,13 @@ import { z } from 'zod'
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import type { PersonNextAction } from '@/domain/records/personNextAction'
 import { DAY_MS } from '@/domain/time/calendarDay'
+import { whenLabel } from '@/domain/time/dateTexts'
 import type { RecordCall } from '@/server/http'
 import { letterMemory } from '@/server/insight/letterMemory'
 import { DRAFT, VISIBLE } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { daysUntil, inDays } from './anniversaries'
+import { daysUntil } from './anniversaries'
 import { hasBrought } from './firstLetterReward'
 import { isGreeted } from './invitations'
 import { calledPerson, type PersonRow } from './people'
@@ -79,7 +80,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       birthdayIn <= BIRTHDAY_DAYS &&
       (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
         kind: 'birthday',
-        title: `${inDays(birthdayIn)} ${casualStem(name)}의 생일이에요`,
+        title: `${whenLabel(birthdayIn)} ${casualStem(name)}의 생일이에요`,
         sub: '축하하는 마음을 편지로 전해 보세요',
         action: { type: 'compose', label: '편지 쓰기' },
       },

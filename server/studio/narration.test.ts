@@ -39,7 +39,8 @@ test('a video is made once, and the letter shows it with its photo', async () =>
   expect(await status()).toMatchObject({ status: null })
   // 100 at first and 50 for the first photo, less 10 for 70 characters.
   expect(await start({ portraitUrl: second })).toMatchObject({ status: 'pending', points: 140, chargedMl: 10 })
-  expect(await start({ force: true })).toEqual({ ...(await status()), points: 140 })
+  const { alreadyNotified: _, ...running } = await status()
+  expect(await start({ force: true })).toEqual({ ...running, points: 140 })
 
   await service.wait(5)
   expect((await status()).status).toBe('pending')
@@ -65,6 +66,10 @@ test('what a failed video cost comes back', async () => {
   await start(undefined, id)
   await service.wait(6)
   expect(await status(id)).toMatchObject({ status: 'failed', refundedMl: 10, alreadyNotified: false })
+  // The list of notifications tells of it all the same.
+  expect((await writer.call('GET', `/messages/${id}`)).body.message.narrationNotifiedAt).toBe(
+    service.now().toISOString(),
+  )
   expect(balance()).toBe(150)
   expect((await start(undefined, id)).status).toBe('pending')
 

@@ -19,7 +19,10 @@ const WORK_SECONDS = 6
 /** The one video there is: a drawn bottle that says what it is. */
 const PRACTICE_VIDEO = '/uploads/practice-narration.mp4'
 
-type Narrated = Made & Pick<Message, 'narrationNotifiedAt' | 'narrationRefundedMl'>
+/** Holds, by a letter's id, whether a phone was told how its last video ended. */
+const PUSHED = 'narrationPushed'
+
+type Narrated = Made & Pick<Message, 'narrationRefundedMl'>
 
 const statusOf = (letter: Narrated): NarrationStatus => ({
   status: letter.narrationStatus ?? null,
@@ -27,7 +30,6 @@ const statusOf = (letter: Narrated): NarrationStatus => ({
   error: letter.narrationError,
   startedAt: letter.narrationStartedAt,
   refundedMl: letter.narrationStatus === 'failed' ? letter.narrationRefundedMl : null,
-  alreadyNotified: Boolean(letter.narrationNotifiedAt),
 })
 
 /** Whether there is nothing to start: a video is being made, or is there and no other was asked for. */
@@ -80,7 +82,7 @@ export function dropNarration(service: Service, letter: StoredLetter) {
 
 /** Videos in which the writer's portrait reads a letter aloud. */
 export function narrationCalls(service: Service) {
-  const { http, db, clock, ledger, outbox, tick } = service
+  const { http, db, items, clock, ledger, outbox, tick } = service
   const { messages, memorials } = ENDPOINTS
   copyFileSync(join(__dirname, 'practice-narration.mp4'), mediaFile(service, PRACTICE_VIDEO))
 
@@ -95,7 +97,10 @@ export function narrationCalls(service: Service) {
     if (isSealed(letter) || isHandwritten(letter)) throw new Refusal(422, 'unreadable')
   }
 
-  http.get(messages.narration(':id'), {}, call => statusOf(calledLetter(service, call).data))
+  http.get(messages.narration(':id'), {}, (call): NarrationStatus => {
+    const { id, userId, data } = calledLetter(service, call)
+    return { ...statusOf(data), alreadyNotified: !!data.narrationNotifiedAt && !!items.get(userId, PUSHED, id) }
+  })
 
   const start = z.object({ force: z.boolean().default(false), portraitUrl: z.string().optional() })
   http.post(messages.narration(':id'), { body: start }, call =>
@@ -130,10 +135,11 @@ export function narrationCalls(service: Service) {
         if (!isDone) refund(service, job, title)
         if (!letter) return
         noteMade(service, messageId, 'narrationStatus', made, {
-          narrationNotifiedAt: hasPhone(userId) ? clock.iso() : null,
+          narrationNotifiedAt: clock.iso(),
           // With a finished video this says what it cost.
           narrationRefundedMl: data.chargedMl,
         })
+        items.put(userId, PUSHED, messageId, hasPhone(userId))
         outbox.push(
           userId,
           { type: isDone ? 'narration_done' : 'narration_failed', messageId },

@@ -62,7 +62,15 @@ export function useUpdateMessage() {
     mutationFn: ({ id, data }: { id: string; data: ComposeDraft }) => messageService.update(id, data),
     onSuccess: (saved, { id }) => {
       upsertMessageInCache(cache, saved)
-      invalidate(cache, ['messages'], ['message', id], ['pointTransactions'], ['storageFee'], ...LEARNED)
+      invalidate(
+        cache,
+        ['messages'],
+        ['message', id],
+        ['notifications'],
+        ['pointTransactions'],
+        ['storageFee'],
+        ...LEARNED,
+      )
     },
   })
 }

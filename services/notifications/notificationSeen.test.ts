@@ -59,18 +59,35 @@ test('a post takes 400 marks; the next sync sends the rest', async () => {
   expect(seen()).toHaveLength(450)
 })
 
-test('a sync that fails still lets the bell count, and what another user’s server lacks is sent to it', async () => {
+test('a sync that fails still lets the bell count', async () => {
   answerRequests({ [GET]: refusal(503, 'busy') })
   await store().sync()
   expect(store().synced).toBe(true)
+})
 
-  answerRequests({ [GET]: { ids: ['a'] } })
-  await store().sync()
-  expect(seen()).toEqual(['a'])
-  useAuthStore.setState({ user: { id: 'someone else' } as User })
-  const requests = answerRequests({ [GET]: {}, [POST]: {} })
-  await store().sync()
-  expect(posted(requests)).toEqual([['a']])
+test.each([
+  ['signs out', () => useAuthStore.getState().logout()],
+  ['is followed by another at once', () => {}],
+])('nothing of a user who %s reaches the next one', async (_, leave) => {
+  useAuthStore.setState({ token: 'token' })
+  const lateAnswer = new Promise(answer => setTimeout(answer, 300, { ids: ['notice_share:secret'] }))
+  const answers = [lateAnswer, { ids: ['theirs'] }]
+  const requests = answerRequests({ [GET]: () => answers.shift(), [POST]: {} })
+  await store().hydrate()
+  store().markSeen(['anniv:p:생일:2026-03-02'])
+  store().queueSeen(['alive_due'])
+  store().sync()
+  await jest.advanceTimersByTimeAsync(100)
+
+  leave()
+  useAuthStore.setState({ token: 'next', user: { id: 'next' } as User })
+  expect(store()).toMatchObject({ seenIds: new Set(), pending: [], synced: false })
+  expect(await saved()).toBeNull()
+  store().sync()
+  await jest.runAllTimersAsync()
+  expect([seen(), await saved(), store().synced]).toEqual([['theirs'], ['theirs'], true])
+  expect(posted(requests)).toEqual([])
+  useAuthStore.getState().logout()
 })
 
 test('a store that is too small keeps the newest half, as often as needed', async () => {

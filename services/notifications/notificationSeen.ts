@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { api } from '@/services/api'
-import { onUserChange } from '@/stores/account/auth'
+import { onUserLeft, useAuthStore } from '@/stores/account/auth'
 
 const SAVED_KEY = 'seen_notification_ids'
 const SEEN_PATH = '/me/notification-seen'
@@ -30,25 +30,28 @@ type NotificationSeenStore = {
 const textsOf = (value: unknown): string[] =>
   Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : []
 
+/** Grows when a user leaves. What was begun for them then comes to nothing. */
+let turn = 0
+
 /** The encrypted store takes only so much: what doesn't fit loses its older half. */
 async function save(ids: string[]) {
+  const begun = turn
   try {
     await tokenStore.set(SAVED_KEY, JSON.stringify(ids))
   } catch {
-    if (ids.length > 1) await save(ids.slice(Math.ceil(ids.length / 2)))
+    if (ids.length > 1 && begun === turn) await save(ids.slice(Math.ceil(ids.length / 2)))
   }
 }
 
 const knownToServer = new Set<string>()
-onUserChange(() => knownToServer.clear())
-
 const toUpload = new Set<string>()
 let uploadTimer: ReturnType<typeof setTimeout> | undefined
 let isSyncing = false
 
 async function post(ids: string[]) {
+  const begun = turn
   await api.post(SEEN_PATH, { ids })
-  for (const id of ids) knownToServer.add(id)
+  if (begun === turn) for (const id of ids) knownToServer.add(id)
 }
 
 function upload(ids: string[]) {
@@ -71,8 +74,9 @@ export const useNotificationSeenStore = create<NotificationSeenStore>()((set, ge
   }
   const isNew = (id: string) => !get().seenIds.has(id)
 
-  const exchange = async () => {
+  const exchange = async (begun: number) => {
     const { data } = await api.get<{ ids?: unknown }>(SEEN_PATH)
+    if (begun !== turn) return
     const ids = textsOf(data.ids)
     for (const id of ids) knownToServer.add(id)
     if (ids.some(isNew)) add(ids)
@@ -86,8 +90,10 @@ export const useNotificationSeenStore = create<NotificationSeenStore>()((set, ge
     synced: false,
     pending: [],
     hydrate: async () => {
+      const begun = turn
       try {
-        const saved = textsOf(JSON.parse((await tokenStore.get(SAVED_KEY)) ?? '[]'))
+        const text = await tokenStore.get(SAVED_KEY)
+        const saved = text && begun === turn ? textsOf(JSON.parse(text)) : []
         const marked = get().seenIds
         const seenIds = new Set([...saved, ...marked])
         set({ seenIds })
@@ -100,7 +106,9 @@ export const useNotificationSeenStore = create<NotificationSeenStore>()((set, ge
     sync: async () => {
       if (isSyncing) return
       isSyncing = true
-      await exchange().catch(() => {})
+      const begun = turn
+      await exchange(begun).catch(() => {})
+      if (begun !== turn) return
       isSyncing = false
       set({ synced: true })
     },
@@ -127,4 +135,17 @@ export const useNotificationSeenStore = create<NotificationSeenStore>()((set, ge
       markSeen(alive.flatMap(matchesOf))
     },
   }
+})
+
+// The ids hold the dates of a user's people, and tokens: none of them may reach the next user's account.
+onUserLeft(() => {
+  turn++
+  clearTimeout(uploadTimer)
+  uploadTimer = undefined
+  isSyncing = false
+  toUpload.clear()
+  knownToServer.clear()
+  tokenStore.remove(SAVED_KEY).catch(() => {})
+  useNotificationSeenStore.setState({ seenIds: new Set(), pending: [], synced: false })
+  if (useAuthStore.getState().token) useNotificationSeenStore.getState().sync()
 })

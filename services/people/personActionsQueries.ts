@@ -1,5 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { invalidate } from '@/services/invalidate'
+import { showToast } from '@/stores/notices/toast'
 import { personActionsService } from './personActions'
 
 const keyOf = (id: string) => ['personActions', id]
@@ -16,13 +17,16 @@ export function useDismissPersonAction(id: string) {
   })
 }
 
-/** Gives "sent", "already" or, when it failed, false. */
-export function useSendWelcome(id: string) {
+/** Greets a newcomer with one of the service's calls for it, and tells how that went. Gives false when it failed. */
+export function useSendWelcome(send: (id: string) => Promise<'sent' | 'already' | false>) {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: () => personActionsService.sendWelcome(id),
+    mutationFn: send,
     onSuccess: result => {
-      if (result) invalidate(cache, keyOf(id), ['pointTransactions'])
+      if (!result) return showToast('환영 인사를 보내지 못했어요. 잠시 뒤에 다시 눌러 주세요', 'error')
+      if (result === 'sent') showToast('환영 인사를 보냈어요')
+      else showToast('이미 환영 인사를 보냈어요', 'info')
+      invalidate(cache, ['personActions'], ['pointTransactions'])
     },
   })
 }

@@ -64,3 +64,6 @@ export const onSignOut = (listener: () => void) =>
   useAuthStore.subscribe((now, before) => {
     if (before.token !== null && now.token === null) listener()
   })
+
+/** At a start the tabs stand for a moment also for those whom the guard sends on to the first steps. */
+export const useIsMember = () => useAuthStore(({ token, onboarded }) => token !== null && onboarded)

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
 import type { PersonForm } from '@/components/people/form/usePersonForm'
 import type { PersonNextAction } from '@/domain/records/personNextAction'
+import { personActionsService } from '@/services/people/personActions'
 import { useSendWelcome } from '@/services/people/personActionsQueries'
-import { showToast } from '@/stores/notices/toast'
 import type { PageScroll } from './pageScroll'
 import type { PersonTab } from './personTabs'
 import type { useLetterTo } from './useLetterTo'
@@ -35,7 +35,7 @@ type Page = {
  */
 export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go }: Page) {
   const { person, openField, openSheet, openAddAnniversary, openAddNote, birthdateWheels } = form
-  const { mutateAsync: sendWelcome, isPending: isGreeting } = useSendWelcome(person?.id ?? '')
+  const { mutate: sendWelcome, isPending: isGreeting } = useSendWelcome(personActionsService.sendWelcome)
   const later = useLater()
   const places = useRef<Partial<Record<Entry, number>>>({})
   const awaited = useRef<Entry>(undefined)
@@ -53,12 +53,8 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
   }
   const openBirthdate = () => birthdateWheels.current?.open()
 
-  const greet = async () => {
-    if (isGreeting) return
-    const result = await sendWelcome()
-    if (result === 'sent') showToast('환영 인사를 보냈어요')
-    else if (result === 'already') showToast('이미 환영 인사를 보냈어요', 'info')
-    else showToast('환영 인사를 보내지 못했어요. 잠시 뒤에 다시 눌러 주세요', 'error')
+  const greet = () => {
+    if (person && !isGreeting) sendWelcome(person.id)
   }
   const fillIn = (field?: string) => {
     if (field === 'phone' || field === 'email') openField(field)

@@ -1,0 +1,79 @@
+import { useMutation } from '@tanstack/react-query'
+import { router } from 'expo-router'
+import { useRef, useState } from 'react'
+import { useLater } from '@/components/kit/motion/useLater'
+import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import type { AiDraft } from '@/domain/records/aiWriting'
+import type { Recipient } from '@/domain/records/recipient'
+import { computeAge } from '@/domain/time/age'
+import { whenLabel } from '@/domain/time/dateTexts'
+import { aiService } from '@/services/writing/ai'
+import { useMessageStore } from '@/stores/letters/message'
+import { showToast } from '@/stores/notices/toast'
+import { AiGeneratingOverlay } from './AiGeneratingOverlay'
+import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from './useAnalyzingProgress'
+
+const LINES = [
+  '기념일 이야기를 떠올리고 있어요…',
+  '받는 분을 생각하고 있어요…',
+  '편지 초안을 쓰고 있어요…',
+  '잠시만 기다려 주세요',
+]
+
+type Options = {
+  /** What the AI is told in place of the occasion and its day. */
+  text?: string
+  /** A draft that comes sooner needs no overlay. */
+  overlayDelayMs?: number
+  /** The letter's screen takes the place of this one. */
+  replace?: boolean
+}
+
+function openLetter(person: Recipient, written: AiDraft | undefined, replace: boolean) {
+  const { clearDraft, setDraft, setDraftAiNotesAppliedFor } = useMessageStore.getState()
+  clearDraft()
+  setDraft({ recipients: [person], ...(written && { title: written.title, body: written.draft ?? '' }) })
+  setDraftAiNotesAppliedFor(written ? person.id : null)
+  router[replace ? 'replace' : 'push']('/message/compose?from=home')
+}
+
+/** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
+export function useAnniversaryLetter() {
+  const { mutate, isPending } = useMutation({ mutationFn: aiService.fromContext })
+  const letterBeneath = useOpenLetter()
+  // Two presses may come before the first is drawn.
+  const isBusy = useRef(false)
+  const later = useLater()
+  const [isSlow, setSlow] = useState(false)
+  const isWaiting = isPending && isSlow
+  const progress = useAnalyzingProgress(isWaiting, LINES, DRAFT_EXPECTED_MS, true)
+
+  const start = (person: Recipient, label: string, days: number, options: Options = {}) => {
+    if (isBusy.current) return
+    // There is one draft, which a new letter must not wipe out.
+    if (letterBeneath) {
+      showToast('쓰고 있던 편지를 먼저 마무리해 주세요', 'info')
+      return router.dismissTo(letterBeneath)
+    }
+    const { name, relation, birthdate, tone, notes } = person
+    const {
+      text = `일정: ${name}의 ${label}\n날짜: ${whenLabel(days)}`,
+      overlayDelayMs = 400,
+      replace = false,
+    } = options
+    isBusy.current = true
+    setSlow(false)
+    later(overlayDelayMs, () => setSlow(true))
+    // An answer that comes after the screen has gone is dropped with this callback.
+    const onSettled = (written: AiDraft | undefined) => {
+      isBusy.current = false
+      if (!written) showToast('초안을 만들지 못해 빈 편지로 열었어요', 'error')
+      openLetter(person, written, replace)
+    }
+    mutate(
+      { text, recipientName: name, relation, age: computeAge(birthdate), tone: tone ?? undefined, notes },
+      { onSettled },
+    )
+  }
+  return { start, busy: isPending, overlay: <AiGeneratingOverlay visible={isWaiting} dim {...progress} /> }
+}

@@ -1,0 +1,43 @@
+import type { TriggerStatus } from '@/domain/records/trigger'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import type { NotificationItem } from './item'
+
+const STATE_TEXTS = {
+  verifying: ['안부 확인에 응답이 없어요', '확인인에게 확인 요청이 갔어요. 지금 응답하면 즉시 되돌아가요.'],
+  confirmed: ['사망이 확인되었어요', '유예 기간이 지나면 편지 발송이 시작돼요. 아직 되돌릴 수 있어요.'],
+  released: ['편지 발송이 시작되었어요', '각 편지의 예약 조건에 따라 전달돼요.'],
+} as const
+
+/** When the next sign of life is due, and how long it is waited for after that. */
+export function aliveOverdueOf(trigger: TriggerStatus) {
+  const baseMs = Date.parse(trigger.aliveBaseAt || trigger.lastAliveAt || '')
+  if (Number.isNaN(baseMs)) return null
+  return { dueAtMs: baseMs + (trigger.aliveCheckDays ?? 60) * DAY_MS, graceHours: trigger.graceHours ?? 72 }
+}
+
+/** How far the release of the letters left behind has come, or that it is about to begin. */
+export function aliveNews(trigger: TriggerStatus | undefined, hasGuardians: boolean, now: Date): NotificationItem[] {
+  if (!trigger) return []
+  const overdue = aliveOverdueOf(trigger)
+  const warning = (kind: 'trigger' | 'alive_due', id: string, what: string, next: string): NotificationItem[] => [
+    {
+      id,
+      kind,
+      eventAt: now.getTime(),
+      pinned: true,
+      body: `${what} · ${next}`,
+      highlight: [{ text: what, tone: 'strong' }],
+    },
+  ]
+
+  if (trigger.state !== 'active') {
+    const [what, next] = STATE_TEXTS[trigger.state]
+    return warning('trigger', `trigger:${trigger.state}:${overdue?.dueAtMs ?? 0}`, what, next)
+  }
+  // Without a guardian nothing follows from silence.
+  if (!overdue || !hasGuardians || now.getTime() < overdue.dueAtMs) return []
+  const hoursLeft = Math.ceil(overdue.graceHours - (now.getTime() - overdue.dueAtMs) / HOUR_MS)
+  if (hoursLeft <= 0) return []
+  const next = `응답이 없으면 약 ${hoursLeft}시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.`
+  return warning('alive_due', `alive_due:${overdue.dueAtMs}`, '안부 확인 기한이 지났어요', next)
+}

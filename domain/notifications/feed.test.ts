@@ -1,0 +1,184 @@
+import { type PushPayload, seenTargetsOf } from '@/domain/app/pushRoutes'
+import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { type FeedSources, upcomingList } from './feed'
+import { itemRoute } from './itemRoutes'
+import { daysUntilYearly } from './peopleNews'
+import { segmentsOf } from './segments'
+
+const NOW = new Date(2027, 1, 28, 12)
+const hoursAgo = (hours: number) => new Date(NOW.getTime() - hours * HOUR_MS).toISOString()
+const inDays = (days: number) => new Date(2027, 1, 28 + days, 9, 5).toISOString()
+const AGO = hoursAgo(2)
+const LEDGER = '/settings/points?tab=all'
+
+const MINSU = { id: 'minsu', name: '민수', phone: '010-1111-2222', anniversaries: [] }
+const JIYEONG = { id: 'jiyeong', name: '지영', anniversaries: [] }
+
+// The records hold only what the case is about.
+const feedOf = (sources: object, now = NOW) => upcomingList(sources as FeedSources, now)
+const bodiesOf = (sources: object) => feedOf(sources).map(({ body }) => body.replaceAll('\u2060', ''))
+const idsOf = (sources: object, now = NOW) => feedOf(sources, now).map(({ id }) => id)
+
+const letter = (fields: object) => ({ letters: [{ id: 'L', title: '봄\n편지', recipients: [MINSU], ...fields }] })
+const entry = (reason: string, amount: number, fields: object = {}) => ({
+  ledger: [{ id: 'E', reason, amount, label: '보상', createdAt: AGO, ...fields }],
+})
+const received = (fields: object) => ({
+  people: [MINSU],
+  received: [{ id: 'R', title: '안녕', fromName: '김철수', arrivedAt: AGO, ...fields }],
+})
+const trigger = (state: string, overdueHours: number) => ({
+  hasGuardians: true,
+  trigger: { state, aliveCheckDays: 30, aliveBaseAt: hoursAgo(30 * 24 + overdueHours) },
+})
+const REMINDED = { reminders: { sentAtByMessage: { L: hoursAgo(144) }, dueTomorrowSentAtByMessage: { L: AGO } } }
+const due = (days: number, fields: object = {}) => letter({ status: 'scheduled', scheduledAt: inDays(days), ...fields })
+const WAITS = { deliveryMode: 'date', deferIfAlive: true }
+const NARRATED = { narrationStatus: 'done', narrationStartedAt: hoursAgo(2.1), narrationRefundedMl: 12 }
+
+describe('what is told, and where it leads', () => {
+  // biome-ignore format: a table
+  test.each([
+    [trigger('verifying', 80), '안부 확인에 응답이 없어요 · 확인인에게 확인 요청이 갔어요. 지금 응답하면 즉시 되돌아가요.', '/settings/death-confirm'],
+    [trigger('active', 70.5), '안부 확인 기한이 지났어요 · 응답이 없으면 약 2시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.', '/settings/death-confirm'],
+    [due(3, WAITS), "민수에게 보내는 '봄 편지' 편지가 3일 후에 1년 뒤로 순연됩니다", '/receive/preview?id=L'],
+    [{ ...due(1, WAITS), ...REMINDED }, "민수에게 보내는 '봄 편지' 편지가 내일 1년 뒤로 순연됩니다 · 6일 전", '/receive/preview?id=L'],
+    [{ ...due(365, { ...WAITS, deferredAt: AGO }), ...REMINDED }, "민수에게 보내는 '봄 편지' 편지가 1년 뒤로 순연되어 2028년 2월 28일 오전 9시 5분에 발송돼요 · 2시간 전", '/receive/preview?id=L'],
+    [letter({ sentAt: AGO, recipients: [MINSU, JIYEONG] }), "민수·지영이에게 '봄 편지' 편지가 전달됐어요 · 벨루 10ml가 늘어났어요 · 2시간 전", `${LEDGER}&highlight=L&highlightReason=letter_send,delivery_reward,narration_generation`],
+    [letter({ scheduleRewardAt: AGO, recipients: [], title: '' }), "'제목 없음' 편지를 저장해두었어요 · 벨루 7ml가 늘어났어요 · 2시간 전", `${LEDGER}&highlight=L&highlightReason=schedule_reward`],
+    [letter({ ...NARRATED, narrationNotifiedAt: AGO }), "민수에게 남긴 '봄 편지'에 AI 낭독 영상이 완성됐어요 · 낭독 영상에 12ml 사용했어요 · 2시간 전", '/receive/preview?id=L'],
+    [letter({ ...NARRATED, narrationNotifiedAt: AGO, narrationStatus: 'failed' }), "민수에게 남기려던 '봄 편지' 낭독 영상을 만들지 못했어요 · 사용한 12ml는 환불해 드렸어요 · 2시간 전", '/receive/preview?id=L'],
+    [letter({ likedAt: AGO }), "민수님이 '봄 편지' 편지를 좋아해요 · 2시간 전", '/receive/preview?id=L'],
+    [letter({ likedAt: AGO, likedReaction: 'smile', recipients: [{ ...MINSU, likedAt: hoursAgo(9) }, { ...JIYEONG, likedAt: AGO }] }), "지영님이 '봄 편지' 편지를 읽고 기뻐해요 · 2시간 전", '/receive/preview?id=L'],
+    [entry('schedule_reward_reverted', -7, { detail: '봄' }), "예약할 때 받았던 벨루 7ml를 되돌렸어요 · '봄' 편지 예약을 취소했어요 · 2시간 전", `${LEDGER}&highlight=E&highlightReason=schedule_reward_reverted`],
+    [entry('words_milestone_100', 20), '벨루 20ml가 늘어났어요 · 보상 · 2시간 전', `${LEDGER}&highlight=E&highlightReason=words_milestone_100`],
+    [entry('invite_joined', 50), '벨루 50ml가 늘어났어요 · 보상 · 2시간 전', LEDGER],
+    [entry('invite_reward', 100, { inviteWelcome: 'ready', inviteJoinId: 'j/1' }), '벨루 100ml가 늘어났어요 · 보상 · 2시간 전', '/people/join?id=j%2F1'],
+    [entry('ai_usage', -30, { detail: 'AI 글쓰기 30회' }), 'AI 글쓰기 도움 30번에 벨루 30ml를 사용했어요 · 2시간 전', `${LEDGER}&highlight=E&highlightReason=ai_usage`],
+    [entry('storage_fee', -6, { detail: "'봄 · 꽃' 외 1통 · 3월 · 보낼 편지 2통" }), "'봄 · 꽃' 외 1통 · 편지 보관료 6ml를 사용했어요 · 2시간 전", `${LEDGER}&highlight=E&highlightReason=storage_fee,storage_fee_prorated`],
+    [entry('storage_fee_prorated', -2, { detail: '보낼 편지 1통' }), '편지 보관료 2ml를 사용했어요 · 보낼 편지 1통 · 2시간 전', `${LEDGER}&highlight=E&highlightReason=storage_fee,storage_fee_prorated`],
+    [{ people: [{ ...JIYEONG, birthdate: '2000-02-29' }] }, '내일은 지영이의 생일이에요. 미리 따뜻한 편지를 준비해 두세요', '/people'],
+    [received({ senderPhone: '01011112222' }), "민수님이 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [received({ context: '부고 안내', fromName: '민수씨' }), "벨루가 민수씨를 대신해서 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [received({ selfReply: true, fromName: '지금의 나' }), "지금의 내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [{ systemLetters: [{ id: 'S', title: '환영해요', createdAt: AGO }] }, "벨루가 보낸 '환영해요'가 도착했어요 · 2시간 전", '/notice/S'],
+    [{ noticeShares: [{ token: 'T', ownerName: '민수', createdAt: hoursAgo(17_280) }] }, '민수님이 부고 알림 명단을 미리 공유했어요 · 24개월 전', '/notice-share/T'],
+    [{ joins: [{ id: 'J', name: '민수', createdAt: AGO }] }, '민수님이 초대 링크로 가입했어요 · 눌러서 인연으로 등록해 보세요 · 2시간 전', '/people/join?id=J'],
+  ])('case %#', (sources, body, route) => {
+    const items = feedOf(sources)
+    expect(items.map(item => [item.body, itemRoute(item)])).toEqual([[body, route]])
+    for (const { text } of items.flatMap(item => item.highlight)) expect(body).toContain(text)
+  })
+
+  test('a letter is announced a week and a day ahead', () =>
+    expect(bodiesOf({ ...due(1), ...REMINDED })).toEqual([
+      "내일 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 2시간 전",
+      "7일 후 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 6일 전",
+    ]))
+
+  test('a video made with the sending is paid for once, with the postage', () => {
+    const sent = { status: 'sent', deliveryMode: 'live_share', sentAt: AGO, deliveryRewardMl: -7 }
+    expect(bodiesOf(letter({ ...sent, ...NARRATED, narrationNotifiedAt: AGO }))).toEqual([
+      "민수에게 '봄 편지' 편지가 전달됐어요 · 편지 우편료 7ml를 사용했고 낭독 영상에 12ml 사용했어요 · 2시간 전",
+      "민수에게 보낸 '봄 편지'에 AI 낭독 영상이 완성돼 첨부됐어요 · 2시간 전",
+    ])
+  })
+
+  test('letters are counted by their sender, those too that are no longer listed', () => {
+    const from = (fromName: string, hours: number) => ({ id: hours, title: '꽃', fromName, arrivedAt: hoursAgo(hours) })
+    expect(bodiesOf({ received: [from('민수', 1), from('지영', 2), from('민수', 721)] })).toEqual([
+      "민수님이 보낸 두 번째 편지 '꽃'이 도착했어요 · 1시간 전",
+      "지영님이 보낸 첫 번째 편지 '꽃'이 도착했어요 · 2시간 전",
+    ])
+  })
+})
+
+test.each([
+  ['no records', {}],
+  ['a sign of life that is not yet due', trigger('active', -0.01)],
+  ['one whose grace is over', trigger('active', 72)],
+  ['one that no guardian would be asked about', { ...trigger('active', 1), hasGuardians: false }],
+  ['a letter for yesterday', { ...due(-1, WAITS), ...REMINDED }],
+  ['a date that cannot be read', { ...due(1, { scheduledAt: 'soon' }), ...REMINDED }],
+  ['a yearly letter that was not settled', letter({ sentAt: AGO, deliveryMode: 'after_death_yearly' })],
+  ['a delivery more than two days ago', letter({ sentAt: hoursAgo(48.01) })],
+  ['the user’s own reaction', letter({ likedAt: AGO, recipients: [MINSU, { id: SELF_RECIPIENT_ID, likedAt: AGO }] })],
+  ['a letter still on its way', received({ arrivedAt: hoursAgo(-0.02) })],
+  ['ml that the user saw coming', entry('alive_check', 3)],
+  ['a birthday in two days', { people: [{ ...MINSU, birthdate: '1990-03-02' }] }],
+])('nothing is told of %s', (_, sources) => expect(feedOf(sources)).toEqual([]))
+
+test('what is pinned leads, and then the newest', () => {
+  const noted = [{ label: '생일', date: '2020-02-28' }]
+  const people = [
+    { ...MINSU, birthdate: '1990-03-01' },
+    { ...JIYEONG, birthdate: '1990-02-28', anniversaries: noted },
+  ]
+  const items = feedOf({ ...received({}), ...due(2, WAITS), ...trigger('active', 0), people })
+  expect(items.map(({ kind, pinned }) => [kind, pinned])).toEqual([
+    ['alive_due', true],
+    ['defer', true],
+    ['anniversary', true],
+    ['memorial_arrived', undefined],
+    ['anniversary', undefined],
+  ])
+})
+
+describe('ids', () => {
+  const birthday = { people: [{ ...MINSU, birthdate: '1990-03-01' }] }
+  const later = (days: number) => new Date(NOW.getTime() + days * DAY_MS)
+
+  test('stay while the occasion does', () => {
+    for (const sources of [birthday, trigger('active', 1), due(3, WAITS)]) {
+      expect(idsOf(sources, later(1))).toEqual(idsOf(sources))
+    }
+  })
+
+  test.each([
+    ['the next overdue sign of life', idsOf(trigger('active', 1)), idsOf(trigger('active', 1 - 2400), later(100))],
+    ['the next state', idsOf(trigger('verifying', 80)), idsOf(trigger('confirmed', 80))],
+    ['the next birthday', idsOf(birthday), idsOf(birthday, later(366))],
+    ['the next postponement', idsOf(due(3, WAITS)), idsOf(due(368, WAITS), later(365))],
+  ])('are new for %s', (_, [first], [next]) => {
+    expect([first, next]).toEqual([expect.any(String), expect.any(String)])
+    expect(next).not.toBe(first)
+  })
+
+  test.each<[PushPayload, object]>([
+    [{ type: 'alive_check' }, trigger('active', 1)],
+    [{ type: 'trigger_verifying' }, trigger('verifying', 80)],
+    [{ type: 'letter_due_soon', messageId: 'L' }, due(7, WAITS)],
+    [
+      { type: 'letter_due_tomorrow', messageId: 'L' },
+      { ...due(1), ...REMINDED },
+    ],
+    [{ type: 'letter_deferred', messageId: 'L' }, due(365, { deferredAt: AGO })],
+    [{ type: 'delivery_reward', messageId: 'L' }, letter({ sentAt: AGO })],
+    [{ type: 'letter_liked', messageId: 'L' }, letter({ likedAt: AGO })],
+    [{ type: 'anniversary_soon', recipientId: 'minsu', label: '생일' }, birthday],
+  ])('are those that the push %j names', (push, sources) => {
+    const [id = ''] = idsOf(sources)
+    const { ids, prefixes } = seenTargetsOf(push)
+    expect(ids.includes(id) || prefixes.some(prefix => id.startsWith(`${prefix}:`))).toBe(true)
+  })
+})
+
+test.each([
+  ['1990-02-28', 0],
+  ['2000-02-29', 1],
+  ['1990-02-27', 364],
+  ['2020-5-01', null],
+])('%s comes round in %s days', (date, days) => expect(daysUntilYearly(date, NOW)).toBe(days))
+
+test.each([
+  ['only the first occurrence', '봄 여름 봄', ['봄'], '[봄] 여름 봄'],
+  ['in the order of the line', '봄 여름 가을', ['가을', '겨울', '봄'], '[봄] 여름 [가을]'],
+  ['the earlier of two that overlap', '봄 여름 가을', ['여름 가을', '봄 여름'], '[봄 여름] 가을'],
+])('a line stresses %s', (_, line, texts, marked) => {
+  const segments = segmentsOf(
+    line,
+    texts.map(text => ({ text })),
+  )
+  expect(segments.map(({ text, highlight }) => (highlight ? `[${text}]` : text)).join('')).toBe(marked)
+})

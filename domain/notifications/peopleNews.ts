@@ -1,0 +1,52 @@
+import { withCasualI, withIeyo, withNimGa } from '@/domain/korean/koreanParticles'
+import type { InviteJoin } from '@/domain/records/invite'
+import type { Recipient } from '@/domain/records/recipient'
+import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
+import { whenLabel } from '@/domain/time/dateTexts'
+import { toISODate } from '@/domain/time/isoDate'
+import { isRecent, type NotificationItem, told } from './item'
+
+const ANNIV_LEAD_DAYS = 1
+
+/** The days until the next such day of a year, 0 for today; 29 February counts as 1 March in other years. */
+export function daysUntilYearly(date: string, now: Date): number | null {
+  const [, month, day] = /^\d{4}-(\d{2})-(\d{2})$/.exec(date) ?? []
+  if (!month) return null
+  const daysTo = (year: number) => daysUntil(new Date(year, Number(month) - 1, Number(day)), now)
+  const thisYear = daysTo(now.getFullYear())
+  return thisYear >= 0 ? thisYear : daysTo(now.getFullYear() + 1)
+}
+
+/** The birthday and the other yearly days of a person that are today or tomorrow. */
+export function anniversaryNews(person: Recipient, now: Date): NotificationItem[] {
+  const items: NotificationItem[] = []
+  for (const { label, date } of [{ label: '생일', date: person.birthdate ?? '' }, ...person.anniversaries]) {
+    const days = daysUntilYearly(date, now)
+    if (days === null || days > ANNIV_LEAD_DAYS) continue
+    const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)
+    const id = `anniv:${person.id}:${label}:${toISODate(day)}`
+    // The birthday may have been noted among the anniversaries as well.
+    if (items.some(item => item.id === id)) continue
+    items.push({
+      id,
+      kind: 'anniversary',
+      subjectId: person.id,
+      eventAt: now.getTime() - days * DAY_MS,
+      body: `${whenLabel(days)}은 ${withCasualI(person.name)}의 ${withIeyo(label)}. 미리 따뜻한 편지를 준비해 두세요`,
+      highlight: [],
+      faces: [person],
+      occasion: { label, days },
+      ...(days === 0 && { pinned: true }),
+    })
+  }
+  return items
+}
+
+/** Stays until the one who joined is among the user's people. */
+export function joinNews({ id, name, createdAt }: InviteJoin, now: Date): NotificationItem[] {
+  if (!isRecent(createdAt, now, Infinity)) return []
+  const clauses = [`${withNimGa(name)} 초대 링크로 가입했어요`, '눌러서 인연으로 등록해 보세요']
+  return [
+    { id: `invite_join:${id}`, kind: 'invite_join_pending', subjectId: id, ...told(createdAt, now, clauses, [name]) },
+  ]
+}

@@ -1,0 +1,69 @@
+import { useQuery } from '@tanstack/react-query'
+import { onboardingChecklist, upcomingList } from '@/domain/notifications/feed'
+import type { SentReminders } from '@/domain/notifications/letterNews'
+import { usePointTransactions } from '@/services/account/accountQueries'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+import { useTriggerStatus } from '@/services/legacy/triggerQueries'
+import { useMemorials } from '@/services/letters/memorialQueries'
+import { useMessages } from '@/services/letters/messageQueries'
+import { useSystemLetters } from '@/services/letters/systemLetterQueries'
+import { useInviteJoins } from '@/services/people/recipientInviteQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { useNotificationSeenStore } from './notificationSeen'
+
+async function sentReminders(): Promise<SentReminders> {
+  const { data } = await api.get<Partial<SentReminders>>(ENDPOINTS.notifications.sent)
+  const { sentAtByMessage = {}, dueTomorrowSentAtByMessage = {} } = data
+  return { sentAtByMessage, dueTomorrowSentAtByMessage }
+}
+
+const useNotificationsSent = () => useQuery({ queryKey: ['notifications', 'sent'], queryFn: sentReminders })
+
+/** The user's notifications as of this drawing, for the bell, the app's icon and the list alike. */
+export function useFeed() {
+  'use no memo' // what is listed depends on the clock too
+  const letters = useMessages()
+  const people = useRecipients()
+  const trigger = useTriggerStatus()
+  const received = useMemorials()
+  const reminders = useNotificationsSent()
+  const ledger = usePointTransactions()
+  const systemLetters = useSystemLetters()
+  const joins = useInviteJoins()
+  const hasGuardians = useAuthStore(({ user }) => !!user?.guardians?.length)
+  const seenIds = useNotificationSeenStore(store => store.seenIds)
+  const isSeenKnown = useNotificationSeenStore(({ hydrated, synced }) => hydrated && synced)
+
+  const news = upcomingList(
+    {
+      letters: letters.data,
+      people: people.data,
+      trigger: trigger.data,
+      received: received.data,
+      reminders: reminders.data,
+      ledger: ledger.data,
+      systemLetters: systemLetters.data,
+      joins: joins.data,
+      hasGuardians,
+    },
+    new Date(),
+  )
+  const items = [...news, ...onboardingChecklist]
+  const awaited = [letters, people, trigger, received, reminders, ledger]
+  const sources = [...awaited, systemLetters, joins]
+  return {
+    items,
+    unread: items.filter(({ id }) => !seenIds.has(id)),
+    seenIds,
+    /** The letters' first load decides whether there is a list to show. */
+    status: letters.data ? 'success' : letters.status,
+    /** From now on the number of unread items no longer jumps with each answer. */
+    isCounted: isSeenKnown && !awaited.some(({ isPending }) => isPending),
+    /** Some records could not be fetched, so their news is missing. */
+    hasGaps: sources.some(({ data, isError }) => isError && !data),
+    /** Gives whether everything came. */
+    refetch: async () => (await Promise.all(sources.map(({ refetch }) => refetch()))).every(({ isError }) => !isError),
+  }
+}
