@@ -1,8 +1,7 @@
-import { Animated, Pressable, StatusBar, StyleSheet, useWindowDimensions } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { FontIcon } from '@/components/kit/pictures/FontIcon'
+import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { VideoPage } from './VideoPage'
+import { ViewerClose } from './ViewerControls'
 import { useViewerSwipe } from './viewerSwipe'
 
 const nothing = () => {}
@@ -11,7 +10,6 @@ const ONE_PAGE = { count: 1, startAt: 0, onPull: nothing, onPage: nothing, onTap
 /** One video on black, played once. Its button closes it, and so does a pull downwards. */
 export function FullScreenVideo({ uri, onClose }: { uri: string; onClose: () => void }) {
   const { height } = useWindowDimensions()
-  const { top } = useSafeAreaInsets()
   const { drop, handlers } = useViewerSwipe({ ...ONE_PAGE, onClose })
   const opacity = drop.interpolate({ inputRange: [0, 300], outputRange: [1, 0.9], extrapolate: 'clamp' })
   const isInFront = useScreenFocused()
@@ -25,15 +23,7 @@ export function FullScreenVideo({ uri, onClose }: { uri: string; onClose: () => 
       <Animated.View style={[styles.fill, { transform: [{ translateY: drop }] }]} {...handlers}>
         <VideoPage uri={uri} height={height} isPlaying={isInFront} repeats={false} />
       </Animated.View>
-      <Pressable
-        role="button"
-        aria-label="닫기"
-        hitSlop={12}
-        onPress={onClose}
-        style={[styles.close, { top: top + 10 }]}
-      >
-        <FontIcon name="close" size={26} color="#FFFFFF" />
-      </Pressable>
+      <ViewerClose below={10} onPress={onClose} />
     </Animated.View>
   )
 }
@@ -41,15 +31,4 @@ export function FullScreenVideo({ uri, onClose }: { uri: string; onClose: () => 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
   fill: { flex: 1 },
-  close: {
-    position: 'absolute',
-    right: 20,
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    // The video may be light where the button lies.
-    backgroundColor: 'rgba(0,0,0,0.45)',
-  },
 })

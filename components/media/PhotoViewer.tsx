@@ -1,7 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { FontIcon } from '@/components/kit/pictures/FontIcon'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { assistDragging } from '@/device/input/draggable'
@@ -10,7 +8,7 @@ import { isVideoUri } from '@/services/media/mediaPaths'
 import { useIntroPeek } from './introPeek'
 import { usePictureZoom } from './pictureZoom'
 import { VideoPage } from './VideoPage'
-import { OVER_PICTURES, useFadingControls, ViewerControls } from './ViewerControls'
+import { useFadingControls, ViewerClose, ViewerControls } from './ViewerControls'
 import { type ViewerActions, ViewerFooter } from './ViewerFooter'
 import { useViewerSwipe } from './viewerSwipe'
 import { imageAreaHeight, ZoomableImage } from './ZoomableImage'
@@ -46,7 +44,6 @@ function Pages({
   ...actions
 }: PagesProps & { startAt: number; isOpen: boolean }) {
   const { width, height } = useWindowDimensions()
-  const { top } = useSafeAreaInsets()
   const last = photos.length - 1
   const [isPeeking, setPeeking] = useState(introPeek && last > 0)
   const [index, setIndex] = useState(isPeeking ? last : startAt)
@@ -173,9 +170,7 @@ function Pages({
           </View>
         </View>
         {last > 0 && <ViewerControls controls={controls} index={index} count={photos.length} onTurn={turn} />}
-        <Pressable role="button" aria-label="닫기" onPress={onClose} style={[styles.close, { top: top + 50 }]}>
-          <FontIcon name="close" size={26} color="#FFFFFF" />
-        </Pressable>
+        <ViewerClose below={50} onPress={onClose} />
         <ViewerFooter index={index} saveUrl={showDownload ? photos[index] : undefined} {...actions} />
       </Animated.View>
     </View>
@@ -212,14 +207,4 @@ const styles = StyleSheet.create({
   // The whole window has the focus then.
   stage: { outlineWidth: 0 },
   page: { position: 'absolute', top: 0 },
-  close: {
-    position: 'absolute',
-    right: 20,
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: OVER_PICTURES,
-  },
 })

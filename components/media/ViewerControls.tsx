@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
+import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useLater } from '@/components/kit/motion/useLater'
@@ -27,6 +27,22 @@ export function useFadingControls() {
   const showFirst = useEffectEvent(show)
   useEffect(() => showFirst(), [])
   return { opacity, isThere, show }
+}
+
+/** The round button in the upper right corner of what fills the window, so far below the status bar. */
+export function ViewerClose({ below, onPress }: { below: number; onPress: () => void }) {
+  const { top } = useSafeAreaInsets()
+  return (
+    <Pressable
+      role="button"
+      aria-label="닫기"
+      hitSlop={12}
+      onPress={onPress}
+      style={[styles.close, { top: top + below }]}
+    >
+      <FontIcon name="close" size={26} color="#FFFFFF" />
+    </Pressable>
+  )
 }
 
 type ArrowProps = {
@@ -66,6 +82,16 @@ export function ViewerControls({ controls: { opacity, isThere, show }, index, co
 }
 
 const styles = StyleSheet.create({
+  close: {
+    position: 'absolute',
+    right: 20,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: OVER_PICTURES,
+  },
   controls: { pointerEvents: 'box-none' },
   untouchable: { pointerEvents: 'none' },
   badge: {

@@ -79,26 +79,27 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
           aria-hidden={!isOpen}
           style={[styles.bar, !isOpen && styles.away, { opacity: between(0, 1, 0.3, 0.7) }]}
         >
-          {cells.map(({ key, label, emoji, pop }) => (
-            <Pressable
-              key={key}
-              role="button"
-              aria-label={label}
-              disabled={!isOpen}
-              onPress={() => select(key)}
-              style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-            >
-              <Animated.View
-                style={[
-                  styles.circle,
-                  key === reaction && { backgroundColor: soil[100] },
-                  { transform: [{ scale: pop }] },
-                ]}
+          <Inert when={!isOpen}>
+            {cells.map(({ key, label, emoji, pop }) => (
+              <Pressable
+                key={key}
+                role="button"
+                aria-label={label}
+                onPress={() => select(key)}
+                style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
               >
-                <Emoji>{emoji}</Emoji>
-              </Animated.View>
-            </Pressable>
-          ))}
+                <Animated.View
+                  style={[
+                    styles.circle,
+                    key === reaction && { backgroundColor: soil[100] },
+                    { transform: [{ scale: pop }] },
+                  ]}
+                >
+                  <Emoji>{emoji}</Emoji>
+                </Animated.View>
+              </Pressable>
+            ))}
+          </Inert>
         </Animated.View>
       </Animated.View>
       <Animated.View
