@@ -82,6 +82,10 @@ export function fixedFeeOf(
   return { extraCost, extraLabel: '보관료', extraNote: days === 1 ? '하루' : `${days}일` }
 }
 
+/** What a letter sent now costs, with what is to be made of it. */
+export const sendCostMl = ({ body }: ComposeDraft, { startNarration, startMusic }: SaveOptions) =>
+  LETTER_SEND_COST_ML + (startNarration ? estimateNarrationPoints(body) : 0) + (startMusic ? MUSIC_LETTER_COST_ML : 0)
+
 /** The recipients besides the user's own selves, by the first of them; nothing where there are none. */
 export function othersText({ to }: Delivery, call = (name: string) => name) {
   const [first, ...rest] = to.filter(({ id }) => !isSelfRecipientId(id))

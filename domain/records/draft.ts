@@ -38,3 +38,6 @@ export type WrittenLetter = {
   /** The `fingerprint` of the letter as it was to go out at once. The answer may have been lost, and the letter not. */
   sharedAs?: string
 }
+
+/** The screen on which the edit of a letter began. */
+export type ReturnPlace = { editId: string; pathname: string; params: Record<string, string> }

@@ -42,3 +42,6 @@ export const VELU_PACKS = [
   pack(3000, 8),
   pack(5000, 10),
 ] as const
+
+/** The cheapest pack that holds so much, or the largest. */
+export const packFor = (ml: number) => VELU_PACKS.reduce((pack, larger) => (pack.totalMl >= ml ? pack : larger))

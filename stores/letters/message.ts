@@ -4,6 +4,7 @@ import type {
   DraftSeal,
   PhotoMatchCorrection,
   ReplyContext,
+  ReturnPlace,
   WrittenLetter,
 } from '@/domain/records/draft'
 import type { ComposeDraft, Message } from '@/domain/records/message'
@@ -15,7 +16,7 @@ type DraftCompanions = {
   draftSuggestionCorrection: PhotoMatchCorrection | null
   draftShowAttachHint: boolean
   /** Where an edited letter returns to once it is saved. */
-  draftReturnTo: { editId: string; pathname: string; params: Record<string, string> } | null
+  draftReturnTo: ReturnPlace | null
   /** The draft as handed over counts as saved: leaving without an edit asks nothing. */
   draftSkipUnsavedPrompt: boolean
   /** Whose memory notes the AI wrote with: null for no one's, undefined when the AI didn't write the body. */

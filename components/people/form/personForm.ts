@@ -29,6 +29,8 @@ export type PersonParams = {
   /** The tab to begin with, and which letters that of the letters shows. */
   tab?: string
   filter?: string
+  /** Changes each time that the open page is asked for these letters. */
+  t?: string
   /** What the page does by itself once it stands, such as opening the invitation. */
   go?: string
   /** A note to lead to. */

@@ -47,7 +47,7 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
   const scroll = usePageScroll()
   const tabs = usePersonTabs(person?.id)
   const [tab, showTab] = useState<PersonTab>(() => firstTab(params))
-  const letters = usePersonLetters(person, firstLetters(params))
+  const letters = usePersonLetters(person, firstLetters(params), params.t)
   const letter = useLetterTo(person)
   const invitation = usePersonInvitation(person)
   const invite = () => invitation.open('share')

@@ -6,12 +6,17 @@ import { usePersonMailCategories } from './usePersonMailCategories'
 
 /**
  * The letters with someone, of which one kind is shown: `first` to begin with, or without one the first of the letters
- * received, sent and to be sent that there are.
+ * received, sent and to be sent that there are. A new `askedAt` shows `first` again.
  */
-export function usePersonLetters(person: Recipient | undefined, first?: PersonMailKey) {
+export function usePersonLetters(person: Recipient | undefined, first?: PersonMailKey, askedAt?: string) {
   const now = useMailTime()
   const { categories, isLoading, isError, retry } = usePersonMailCategories(person, now)
   const [chosen, choose] = useState(first)
+  const [answered, setAnswered] = useState(askedAt)
+  if (askedAt !== answered) {
+    setAnswered(askedAt)
+    choose(first)
+  }
   const isKnown = !isLoading && !isError
   const shown = categories.find(({ key }) => key === chosen)
   if (isKnown && person && !shown) {

@@ -1,0 +1,115 @@
+import { useNavigation } from 'expo-router'
+import { useRef, useState } from 'react'
+import { leaveSendFlow } from '@/components/compose/leaveSendFlow'
+import { showSaveFailure } from '@/components/compose/showSaveFailure'
+import type { SelfReply } from '@/components/delivery/useSelfReply'
+import type { StepLetter } from '@/components/delivery/useStepLetter'
+import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
+import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
+import { errorHaptic, successHaptic } from '@/device/system/haptics'
+import { placeAfterSave } from '@/domain/delivery/afterSave'
+import { canBeSaved, type Delivery } from '@/domain/delivery/delivery'
+import { letterRecord } from '@/domain/delivery/letterRecord'
+import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
+import { replierName } from '@/domain/delivery/texts'
+import type { ComposeDraft } from '@/domain/records/message'
+import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { refreshUser } from '@/services/account/accountQueries'
+import { refusalOf } from '@/services/refusal'
+import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
+import { useMessageStore } from '@/stores/letters/message'
+import { getVeluColor } from '@/stores/look/veluColor'
+import { showToast } from '@/stores/notices/toast'
+import { type Delivered, isStillDraft, stillWanted, useDeliver } from './useDeliver'
+import { balanceMl, useVeluShort } from './useVeluShort'
+
+const LEFT_OUT_MS = 5000
+
+/** Unread, the balance that is known has to do. */
+export const refreshBalance = () => refreshUser().catch(() => {})
+
+/** The end of the step: checks the balance, delivers the letter, shows a new seal's code in `codeSheet`, and leaves. */
+export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, delivery: Delivery, reply: SelfReply) {
+  const navigation = useNavigation()
+  const deliver = useDeliver()
+  const { showVeluShort, isBuying } = useVeluShort()
+  // Two taps can come before the first has been drawn.
+  const isInFlight = useRef(false)
+  /** Stays set after a success, until the screen has gone. */
+  const [saving, setSaving] = useState<'plain' | 'narration' | null>(null)
+  const [unshown, setUnshown] = useState<{ isOpen: boolean; goOn: () => void }>()
+  const isBusy = saving !== null || isBuying
+  useLeaveGuard(isBusy, () => {})
+  const isNow = delivery.mode === 'live_share'
+
+  const tell = ({ isChanged, leftOut }: Delivered) => {
+    const done = isNow ? '편지는 보냈지만' : '편지는 저장했지만'
+    if (leftOut.length > 0) showToast([done, ...leftOut].join('\n'), 'error', LEFT_OUT_MS)
+    else if (isNow && reply.isWanted) showToast(`잠시 뒤, ${replierName(delivery)}에게서 답장이 올 거예요`)
+    else if (isChanged && letter.id) showToast('수정됐어요')
+  }
+  const goAfterSave = (record: ComposeDraft, delivered: Delivered) => {
+    tell(delivered)
+    if (!isStillDraft(record)) return
+    const { draftReturnTo, clearDraft } = useMessageStore.getState()
+    const { pathname, params } = placeAfterSave(delivered.id, delivery, draftReturnTo)
+    keepShowing()
+    clearComposeAutosave()
+    clearDraft()
+    // The time tells a screen that is open already of a new request, also when it equals the last.
+    leaveSendFlow(navigation, pathname, { ...params, t: String(Date.now()) })
+  }
+
+  const onErr = async (error: unknown, again: () => void) => {
+    const { error: code, cost = LETTER_SEND_COST_ML } = refusalOf(error)
+    // A video or a song may have been paid for meanwhile.
+    const refreshed = refreshBalance()
+    if (code === 'insufficient_points') {
+      await refreshed
+      errorHaptic()
+      showVeluShort(cost, again)
+    } else showSaveFailure(error)
+    isInFlight.current = false
+    setSaving(null)
+  }
+
+  const save = async (options: SaveOptions, afterPurchase = false) => {
+    if (isInFlight.current || !canBeSaved(delivery, new Date())) return
+    const again = () => save(options, true)
+    const needMl = isNow ? sendCostMl(letter, stillWanted(options)) : 0
+    // A letter that may have gone out already has been paid for: only the server knows.
+    const mayBePaid = afterPurchase || !!useMessageStore.getState().draftWritten?.sharedAs
+    if (!mayBePaid && balanceMl() < needMl) return showVeluShort(needMl, again)
+
+    isInFlight.current = true
+    setSaving(options.startNarration ? 'narration' : 'plain')
+    reply.remember()
+    const { giftPackId, narrationDeclined } = options
+    const record = letterRecord(letter, delivery, {
+      selfReply: reply.isWanted,
+      narrationDeclined: narrationDeclined || !!seal,
+      ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
+    })
+    try {
+      const delivered = await deliver(record, options)
+      refreshBalance()
+      successHaptic()
+      const goOn = () => goAfterSave(record, delivered)
+      if (seal?.isUnshown) setUnshown({ isOpen: true, goOn })
+      else goOn()
+    } catch (error) {
+      await onErr(error, again)
+    }
+  }
+
+  const codeSheet = seal && unshown && (
+    <SealCodeSheet
+      visible={unshown.isOpen}
+      code={seal.code}
+      recipientName={delivery.to[0]?.name}
+      onClose={() => setUnshown({ ...unshown, isOpen: false })}
+      onClosed={unshown.goOn}
+    />
+  )
+  return { save, isBusy, isNarrating: saving === 'narration', codeSheet }
+}

@@ -1,0 +1,40 @@
+import { isAxiosError } from 'axios'
+import { router } from 'expo-router'
+import { grouped } from '@/domain/korean/koreanNumbers'
+import { LETTER_SEND_COST_ML, packFor, priceLabel } from '@/domain/wallet/prices'
+import { useBuyVelu } from '@/services/wallet/storageFeeQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { showFailure } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+
+export const balanceMl = () => useAuthStore.getState().user?.narrationPoints ?? 0
+
+function tellPurchaseFailure(error: unknown) {
+  if (!isAxiosError(error) || error.response?.status !== 501) return showFailure(error)
+  showToast('벨루 구매는 곧 열려요\n충전소에서 채워 주세요', 'info', 3600)
+  router.push('/settings/points?tab=charge')
+}
+
+/** `showVeluShort` offers the smallest pack that brings the balance up to what sending needs. */
+export function useVeluShort() {
+  const { mutate: buy, isPending: isBuying } = useBuyVelu()
+  const showVeluShort = (needMl: number, onBought: () => void) => {
+    const gapMl = Math.max(1, needMl - balanceMl())
+    const pack = packFor(gapMl)
+    const price = priceLabel(pack.priceKrw)
+    const letters = Math.floor(pack.totalMl / LETTER_SEND_COST_ML)
+    sheetAlert(
+      '벨루가 부족해요',
+      `벨루가 ${gapMl}ml 모자라요. 지금 ${price}으로 벨루 ${grouped(pack.totalMl)}ml(편지 약 ${letters}통)를 채우고 바로 보낼 수 있어요. 날짜를 정해 예약해 두면 전달되는 날 보낼 수도 있어요.`,
+      [
+        { text: '닫기', style: 'cancel' },
+        {
+          text: `${price} 채우고 보내기`,
+          onPress: () => buy(pack.id, { onSuccess: onBought, onError: tellPurchaseFailure }),
+        },
+      ],
+    )
+  }
+  return { showVeluShort, isBuying }
+}

@@ -1,0 +1,248 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { router, Stack } from 'expo-router'
+import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { sealStore, sentSealKey } from '@/components/seal/sealStore'
+import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
+import type { Attachment } from '@/domain/records/media'
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import type { User } from '@/domain/records/user'
+import Schedule from '@/routes/message/schedule'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { dismissToast, getToast } from '@/stores/notices/toast'
+
+jest.mock('@/device/storage/tokenStore')
+
+const jisu = { id: '1', name: '지수', relation: '친구', phone: '01011112222' } as Recipient
+const stranger = { id: '2', name: '도윤', relation: '친구' } as Recipient
+const photo = { id: 'p', type: 'photo', url: 'https://velu.test/uploads/p.jpg' } as Attachment
+const SAVED = { message: { id: 'a' } }
+const ROOM = { enabled: true, open: false, blocked: false }
+
+const wait = () => act(() => jest.advanceTimersByTimeAsync(2000))
+const press = async (name: string | RegExp, role = 'button') => {
+  fireEvent.press(screen.getByRole(role, { name }))
+  await wait()
+}
+const seal = async () => {
+  fireEvent(screen.getByLabelText('봉인해서 보내기'), 'valueChange', true)
+  await wait()
+}
+const sendWithMusic = async () => {
+  await press('지금 보내기')
+  await press(/음악 편지/, 'checkbox')
+  await press(/음악 만들어 보내기/)
+}
+
+let balance: number
+let sent: ReturnType<typeof answerRequests>
+const writes = () => sent.filter(({ call }) => /^(POST|PATCH) .(messages|me.velu)/.test(call))
+const calls = () => writes().map(({ call }) => call)
+const store = useMessageStore.getState
+
+beforeEach(() => {
+  balance = 100
+  store().clearDraft()
+  useSheetAlertStore.setState({ current: null, queue: [] })
+  dismissToast()
+})
+
+async function open(draft: ComposeDraft = {}, answers: Record<string, unknown> = {}) {
+  const user = { id: 'me', name: '민준', birthdate: '1990-03-01', narrationPoints: 100, stationery: 'kraft' } as User
+  sent = answerRequests({
+    'GET /me': () => ({ user: { ...user, narrationPoints: balance } }),
+    'GET /app/features': { sealedLetters: true, musicLetter: true, lastRoom: true, selfReply: true },
+    'GET /me/last-room': ROOM,
+    'GET /recipients': { recipients: [jisu, stranger] },
+    'GET /messages': { messages: [] },
+    'POST /messages': SAVED,
+    'PATCH /messages/a': SAVED,
+    'POST /messages/a/music': {},
+    'POST /messages/a/share-now': SAVED,
+    ...answers,
+  })
+  useAuthStore.setState({ token: 'token', user })
+  store().setDraft({ body: '잘 지내?', recipients: [jisu], ...draft })
+  const cache = new QueryClient({
+    defaultOptions: { queries: { gcTime: Infinity, retry: false }, mutations: { gcTime: Infinity } },
+  })
+  const app = renderRouter({
+    _layout: () => (
+      <QueryClientProvider client={cache}>
+        <Stack />
+        <SheetAlertHost />
+      </QueryClientProvider>
+    ),
+    '(tabs)/_layout': () => <Stack />,
+    '(tabs)/index': () => null,
+    '(tabs)/calendar': () => null,
+    'settings/points': () => null,
+    'message/schedule': Schedule,
+  })
+  act(() => router.push('/message/schedule'))
+  await wait()
+  return app
+}
+
+test('a second try after a failed sending writes no second letter and pays for no second song', async () => {
+  const shareNow = jest.fn<unknown, []>(() => refusal(500, 'broken'))
+  const app = await open({}, { 'POST /messages/a/share-now': shareNow })
+  await sendWithMusic()
+  expect(screen.getByText('저장 실패')).toBeTruthy()
+  await press('확인')
+
+  shareNow.mockReturnValue(SAVED)
+  await press('지금 보내기')
+  await press(/그냥 보내기/)
+  expect(calls()).toEqual([
+    'POST /messages',
+    'POST /messages/a/music',
+    'POST /messages/a/share-now',
+    'PATCH /messages/a',
+    'POST /messages/a/share-now',
+  ])
+  expect(writes()[0]?.body).toMatchObject({ title: '제목 없음', stationery: 'kraft', deliveryMode: 'live_share' })
+  expect(app.getSearchParams()).toMatchObject({ focus: 'a', mailbox: 'sent' })
+  expect(store()).toMatchObject({ draft: {}, draftWritten: null })
+})
+
+test.each([
+  ['is a success', '잘 지내?', '/calendar', undefined],
+  ['keeps what was written since as a new letter', '보고 싶어', '/message/schedule', '보고 싶어'],
+])('a letter that went out though its answer was lost %s', async (_, body, pathname, keptBody) => {
+  const app = await open(
+    { narrationDeclined: true },
+    { 'POST /messages/a/share-now': refusal(504, 'lost'), 'PATCH /messages/a': refusal(409, 'already_sent') },
+  )
+  await press('지금 보내기')
+  await press('확인')
+  act(() => store().setDraft({ body }))
+  await press('지금 보내기')
+  expect(calls()).toEqual(['POST /messages', 'POST /messages/a/share-now', 'PATCH /messages/a'])
+  expect([app.getPathname(), store().draft.body, store().draftWritten]).toEqual([pathname, keptBody, null])
+})
+
+test('while a save runs, neither a second tap nor going back does anything', async () => {
+  let answer = (_: unknown) => {}
+  const app = await open({ narrationDeclined: true }, { 'POST /messages': () => new Promise(done => (answer = done)) })
+  const button = screen.getByRole('button', { name: '지금 보내기' })
+  await act(async () => {
+    fireEvent.press(button)
+    fireEvent.press(button)
+  })
+  act(() => router.back())
+  await wait()
+  expect(app.getPathname()).toBe('/message/schedule')
+  answer(SAVED)
+  await wait()
+  expect(calls()).toEqual(['POST /messages', 'POST /messages/a/share-now'])
+  expect(app.getPathname()).toBe('/calendar')
+})
+
+test('a song that could not be made does not hold the letter up, and is told', async () => {
+  const app = await open({}, { 'POST /messages/a/music': refusal(400, 'unreadable') })
+  await sendWithMusic()
+  expect(app.getPathname()).toBe('/calendar')
+  expect(getToast()).toEqual({ variant: 'error', message: '편지는 보냈지만\n이 편지는 음악 편지로 만들 수 없어요' })
+})
+
+test('a code that was drawn before the step opened is still shown, and nothing readable leaves', async () => {
+  const code = 'ABCD-EFGH-JKMN-PQRS-TVWX'
+  store().setDraftSeal({ code, hint: '', isUnshown: true })
+  const app = await open({ title: '비밀', attachments: [photo] })
+  await press('지금 보내기')
+  expect(calls()).toEqual([])
+  await press('봉인하기')
+  expect(writes()[0]?.body).toMatchObject({ title: '봉인된 편지', attachments: [], narrationDeclined: true })
+  expect(JSON.stringify(writes())).not.toMatch(/비밀|잘 지내/)
+  expect(await sealStore.get(sentSealKey('a'))).toBe(code)
+  expect(screen.getByText(code)).toBeTruthy()
+  await press('확인했어요')
+  expect(app.getPathname()).toBe('/calendar')
+})
+
+test('sealing asks before it takes the song of a letter away', async () => {
+  await open({ id: 'a' }, { 'GET /messages': { messages: [{ id: 'a', musicStatus: 'done' }] } })
+  await seal()
+  await press('취소')
+  expect(store().draftSeal).toBeNull()
+  await seal()
+  await press('봉인하기')
+  expect(store().draftSeal).toMatchObject({ hint: '', isUnshown: true })
+})
+
+test.each([
+  ['is sent once it is bought', { balance: 102 }, ['POST /messages', 'POST /messages/a/share-now'], '/calendar'],
+  ['waits when none is on sale', refusal(501, 'not_open'), [], '/settings/points'],
+])('a letter that lacks postage offers a pack, and %s', async (_, purchase, later, pathname) => {
+  balance = 2 // spent since the app last heard of it
+  const app = await open({ narrationDeclined: true }, { 'POST /me/velu-purchase': purchase })
+  await press('지금 보내기')
+  expect(screen.getByText(/벨루가 5ml 모자라요.*100ml\(편지 약 14통\)/s)).toBeTruthy()
+  await press('1,000원 채우고 보내기')
+  expect(calls()).toEqual(['POST /me/velu-purchase', ...later])
+  expect(app.getPathname()).toBe(pathname)
+})
+
+test('for someone without a contact 지금 is refused, and the letter is kept without a date', async () => {
+  const app = await open({ recipients: [stranger], narrationDeclined: true })
+  await press('지금', 'radio')
+  expect(screen.getByRole('radio', { name: '곧' })).toBeChecked()
+  await press('도착 미정으로 저장하기')
+  expect(writes()[0]?.body).toMatchObject({ status: 'scheduled' })
+  expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
+  expect(app.getSearchParams()).toMatchObject({ mailbox: 'draft' })
+})
+
+test('an age letter goes to the one whose age it names, with the birthday that is known by now', async () => {
+  const people = { recipients: [jisu, { ...stranger, birthdate: '2020-05-05' }] }
+  await open({ recipients: [jisu, stranger], narrationDeclined: true }, { 'GET /recipients': people })
+  await press('약속', 'radio')
+  await press('몇 살 때', 'radio')
+  expect(screen.getByRole('button', { name: /되는 날에 보내기/ })).toBeDisabled()
+  await press('받는사람 변경')
+  await press('도윤')
+  await press(/생일에 보내기/)
+  expect(writes()[0]?.body).toMatchObject({
+    recipients: [{ id: '2' }],
+    deliveryAgeRecipientId: '2',
+    deferIfAlive: false,
+  })
+})
+
+test.each([
+  ['a closed room offers its link', ROOM, {}, [false, true]],
+  ['a blocked user gets neither', { ...ROOM, blocked: true }, {}, [false, false]],
+  ['an edit can return to it', ROOM, { id: 'a', deliveryMode: 'after_death' as const }, [true, false]],
+])('떠난 후: %s', async (_, room, draft, shown) => {
+  await open(draft, { 'GET /me/last-room': room })
+  await press('곧', 'radio')
+  const chip = screen.queryByRole('radio', { name: '떠난 후' })
+  expect([!!chip, !!screen.queryByText(/준비하고 싶으세요/)]).toEqual(shown)
+})
+
+test('the link opens the last room, or says why not', async () => {
+  const opening = jest.fn<unknown, []>(() => refusal(400, 'birthdate_required'))
+  await open({}, { 'PUT /me/last-room': opening })
+  await press(/준비하고 싶으세요/)
+  await press('열기')
+  expect(screen.getByText('생년월일을 먼저 알려 주세요')).toBeTruthy()
+  await press('닫기')
+
+  opening.mockReturnValue({ ...ROOM, open: true })
+  await press(/준비하고 싶으세요/)
+  await press('열기')
+  await press('떠난 후', 'radio')
+  expect(screen.getByRole('button', { name: '떠난 후 1년 뒤에 보내기' })).toBeTruthy()
+})
+
+test('a letter to the present self is answered only while its switch is on', async () => {
+  await open({ recipients: [{ id: 'self', name: '지금의 나' } as Recipient], narrationDeclined: true })
+  expect(screen.getByText('잠시 후 답장이 옵니다')).toBeTruthy()
+  fireEvent(screen.getByLabelText('답장 받기'), 'valueChange', false)
+  await press('지금 보내기')
+  expect(writes()[0]?.body).toMatchObject({ selfReply: false })
+})

@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { ScrollView, View } from 'react-native'
+import { pv } from '@/components/kit/scale'
+import { useColors } from '@/components/kit/theme'
+
+type Props = {
+  /** Scrolls away: with the seal's box it would leave a small screen no room for the rest. */
+  above: ReactNode
+  /** Stays in sight. */
+  pinned: ReactNode
+  /** When it changes, `children` are shown from their beginning. */
+  subject: string
+  children: ReactNode
+}
+
+export function StepScroll({ above, pinned, subject, children }: Props) {
+  const { soil } = useColors()
+  const scroll = useRef<ScrollView>(null)
+  const offset = useRef(0)
+  const pinnedAt = useRef(0)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the subject is the occasion
+  useEffect(() => {
+    if (offset.current > pinnedAt.current) scroll.current?.scrollTo({ y: pinnedAt.current })
+  }, [subject])
+  return (
+    <ScrollView
+      ref={scroll}
+      stickyHeaderIndices={[1]}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y
+      }}
+    >
+      <View
+        onLayout={({ nativeEvent }) => {
+          pinnedAt.current = nativeEvent.layout.height
+        }}
+      >
+        {above}
+      </View>
+      <View style={{ backgroundColor: soil[25], paddingBottom: pv(12) }}>{pinned}</View>
+      <View>{children}</View>
+    </ScrollView>
+  )
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { type DeliveryChoice, firstChoice } from '@/domain/delivery/choice'
+import { deliveryOf } from '@/domain/delivery/delivery'
+import { isAfterDeath } from '@/domain/delivery/modes'
+import { useLastRoomState } from '@/services/legacy/lastRoomQueries'
+import type { StepLetter } from './useStepLetter'
+
+/** When the letter is to arrive. Nothing of it reaches the draft: it is saved with the letter, or dropped. */
+export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
+  const room = useLastRoomState()
+  const isRoomClosed = room === 'closed' || room === 'blocked'
+  const [opening] = useState(() => ({ draft: letter, preset, now: new Date() }))
+  const [chosen, choose] = useState<DeliveryChoice>()
+  // Until the user has chosen, the step follows what is still being loaded: the room, and the people.
+  const choice = chosen ?? firstChoice({ ...opening, recipients, isRoomClosed })
+  const keepsAfterlife = choice.chip === 'afterlife' || isAfterDeath(opening.draft)
+  return {
+    choice,
+    choose,
+    delivery: deliveryOf(choice, recipients, new Date()),
+    /** What keeps 떠난 후 from being offered. A letter that waits for the user's death already can always return to it. */
+    gate: isRoomClosed && !keepsAfterlife ? room : null,
+  }
+}
+
+export type DeliveryChoosing = ReturnType<typeof useDeliveryChoice>

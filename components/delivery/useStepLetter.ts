@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import { withSelfLast } from '@/domain/people/peopleOrder'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import type { ComposeDraft, Message } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { useMessages } from '@/services/letters/messageQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+
+/** The letter that the delivery step is about: the draft, and what else is known of it and its people. */
+export function useStepLetter() {
+  const current = useMessageStore()
+  const [kept, setKept] = useState<typeof current>()
+  const { draft, draftSeal, draftPreset, draftWritten, draftBodyHandEdited, draftAiOriginalBody } = kept ?? current
+  const user = useAuthStore(store => store.user)
+  const { data: people } = useRecipients()
+  const { data: letters } = useMessages()
+
+  // The draft holds people as they were when they were chosen; a phone or a birthday may have been added since.
+  const asToday = (person: Recipient) =>
+    isSelfRecipientId(person.id)
+      ? { ...person, birthdate: user?.birthdate ?? null }
+      : (people?.find(({ id }) => id === person.id) ?? person)
+  const stored: Message | undefined = letters?.find(({ id }) => id === (draft.id ?? draftWritten?.id))
+  const letter: ComposeDraft = {
+    ...draft,
+    card: draft.card ?? stored?.card,
+    stationery: draft.stationery ?? user?.stationery ?? 'plain',
+    bodyHandEdited: draftBodyHandEdited,
+    aiOriginalBody: draftAiOriginalBody,
+  }
+  return {
+    letter,
+    /** As the server has it, where it has it already. */
+    stored,
+    recipients: withSelfLast((draft.recipients ?? []).map(asToday)),
+    seal: draftSeal,
+    preset: draftPreset,
+    /** Goes on giving this letter when the draft is cleared, so that the step doesn't leave empty. */
+    keepShowing: () => setKept(useMessageStore.getState()),
+  }
+}
+
+export type StepLetter = ReturnType<typeof useStepLetter>

@@ -1,0 +1,41 @@
+import type { ComposeDraft } from '@/domain/records/message'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { type Delivery, scheduleOf } from './delivery'
+
+/** What the step adds to a letter, as far as it has a date. */
+export type Additions = Pick<ComposeDraft, 'selfReply' | 'giftPackId' | 'giftVeluColor' | 'narrationDeclined'>
+
+/** What is saved of a letter that is to be delivered like this. */
+export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions: Additions): ComposeDraft {
+  const { card, postcard, handwrittenText, recipients = [] } = letter
+  const isPostcard = !!postcard?.place
+  const isHandwritten = isHandwrittenBody(letter.body)
+  const content = {
+    title: letter.title?.trim() ? letter.title : '제목 없음',
+    body: letter.body ?? '',
+    linkPreview: letter.linkPreview ?? null,
+    recipients: recipients.filter(({ id }) => delivery.to.some(person => person.id === id)),
+    attachments: letter.attachments ?? [],
+    status: 'scheduled',
+    stationery: isPostcard || card ? 'plain' : letter.stationery,
+    bodyHandEdited: !!letter.bodyHandEdited,
+    aiOriginalBody: (letter.bodyHandEdited && letter.aiOriginalBody) || null,
+    ...(card && { card }),
+    ...(isHandwritten && { handwrittenText }),
+    ...(isPostcard && { postcard }),
+  }
+  if (delivery.mode === 'undated') return content
+
+  const { narrationDeclined = false, ...others } = additions
+  return {
+    ...content,
+    ...scheduleOf(delivery),
+    ...others,
+    ...(delivery.mode === 'live_share' && { narrationDeclined: narrationDeclined || isHandwritten }),
+    ...(isPostcard && { narrationDeclined: true }),
+  }
+}
+
+/** Equal for two records that would reach the same people with the same things. A sealed one has a code, and no files. */
+export const fingerprint = ({ title, body, recipients, attachments }: ComposeDraft, sealCode?: string) =>
+  JSON.stringify([title, body, recipients?.map(({ id }) => id), sealCode ?? attachments?.map(({ url }) => url)])

@@ -1,0 +1,103 @@
+import { useFocusEffect } from 'expo-router'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { useSendOptions } from '@/components/delivery/options/useSendOptions'
+import { refreshBalance, useSaveLetter } from '@/components/delivery/save/useSaveLetter'
+import { DeliverySummary } from '@/components/delivery/step/DeliverySummary'
+import { ModeChips } from '@/components/delivery/step/ModeChips'
+import { PaperRow } from '@/components/delivery/step/PaperRow'
+import { Question, STEP_MARGIN } from '@/components/delivery/step/Question'
+import { SealRow } from '@/components/delivery/step/SealRow'
+import { SelfReplyRow } from '@/components/delivery/step/SelfReplyRow'
+import { SendButton } from '@/components/delivery/step/SendButton'
+import { StepScroll } from '@/components/delivery/step/StepScroll'
+import { useDeliveryChoice } from '@/components/delivery/useDeliveryChoice'
+import { usePreview } from '@/components/delivery/usePreview'
+import { useSelfReply } from '@/components/delivery/useSelfReply'
+import { useStepLetter } from '@/components/delivery/useStepLetter'
+import { NavBack } from '@/components/kit/screens/NavBack'
+import { backOr } from '@/components/kit/screens/startAt'
+import { PostcardWordContext } from '@/components/kit/text/postcardWords'
+import { Text } from '@/components/kit/text/Text'
+import { spacing, useColors } from '@/components/kit/theme'
+import { Inert } from '@/device/input/inert'
+import { isUnreachable } from '@/domain/delivery/modes'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { useAppFeatures } from '@/services/app/features'
+
+function readBalance() {
+  refreshBalance()
+}
+
+/** The second step of writing: on which paper the letter goes, whether sealed, and when it arrives. */
+export default function Schedule() {
+  const { soil } = useColors()
+  const { sealedLetters } = useAppFeatures()
+  const step = useStepLetter()
+  const { letter, stored, recipients, seal } = step
+  const choosing = useDeliveryChoice(step)
+  const { choice, choose, delivery } = choosing
+  const reply = useSelfReply(delivery, stored?.selfReply)
+  const preview = usePreview(step, delivery)
+  const { save, isBusy, isNarrating, codeSheet } = useSaveLetter(step, delivery, reply)
+  const options = useSendOptions(letter, delivery, save)
+  useFocusEffect(readBalance)
+
+  const send = () => {
+    choose(choice) // what the button said holds, whatever is loaded after it
+    if (seal) askBeforeSealing(options.press)
+    else options.press()
+  }
+  const isPostcard = !!letter.postcard?.place
+  const isOnPaper = !isPostcard && !letter.card
+  const canBeSealed = isOnPaper && !isHandwrittenBody(letter.body) && (sealedLetters || !!seal)
+  return (
+    <PostcardWordContext value={isPostcard}>
+      <View style={[styles.page, { pointerEvents: isBusy ? 'none' : 'auto' }]}>
+        <Inert when={isBusy}>
+          <View style={styles.navigation}>
+            <NavBack label="수신자" onPress={() => backOr('/message/compose')} />
+            <Pressable role="button" hitSlop={12} onPress={preview.show}>
+              <Text style={[styles.preview, { color: soil[700] }]}>미리보기</Text>
+            </Pressable>
+          </View>
+          <StepScroll
+            above={
+              <>
+                {isOnPaper && <PaperRow paper={letter.stationery} onPress={preview.pickPaper} />}
+                {canBeSealed && <SealRow seal={seal} stored={stored} />}
+              </>
+            }
+            pinned={
+              <>
+                <Question text="언제 전달할까요?" />
+                <ModeChips choosing={choosing} isUnreachable={isUnreachable(recipients)} />
+                {reply.hasSwitch && <SelfReplyRow reply={reply} delivery={delivery} />}
+              </>
+            }
+            subject={`${choice.chip} ${delivery.mode}`}
+          >
+            <DeliverySummary choosing={choosing} recipients={recipients} expectsReply={!!reply.isWanted} />
+          </StepScroll>
+        </Inert>
+        <SendButton delivery={delivery} isEdit={!!letter.id} isBusy={isBusy} isNarrating={isNarrating} onPress={send} />
+      </View>
+      {preview.sheets}
+      {options.sheets}
+      {codeSheet}
+    </PostcardWordContext>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  navigation: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 56,
+    paddingLeft: spacing.lg,
+    paddingRight: STEP_MARGIN,
+  },
+  preview: { paddingVertical: 10, fontSize: 16, fontWeight: 600 },
+})
