@@ -26,7 +26,7 @@ function LetterWait({ visible, mailbox }: { visible: boolean; mailbox?: string }
   return <AiGeneratingOverlay inline visible={visible} {...progress} />
 }
 
-export default function MailboxScreen() {
+export default function CalendarScreen() {
   const { soil } = useColors()
   const { agentChat } = useAppFeatures()
   const request = useLocalSearchParams<MailboxRequest>()
