@@ -1,4 +1,4 @@
-import { VELU_PACKS } from './prices'
+import { packFor, VELU_PACKS } from './prices'
 
 test.each([
   ['velu_100', 1000, 100],
@@ -11,3 +11,9 @@ test.each([
 ])('%s costs %i won and credits %i ml', (id, priceKrw, totalMl) =>
   expect(VELU_PACKS.find(pack => pack.id === id)).toMatchObject({ priceKrw, totalMl }),
 )
+
+test.each([
+  [100, 'velu_100'],
+  [600, 'velu_1000'],
+  [6000, 'velu_5000'],
+])('a gap of %i ml is filled from %s', (ml, id) => expect(packFor(ml).id).toBe(id))

@@ -36,9 +36,9 @@ const styles = StyleSheet.create({
   pill: {
     alignItems: 'center',
     justifyContent: 'center',
-    minWidth: vs(72),
+    minWidth: vs(68),
     height: PILL_HEIGHT,
-    paddingHorizontal: vs(22),
+    paddingHorizontal: vs(19),
     borderRadius: radius.full,
   },
   dimmed: { opacity: 0.4 },

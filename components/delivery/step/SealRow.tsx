@@ -3,7 +3,7 @@ import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
-import { promptColorOf, radius, useColors } from '@/components/kit/theme'
+import { isLight, promptColorOf, radius, useColors } from '@/components/kit/theme'
 import { newSealCode } from '@/components/seal/sealing'
 import type { DraftSeal } from '@/domain/records/draft'
 import type { Message } from '@/domain/records/message'
@@ -39,19 +39,21 @@ function SealBox({ hint, onHint }: { hint: string; onHint: (hint: string) => voi
 }
 
 /** Whether a video or a song has been made of the letter, or is being made: both hold its words. */
-export const hasVideoOrSong = (stored?: Message) =>
+const hasVideoOrSong = (stored?: Message) =>
   [stored?.narrationStatus, stored?.musicStatus].some(status => status === 'done' || status === 'pending')
 
 /** The switch that seals the draft, and what a sealed one needs to be told and given. */
 export function SealRow({ seal, stored }: { seal: DraftSeal | null; stored?: Message }) {
-  const { card, soil, white } = useColors()
+  const colors = useColors()
+  const { sage, soil, white } = colors
   const setSeal = useMessageStore(store => store.setDraftSeal)
   const toggleSeal = (isOn: boolean) => {
     if (!isOn) return setSeal(null)
     askBeforeSealing(() => setSeal({ code: newSealCode(), hint: '', isUnshown: true }), hasVideoOrSong(stored))
   }
-  // A browser has a name of its own for the thumb of a switch that is on.
-  const thumb = { thumbColor: seal ? card : white, activeThumbColor: card }
+  // The dark theme's track is nearly white when it is on. A browser has a name of its own for the thumb then.
+  const thumbColor = seal && !isLight(colors) ? sage[500] : white
+  const thumb = { thumbColor, activeThumbColor: thumbColor }
   return (
     <>
       <Question text="봉인해서 보낼까요?">

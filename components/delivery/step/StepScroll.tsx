@@ -13,6 +13,7 @@ type Props = {
   children: ReactNode
 }
 
+/** The part of the step between its head and its button. */
 export function StepScroll({ above, pinned, subject, children }: Props) {
   const { soil } = useColors()
   const scroll = useRef<ScrollView>(null)

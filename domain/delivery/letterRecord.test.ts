@@ -1,0 +1,48 @@
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { placeAfterSave } from './afterSave'
+import type { Delivery } from './delivery'
+import { letterRecord } from './letterRecord'
+
+const to = [{ id: '1' } as Recipient]
+const NOW: Delivery = { to, mode: 'live_share' }
+const SOON: Delivery = { to, mode: 'scheduled_share', at: new Date('2030-01-01T00:00Z') }
+const UNDATED: Delivery = { to, mode: 'undated' }
+const LETTER: ComposeDraft = { body: '잘 지내?', recipients: to, stationery: 'kraft' }
+
+test.each<[string, ComposeDraft, Delivery, object]>([
+  [
+    'a plain letter',
+    { title: ' ', aiOriginalBody: 'AI' },
+    NOW,
+    { title: '제목 없음', aiOriginalBody: null, narrationDeclined: false },
+  ],
+  ['a card', { card: { event: 'birthday' } }, UNDATED, { card: { event: 'birthday' }, stationery: 'plain' }],
+  ['a postcard', { postcard: { place: '제주' } }, SOON, { stationery: 'plain', narrationDeclined: true }],
+  ['a postcard without a place', { postcard: { place: '' } }, NOW, { stationery: 'kraft', narrationDeclined: false }],
+  [
+    'a handwritten page',
+    { body: 'hw1:{}', handwrittenText: '봄' },
+    NOW,
+    { handwrittenText: '봄', narrationDeclined: true },
+  ],
+])('what is saved of %s', (_, fields, delivery, saved) =>
+  expect(letterRecord({ ...LETTER, ...fields }, delivery, {})).toMatchObject(saved),
+)
+
+test('a letter without a date keeps neither its old one nor a gift', () => {
+  const edited: ComposeDraft = { ...LETTER, deliveryMode: 'scheduled_share', scheduledAt: '2030-01-01T00:00:00Z' }
+  const fields = Object.keys(letterRecord(edited, UNDATED, { giftPackId: 'velu_100', selfReply: true }))
+  expect(fields.filter(field => /deliver|schedul|gift|self/i.test(field))).toEqual([])
+})
+
+const fromPerson = { editId: 'a', pathname: '/people/add', params: { id: '1', filter: '임시' } }
+const fromMailbox = { editId: 'a', pathname: '/(tabs)/calendar', params: { mailbox: 'draft' } }
+
+test.each([
+  [SOON, fromPerson, '/people/add', { id: '1', filter: '보낼' }],
+  [NOW, fromMailbox, '/(tabs)/calendar', { focus: 'a', mailbox: 'sent' }],
+  [UNDATED, { ...fromPerson, editId: 'other' }, '/(tabs)/calendar', { focus: 'a', mailbox: 'draft' }],
+])('a save leads to the list that its letter is in now: %#', (delivery, returnTo, pathname, params) =>
+  expect(placeAfterSave('a', delivery, returnTo)).toEqual({ pathname, params }),
+)
