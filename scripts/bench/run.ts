@@ -1,6 +1,7 @@
 import { bottles } from './bottles'
 import { feed } from './feed'
 import { letterList } from './letterList'
+import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
 import { peopleTab } from './peopleTab'
 import { startUp } from './startUp'
@@ -15,6 +16,7 @@ const SUBJECTS = new Map(
     peopleTab,
     mailboxTab,
     feed,
+    longLetter,
     bottles,
   }),
 )

@@ -1,4 +1,4 @@
-import { Fragment } from 'react'
+import { Fragment, useDeferredValue } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { textStyle, useEffectiveFontScale } from '@/components/kit/text/textStyle'
@@ -11,19 +11,23 @@ import { buildInlineEmojiStyle, STANDALONE_EMOJI_SCALE, standaloneEmojiStyle } f
 import { LinkPreviewCard } from './LinkPreviewCard'
 import { SpokenLine } from './SpokenLine'
 
+/** More than any screen shows. They stand first, and the rest of a long letter follows without holding up a touch. */
+const FIRST_LINES = 50
+
 /** A long letter has thousands of words: their styles are worked out once, not by the kit's `Text` for each. */
 function wordStyles(style: StyleProp<TextStyle>, gap: number, fontScale: number) {
   const base = { fontSize: 16, ...StyleSheet.flatten(style) }
   // Only a word wider than the whole line breaks inside.
   const scaled = (face: StyleProp<TextStyle>) => textStyle([face, styles.word], fontScale, false)
-  return {
-    line: [styles.pieces, { columnGap: gap }],
+  // Made into a sheet, they are classes in a browser instead of being written into every word.
+  return StyleSheet.create({
+    line: { ...styles.pieces, columnGap: gap },
     blankLine: { height: base.lineHeight ?? 24 },
     plain: scaled(base),
     link: scaled([base, styles.link]),
     inlineEmoji: scaled(buildInlineEmojiStyle(base)),
     standaloneEmoji: scaled([base, standaloneEmojiStyle(base.fontSize * STANDALONE_EMOJI_SCALE)]),
-  }
+  })
 }
 
 function Line({ line, look }: { line: string; look: ReturnType<typeof wordStyles> }) {
@@ -82,9 +86,10 @@ export function WrapText({ text, style, gap = 6, linkPreview }: Props) {
   const look = wordStyles(style, gap, useEffectiveFontScale())
   const lines = (text ?? '').split('\n')
   const cardLine = findCardLineIndex(lines, linkPreview)
+  const isWhole = useDeferredValue(true, lines.length <= FIRST_LINES)
   return (
     <View>
-      {lines.map((line, place) => (
+      {(isWhole ? lines : lines.slice(0, FIRST_LINES)).map((line, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
         <Fragment key={place}>
           <Line line={line} look={look} />
