@@ -3,7 +3,7 @@ import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { radius } from '@/components/kit/theme'
 import { OVERHANGS, paperArt } from '@/domain/paper/paperArt'
 import { type PaperId, paperInfo, type Stationery } from '@/domain/paper/papers'
-import { every } from '@/domain/paper/shapes'
+import { every, shapesBetween } from '@/domain/paper/shapes'
 import { PAPER_BLEED } from './paperCardStyle'
 import { ShapeDrawing } from './ShapeDrawing'
 
@@ -23,7 +23,7 @@ function Art({ id, seed, width, height }: { id: PaperId; seed: string; width: nu
   return every(SLICE_HEIGHT, -overhang, bottom).map(top => (
     <ShapeDrawing
       key={top}
-      shapes={shapes}
+      shapes={shapesBetween(shapes, top, top + tallest)}
       box={[-overhang, top, sheet.width + 2 * overhang, Math.min(tallest, bottom - top)]}
       scale={scale}
     />

@@ -28,7 +28,7 @@ function Shapes({ shapes }: { shapes: Shape[] }) {
   const mode = useThemeMode()
   // In a browser all drawings of a page share their ids.
   const uid = useId()
-  return shapes.map(({ fill, gradient, stroke, inside, ...shape }, i) => (
+  return shapes.map(({ fill, gradient, stroke, inside, rows: _, ...shape }, i) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a shape is its place in the pile
     <Fragment key={i}>
       {gradient && <GradientDef id={uid + i} gradient={gradient} />}

@@ -1,6 +1,6 @@
 import { OVERHANGS, paperArt } from './paperArt'
 import { PAPERS, type PaperId } from './papers'
-import type { Shape } from './shapes'
+import { type Shape, shapesBetween } from './shapes'
 
 const LONG = 10_000
 const art = (id: PaperId, height: number, seed = '42', width = 400) => paperArt(id, { width, height, bleed: 20, seed })
@@ -33,4 +33,12 @@ test.each([
   expect(outlines).toHaveLength(3)
   expect(beyond(0, width)).toBeLessThan(16)
   expect(beyond(1, height)).toBeLessThan(OVERHANGS.clip ?? 0)
+})
+
+test('a slice of a long parchment has the sheet and its own stains, and no stain is lost between slices', () => {
+  const whole = art('aged', LONG)
+  const outlinesOf = (shapes: Shape[]) => flat(shapes).map(({ d }) => d)
+  const slices = [0, 1, 2, 3].map(i => outlinesOf(shapesBetween(whole, (i * LONG) / 4, ((i + 1) * LONG) / 4)))
+  expect(new Set(slices.flat())).toEqual(new Set(outlinesOf(whole)))
+  for (const slice of slices) expect(slice.length).toBeLessThan(outlinesOf(whole).length)
 })

@@ -22,6 +22,8 @@ export type Shape = {
   transform?: string
   /** Drawn on this shape, and cut off at its outline. */
   inside?: Shape[]
+  /** Where a small shape lies, so that the other slices of a long sheet can do without it. */
+  rows?: [top: number, bottom: number]
 }
 
 /** What a recipe draws on. The order in which it takes numbers from `random` decides the picture. */
@@ -73,6 +75,12 @@ export const shadowOf = (d: string, dx: number, dy: number, fillOpacity: number)
   fillOpacity,
   transform: `translate(${dx} ${dy})`,
 })
+
+/** Those that may show between two heights. */
+export const shapesBetween = (shapes: Shape[], top: number, bottom: number): Shape[] =>
+  shapes
+    .filter(({ rows }) => !rows || (rows[0] < bottom && rows[1] > top))
+    .map(shape => (shape.inside ? { ...shape, inside: shapesBetween(shape.inside, top, bottom) } : shape))
 
 export const rectD = (x: number, y: number, width: number, height: number) =>
   path`M${x} ${y}H${x + width}V${y + height}H${x}Z`

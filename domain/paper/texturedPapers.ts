@@ -193,7 +193,7 @@ export function aged(sheet: Sheet): Shape[] {
     { d: rectD(0, 0, width, BROWNED_DEPTH), gradient: fading('down', BROWNED, 0.5) },
     { d: rectD(0, 0, BROWNED_DEPTH, height), gradient: fading('right', BROWNED, 0.5) },
   ].flatMap(edge => [edge, { ...edge, transform: halfTurn }])
-  const foxing = times(cap((width * height) / 7000, 26), () => {
+  const foxing = times(cap((width * height) / 7000, 26), (): Shape[] => {
     const isNearEdge = random() < 0.7
     const along = (length: number) => {
       const share = random()
@@ -203,21 +203,17 @@ export function aged(sheet: Sheet): Shape[] {
     const freckles = times(3, () =>
       circleD(x + jitter(random, radius), y + jitter(random, radius), 0.4 + 1.2 * random() ** 2),
     )
+    const rows: Shape['rows'] = [y - 2 * radius, y + 2 * radius]
     return [
-      { d: circleD(x, y, 2 * radius), gradient: fading('outwards', STAIN, 0.1) },
-      { d: freckles.join(''), fill: STAIN, fillOpacity: 0.16 },
+      { d: circleD(x, y, 2 * radius), gradient: fading('outwards', STAIN, 0.1), rows },
+      { d: freckles.join(''), fill: STAIN, fillOpacity: 0.16, rows },
     ]
   })
   const creases = times(cap(height / 180 + 1, 5), () => {
     const [x1, y1] = [random() * width, random() * 0.25 * height]
     const [x2, y2] = [x1 + jitter(random, 0.45 * width), y1 + height * between(random(), 0.5, 0.9)]
-    const d = wobbleD(random, [x1, y1], [x2, y2], 3)
-    return [
-      line(d, STAIN, 6, 0.025),
-      line(d, STAIN, 1, 0.09),
-      { ...line(d, { light: '#FFFFFF', dark: '#6B5B3C' }, 1, 0.22), transform: 'translate(-1 -1)' },
-    ]
-  })
+    return wobbleD(random, [x1, y1], [x2, y2], 3)
+  }).join('')
   return [
     shadowOf(outline, 0.5, 2, 0.18),
     {
@@ -230,7 +226,9 @@ export function aged(sheet: Sheet): Shape[] {
         },
         ...browning,
         ...foxing.flat(),
-        ...creases.flat(),
+        line(creases, STAIN, 6, 0.025),
+        line(creases, STAIN, 1, 0.09),
+        { ...line(creases, { light: '#FFFFFF', dark: '#6B5B3C' }, 1, 0.22), transform: 'translate(-1 -1)' },
         line(fibers(sheet, 3200, 170, [6, 16]), '#7C5A32', 0.6, 0.14),
         line(specks(sheet, 500, 480), '#6B5130', 0.8, 0.16),
       ],
