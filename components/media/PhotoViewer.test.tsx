@@ -119,3 +119,14 @@ test.each([
   if (isAllowed) expect(addToPhotoLibrary).toHaveBeenCalledWith(expect.any(String), '2e2e2fb.jpg')
   jest.mocked(systemAlert).mockClear()
 })
+
+test('a swipe is given up to a second finger, but not to the screen beneath', async () => {
+  render(<Album />)
+  await wait()
+  const yieldsWith = (...xs: number[]) =>
+    screen
+      .getByLabelText('사진')
+      .props.onResponderTerminationRequest({ nativeEvent: { touches: xs.map(pageX => ({ pageX, pageY: 400 })) } })
+  expect(yieldsWith(300)).toBe(false)
+  expect(yieldsWith(300, 340)).toBe(true)
+})

@@ -146,6 +146,8 @@ function Pages({
             onAccessibilityAction={({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1)}
             style={[styles.window, styles.stage]}
             {...swipe.handlers}
+            // Only the zoom may take the finger. On a phone the screen beneath is asked too, and may swipe as well.
+            onResponderTerminationRequest={zoom.handlers.onMoveShouldSetResponderCapture}
           >
             <Animated.View style={{ transform: [{ translateX: Animated.multiply(swipe.position, -width) }] }}>
               {photos.map((uri, page) => {
