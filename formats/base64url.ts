@@ -1,16 +1,23 @@
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_'
+const CODES = Uint8Array.from(ALPHABET, sign => sign.charCodeAt(0))
 const VALUES = Int8Array.from({ length: 128 }, (_, code) => ALPHABET.indexOf(String.fromCharCode(code)))
+
+/** No more than a call can take as its arguments. */
+const CHUNK = 8192
 
 /** Without padding. */
 export function b64urlEncode(bytes: Uint8Array): string {
-  let text = ''
-  let held = 0
-  let bits = 0
-  for (const byte of bytes) {
-    held = (held << 8) | byte
-    for (bits += 8; bits >= 6; bits -= 6) text += ALPHABET.charAt((held >> (bits - 6)) & 63)
+  // Gathered as numbers: a phone interprets its scripts, and there a text that grows sign by sign is slow.
+  const codes = new Uint8Array(Math.ceil((bytes.length * 4) / 3))
+  for (let at = 0, bit = 0; at < codes.length; at++, bit += 6) {
+    const pair = ((bytes[bit >> 3] ?? 0) << 8) | (bytes[(bit >> 3) + 1] ?? 0)
+    codes[at] = CODES[(pair >> (10 - (bit & 7))) & 63] ?? 0
   }
-  return bits ? text + ALPHABET.charAt((held << (6 - bits)) & 63) : text
+  let text = ''
+  for (let at = 0; at < codes.length; at += CHUNK) {
+    text += Reflect.apply(String.fromCharCode, null, codes.subarray(at, at + CHUNK))
+  }
+  return text
 }
 
 /** Passes over padding, and drops the bits after the last whole byte unchecked. Throws at any foreign character. */

@@ -69,7 +69,7 @@ test('codes are made, shown and typed in groups of four', () => {
 })
 
 test('base64url agrees with Node at every length, and drops leftover bits', () => {
-  for (const length of [0, 1, 2, 3, 4, 500]) {
+  for (const length of [0, 1, 2, 3, 4, 20_000]) {
     const bytes = randomBytes(length)
     expect(b64urlEncode(bytes)).toBe(bytes.toString('base64url'))
     expect(b64urlDecode(bytes.toString('base64url'))).toEqual(Uint8Array.from(bytes))

@@ -36,13 +36,15 @@ export function OptionRow({ title, aside, sub, amount, isTicked, icon, onPress }
         {!isTicked && icon && <FontIcon name={icon} size={vs(15)} color={soil[700]} />}
       </View>
       <View style={styles.words}>
-        <Text style={[styles.title, { color: soil[900] }]}>
-          {title}
-          {!!aside && <Text style={[styles.aside, { color: stone[500] }]}>{` · ${aside}`}</Text>}
-        </Text>
+        <View style={styles.head}>
+          <Text style={[styles.title, { color: soil[900] }]}>
+            {title}
+            {!!aside && <Text style={[styles.aside, { color: stone[500] }]}>{` · ${aside}`}</Text>}
+          </Text>
+          <Text style={[styles.amount, { color: isTicked ? soil[900] : stone[500] }]}>{amount}</Text>
+        </View>
         <Text style={[styles.sub, { color: stone[500] }]}>{sub}</Text>
       </View>
-      <Text style={[styles.amount, { color: isTicked ? soil[900] : stone[500] }]}>{amount}</Text>
     </PressCard>
   )
 }
@@ -60,8 +62,9 @@ const styles = StyleSheet.create({
   },
   mark: { alignItems: 'center', justifyContent: 'center', width: vs(28), height: vs(28), borderRadius: radius.full },
   words: { flex: 1 },
-  title: { fontSize: 16, lineHeight: 23, fontWeight: 600 },
+  head: { flexDirection: 'row', gap: vs(8) },
+  title: { flex: 1, fontSize: 16, lineHeight: 23, fontWeight: 600 },
   aside: { fontSize: 13 },
   sub: { fontSize: 13, lineHeight: 19 },
-  amount: { fontSize: 15, fontWeight: 600 },
+  amount: { fontSize: 15, lineHeight: 23, fontWeight: 600 },
 })

@@ -5,14 +5,14 @@ import { darkColors, isLight, lightColors, radius, useColors } from '@/component
 
 const LIGHT = {
   fill: lightColors.sage[500],
-  value: '#FFFFFF',
+  ink: '#FFFFFF',
   label: 'rgba(255,255,255,0.62)',
   rule: 'rgba(255,255,255,0.18)',
   strongRule: 'rgba(255,255,255,0.5)',
 }
 const DARK = {
   fill: darkColors.soil[900],
-  value: '#1A1D21',
+  ink: '#1A1D21',
   label: 'rgba(26,29,33,0.62)',
   rule: 'rgba(26,29,33,0.16)',
   strongRule: 'rgba(26,29,33,0.45)',
@@ -33,8 +33,8 @@ export function SummaryBox({ title, rows }: { title?: string; rows: Row[] }) {
   return (
     <View style={[styles.box, { backgroundColor: palette.fill }]}>
       {!!title && (
-        <View style={[styles.head, { borderBottomColor: palette.value }]}>
-          <Text style={[styles.strong, { color: palette.value }]}>{title}</Text>
+        <View style={[styles.head, { borderBottomColor: palette.ink }]}>
+          <Text style={[styles.strong, { color: palette.ink }]}>{title}</Text>
         </View>
       )}
       {rows.map((row, index) => {
@@ -42,7 +42,7 @@ export function SummaryBox({ title, rows }: { title?: string; rows: Row[] }) {
         return (
           <View key={row.label} style={[styles.row, row.strong && styles.tall, index > 0 && ruleAbove(row, index)]}>
             <Text style={[text, { color: palette.label }]}>{row.label}</Text>
-            <Text style={[text, styles.value, { color: palette.value }]}>{withWholeBrackets(row.value)}</Text>
+            <Text style={[text, styles.figure, { color: palette.ink }]}>{withWholeBrackets(row.value)}</Text>
           </View>
         )
       })}
@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
   tall: { paddingVertical: pv(15) },
   plain: { fontSize: fvf(15.4), lineHeight: fvf(22) },
   strong: { fontSize: fvf(16.5), lineHeight: fvf(24), fontWeight: 600 },
-  value: { flex: 1, textAlign: 'right' },
+  figure: { flex: 1, textAlign: 'right' },
 })

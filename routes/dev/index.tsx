@@ -23,6 +23,7 @@ const GROUPS = {
   people: '인연 시트',
   papers: '편지지',
   letter: '편지 한 통',
+  sending: '봉인과 보내기',
 }
 
 const row = { padding: pv(14) }

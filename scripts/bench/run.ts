@@ -4,6 +4,7 @@ import { letterList } from './letterList'
 import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
 import { peopleTab } from './peopleTab'
+import { sealing } from './sealing'
 import { startUp } from './startUp'
 import { tick } from './tick'
 
@@ -17,6 +18,7 @@ const SUBJECTS = new Map(
     mailboxTab,
     feed,
     longLetter,
+    sealing,
     bottles,
   }),
 )

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Path, Svg } from 'react-native-svg'
 import { fv, fvf, pv, S24_BLEND, vs } from '@/components/kit/scale'
@@ -35,17 +36,23 @@ export function NoteBadge({ kind = 'check' }: { kind?: 'check' | 'minus' }) {
 /** What a choice includes; with `minus`, what it leaves out. */
 type Note = string | { t: string; minus?: boolean }
 
-/** Short notes, each behind its badge, under a ruled heading where there is one. */
+function RuledTitle({ title }: { title?: string }) {
+  const { soil } = useColors()
+  if (!title) return null
+  return (
+    <>
+      <Text style={[styles.title, { color: soil[900] }]}>{title}</Text>
+      <View style={[styles.rule, { backgroundColor: soil[100] }]} />
+    </>
+  )
+}
+
+/** Short notes, each behind its badge. */
 export function CheckNotes({ title, lines }: { title?: string; lines: Note[] }) {
   const { soil } = useColors()
   return (
     <>
-      {!!title && (
-        <>
-          <Text style={[styles.title, { color: soil[900] }]}>{title}</Text>
-          <View style={[styles.rule, { backgroundColor: soil[100] }]} />
-        </>
-      )}
+      <RuledTitle title={title} />
       {lines.map(line => {
         const { t, minus } = typeof line === 'string' ? { t: line, minus: false } : line
         return (
@@ -59,15 +66,20 @@ export function CheckNotes({ title, lines }: { title?: string; lines: Note[] }) 
   )
 }
 
+/** A soft box for lines of small print. */
+export const NoteBox = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={[styles.box, { backgroundColor: useColors().soil[25] }]}>
+    <RuledTitle title={title} />
+    {children}
+  </View>
+)
+
 /** A soft box of short notes on a choice. */
-export function NoteRows({ title, rows }: { title?: string; rows: Note[] }) {
-  const { soil } = useColors()
-  return (
-    <View style={[styles.box, { backgroundColor: soil[25] }]}>
-      <CheckNotes title={title} lines={rows} />
-    </View>
-  )
-}
+export const NoteRows = ({ title, rows }: { title?: string; rows: Note[] }) => (
+  <NoteBox title={title}>
+    <CheckNotes lines={rows} />
+  </NoteBox>
+)
 
 const styles = StyleSheet.create({
   badge: { width: BADGE, height: BADGE, alignItems: 'center', justifyContent: 'center' },

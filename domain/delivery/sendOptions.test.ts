@@ -1,0 +1,62 @@
+import type { Recipient } from '@/domain/records/recipient'
+import type { Delivery } from './delivery'
+import { handwrittenQuestion, type LeavingLetter, stepAfterPress } from './sendOptions'
+
+const PLAIN: LeavingLetter = {
+  draft: { body: '안녕' },
+  isSealed: false,
+  isForwarded: false,
+  narration: null,
+  music: null,
+  musicLetter: true,
+}
+const PAGE = { body: 'hw1:{}', handwrittenText: '안녕' }
+const POSTCARD = { body: '안녕', postcard: { place: '속초' } }
+const DECLINED = { body: '안녕', narrationDeclined: true }
+
+test.each<[string, Partial<LeavingLetter>, string]>([
+  ['a new letter', {}, 'media'],
+  ['a new letter where no songs are made', { musicLetter: false }, 'media'],
+  ['a sealed letter', { isSealed: true, isForwarded: true, narration: 'done' }, 'save'],
+  ['a declined letter', { draft: DECLINED, narration: 'done' }, 'save'],
+  ['a letter with a video', { narration: 'done' }, 'media'],
+  ['a letter with a video and a song', { narration: 'done', music: 'done' }, 'save'],
+  ['a letter with both on their way', { narration: 'pending', music: 'pending' }, 'save'],
+  ['a forwarded copy with both', { draft: DECLINED, isForwarded: true, narration: 'done', music: 'done' }, 'media'],
+  ['a postcard', { draft: POSTCARD }, 'media'],
+  ['a postcard without words', { draft: { ...POSTCARD, body: ' ' } }, 'save'],
+  ['a page whose words were read', { draft: PAGE }, 'media'],
+  ['a page with a song', { draft: PAGE, music: 'done' }, 'handwritten'],
+  ['a page of strokes only', { draft: { body: 'hw1:{}' } }, 'handwritten'],
+])('the send button of %s', (_, changes, step) => expect(stepAfterPress({ ...PLAIN, ...changes })).toBe(step))
+
+const [ME, JIYEONG, MINJUN] = [
+  { id: 'self', name: '지금의 나' },
+  { id: '1', name: '지영' },
+  { id: '2', name: '민준' },
+] as [Recipient, Recipient, Recipient]
+const NOW = new Date(2026, 2, 1, 12)
+
+test.each<[Delivery, boolean, string, string]>([
+  [{ mode: 'live_share', to: [ME] }, true, '이 편지를 지금 보낼까요?\n나에게 바로 전달돼요', '보내기'],
+  [
+    { mode: 'date', at: NOW, to: [ME, JIYEONG, MINJUN] },
+    true,
+    '이 편지를 저장할까요?\n지영 외 1명에게 전달돼요',
+    '저장하기',
+  ],
+  [
+    { mode: 'date', at: NOW, to: [JIYEONG] },
+    false,
+    '이 편지를 2026년 3월 1일에 보낼까요?\n지영에게 전달돼요',
+    '보내기',
+  ],
+  [
+    { mode: 'undated', to: [JIYEONG] },
+    false,
+    '도착 날짜 없이 저장할까요?\n보낼 편지함에서 나중에 날짜를 정할 수 있어요',
+    '저장하기',
+  ],
+])('the question for a handwritten letter, %#', (delivery, isEdit, prompt, label) => {
+  expect(handwrittenQuestion(delivery, isEdit, NOW)).toEqual({ prompt, label })
+})
