@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { FadeUpView } from '@/components/kit/motion/FadeUp'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
@@ -9,6 +10,9 @@ import { isLight, radius, useColors } from '@/components/kit/theme'
 import { errorHaptic } from '@/device/system/haptics'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import { normalizeSealCode, typedSealCode } from '@/formats/sealCode'
+
+/** A letter whose code the device knows has opened by then, and its gate is never seen. */
+const STORED_CODE_MS = 150
 
 type Props = {
   hint: string
@@ -42,7 +46,7 @@ export function SealedLetterGate({ hint, onOpen, who }: Props) {
 
   const red = isLight(colors) ? '#D8334A' : colors.red[700]
   return (
-    <View style={styles.gate}>
+    <FadeUpView delay={STORED_CODE_MS} duration={240} distance={0} style={styles.gate}>
       <View style={[styles.badge, { backgroundColor: colors.soil[900] }]}>
         <FontIcon name="lock-closed" size={vs(26)} color={colors.card} />
       </View>
@@ -87,7 +91,7 @@ export function SealedLetterGate({ hint, onOpen, who }: Props) {
       <Text style={[styles.note, { color: colors.soil[700] }]}>
         {'코드를 잃어버리면 다로미도 열 수 없어요.\n보낸 분께 다시 물어봐 주세요'}
       </Text>
-    </View>
+    </FadeUpView>
   )
 }
 

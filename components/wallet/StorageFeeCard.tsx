@@ -1,10 +1,10 @@
 import { useNavigation } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { leaveSendFlow } from '@/components/compose/leaveSendFlow'
 import { NoteBox, NoteRows } from '@/components/kit/fields/NoteRows'
 import { Banner } from '@/components/kit/notices/Banner'
 import { fv, pv, vs } from '@/components/kit/scale'
+import { leaveSendFlow } from '@/components/kit/screens/leaveSendFlow'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import {
   BottomSheetButton,

@@ -1,17 +1,13 @@
 import type { ReactNode } from 'react'
-import { Animated, type DimensionValue, StyleSheet, View } from 'react-native'
+import { type DimensionValue, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { pv, vs } from '@/components/kit/scale'
 import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
-import { usePanelMotion } from '@/components/kit/sheets/panelMotion'
+import { springIn, usePanelMotion } from '@/components/kit/sheets/panelMotion'
 import { SlidingPanel } from '@/components/kit/sheets/SlidingPanel'
 import { spacing, useColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
-
-const spring = (slide: Animated.Value) =>
-  Animated.spring(slide, { toValue: 0, tension: 50, friction: 10, useNativeDriver: NATIVE_DRIVER })
 
 /** `onClose` comes once the sheet has gone, with or without a result. */
 export type PickerProps<Result> = { visible: boolean; onClose: () => void; onConfirm: (result: Result) => void }
@@ -27,7 +23,7 @@ type Props<Result> = PickerProps<Result> & {
 /** The panel in which one thing is picked. Only its handle drags it, so that wheels can be turned. */
 export function PickerSheet<Result>(props: Props<Result>) {
   const { visible, onClose, onConfirm, label, maxHeight = '85%', spaceUnderHandle = pv(10), children } = props
-  const motion = usePanelMotion({ visible, onClose }, spring)
+  const motion = usePanelMotion({ visible, onClose }, springIn)
   if (!motion.mounted) return null
   return (
     <AppModal aria-label={label} transparent animationType="none" onRequestClose={motion.requestClose}>

@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
 import { CommonActions, type NavigationAction, type NavigationState } from 'expo-router/react-navigation'
-import { startAt } from '@/components/kit/screens/startAt'
 import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
+import { startAt } from './startAt'
 
 const SEND_FLOW = ['message/compose', 'message/schedule', 'message/handwriting']
 
