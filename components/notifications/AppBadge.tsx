@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useAppActive } from '@/components/kit/screens/active'
 import type { NotificationKind } from '@/domain/notifications/item'
 import { useFeed } from '@/services/notifications/feed'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
@@ -9,6 +10,7 @@ const UNCOUNTED: NotificationKind[] = ['due_soon', 'due_tomorrow', 'system_lette
 
 /** Draws nothing: keeps the number on the app's icon, and marks what a followed push has told once it is listed. */
 export function AppBadge() {
+  useAppActive() // a new day may have begun while the app was away
   const { items, unread, isCounted } = useFeed()
 
   const count = unread.filter(({ kind }) => !UNCOUNTED.includes(kind)).length

@@ -37,7 +37,7 @@ export type Highlight = { text: string; tone?: 'strong' | 'gray' | 'green' }
 export type Welcome = { txId: string; state: string; joinId?: string; recipientId?: string }
 
 /** What the picture of a person is chosen by. */
-export type Face = Partial<Pick<Recipient, 'avatarUrl' | 'isPet' | 'relation' | 'gender' | 'name'>>
+type Face = Partial<Pick<Recipient, 'avatarUrl' | 'isPet' | 'relation' | 'gender' | 'name'>>
 
 export type NotificationItem = {
   /** The same at every start and on every phone: it is what counts as seen. What happens anew has a new one. */

@@ -2,6 +2,8 @@ import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { useColors } from '@/components/kit/theme'
 import { RetryImage } from './RetryImage'
 
+const RIM = 2
+
 const TOP_LEFT = { top: 0, left: 0 }
 const TOP_RIGHT = { top: 0, right: 0 }
 const BOTTOM_LEFT = { bottom: 0, left: 0 }
@@ -34,7 +36,5 @@ export function GroupAvatar({ urls, size = 48 }: { urls: readonly string[]; size
     </View>
   )
 }
-
-const RIM = 2
 
 const styles = StyleSheet.create({ rim: { position: 'absolute', padding: RIM } })

@@ -116,6 +116,8 @@ const styles = StyleSheet.create({
     height: HEIGHT,
     borderRadius: HEIGHT / 2,
     backgroundColor: '#FFFFFF',
+    // It often lies on a card that is as white.
+    boxShadow: '0 2px 8px rgba(13,11,9,0.2)',
     alignItems: 'center',
     justifyContent: 'center',
   },
