@@ -9,7 +9,7 @@ import { isServiceLetter, isServiceSender, SERVICE_SIGN } from './serviceSender'
 type Reader = Pick<User, 'name' | 'phone'> | null
 
 /** Whether the reader wrote a received letter themselves. Without a phone the name tells, where no other account bears it. */
-export function isSelfSent(letter: Memorial, reader: Reader) {
+function isSelfSent(letter: Memorial, reader: Reader) {
   if (isServiceLetter(letter)) return false
   if (letter.senderPhone) return letter.senderPhone === reader?.phone
   return !letter.senderBlockable && !letter.selfReply && !letter.petReply && letter.fromName === reader?.name

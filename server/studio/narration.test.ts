@@ -1,3 +1,4 @@
+import { managerIntroFor } from '@/domain/notifications/managerIntro'
 import * as media from '@/server/media/store'
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
@@ -193,4 +194,9 @@ describe('a letter that is sealed later', () => {
     expect((await writer.call('GET', `/messages/${letterId}/music`)).body).toMatchObject({ status: null, lyrics: null })
     expect(balance()).toBe(140)
   })
+})
+
+test.each(['female', 'male'] as const)('the greeting of a %s user’s manager is there', async gender => {
+  const { status, headers } = await fetch(`${service.address}/api${managerIntroFor(gender).video}`, { method: 'HEAD' })
+  expect([status, headers.get('content-type')]).toEqual([200, 'video/mp4'])
 })

@@ -4,7 +4,7 @@ import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
 import { senderOf } from '@/domain/letters/sender'
 import { phoneDigits } from '@/domain/people/contacts'
 import type { Memorial } from '@/domain/records/memorial'
-import { nameAvatar, recipientAvatar } from '@/services/people/avatars'
+import { meAvatar, nameAvatar, recipientAvatar } from '@/services/people/avatars'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { useAuthStore } from '@/stores/account/auth'
 
@@ -28,9 +28,10 @@ export function useSender(letter: Memorial) {
   const contact = useContactMatch(isStranger ? letter.senderPhone : null)
 
   const name = contact?.name || sender.name
+  const drawn = sender.kind === 'reader' ? meAvatar(reader) : nameAvatar(name)
   const uri = sender.person
     ? recipientAvatar(sender.person)
-    : letter.senderAvatarUrl || letter.narrationPosterUrl || contact?.thumbnailUri || nameAvatar(name)
+    : letter.senderAvatarUrl || letter.narrationPosterUrl || contact?.thumbnailUri || drawn
   const picture: Picture = sender.kind === 'service' ? 'service' : { uri }
   return {
     ...sender,
