@@ -1,6 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { useEffect, useEffectEvent } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { mayStartSound } from './sound'
 
 type Props = { uri: string; isPlaying: boolean; repeats?: boolean; style?: StyleProp<ViewStyle> }
 
@@ -10,7 +11,7 @@ export function VideoPlayer({ uri, isPlaying, repeats = true, style }: Props) {
     made.loop = repeats
   })
   useEffect(() => {
-    if (isPlaying) player.play()
+    if (isPlaying && mayStartSound()) player.play()
     else player.pause()
   }, [player, isPlaying])
   return <VideoView player={player} nativeControls contentFit="contain" style={style} />

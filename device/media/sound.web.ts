@@ -1,0 +1,4 @@
+import type * as phone from './sound'
+
+// A browser refuses until the page has been touched; the player's own controls then start it.
+export const mayStartSound: typeof phone.mayStartSound = () => navigator.userActivation?.hasBeenActive ?? true
