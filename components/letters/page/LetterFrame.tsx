@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, useContentWidth, vs } from '@/components/kit/scale'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
@@ -29,6 +30,8 @@ type Props = {
 export function LetterFrame({ back, actions, children, overlay, bottomRoom = 0, swipe }: Props) {
   const { soil } = useColors()
   const { top, bottom } = useSafeAreaInsets()
+  // For the code of a sealed letter: a phone keeps the focused field in view when its scroll view shrinks.
+  const aboveKeyboard = { marginBottom: useKeyboardHeight() }
   const column = [styles.column, { maxWidth: useContentWidth() }]
   const ends = { paddingTop: top + BAR_HEIGHT + spacing.lg, paddingBottom: bottom + bottomRoom + pv(40) }
   return (
@@ -40,7 +43,7 @@ export function LetterFrame({ back, actions, children, overlay, bottomRoom = 0, 
           <View style={styles.actions}>{actions}</View>
         </View>
       </View>
-      <Animated.View style={[styles.fill, swipe?.style]} {...swipe?.panHandlers}>
+      <Animated.View style={[styles.fill, aboveKeyboard, swipe?.style]} {...swipe?.panHandlers}>
         <ScrollView contentContainerStyle={[column, ends]} keyboardShouldPersistTaps="handled">
           {children}
         </ScrollView>
