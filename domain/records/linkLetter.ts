@@ -2,7 +2,7 @@ import type { GlyphSet } from '@/formats/glyphSet'
 import type { Gender } from './user'
 
 /** A letter as anybody with its link may read it. */
-export type LinkLetter = {
+export type LinkLetterData = {
   title: string
   body: string
   /** Which of the writer's letters to this person it is; null for a letter to several. */

@@ -1,5 +1,5 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
-import type { LinkLetter } from '@/domain/records/linkLetter'
+import type { LinkLetterData } from '@/domain/records/linkLetter'
 import { findUser } from '@/server/account/user'
 import { isHandwritten, isSealed, letterById, titleOf } from '@/server/letters/letters'
 import { handById, type ReceivedRow } from '@/server/letters/received'
@@ -11,7 +11,7 @@ import { html } from './html'
 import { sendMissing, sendPage } from './page'
 
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
-function linkLetter(service: Service, token: string | undefined): LinkLetter | null {
+function linkLetter(service: Service, token: string | undefined): LinkLetterData | null {
   const { db } = service
   const link = linkBehind(db, 'letter', token)
   if (!link) return null
@@ -60,7 +60,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
 const dayOf = (moment: string) =>
   new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: 'Asia/Seoul' }).format(new Date(moment))
 
-function letterPage(letter: LinkLetter, token = '') {
+function letterPage(letter: LinkLetterData, token = '') {
   const body = () => {
     if (isSealed(letter)) return '봉인 코드로 여는 편지예요. 벨루 앱에서 코드를 넣으면 읽을 수 있어요.'
     return isHandwritten(letter) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body

@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import axios from 'axios'
-import type { LinkLetter } from '@/domain/records/linkLetter'
+import type { LinkLetterData } from '@/domain/records/linkLetter'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { memorialService } from './memorial'
 
 /** Not through the app's client: the link is all that is needed, and who reads it is not told. */
-async function publicCopy(token: string): Promise<LinkLetter> {
-  const { data } = await axios.get<LinkLetter>(`${API_BASE_URL}/l/${encodeURIComponent(token)}/data`, {
+async function publicCopy(token: string): Promise<LinkLetterData> {
+  const { data } = await axios.get<LinkLetterData>(`${API_BASE_URL}/l/${encodeURIComponent(token)}/data`, {
     headers: { 'X-App-Hw': '1' },
     timeout: 10_000,
     responseType: 'json',

@@ -13,12 +13,12 @@ import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { linkSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { withNimGa } from '@/domain/korean/koreanParticles'
-import type { LinkLetter } from '@/domain/records/linkLetter'
+import type { LinkLetterData } from '@/domain/records/linkLetter'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { nameAvatar } from '@/services/people/avatars'
 
 /** The plain copy of a letter that anybody with its link may read. */
-export function PublicLetter({ letter, token }: { letter: LinkLetter; token: string }) {
+export function PublicLetter({ letter, token }: { letter: LinkLetterData; token: string }) {
   const { stone } = useColors()
   const { senderName, arrivedAt } = letter
   const { locked, hint, open, title, body } = useSealedLetter(linkSealKey(token), letter.title, letter.body)

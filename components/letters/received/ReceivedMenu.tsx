@@ -52,7 +52,7 @@ export function ReceivedMenu({ letter, sender, removal, visible, onClose }: Prop
     canHide && {
       label: letter.isPrivate ? '이 편지는 나만 보기 풀기' : '이 편지는 나만 보기',
       Icon: LockIcon,
-      onPress: choose(() => removal.setHiddenFromOthers(!letter.isPrivate)),
+      onPress: choose(() => removal.togglePrivateMemorial(letter.isPrivate)),
     },
     canBlock && { label: `${sender.name}님 차단하기`, Icon: BanIcon, isRed: true, onPress: choose(askToBlock) },
     canBlock && { label: '신고하기', Icon: FlagIcon, isRed: true, onPress: choose(() => setReporting(true)) },

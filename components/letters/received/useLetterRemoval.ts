@@ -17,7 +17,8 @@ export function useLetterRemoval(id: string, goBack: () => void) {
     if (navigation.isFocused()) goBack()
   }
 
-  const setHiddenFromOthers = async (hide: boolean) => {
+  const togglePrivateMemorial = async (isPrivate = false) => {
+    const hide = !isPrivate
     if (!(await setPrivate('memorial', id, hide, { deferHide: true }))) return
     showToast(hide ? '나만 보기로 가렸어요\n나 > 나만 보기에서 볼 수 있어요' : '나만 보기를 풀었어요')
     if (!hide) return
@@ -36,7 +37,7 @@ export function useLetterRemoval(id: string, goBack: () => void) {
       },
     ])
 
-  return { setHiddenFromOthers, askToDelete, isDeleting: isPending || isSuccess, isLeaving: isHidden || isSuccess }
+  return { togglePrivateMemorial, askToDelete, isDeleting: isPending || isSuccess, isLeaving: isHidden || isSuccess }
 }
 
 export type LetterRemoval = ReturnType<typeof useLetterRemoval>
