@@ -157,7 +157,7 @@ test('a person’s letters, memories and menu are on their page; changes to some
   const open = () => page.getByRole('button', { name: /^지영, 친구/ }).click()
   const showTab = (name: string) => page.getByRole('tab', { name }).click()
   await open()
-  await press(page, /^답장/)
+  await press(page, /답장/)
   await page.waitForURL(/\/memorial\//)
   await page.goBack()
   // The arrow keys go from tab to tab.
