@@ -1,4 +1,7 @@
-import type { View } from 'react-native'
+import type { View, ViewStyle } from 'react-native'
+
+/** For a view that keeps every touch to itself. */
+export const DRAGGABLE: ViewStyle = {}
 
 type Steps = {
   /** The arrow keys, from −1 to 1. */

@@ -1,3 +1,4 @@
+import type { ViewStyle } from 'react-native'
 import type * as phone from './draggable'
 
 const ARROWS: Record<string, [right: number, down: number]> = {
@@ -9,11 +10,15 @@ const ARROWS: Record<string, [right: number, down: number]> = {
 const ZOOMS: Record<string, number> = { '+': 1.25, '=': 1.25, '-': 0.8 }
 const ZOOM_PER_PX = 0.002
 
+// A mouse that drags must not mark the texts it passes, nor fingers move the page.
+const style: ViewStyle & { userSelect: string; touchAction: string } = { userSelect: 'none', touchAction: 'none' }
+
+export const DRAGGABLE: typeof phone.DRAGGABLE = style
+
 export const assistDragging: typeof phone.assistDragging = (view, { onArrow, onZoom }) => {
   // In a browser a view is an element of the page.
   if (!(view instanceof HTMLElement)) return () => {}
-  // A mouse that drags must not mark the texts it passes, nor fingers move the page.
-  Object.assign(view.style, { userSelect: 'none', touchAction: 'none' })
+  Object.assign(view.style, style)
   const ended = new AbortController()
   const { signal } = ended
   const press = (event: KeyboardEvent) => {
