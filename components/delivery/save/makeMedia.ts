@@ -14,30 +14,33 @@ function musicFailure(error: unknown) {
   return '음악 편지를 만들지 못했어요'
 }
 
+async function startNarrationFor(cache: QueryClient, letter: SavedMessage, { portraitUrl }: SaveOptions) {
+  const isRemake = letter.narrationStatus === 'done' && !!letter.narrationVideoUrl
+  const started = await messageService.startNarration(letter.id, isRemake, portraitUrl)
+  cache.setQueryData(['message-narration', letter.id], started)
+}
+
+async function startMusicFor(id: string, { musicGenre = AUTO_GENRE, musicEvents }: SaveOptions) {
+  await messageService.startMusic(id, musicGenre, musicEvents)
+  rememberMusicGenre(musicGenre)
+}
+
 /** Asks for the video and the song of a saved letter. Never fails: it tells what was `made`, and what was `leftOut`. */
 export async function makeMedia(cache: QueryClient, saved: SavedMessage, options: SaveOptions) {
-  const { id } = saved
-  const { startNarration, portraitUrl, startMusic, musicGenre = AUTO_GENRE, musicEvents } = options
   const made: WrittenLetter['made'] = []
   const leftOut: string[] = []
-  if (startNarration) {
-    try {
-      const isRemake = saved.narrationStatus === 'done' && !!saved.narrationVideoUrl
-      cache.setQueryData(['message-narration', id], await messageService.startNarration(id, isRemake, portraitUrl))
-      made.push('narration')
-    } catch {
-      leftOut.push('낭독 영상을 만들지 못했어요')
-    }
+  if (options.startNarration) {
+    await startNarrationFor(cache, saved, options).then(
+      () => made.push('narration'),
+      () => leftOut.push('낭독 영상을 만들지 못했어요'),
+    )
   }
-  if (startMusic) {
-    try {
-      await messageService.startMusic(id, musicGenre, musicEvents)
-      rememberMusicGenre(musicGenre)
-      made.push('music')
-    } catch (error) {
-      leftOut.push(musicFailure(error))
-    }
+  if (options.startMusic) {
+    await startMusicFor(saved.id, options).then(
+      () => made.push('music'),
+      error => leftOut.push(musicFailure(error)),
+    )
   }
-  if (made.length > 0) invalidate(cache, ['messages'], ['message', id], ['velu-stats'])
+  if (made.length > 0) invalidate(cache, ['messages'], ['message', saved.id], ['velu-stats'])
   return { made, leftOut }
 }
