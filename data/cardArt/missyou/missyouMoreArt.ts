@@ -1,0 +1,3 @@
+import type { ArtSet } from '@/data/cardArt/drawing'
+
+export const missyouMoreArt: ArtSet = {}

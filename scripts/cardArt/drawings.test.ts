@@ -1,0 +1,24 @@
+import { CARD_ART_ELEMENTS } from '@/data/cardArt/artFor'
+import { CARD_ART } from '@/data/cardArt/registry'
+import { ART_SETS } from '@/data/cardArt/sets'
+import { circle, drawing, pen } from '@/data/cardArt/shapes'
+import { leavesCanvas, markupOf } from './svg'
+
+const arts = Object.values(CARD_ART).flat()
+const repeatedIn = (ids: string[]) => ids.filter((id, i) => ids.indexOf(id) !== i)
+
+test('every drawing belongs to one labelled art, and no art has two', () => {
+  const drawn = ART_SETS.flatMap(set => Object.keys(set))
+  expect(drawn.filter(id => !arts.some(art => art.id === id && art.label))).toEqual([])
+  expect(repeatedIn(drawn)).toEqual([])
+  expect(repeatedIn(arts.map(({ id }) => id))).toEqual([])
+})
+
+test('every drawing is made of real numbers and lies inside the canvas', async () => {
+  expect(await leavesCanvas(drawing(circle(100, 100, 99, pen('#000', 4))))).toBe(true)
+  const faulty: string[] = []
+  for (const [id, art] of CARD_ART_ELEMENTS) {
+    if (/NaN|undefined/.test(markupOf(art)) || (await leavesCanvas(art))) faulty.push(id)
+  }
+  expect(faulty).toEqual([])
+})
