@@ -25,7 +25,6 @@ export function useStepLetter() {
   const stored: Message | undefined = letters?.find(({ id }) => id === (draft.id ?? draftWritten?.id))
   const letter: ComposeDraft = {
     ...draft,
-    card: draft.card ?? stored?.card,
     stationery: draft.stationery ?? user?.stationery ?? 'plain',
     bodyHandEdited: draftBodyHandEdited,
     aiOriginalBody: draftAiOriginalBody,

@@ -2,12 +2,10 @@ import { router, useLocalSearchParams } from 'expo-router'
 import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
 import { backOr } from '@/components/kit/screens/startAt'
 import { LetterFailure, LetterLoading } from '@/components/letters/page/LetterStates'
+import { DELETE_PROGRESS, useLetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { ReceivedLetter } from '@/components/letters/received/ReceivedLetter'
-import { useLetterRemoval } from '@/components/letters/received/useLetterRemoval'
 import { useMemorial } from '@/services/letters/memorialQueries'
 import { isNotFound } from '@/services/refusal'
-
-const DELETING = ['편지를 삭제하고 있어요…', '편지함을 정리하고 있어요…']
 
 type Params = {
   id: string
@@ -31,7 +29,7 @@ export default function MemorialDetail() {
         ? { pathname: '/people/add', params: { id: origin.personId, tab: 'letters', ...shown } }
         : '/(tabs)/calendar',
     )
-  const removal = useLetterRemoval(id, goBack)
+  const removal = useLetterRemoval('memorial', id, goBack)
 
   if (isLoading) return <LetterLoading />
   // A letter on screen stays when a refresh fails, unless it is gone.
@@ -46,7 +44,7 @@ export default function MemorialDetail() {
         onBack={goBack}
         onStep={(id, dir) => router.replace({ pathname: '/memorial/[id]', params: { id, dir, ...origin } })}
       />
-      <AiBusyOverlay inline active={removal.isDeleting} messages={DELETING} expectedMs={3000} delayMs={0} />
+      <AiBusyOverlay inline active={removal.isDeleting} {...DELETE_PROGRESS} />
     </>
   )
 }

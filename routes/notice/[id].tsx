@@ -10,5 +10,5 @@ export default function NoticeDetail() {
   if (!letter) return isFetching ? <LetterLoading /> : <LetterFailure />
 
   const oldestFirst = [...letters].sort((a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt))
-  return <ServiceLetter key={id} letter={letter} sequence={oldestFirst.map(listed => listed.id)} triedPaper={paper} />
+  return <ServiceLetter key={id} letter={letter} sequence={oldestFirst.map(listed => listed.id)} tried={{ paper }} />
 }

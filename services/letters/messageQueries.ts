@@ -87,6 +87,14 @@ export function useDeleteMessage() {
   })
 }
 
+export function useForwardMessage(id: string) {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (recipientIds: string[]) => messageService.forward(id, recipientIds),
+    onSuccess: () => invalidate(cache, ['messages']),
+  })
+}
+
 export function useShareNowMessage() {
   const cache = useQueryClient()
   return useMutation({

@@ -1,26 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
-import { Animated, Easing } from 'react-native'
+import { Animated } from 'react-native'
 import { useLater } from '@/components/kit/motion/useLater'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
-
-const POP_AFTER_MS = 500
-const HOLD_MS = 1000
-const EXIT_MS = 380
+import { flyOut, HOLD_MS, POP_AFTER_MS, popIn, settle, timing } from './reactionMotion'
 
 /** It draws breath before it swells out of sight. */
 const exitScaleAt = (t: number) =>
   t <= 0.3 ? 1 - 0.2 * Math.sin(((Math.PI / 2) * t) / 0.3) : 0.8 + 0.9 * ((t - 0.3) / 0.7) ** 2
 const EXIT_STEPS = Array.from({ length: 21 }, (_, i) => i / 20)
 const EXIT_CURVE = { inputRange: EXIT_STEPS, outputRange: EXIT_STEPS.map(exitScaleAt) }
-
-const timing = (
-  value: Animated.Value,
-  toValue: number,
-  duration: number,
-  more?: Partial<Animated.TimingAnimationConfig>,
-) => Animated.timing(value, { toValue, duration, ...more, useNativeDriver: NATIVE_DRIVER })
-const settle = (value: Animated.Value, speed: number, bounciness: number) =>
-  Animated.spring(value, { toValue: 1, speed, bounciness, useNativeDriver: NATIVE_DRIVER })
 
 function likeValues() {
   const exit = new Animated.Value(0)
@@ -45,20 +32,13 @@ export function useLikeHeart() {
     running.current = animation
     animation.start(({ finished }) => finished && then())
   }
-  const flyOut = () =>
-    run(
-      Animated.parallel([
-        timing(exit, 1, EXIT_MS, { easing: Easing.linear }),
-        timing(opacity, 0, EXIT_MS / 2, { delay: EXIT_MS / 2 }),
-      ]),
-      () => setShown(null),
-    )
+  const leave = () => run(flyOut(exit, opacity), () => setShown(null))
   const pop = (emoji: string | null) => {
     scale.setValue(0)
     exit.setValue(0)
     opacity.setValue(1)
     setShown({ emoji })
-    run(Animated.sequence([timing(scale, 1.5, 220), settle(scale, 10, 18)]), () => later(HOLD_MS, flyOut))
+    run(popIn(scale), () => later(HOLD_MS, leave))
   }
 
   /** Without an emoji the drawn heart is shown. A reaction that is taken back only bounces the button. */

@@ -3,6 +3,7 @@ import { BanIcon, FlagIcon, LockIcon, TrashIcon } from '@/components/kit/picture
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { Memorial } from '@/domain/records/memorial'
 import { usePrivateView } from '@/services/account/privateViewQueries'
@@ -12,7 +13,6 @@ import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { ReportSheet } from './ReportSheet'
-import type { LetterRemoval } from './useLetterRemoval'
 import type { ShownSender } from './useSender'
 
 /** By then the question has left the screen. */
@@ -52,7 +52,7 @@ export function ReceivedMenu({ letter, sender, removal, visible, onClose }: Prop
     canHide && {
       label: letter.isPrivate ? '이 편지는 나만 보기 풀기' : '이 편지는 나만 보기',
       Icon: LockIcon,
-      onPress: choose(() => removal.togglePrivateMemorial(letter.isPrivate)),
+      onPress: choose(() => removal.togglePrivate(letter.isPrivate)),
     },
     canBlock && { label: `${sender.name}님 차단하기`, Icon: BanIcon, isRed: true, onPress: choose(askToBlock) },
     canBlock && { label: '신고하기', Icon: FlagIcon, isRed: true, onPress: choose(() => setReporting(true)) },

@@ -12,14 +12,13 @@ import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/Let
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
 import { LetterSteps } from '@/components/letters/page/LetterSteps'
 import { ReaderFaces } from '@/components/letters/page/ReaderFaces'
+import { type Tried, useTryOut } from '@/components/letters/page/useTryOut'
 import { LikeHeartOverlay } from '@/components/letters/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/letters/reactions/ReactionActionRow'
 import { useReaction } from '@/components/letters/reactions/useReaction'
 import { StarButton } from '@/components/letters/StarButton'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
-import { PaperTryBar, usePaperTryOut } from '@/components/paper/PaperTryBar'
-import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { openOutside } from '@/device/sharing/browser'
 import { SERVICE_SENDER_NAME, SERVICE_SIGN } from '@/domain/letters/serviceSender'
 import type { SystemLetter } from '@/domain/records/systemLetter'
@@ -63,15 +62,14 @@ type Props = {
   letter: SystemLetter
   /** The ids of all the service's letters, oldest first. */
   sequence: readonly string[]
-  /** Makes it a page on which this paper is tried. */
-  triedPaper?: string
+  tried: Tried
 }
 
 /** A letter that the service itself wrote to the user. */
-export function ServiceLetter({ letter, sequence, triedPaper }: Props) {
+export function ServiceLetter({ letter, sequence, tried }: Props) {
   const { id } = letter
   const reaction = useReaction(letter, useLikeSystemLetter(id))
-  const swipe = usePaperTryOut(triedPaper)
+  const tryOut = useTryOut(tried)
   useEffect(() => {
     systemLetterService.markRead(id)
   }, [id])
@@ -80,15 +78,9 @@ export function ServiceLetter({ letter, sequence, triedPaper }: Props) {
     <LetterFrame
       back={<NavBack label="받은 편지함" onPress={() => backOr('/(tabs)/calendar')} />}
       actions={<StarButton kind="system" id={id} />}
-      overlay={
-        triedPaper ? (
-          <PaperTryBar paper={triedPaper} onStep={swipe.step} />
-        ) : (
-          <LikeHeartOverlay state={reaction.overlay} />
-        )
-      }
-      bottomRoom={triedPaper ? TRY_BAR_HEIGHT : 0}
-      swipe={swipe}
+      overlay={tryOut.bar ?? <LikeHeartOverlay state={reaction.overlay} />}
+      bottomRoom={tryOut.bottomRoom}
+      swipe={tryOut.swipe}
     >
       <ArrivalHead
         faces={
@@ -101,8 +93,8 @@ export function ServiceLetter({ letter, sequence, triedPaper }: Props) {
         <MetaRow label="작성" value={formatFullDateTime(letter.writtenAt)} />
         <MetaRow label="발송" value={formatFullDateTime(letter.createdAt)} />
       </ArrivalHead>
-      <ServicePaper letter={letter} paper={triedPaper || letter.stationery} />
-      {!triedPaper && <ReactionActionRow {...reaction.row} />}
+      <ServicePaper letter={letter} paper={tried.paper || letter.stationery} />
+      {!tryOut.bar && <ReactionActionRow {...reaction.row} />}
       <LetterSteps
         sequence={sequence}
         id={id}

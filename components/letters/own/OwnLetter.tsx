@@ -1,0 +1,105 @@
+import { useState } from 'react'
+import { NavBack } from '@/components/kit/screens/NavBack'
+import { DeliveryBadge } from '@/components/letters/DeliveryBadge'
+import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
+import { LetterFrame } from '@/components/letters/page/LetterFrame'
+import { LetterSteps } from '@/components/letters/page/LetterSteps'
+import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
+import { type Tried, useTryOut } from '@/components/letters/page/useTryOut'
+import { StarButton } from '@/components/letters/StarButton'
+import { sentSealKey } from '@/components/seal/sealStore'
+import { useSealedLetter } from '@/components/seal/useSealedLetter'
+import { headingLine, NOBODY_NAME, sendingLine } from '@/domain/letters/ownLetter'
+import type { LetterRecipient, Message } from '@/domain/records/message'
+import { formatFullDateTime } from '@/domain/time/dateTexts'
+import { recipientAvatar } from '@/services/people/avatars'
+import { LetterShareFlow, type ShareMode } from './LetterShareFlow'
+import type { Origin } from './letterOrigin'
+import { OwnFooter } from './OwnFooter'
+import { OwnMenu } from './OwnMenu'
+import { OwnPaper } from './OwnPaper'
+import { ReaderReactions } from './ReaderReactions'
+import { ShareRow } from './ShareRow'
+import { shareOutside } from './shareOutside'
+import { useTakeUp } from './useTakeUp'
+import { WriterFaces } from './WriterFaces'
+
+type Props = {
+  letter: Message
+  /** The one of its people from whose side it is shown. */
+  focus: LetterRecipient | undefined
+  /** The ids of all letters to them. */
+  sequence: readonly string[]
+  origin: Origin
+  tried: Tried
+  removal: LetterRemoval
+  onBack: () => void
+  onStep: (id: string, dir: 'prev' | 'next') => void
+}
+
+/** A letter that the user wrote, with what became of it and all that they can do with it. */
+export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onBack, onStep }: Props) {
+  const { id, recipients } = letter
+  const opened = useSealedLetter(sentSealKey(id), letter.title, letter.body)
+  const tryOut = useTryOut(tried)
+  const { unlessWriting, startEdit, forwardTo, isForwarding } = useTakeUp(letter, opened, origin)
+  const [sharing, setSharing] = useState<ShareMode>(null)
+  const share = () => setSharing('external')
+  const canShare = letter.status === 'sent' && !tryOut.bar
+  const canEdit = letter.status !== 'sent' && !tryOut.bar
+
+  return (
+    <LetterFrame
+      back={<NavBack label="편지" onPress={onBack} />}
+      actions={
+        <>
+          {!tried.paper && <StarButton kind="message" id={id} />}
+          <OwnMenu
+            letter={letter}
+            removal={removal}
+            seal={opened.code ? { code: opened.code, recipientName: focus?.name } : null}
+            onShare={canShare ? share : undefined}
+          />
+        </>
+      }
+      overlay={
+        <>
+          {canEdit && <OwnFooter recipients={recipients} onEdit={unlessWriting(startEdit)} />}
+          {canShare && (
+            <LetterShareFlow
+              mode={sharing}
+              onClose={() => setSharing(null)}
+              onForward={forwardTo}
+              onShareExternal={() => shareOutside(id)}
+            />
+          )}
+          {tryOut.bar}
+          <ReaderReactions letter={letter} />
+        </>
+      }
+      bottomRoom={tryOut.bottomRoom}
+      swipe={tryOut.swipe}
+    >
+      <ArrivalHead
+        faces={<WriterFaces recipients={recipients} />}
+        lead={headingLine(letter, focus?.name)}
+        title={ordinalTitle(sequence.indexOf(id) + 1 || 1)}
+      >
+        <MetaRow label="작성" value={formatFullDateTime(letter.createdAt)} />
+        <MetaRow label="발송" value={sendingLine(letter)}>
+          {!!letter.readAt && <DeliveryBadge letter={letter} />}
+        </MetaRow>
+      </ArrivalHead>
+      <OwnPaper letter={letter} opened={opened} relation={focus?.relation} tried={tried} />
+      {canShare && (
+        <ShareRow isForwarding={isForwarding} onForward={unlessWriting(() => setSharing('internal'))} onShare={share} />
+      )}
+      <LetterSteps
+        sequence={sequence}
+        id={id}
+        picture={{ uri: recipientAvatar(focus ?? { name: NOBODY_NAME }) }}
+        onStep={onStep}
+      />
+    </LetterFrame>
+  )
+}

@@ -1,0 +1,43 @@
+import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import type { Tried } from '@/components/letters/page/useTryOut'
+import { LetterBody } from '@/components/letters/text/LetterBody'
+import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
+import type { SealedLetter } from '@/components/seal/useSealedLetter'
+import { senderTitle, withGa } from '@/domain/korean/koreanParticles'
+import type { Message } from '@/domain/records/message'
+import { useAuthStore } from '@/stores/account/auth'
+
+type Props = {
+  letter: Message
+  opened: SealedLetter
+  /** What the reader is to the writer: to a child, a letter is signed 엄마 or 아빠. */
+  relation: string | undefined
+  tried: Tried
+}
+
+/** One of the user's letters on its stationery, as its people see it. */
+export function OwnPaper({ letter, opened, relation, tried }: Props) {
+  const user = useAuthStore(store => store.user)
+  const { id, createdAt } = letter
+  return (
+    <LetterPaper paper={tried.paper || letter.stationery || user?.stationery} seed={id}>
+      {opened.locked ? (
+        <SealedLetterGate hint={opened.hint} onOpen={opened.open} />
+      ) : (
+        <>
+          <LetterTitle title={opened.title} />
+          <LetterBody text={opened.body} linkPreview={letter.linkPreview} />
+        </>
+      )}
+      <LetterPhotos photos={gridPhotosOf(letter.attachments)} />
+      <SignOff
+        writtenAt={createdAt}
+        signedBy={withGa(senderTitle(relation, user?.name || '이름', user?.gender))}
+        signature={letter.signatureLocked ? letter.signature : user?.signature}
+        postmark={letter.status === 'sent' ? { date: letter.sentAt || createdAt, seed: id } : null}
+      />
+    </LetterPaper>
+  )
+}

@@ -1,0 +1,55 @@
+import { useNavigation } from 'expo-router'
+import { useState } from 'react'
+import { usePrivateView } from '@/services/account/privateViewQueries'
+import { useDeleteMemorial } from '@/services/letters/memorialQueries'
+import { useDeleteMessage } from '@/services/letters/messageQueries'
+import { showTryLater } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+
+const DELETE_QUESTION = '이 편지를 삭제할까요? 되돌릴 수 없어요.'
+
+/** How the wait for a deletion is shown. */
+export const DELETE_PROGRESS = {
+  messages: ['편지를 삭제하고 있어요…', '편지함을 정리하고 있어요…'],
+  expectedMs: 3000,
+  delayMs: 0,
+}
+
+/** Hides or deletes a received letter or one of the user's own, and then leaves its screen. */
+export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBack: () => void, afterDelete = goBack) {
+  const navigation = useNavigation()
+  const { setPrivate, hideNow } = usePrivateView()
+  const deletions = { memorial: useDeleteMemorial(), message: useDeleteMessage() }
+  const { mutate, isPending, isSuccess } = deletions[kind]
+  const [isHidden, setHidden] = useState(false)
+  const leave = (go: () => void) => {
+    // The user may have gone elsewhere while the service was asked.
+    if (navigation.isFocused()) go()
+  }
+
+  const togglePrivate = async (isPrivate = false) => {
+    const hide = !isPrivate
+    if (!(await setPrivate(kind, id, hide, { deferHide: true }))) return
+    showToast(hide ? '나만 보기로 가렸어요\n나 > 나만 보기에서 볼 수 있어요' : '나만 보기를 풀었어요')
+    if (!hide) return
+    setHidden(true)
+    leave(goBack)
+    hideNow(kind, id)
+  }
+
+  const askToDelete = ({ wasDelivered = false } = {}) =>
+    sheetAlert('편지 삭제', wasDelivered ? `${DELETE_QUESTION}\n이미 받은 분의 편지함에는 남아요.` : DELETE_QUESTION, [
+      { text: '취소', style: 'cancel' },
+      {
+        text: '삭제',
+        style: 'destructive',
+        onPress: () =>
+          mutate(id, { onSuccess: () => leave(afterDelete), onError: () => showTryLater('삭제하지 못했어요') }),
+      },
+    ])
+
+  return { togglePrivate, askToDelete, isDeleting: isPending || isSuccess, isLeaving: isHidden || isSuccess }
+}
+
+export type LetterRemoval = ReturnType<typeof useLetterRemoval>

@@ -1,0 +1,12 @@
+import { PaperTryBar, usePaperTryOut } from '@/components/paper/PaperTryBar'
+import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
+
+/** What is tried on a letter, as its screen's parameters name it. */
+export type Tried = { paper?: string }
+
+/** What a try-out adds to a `LetterFrame`. There is no bar while nothing is tried. */
+export function useTryOut({ paper }: Tried) {
+  const swipe = usePaperTryOut(paper)
+  const bar = paper ? <PaperTryBar paper={paper} onStep={swipe.step} /> : null
+  return { swipe, bar, bottomRoom: bar ? TRY_BAR_HEIGHT : 0 }
+}

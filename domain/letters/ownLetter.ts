@@ -1,0 +1,79 @@
+import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { recipientHasContact } from '@/domain/people/contacts'
+import { withSelfLast } from '@/domain/people/peopleOrder'
+import { isPetRecipient } from '@/domain/people/pets'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import type { LetterRecipient, Message } from '@/domain/records/message'
+import { formatFullDateTime } from '@/domain/time/dateTexts'
+import { byArrival } from './arrival'
+import { ageExactDateLabel, deliveryLabel } from './deliveryLabels'
+
+export const NOBODY_NAME = '누군가'
+
+/** The one of a letter's people from whose side it is shown. */
+export const focusRecipient = ({ recipients }: Message, toName?: string): LetterRecipient | undefined =>
+  recipients.find(({ name }) => name === toName) ?? withSelfLast(recipients)[0]
+
+const isUndated = ({ deliveryMode, scheduledAt }: Message) => deliveryMode === 'date' && !scheduledAt
+
+function headingPrefix(letter: Message) {
+  if (letter.status === 'sent' || letter.deliveryMode === 'live_share') return ''
+  if (letter.deliveryMode === 'scheduled_share' || isUndated(letter)) return '곧, '
+  return letter.deferIfAlive === false ? '약속, ' : '떠난 후, '
+}
+
+/** Leads up to a letter's ordinal: "떠난 후, 엄마에게 보내는". */
+export function headingLine(letter: Message, focusName = NOBODY_NAME) {
+  const count = letter.recipients.length
+  const to = count > 1 ? `${focusName} 외 ${count - 1}명에게` : count ? withCasualEge(focusName) : `${NOBODY_NAME}에게`
+  const verb = letter.status === 'sent' ? '보낸' : count ? '보내는' : '보낼'
+  return `${headingPrefix(letter)}${to} ${verb}`
+}
+
+function isForUnreachable({ recipients }: Message) {
+  const others = recipients.filter(({ id }) => !isSelfRecipientId(id))
+  return others.length > 0 && others.every(person => !isPetRecipient(person) && !recipientHasContact(person))
+}
+
+/** When a letter went out, or will. */
+export function sendingLine(letter: Message) {
+  const { deliveryMode, deliveryAge, deliveryHour, deliveryMinute, sentAt } = letter
+  const aging = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId)
+  const birthday =
+    deliveryMode === 'age' && ageExactDateLabel(aging?.birthdate, deliveryAge, deliveryHour, deliveryMinute)
+  if (birthday) return letter.deferIfAlive === false ? birthday : `떠난 후 · ${birthday}`
+  if (isUndated(letter) && !sentAt && isForUnreachable(letter)) return '도착일 미정'
+  const time = sentAt || letter.scheduledAt
+  return deliveryLabel(letter, time ? formatFullDateTime(time) : '', { withRecipientName: false })
+}
+
+const timeOf = ({ deliveryMode, sentAt, scheduledAt }: Message) =>
+  Date.parse((deliveryMode === 'live_share' ? sentAt : scheduledAt) ?? '') || null
+
+function byTime(a: Message, b: Message) {
+  const [timeA, timeB] = [timeOf(a), timeOf(b)]
+  if (timeA && timeB) return timeA - timeB
+  if (timeA || timeB) return timeA ? -1 : 1
+  return byArrival(a, b)
+}
+
+/** The ids of all letters to a person, in the order in which they reach them. */
+export const letterSequence = (letters: readonly Message[], personId: string | undefined) =>
+  letters
+    .filter(({ recipients }) => recipients.some(({ id }) => id === personId))
+    .sort(byTime)
+    .map(({ id }) => id)
+
+/** How a letter's readers have reacted, earliest first. `key` changes whenever one of them reacts anew. */
+export function readerReactions({ id, likedAt, likedReaction, recipients }: Message) {
+  if (!likedAt) return null
+  const reactors = recipients
+    .flatMap(person => (person.likedAt ? { ...person, likedAt: person.likedAt } : []))
+    .sort((a, b) => a.likedAt.localeCompare(b.likedAt))
+    .map(person => ({ id: person.id, reaction: person.likedReaction || 'heart' }))
+  const latest = likedReaction || 'heart'
+  return {
+    key: `${id}:${reactors.map(reactor => `${reactor.id}:${reactor.reaction}`).join() || latest}`,
+    reactions: reactors.length > 1 ? reactors.map(({ reaction }) => reaction) : [latest],
+  }
+}
