@@ -8,7 +8,19 @@ export function seededRandom(seed: string): Random {
     hash = Math.imul(hash ^ seed.charCodeAt(at), 3432918353)
     hash = (hash << 13) | (hash >>> 19)
   }
-  let state = hash ^ (hash >>> 16)
+  return mulberry32(hash ^ (hash >>> 16))
+}
+
+/** The 32-bit FNV-1a hash of a text, taken over its UTF-16 units. */
+export function fnv1a(text: string): number {
+  let hash = 2166136261
+  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ text.charCodeAt(at), 16777619)
+  return hash >>> 0
+}
+
+/** The published generator of that name; only the lower 32 bits of the seed count. */
+export function mulberry32(seed: number): Random {
+  let state = seed
   return () => {
     state = (state + 1831565813) | 0
     let mixed = Math.imul(state ^ (state >>> 15), state | 1)
