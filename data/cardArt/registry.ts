@@ -45,3 +45,6 @@ export const CARD_ART: Readonly<Record<string, readonly CardArtEntry[]>> = {
 const FAMILIES = new Map(Object.entries(CARD_ART).flatMap(([family, arts]) => arts.map(({ id }) => [id, family])))
 
 export const familyOfArt = (id: string) => FAMILIES.get(id)
+
+/** Known without loading a drawing, since every art of the registry has one. */
+export const hasCardArt = (id?: string | null) => FAMILIES.has(id ?? '')

@@ -22,6 +22,7 @@ const GROUPS = {
   headers: '머리글과 스크롤',
   people: '인연 시트',
   papers: '편지지',
+  cardArt: '카드 그림',
   letter: '편지 한 통',
   sending: '봉인과 보내기',
 }

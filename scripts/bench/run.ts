@@ -1,4 +1,5 @@
 import { bottles } from './bottles'
+import { cardArt } from './cardArt'
 import { feed } from './feed'
 import { letterList } from './letterList'
 import { longLetter } from './longLetter'
@@ -20,6 +21,7 @@ const SUBJECTS = new Map(
     longLetter,
     sealing,
     bottles,
+    cardArt,
   }),
 )
 

@@ -7,7 +7,7 @@ import sharp from 'sharp'
 import { artFor, CARD_ART_ELEMENTS } from '@/data/cardArt/artFor'
 import { CANVAS } from '@/data/cardArt/drawing'
 import { CARD_ART, type CardArtEntry, familyOfArt } from '@/data/cardArt/registry'
-import { CARD_EVENTS } from '@/data/cards/cardEvents'
+import { cardEventView } from '@/domain/cards/cardEvents'
 import { leavesCanvas, markupOf, svg } from './svg'
 
 /** The size of a tile in the picker. */
@@ -15,7 +15,7 @@ const SMALL = 52
 const CELL = { width: CANVAS + SMALL + 20, height: CANVAS + 36 }
 
 function cell({ id, label }: CardArtEntry) {
-  const { bg, fg } = CARD_EVENTS.find(event => event.id === familyOfArt(id)) ?? CARD_EVENTS[0]
+  const { bg, fg } = cardEventView(familyOfArt(id) ?? '')
   const drawing = artFor(id)
   const at = (x: number, y: number, size: number) =>
     `<svg x="${x}" y="${y}" width="${size}" height="${size}" viewBox="0 0 ${CANVAS} ${CANVAS}">${drawing ? markupOf(drawing) : ''}</svg>`

@@ -1,0 +1,49 @@
+import { EARLY_START, LUNAR_NEW_YEAR } from '@/data/cards/cardSeasons'
+import { ZODIAC } from '@/data/cards/zodiacAnimals'
+import { cardArtList } from './arts'
+import { type DayWindow, dayIn, isWithin } from './seasons'
+
+const A_YEAR_OF_THE_RAT = 4
+const DAYS_AFTER_NEW_YEAR = 3
+
+export const zodiacOfYear = (year: number) => ZODIAC.at((year - A_YEAR_OF_THE_RAT) % ZODIAC.length) ?? ZODIAC[0]
+
+export const zodiacByKey = (key: string) => ZODIAC.find(animal => animal.key === key) ?? null
+
+export const zodiacOfArtId = (id?: string | null) => ZODIAC.find(({ key }) => id?.startsWith(`zd${key}`)) ?? null
+
+export const zodiacArtIds = (key: string) =>
+  cardArtList('zodiac')
+    .map(({ id }) => id)
+    .filter(id => zodiacOfArtId(id)?.key === key)
+
+/** The days on which a year's animal is greeted: from the December before until just after the lunar new year. */
+export function zodiacWindow(year: number): DayWindow | null {
+  const newYear = LUNAR_NEW_YEAR[year]
+  if (!newYear) return null
+  const [month, day] = newYear
+  return [dayIn(year - 1, EARLY_START[year] ?? [12, 1]), dayIn(year, [month, day + DAYS_AFTER_NEW_YEAR])]
+}
+
+export function zodiacYearAt(date = new Date()) {
+  const isGreeted = (year: number) => {
+    const window = zodiacWindow(year)
+    return window !== null && isWithin(window, date)
+  }
+  return [date.getFullYear(), date.getFullYear() + 1].find(isGreeted) ?? null
+}
+
+export function zodiacCopy(year: number) {
+  const { ko, emoji, body, line } = zodiacOfYear(year)
+  return { label: `${ko}의 해`, title: `${year}년, ${ko}의 해예요 ${emoji}`, body, line }
+}
+
+/** The occasion of the coming year's animal, if it is the time for it and the animal has been drawn. */
+export function zodiacPopup(date = new Date()) {
+  const year = zodiacYearAt(date)
+  if (year === null) return null
+  const animal = zodiacOfYear(year).key
+  const arts = zodiacArtIds(animal)
+  const [repArt] = arts
+  return repArt ? { year, animal, arts, repArt, ...zodiacCopy(year) } : null
+}
