@@ -1,6 +1,7 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { CardArt } from '@/components/cards/CardArt'
+import { Sample } from '@/components/dev/Sample'
 import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
 import { Screen } from '@/components/kit/screens/Screen'
 import { Text } from '@/components/kit/text/Text'
@@ -16,7 +17,9 @@ export default function CardArtScreen() {
   const { bg, fg } = cardEventView(family)
   return (
     <Screen title="카드 그림" back="뒤로">
-      <ChoiceChips name="카드" choices={FAMILIES} chosen={family} onChoose={family => router.setParams({ family })} />
+      <Sample name="CardArt">
+        <ChoiceChips name="카드" choices={FAMILIES} chosen={family} onChoose={family => router.setParams({ family })} />
+      </Sample>
       <View style={[styles.card, { backgroundColor: bg }]}>
         {cardArtList(family).map(({ id, label }) => (
           <View key={id} style={styles.art}>
@@ -34,7 +37,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     rowGap: 16,
-    marginVertical: 20,
+
     paddingVertical: 16,
     borderRadius: radius.lg,
   },
