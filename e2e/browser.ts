@@ -72,6 +72,14 @@ afterAll(() => app?.close())
 export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 export const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 
+/** Writes a text of the letter on the compose screen. */
+export async function writeInEditor(page: Page, label: '제목' | '내용', text: string) {
+  await press(page, `${label} 쓰기`)
+  await page.getByRole('textbox', { name: label }).fill(text)
+  await press(page, '저장')
+  await page.getByRole('dialog', { name: `${label} 쓰기` }).waitFor({ state: 'detached' })
+}
+
 /** Another browser tab in front counts as the background. */
 export const setInFront = (page: Page, isInFront: boolean) =>
   page.evaluate(

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { balance, mailbox, personOf, send } from '@/server/testMembers'
-import { app, press, read } from './browser'
+import { app, press, read, writeInEditor } from './browser'
 
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name},`) })
 const gone = (page: Page, name: string) => card(page, name).waitFor({ state: 'detached' })
@@ -141,10 +141,12 @@ test('two people meet by an invitation, write to each other and part', async () 
 
   await press(hers, /민준님이 환영 인사를 보냈어요/)
   await press(hers, '민준님께 편지 쓰기')
-  await hers.getByRole('textbox', { name: '제목' }).fill('반가워')
-  await hers.getByRole('textbox', { name: '편지' }).fill('초대해 줘서 고마워')
-  await press(hers, '보내기')
-  await his.getByRole('button', { name: /^반가워/ }).waitFor()
+  await writeInEditor(hers, '제목', '반가워')
+  await writeInEditor(hers, '내용', '초대해 줘서 고마워')
+  await press(hers, '다음')
+  await press(hers, '지금 보내기')
+  await press(hers, '그냥 보내기')
+  await his.getByRole('button', { name: /반가워/ }).waitFor()
   expect([await balance(minjun), await balance(jisu)]).toEqual([100 + 100, 100 + 50 - LETTER_SEND_COST_ML])
 
   const menu = async (page: Page, entry: string) => {
@@ -165,7 +167,7 @@ test('two people meet by an invitation, write to each other and part', async () 
   await press(his, '해제')
   await read(his, '차단을 해제했어요')
   await write('다시 쓸게')
-  await his.getByRole('button', { name: /^다시 쓸게/ }).waitFor()
+  await his.getByRole('button', { name: /다시 쓸게/ }).waitFor()
   expect(await mailbox(minjun)).toHaveLength(2)
 
   await menu(his, '지수는 나만 보기')

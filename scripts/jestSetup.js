@@ -31,6 +31,9 @@ Promise.prototype.finally = function (onSettled) {
   return lenientFinally.call(this, () => onSettled())
 }
 
+// The preset's text field has no caret.
+require('react-native').TextInput.prototype.setSelection = () => {}
+
 // The app is in front as long as a test doesn't say otherwise.
 require('react-native').AppState.currentState = 'active'
 

@@ -5,24 +5,35 @@ import { type Delivery, scheduleOf } from './delivery'
 /** What the step adds to a letter, as far as it has a date. */
 export type Additions = Pick<ComposeDraft, 'selfReply' | 'giftPackId' | 'giftVeluColor' | 'narrationDeclined'>
 
-/** What is saved of a letter that is to be delivered like this. */
-export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions: Additions): ComposeDraft {
-  const { card, postcard, handwrittenText, recipients = [] } = letter
+/** What is saved of a letter, apart from when it is to arrive. */
+export function letterContent(letter: ComposeDraft): ComposeDraft {
+  const { card, postcard, handwrittenText } = letter
   const isPostcard = !!postcard?.place
-  const isHandwritten = isHandwrittenBody(letter.body)
-  const content = {
-    title: letter.title?.trim() ? letter.title : '제목 없음',
+  return {
+    title: letter.title ?? '',
     body: letter.body ?? '',
     linkPreview: letter.linkPreview ?? null,
-    recipients: recipients.filter(({ id }) => delivery.to.some(person => person.id === id)),
+    recipients: letter.recipients ?? [],
     attachments: letter.attachments ?? [],
-    status: 'scheduled',
     stationery: isPostcard || card ? 'plain' : letter.stationery,
     bodyHandEdited: !!letter.bodyHandEdited,
     aiOriginalBody: (letter.bodyHandEdited && letter.aiOriginalBody) || null,
     ...(card && { card }),
-    ...(isHandwritten && { handwrittenText }),
+    ...(isHandwrittenBody(letter.body) && { handwrittenText }),
     ...(isPostcard && { postcard }),
+  }
+}
+
+/** What is saved of a letter that is to be delivered like this. */
+export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions: Additions): ComposeDraft {
+  const { postcard, recipients = [] } = letter
+  const isPostcard = !!postcard?.place
+  const isHandwritten = isHandwrittenBody(letter.body)
+  const content = {
+    ...letterContent(letter),
+    title: letter.title?.trim() ? letter.title : '제목 없음',
+    recipients: recipients.filter(({ id }) => delivery.to.some(person => person.id === id)),
+    status: 'scheduled',
   }
   if (delivery.mode === 'undated') return content
 

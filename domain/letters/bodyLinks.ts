@@ -16,3 +16,9 @@ export function findCardLineIndex(lines: readonly string[], preview: LinkPreview
   const exact = links.findIndex(inLine => inLine.includes(preview.sourceUrl ?? preview.url))
   return exact >= 0 ? exact : links.findIndex(inLine => inLine.length > 0)
 }
+
+/** Where the first line ends that has a link for a word; null when none has. */
+export function endOfLinkLine(text: string): number | null {
+  const line = /(^|\s)https?:\/\/\S[^\n]*/.exec(text)
+  return line && line.index + line[0].length
+}

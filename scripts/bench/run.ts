@@ -1,6 +1,7 @@
 import { bottles } from './bottles'
 import { cardArt } from './cardArt'
 import { feed } from './feed'
+import { keyPress } from './keyPress'
 import { letterList } from './letterList'
 import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
@@ -20,6 +21,7 @@ const SUBJECTS = new Map(
     feed,
     longLetter,
     sealing,
+    keyPress,
     bottles,
     cardArt,
   }),

@@ -10,7 +10,7 @@ import type {
 import type { ComposeDraft, Message } from '@/domain/records/message'
 
 /** What travels with the letter being written, from its starter to the save, without being part of it. */
-type DraftCompanions = {
+export type DraftCompanions = {
   /** The local photos that the AI wrote the draft from. */
   draftAiPhotoUris: string[]
   draftSuggestionCorrection: PhotoMatchCorrection | null
@@ -51,7 +51,7 @@ type MessageStore = DraftCompanions &
     detachDraft: () => void
   }
 
-const NO_COMPANIONS: DraftCompanions = {
+export const NO_COMPANIONS: DraftCompanions = {
   draftAiPhotoUris: [],
   draftSuggestionCorrection: null,
   draftShowAttachHint: false,

@@ -16,7 +16,7 @@ import type { ComposeDraft } from '@/domain/records/message'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
 import { refusalOf } from '@/services/refusal'
-import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
+import { clearAutosaveOf, clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { getVeluColor } from '@/stores/look/veluColor'
 import { showToast } from '@/stores/notices/toast'
@@ -50,7 +50,7 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   }
   const goAfterSave = (record: ComposeDraft, delivered: Delivered) => {
     tell(delivered)
-    if (!isStillDraft(record)) return
+    if (!isStillDraft(record)) return clearAutosaveOf(record)
     const { draftReturnTo, clearDraft } = useMessageStore.getState()
     const { pathname, params } = placeAfterSave(delivered.id, delivery, draftReturnTo)
     keepShowing()

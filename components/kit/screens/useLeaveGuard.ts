@@ -13,7 +13,7 @@ const goBack = () => backOr('/(tabs)/people')
  * Holds back whoever is about to leave a page with unsaved changes; `isAsking` then opens the question what becomes of
  * them. `onAbandon` hears of a page that has gone without it.
  */
-export function useLeaveGuard(hasChanges: boolean, onAbandon: () => void) {
+export function useLeaveGuard(hasChanges: boolean, onAbandon?: () => void) {
   const navigation = useNavigation()
   const [isAsking, setAsking] = useState(false)
   const mayLeave = useRef(false)
@@ -39,7 +39,7 @@ export function useLeaveGuard(hasChanges: boolean, onAbandon: () => void) {
   useEffect(() => (hasChanges ? askBeforeClosing() : undefined), [hasChanges])
 
   const abandon = useEffectEvent(() => {
-    if (holdsWork()) onAbandon()
+    if (holdsWork()) onAbandon?.()
   })
   useEffect(() => () => abandon(), [])
 

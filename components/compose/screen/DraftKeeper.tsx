@@ -1,0 +1,113 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useNavigation } from 'expo-router'
+import { useRef, useState } from 'react'
+import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
+import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { showSaveFailure } from '@/components/compose/showSaveFailure'
+import { leaveSendFlow } from '@/components/kit/screens/leaveSendFlow'
+import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
+import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
+import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
+import type { ComposeDraft } from '@/domain/records/message'
+import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
+import { formatSealCode } from '@/formats/sealCode'
+import { useAuthStore } from '@/stores/account/auth'
+import { clearAutosaveOf, clearComposeAutosave, clearOwnAutosave } from '@/stores/letters/composeAutosave'
+import { useMessageStore } from '@/stores/letters/message'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+import { RestoreSheet } from './RestoreSheet'
+import { useDesk } from './useDesk'
+import { useKeepLetter } from './useKeepLetter'
+
+const SAVING = ['편지를 저장하고 있어요…']
+
+/** Sees to it that no letter is lost: keeps it against a crash, and asks whoever leaves it what becomes of it. */
+export function DraftKeeper() {
+  const navigation = useNavigation()
+  const cache = useQueryClient()
+  const draft = useMessageStore(store => store.draft)
+  const seal = useMessageStore(store => store.draftSeal)
+  const { keep, dropLeftovers } = useKeepLetter()
+  const [stage, setStage] = useState<'writing' | 'saving' | 'showingCode' | 'saved'>('writing')
+  const isDiscarded = useRef(false)
+  const leaveSaved = useRef<() => void>(undefined)
+
+  /** The screen has gone with nobody to ask, as by a jump through a browser's history. */
+  const keepUnasked = (left: ComposeDraft) => {
+    // A sending that is under way would be doubled or undone. What isn't saved here is offered at the next visit.
+    if (cache.isMutating() > 0 || useMessageStore.getState().draftWritten || whatIsMissing(left)) return
+    keep(left).then(
+      ({ tell }) => {
+        clearAutosaveOf(left)
+        if (seal?.isUnshown)
+          sheetAlert('편지를 봉인해 저장했어요', `받는 분께 알려 줄 코드: ${formatSealCode(seal.code)}`)
+        else tell()
+      },
+      () => showToast('쓰던 편지를 저장하지 못했어요', 'error'),
+    )
+  }
+  const { baseline, unfinished } = useDesk((left, holdsWork) => {
+    if (leaveSaved.current || !useAuthStore.getState().token) return
+    if (holdsWork && !isDiscarded.current) return keepUnasked(left)
+    clearOwnAutosave()
+    dropLeftovers()
+  })
+  const hasChanges = isChanged(draft, baseline) && (isBegun(draft) || !!draft.id)
+  const guard = useLeaveGuard(hasChanges && (stage === 'writing' || stage === 'saving'))
+  const { choose, onClosed } = useSheetChoice(guard.stay)
+
+  const write = async () => {
+    setStage('saving')
+    try {
+      const { id, tell } = await keep(useMessageStore.getState().draft)
+      clearComposeAutosave()
+      leaveSaved.current = () => {
+        leaveSendFlow(navigation, '/(tabs)/calendar', { focus: id, t: String(Date.now()) })
+        tell()
+      }
+      setStage(seal?.isUnshown ? 'showingCode' : 'saved')
+      if (!seal?.isUnshown) leaveSaved.current()
+    } catch (error) {
+      setStage('writing')
+      showSaveFailure(error)
+    }
+  }
+  const save = () => {
+    const missing = whatIsMissing(draft)
+    if (missing) sheetAlert('아직 저장할 수 없어요', missing)
+    else if (seal) askBeforeSealing(write)
+    else write()
+  }
+  const discard = () => {
+    isDiscarded.current = true
+    clearComposeAutosave()
+    guard.goOn()
+  }
+  return (
+    <>
+      {unfinished && <RestoreSheet letter={unfinished} />}
+      <SaveConfirmSheet
+        visible={guard.isAsking && stage === 'writing'}
+        onClose={guard.stay}
+        onClosed={() => {
+          guard.onClosed()
+          onClosed()
+        }}
+        onSave={choose(save)}
+        onDiscard={discard}
+      />
+      <AiBusyOverlay active={stage === 'saving'} messages={SAVING} delayMs={0} />
+      {seal && (
+        <SealCodeSheet
+          visible={stage === 'showingCode'}
+          code={seal.code}
+          recipientName={draft.recipients?.[0]?.name}
+          onClose={() => setStage('saved')}
+          onClosed={() => leaveSaved.current?.()}
+        />
+      )}
+    </>
+  )
+}

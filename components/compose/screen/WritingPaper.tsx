@@ -1,0 +1,142 @@
+import { type ReactNode, useState } from 'react'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { TextEditSheet } from '@/components/compose/editor/TextEditSheet'
+import { PressCard } from '@/components/kit/buttons/PressCard'
+import { makeStyles } from '@/components/kit/notices/bannerStyles'
+import { pv, vs } from '@/components/kit/scale'
+import { BusyLabel } from '@/components/kit/states/BusyLabel'
+import { Text } from '@/components/kit/text/Text'
+import { CARD_SHADOW, letterText, promptColorOf, radius, spacing, useColors } from '@/components/kit/theme'
+import { LetterBody } from '@/components/letters/text/LetterBody'
+import { TitleLine } from '@/components/letters/text/TitleLine'
+import { keyedTexts } from '@/domain/keyedTexts'
+import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { layoutTitle } from '@/domain/letters/titleLayout'
+import type { LinkPreview } from '@/domain/records/linkPreview'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { noteTyping } from '@/stores/letters/composeAutosave'
+import { useMessageStore } from '@/stores/letters/message'
+import { Enclosures } from './Enclosures'
+import { ReplyCard } from './ReplyCard'
+import type { AiHelp } from './useAiHelp'
+import { useGreetedName } from './useGreetedName'
+
+const TITLE_MAX = 100
+const TITLE_BUDGET_BESIDE_BUTTON = 9
+
+type EditableProps = { label: string; onPress?: () => void; style: StyleProp<ViewStyle>; children: ReactNode }
+
+/** The button lies over the text, which stays readable for a screen reader, and whose links don't take the tap. */
+const Editable = ({ label, onPress, style, children }: EditableProps) => (
+  <View style={style}>
+    {children}
+    {onPress && <Pressable role="button" aria-label={label} onPress={onPress} style={StyleSheet.absoluteFill} />}
+  </View>
+)
+
+function TitleButton({ hasTitle, ai }: { hasTitle: boolean; ai: AiHelp }) {
+  const { btn, btnTxt } = makeStyles(useColors())
+  const label = hasTitle ? '다른 제목' : '제목 추천'
+  const isBusy = ai.running === 'title'
+  return (
+    <PressCard tension aria-label={label} aria-busy={isBusy} hitSlop={6} onPress={ai.proposeTitle} style={btn}>
+      {isBusy ? <BusyLabel label={label} size={14} gap={4} textStyle={btnTxt} /> : <Text style={btnTxt}>{label}</Text>}
+    </PressCard>
+  )
+}
+
+/** What the AI wrote is kept beside what the user first made of it. */
+function putTypedBody(body: string, linkPreview: LinkPreview | null) {
+  useMessageStore.setState(({ draft, draftAiNotesAppliedFor, draftBodyHandEdited }) => ({
+    draft: { ...draft, body, linkPreview },
+    ...(draftAiNotesAppliedFor !== undefined &&
+      !draftBodyHandEdited && { draftBodyHandEdited: true, draftAiOriginalBody: draft.body ?? null }),
+  }))
+}
+
+/** The sheet with the letter's title, body and media. A tap on a text opens it in the editor. */
+export function WritingPaper({ ai }: { ai: AiHelp }) {
+  const colors = useColors()
+  const { title = '', body = '', linkPreview, recipients } = useMessageStore(store => store.draft)
+  const replyTo = useMessageStore(store => store.draftReplyTo)
+  const setDraft = useMessageStore(store => store.setDraft)
+  const greeted = useGreetedName()
+  const [editing, setEditing] = useState<'title' | 'body' | null>(null)
+
+  const face = letterText(colors)
+  const prompt = { color: promptColorOf(colors) }
+  const name = recipients?.[0]?.name || greeted
+  const bodyPrompt = `${name ? `${withCasualEge(name)} ` : ''}하고 싶은 말을 적어 보세요`
+  const hasBody = body.trim() !== ''
+  const isTyped = !isHandwrittenBody(body)
+  const stopEditing = () => {
+    noteTyping({})
+    setEditing(null)
+  }
+  return (
+    <View style={[styles.paper, { backgroundColor: colors.card }]}>
+      <View style={styles.head}>
+        <Editable label="제목 쓰기" onPress={() => setEditing('title')} style={styles.title}>
+          {title.trim() ? (
+            keyedTexts(layoutTitle(title, TITLE_BUDGET_BESIDE_BUTTON)).map(({ key, text }) => (
+              <TitleLine key={key} line={text} style={face.title} />
+            ))
+          ) : (
+            <Text style={[face.title, prompt]}>제목</Text>
+          )}
+        </Editable>
+        {hasBody && isTyped && <TitleButton hasTitle={title.trim() !== ''} ai={ai} />}
+      </View>
+      <View style={[styles.rule, { backgroundColor: colors.hairlineStrong }]} />
+      {replyTo && !hasBody && <ReplyCard received={replyTo} onDraft={() => ai.draftReply(replyTo)} />}
+      <Editable label="내용 쓰기" onPress={isTyped ? () => setEditing('body') : undefined} style={styles.body}>
+        {hasBody ? (
+          <LetterBody text={body} linkPreview={linkPreview} />
+        ) : (
+          <Text style={[face.body, prompt]}>{bodyPrompt}</Text>
+        )}
+      </Editable>
+      <Enclosures />
+
+      <TextEditSheet
+        visible={editing === 'title'}
+        label="제목"
+        value={title}
+        placeholder="제목"
+        textStyle={face.title}
+        maxLength={TITLE_MAX}
+        onType={title => noteTyping({ title })}
+        onConfirm={title => setDraft({ title })}
+        onClose={stopEditing}
+      />
+      <TextEditSheet
+        visible={editing === 'body'}
+        label="내용"
+        value={body}
+        placeholder={bodyPrompt}
+        textStyle={face.body}
+        linkPreviewEnabled
+        linkPreview={linkPreview}
+        onType={body => noteTyping({ body })}
+        onConfirm={putTypedBody}
+        onClose={stopEditing}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  paper: {
+    flexGrow: 1,
+    marginHorizontal: spacing.lg,
+    marginTop: pv(12),
+    paddingHorizontal: vs(20),
+    paddingVertical: pv(22),
+    borderRadius: radius.xl,
+    ...CARD_SHADOW,
+  },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: vs(8) },
+  title: { flex: 1 },
+  rule: { height: 1, marginVertical: pv(16) },
+  body: { flexGrow: 1, minHeight: vs(96) },
+})

@@ -1,0 +1,346 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { router, Stack } from 'expo-router'
+import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { ComposeSheetHost } from '@/components/compose/menu/ComposeSheetHost'
+import { pickForAlbum } from '@/components/media/pickForAlbum'
+import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
+import { systemAlert } from '@/device/system/systemAlert'
+import type { Attachment } from '@/domain/records/media'
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import type { User } from '@/domain/records/user'
+import Compose from '@/routes/message/compose'
+import { answerRequests, refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { clearComposeAutosave, readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
+import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { dismissToast, getToast } from '@/stores/notices/toast'
+
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/systemAlert')
+jest.mock('@/device/media/photo', () => ({ photoInBase64: async () => 'seen' }))
+jest.mock('@/components/media/pickForAlbum')
+
+const jisu = { id: '1', name: '지수', relation: '친구' } as Recipient
+const doyun = { id: '2', name: '도윤', relation: '아들' } as Recipient
+const photo = { id: 'p', type: 'photo', url: 'https://api.test/uploads/p.jpg' } as Attachment
+const SAVED = { message: { id: 'a' } }
+const DATED: ComposeDraft = {
+  id: 'a',
+  body: '생일 축하해',
+  recipients: [jisu],
+  status: 'scheduled',
+  deliveryMode: 'scheduled_share',
+  scheduledAt: '2030-01-01T00:00:00.000Z',
+}
+const AS_EDIT = { draftSkipUnsavedPrompt: true }
+
+const store = useMessageStore.getState
+const alert = () => useSheetAlertStore.getState().current
+const wait = async (times = 3) => {
+  for (let i = 0; i < times; i++) await act(() => jest.advanceTimersByTimeAsync(500))
+}
+const press = async (name: string, role = 'button') => {
+  // What lies on top comes last.
+  const [top] = screen.getAllByRole(role, { name }).reverse()
+  if (top) fireEvent.press(top)
+  await wait()
+}
+const type = async (text: string) => {
+  await press('내용 쓰기')
+  fireEvent.changeText(screen.getByLabelText('내용'), text)
+}
+const write = async (text: string) => {
+  await type(text)
+  await press('저장')
+}
+const leave = async (choice?: string) => {
+  await press('쓰기로 뒤로가기')
+  if (choice) await press(choice)
+}
+
+let sent: ReturnType<typeof answerRequests>
+const writes = () => sent.filter(({ call }) => /^(POST|PATCH|DELETE) .messages/.test(call))
+const calls = () => writes().map(({ call }) => call)
+const asked = (what: string) => sent.findLast(({ call }) => call === `POST /ai/${what}`)?.body
+
+beforeEach(() => {
+  useAuthStore.setState({ token: 'token', user: { id: 'me', name: '민준', stationery: 'aged' } as User })
+  store().clearDraft()
+  clearComposeAutosave()
+  useComposeSheetStore.setState(useComposeSheetStore.getInitialState())
+  useSheetAlertStore.setState({ current: null, queue: [] })
+  dismissToast()
+})
+
+function openApp(answers: Record<string, unknown> = {}) {
+  sent = answerRequests({
+    'GET /recipients': { recipients: [jisu, doyun] },
+    'GET /messages': { messages: [] },
+    'GET /app/features': {},
+    'POST /messages': SAVED,
+    'PATCH /messages/a': SAVED,
+    ...answers,
+  })
+  const forever = { gcTime: Infinity, retry: false }
+  const cache = new QueryClient({ defaultOptions: { queries: forever, mutations: forever } })
+  return renderRouter({
+    _layout: () => (
+      <QueryClientProvider client={cache}>
+        <Stack screenOptions={{ headerShown: false }} />
+        <ComposeSheetHost />
+        <SheetAlertHost />
+      </QueryClientProvider>
+    ),
+    '(tabs)/index': () => null,
+    '(tabs)/calendar': () => null,
+    'message/compose': Compose,
+    notifications: () => null,
+  })
+}
+
+async function visit(draft: ComposeDraft = {}, side: Partial<DraftCompanions> = {}) {
+  act(() => {
+    useMessageStore.setState({ draft, ...side })
+    router.push('/message/compose')
+  })
+  await wait()
+}
+
+async function open(draft?: ComposeDraft, side?: Partial<DraftCompanions>, answers?: Record<string, unknown>) {
+  const app = openApp(answers)
+  await visit(draft, side)
+  return app
+}
+
+describe('leaving', () => {
+  test('a saved letter lies among the drafts, on the paper of its writer', async () => {
+    const app = await open()
+    await write('잘 지내?')
+    expect(screen.getByRole('button', { name: '다음', disabled: true })).toBeTruthy()
+    await press('지수', 'checkbox')
+    expect(screen.getByRole('button', { name: '다음', disabled: false })).toBeTruthy()
+    await leave('저장')
+    expect(writes()).toMatchObject([
+      { body: { title: '', body: '잘 지내?', recipients: [jisu], stationery: 'aged', status: 'scheduled' } },
+    ])
+    expect(app.getPathnameWithParams()).toContain('/calendar?focus=a')
+    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+  })
+
+  test.each<[string, ComposeDraft, Partial<DraftCompanions>, string, string[]]>([
+    ['a new letter', { body: '글' }, {}, 'scheduled', []],
+    ['a forwarded copy', { id: 'a', body: '글' }, { draftForwardId: 'a' }, 'scheduled', ['DELETE /messages/a']],
+    ['a failed sending', { body: '글' }, { draftWritten: { id: 'a' } }, 'scheduled', ['DELETE /messages/a']],
+    ['a sending that only seemed to fail', { body: '글' }, { draftWritten: { id: 'a' } }, 'sent', []],
+    ['an edit whose sending failed', DATED, { draftWritten: { id: 'a' } }, 'scheduled', []],
+  ])('what is deleted when %s is thrown away', async (_, draft, side, status, deleted) => {
+    const app = await open(draft, side, { 'GET /messages/a': { message: { status } }, 'DELETE /messages/a': {} })
+    await leave('저장 안 함')
+    await wait()
+    expect([app.getPathname(), calls()]).toEqual(['/', deleted])
+    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+  })
+
+  test('an edit that is left unchanged asks nothing, and leaves nothing for the next letter', async () => {
+    const app = await open(DATED, { ...AS_EDIT, draftSeal: { code: 'ABCD', hint: '' } })
+    await press('도윤', 'checkbox')
+    await leave()
+    expect([app.getPathname(), calls()]).toEqual(['/', []])
+    expect(store()).toMatchObject({ draftSeal: null })
+    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+  })
+
+  test('an edit keeps its day, and is not saved without a reader', async () => {
+    await open(DATED, AS_EDIT)
+    await write('생일 정말 축하해')
+    await press('지수', 'checkbox')
+    await leave('저장')
+    expect([alert()?.message, calls()]).toEqual([expect.stringContaining('받는 사람'), []])
+
+    await press('확인')
+    await press('도윤', 'checkbox')
+    await leave('저장')
+    expect(calls()).toEqual(['PATCH /messages/a'])
+    for (const field of ['status', 'deliveryMode', 'scheduledAt']) expect(writes()[0]?.body).not.toHaveProperty(field)
+  })
+
+  test('the edit of a letter that has gone out meanwhile stays, and is saved as a new one', async () => {
+    await open(DATED, AS_EDIT, { 'PATCH /messages/a': refusal(409, 'already_sent') })
+    await write('한마디 더')
+    await leave('저장')
+    await press('확인')
+    await leave('저장')
+    expect(writes().at(-1)).toMatchObject({ call: 'POST /messages', body: { body: '한마디 더' } })
+  })
+
+  test('a sealed letter asks before its photos go, is saved unreadable, and shows its code', async () => {
+    const draftSeal = { code: 'ABCDEFGHJKMNPQRSTVWX', hint: '', isUnshown: true }
+    const app = await open({ body: '비밀이야', recipients: [jisu], attachments: [photo] }, { draftSeal })
+    expect(readComposeAutosave()).toBeNull()
+    await leave('저장')
+    expect(calls()).toEqual([])
+    await press('봉인하기')
+    expect(calls()).toEqual(['POST /messages'])
+    expect(JSON.stringify(writes())).not.toMatch(/비밀|p\.jpg/)
+    expect(screen.getByText('ABCD-EFGH-JKMN-PQRS-TVWX')).toBeTruthy()
+    await press('확인했어요')
+    expect(app.getPathname()).toBe('/calendar')
+  })
+
+  test('where nobody can be asked, the letter is kept with what the editor holds', async () => {
+    const app = await open()
+    await type('쓰는 중')
+    app.unmount()
+    await wait()
+    expect(writes()).toMatchObject([{ call: 'POST /messages', body: { body: '쓰는 중' } }])
+    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+  })
+})
+
+describe('after a crash', () => {
+  /** A letter that was typed, and could not be saved when its screen went. */
+  async function crash() {
+    const gone = { ...photo, url: 'file:///gone.jpg' }
+    const side = { draftAiNotesAppliedFor: null, draftWantMusic: true }
+    const app = await open({ recipients: [jisu], attachments: [photo, gone] }, side, {
+      'POST /messages': refusal(500, 'broken'),
+    })
+    await type('쓰는 중')
+    app.unmount()
+    await wait()
+    openApp()
+  }
+  const isOffered = () => screen.queryByText('쓰다 만 편지가 있어요') !== null
+
+  test('the letter comes back, without the files that are gone', async () => {
+    await crash()
+    await visit()
+    await press('이어서 쓰기')
+    expect(store()).toMatchObject({
+      draft: { body: '쓰는 중', recipients: [jisu], attachments: [photo] },
+      draftAiNotesAppliedFor: null,
+      draftWantMusic: true,
+    })
+    expect(getToast()?.message).toBe('사진·영상 1개는 다시 첨부해 주세요')
+  })
+
+  test('an edit neither offers it nor loses it; starting anew does', async () => {
+    await crash()
+    await visit(DATED, AS_EDIT)
+    expect(isOffered()).toBe(false)
+    await leave()
+    await visit()
+    await press('새로 쓰기')
+    expect(readComposeAutosave()).toBeNull()
+  })
+})
+
+describe('AI help', () => {
+  const AI_DRAFT = { title: '응원', draft: '힘내' }
+
+  test('one line becomes a letter and outlives a failure; what the AI then does is undone step by step', async () => {
+    const fromInstruction = jest.fn<unknown, []>(() => AI_DRAFT).mockReturnValueOnce(refusal(500, 'broken'))
+    const answers = { 'POST /ai/from-instruction': fromInstruction, 'POST /ai/refine': { text: '힘내요' } }
+    await open({ title: '내 제목', recipients: [jisu] }, {}, answers)
+    await press('AI 도움')
+    fireEvent.changeText(screen.getByPlaceholderText(/^예: /), ' 시험 응원 ')
+    await press('편지 만들기')
+    act(() => jest.mocked(systemAlert).mock.lastCall?.[2][0]?.onPress?.())
+    await press('편지 만들기')
+    expect(asked('from-instruction')).toMatchObject({ instruction: '시험 응원', recipientName: '지수', tone: null })
+
+    await write('힘내!')
+    await write('힘내!!')
+    expect(store()).toMatchObject({ draftBodyHandEdited: true, draftAiOriginalBody: '힘내' })
+
+    await press('다듬기')
+    await press('해요체', 'radio')
+    await press('다듬기')
+    expect(asked('refine')).toMatchObject({ text: '힘내!!', instruction: expect.stringContaining('해요체') })
+    expect(store()).toMatchObject({ draft: { title: '응원', body: '힘내요' }, draftBodyHandEdited: false })
+
+    await press('되돌리기')
+    expect(store()).toMatchObject({ draft: { body: '힘내!!' }, draftAiOriginalBody: '힘내' })
+    await press('되돌리기')
+    expect(store()).toMatchObject({ draft: { title: '내 제목', body: undefined }, draftAiNotesAppliedFor: undefined })
+  })
+
+  test('a draft for nobody is offered once to be fitted to someone who is known well', async () => {
+    const known = { enabled: true, memories: [], styleSummary: '다정해요', why: {} }
+    const answers = {
+      'GET /recipients/1/letter-memory': known,
+      'GET /recipients/2/letter-memory': { ...known, styleSummary: null },
+      'POST /ai/refine': { text: '지수야 힘내' },
+    }
+    await open({ body: '힘내' }, { draftAiNotesAppliedFor: null }, answers)
+    await press('도윤', 'checkbox')
+    expect(screen.queryByText(/맞춰 다듬어/)).toBeNull()
+    await press('도윤', 'checkbox')
+    await press('지수', 'checkbox')
+    await press('다듬기')
+    await wait()
+    expect(asked('refine')).toMatchObject({ recipientId: '1', instruction: expect.stringMatching(/^지수에게.*반말로/) })
+    expect(store()).toMatchObject({ draft: { body: '지수야 힘내' }, draftAiNotesAppliedFor: '1' })
+    await press('되돌리기')
+    expect(screen.queryByText(/맞춰 다듬어/)).toBeNull()
+  })
+
+  test('a blank draft of a reply is a failure', async () => {
+    const draftReplyTo = { title: '안녕', body: '잘 지내?', fromName: '지수', toSelf: false }
+    const replyDraft = jest.fn(() => AI_DRAFT).mockReturnValueOnce({ title: '답장', draft: ' ' })
+    await open({ recipients: [jisu] }, { draftReplyTo }, { 'POST /ai/reply-draft': replyDraft })
+    await press('답장 초안 쓰기')
+    expect([getToast()?.variant, store().draft.title]).toEqual(['error', undefined])
+    await press('답장 초안 쓰기')
+    expect(asked('reply-draft')).toMatchObject({ received: { body: '잘 지내?' }, recipientId: '1', toSelf: false })
+    expect([store().draft.body, screen.queryByText('답장 초안 쓰기')]).toEqual(['힘내', null])
+  })
+})
+
+describe('the write menu', () => {
+  const openMenu = async (...preset: Parameters<ReturnType<typeof useComposeSheetStore.getState>['openSheet']>) => {
+    act(() => useComposeSheetStore.getState().openSheet(...preset))
+    await wait()
+  }
+  const submit = async (field: RegExp, text: string) => {
+    fireEvent.changeText(screen.getByPlaceholderText(field), text)
+    await press('편지 만들기')
+  }
+  const LINK = 'https://sea.test/walk'
+
+  test.each<[string, () => Promise<void>, ComposeDraft]>([
+    ['한 줄로만', () => submit(/^예: /, '안부'), { body: '한 줄에서' }],
+    ['URL 복붙해서', () => submit(/^https/, `이거 봐 ${LINK}?utm_source=x`), { body: `링크에서\n\n${LINK}` }],
+    ['사진 한 장으로', wait, { body: '사진에서', attachments: [expect.objectContaining({ id: 'pick-0' })] }],
+  ])('%s leads to a draft for the person it was opened for', async (way, answer, draft) => {
+    jest.mocked(pickForAlbum).mockResolvedValue([{ uri: 'file:///a.jpg', isVideo: false }])
+    const app = openApp({
+      'POST /ai/from-instruction': { draft: '한 줄에서' },
+      'POST /ai/from-url': { draft: '링크에서', linkPreview: { url: LINK, title: '바다' } },
+      'POST /ai/from-image': { draft: '사진에서', needsKey: true },
+    })
+    await openMenu(undefined, jisu)
+    await press(way)
+    await answer()
+    expect(app.getPathname()).toBe('/message/compose')
+    expect(store().draft).toMatchObject({ ...draft, recipients: [jisu] })
+    expect(alert()?.message?.includes('데모') ?? false).toBe(!!draft.attachments)
+  })
+
+  test('an action skips it', async () => {
+    openApp()
+    await openMenu('url')
+    expect([screen.queryByText('직접 쓰기'), screen.queryByLabelText('링크')]).toEqual([null, expect.anything()])
+  })
+
+  test('it leads back to a letter that lies beneath another screen', async () => {
+    const app = await open({ body: '잘 지내?' })
+    act(() => router.push('/notifications'))
+    await openMenu(undefined, jisu)
+    await press('직접 마음을 담아 편지로')
+    expect([app.getPathname(), store().draft]).toEqual(['/message/compose', { body: '잘 지내?' }])
+  })
+})

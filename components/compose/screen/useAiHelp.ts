@@ -1,0 +1,123 @@
+import { useState } from 'react'
+import { extractFirstUrl } from '@/domain/letters/bodyLinks'
+import { recipientTone, toneEndingRule, toneRewriteInstruction } from '@/domain/letters/tones'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import type { AiDraft, RefineRequest } from '@/domain/records/aiWriting'
+import type { ReplyContext } from '@/domain/records/draft'
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient, Tone } from '@/domain/records/recipient'
+import { readerOf } from '@/domain/writing/reader'
+import { aiService } from '@/services/writing/ai'
+import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
+import { showTryLater } from '@/stores/notices/failure'
+
+/** Who wrote the body: the AI, for whom, and whether the user has changed it since. */
+type Authorship = Pick<DraftCompanions, 'draftAiNotesAppliedFor' | 'draftBodyHandEdited' | 'draftAiOriginalBody'>
+type Undo = { fields: ComposeDraft; authorship?: Authorship }
+
+type Task = 'title' | 'refine' | 'reply'
+const FAILURES: Record<Task, string> = {
+  title: '제목을 짓지 못했어요',
+  refine: '다듬지 못했어요',
+  reply: '답장 초안을 쓰지 못했어요',
+}
+
+/** A blank answer must not take the place of a letter. */
+function filled(text: string) {
+  if (!text.trim()) throw new Error('empty_answer')
+  return text
+}
+
+/** What the AI does to the draft. Each change can be undone. */
+export function useAiHelp() {
+  const { body = '', title = '', recipients } = useMessageStore(store => store.draft)
+  const [history, setHistory] = useState<Undo[]>([])
+  const [running, setRunning] = useState<Task | null>(null)
+  const person = recipients?.[0]
+
+  /** `writtenFor` is given for a body that the AI has written for someone, or for nobody. */
+  const putBody = (written: { body: string; title?: string }, writtenFor?: string | null) => {
+    const { draft, draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody } = useMessageStore.getState()
+    const { linkPreview } = draft
+    const fields = { body: draft.body, linkPreview, ...('title' in written && { title: draft.title }) }
+    const authorship = { draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody }
+    setHistory(earlier => [...earlier, { fields, authorship }])
+
+    const keepsLink = extractFirstUrl(written.body) === extractFirstUrl(draft.body ?? '')
+    useMessageStore.setState({
+      draft: { ...draft, ...written, linkPreview: keepsLink ? linkPreview : null },
+      draftAiNotesAppliedFor: writtenFor === undefined ? draftAiNotesAppliedFor : writtenFor,
+      draftBodyHandEdited: false,
+      draftAiOriginalBody: null,
+    })
+  }
+  const takeDraft = ({ title, draft }: AiDraft) => putBody({ title, body: draft }, person?.id ?? null)
+
+  /** Asks the AI, and takes its answer unless the letter has been changed or left meanwhile. */
+  const run = async <Answer>(task: Task, ask: () => Promise<Answer>, take: (answer: Answer) => void) => {
+    if (running) return
+    setRunning(task)
+    try {
+      const answer = await ask()
+      const now = useMessageStore.getState().draft
+      if ((now.body ?? '') === body && (now.title ?? '') === title && now.recipients?.[0] === person) take(answer)
+    } catch {
+      showTryLater(FAILURES[task])
+    } finally {
+      setRunning(null)
+    }
+  }
+  const refine = (request: Omit<RefineRequest, 'text'>, writtenFor?: string) =>
+    run(
+      'refine',
+      () => aiService.refine({ text: body, ...request }),
+      ({ text }) => putBody({ body: filled(text) }, writtenFor),
+    )
+
+  const undo = ({ fields, authorship }: Undo) => {
+    useMessageStore.setState(({ draft }) => ({ ...authorship, draft: { ...draft, ...fields } }))
+    setHistory(history.slice(0, -1))
+  }
+  const last = history.at(-1)
+
+  return {
+    running,
+    undo: last && (() => undo(last)),
+    takeDraft,
+    takeBody: (body: string) => putBody({ body }),
+
+    proposeTitle: () =>
+      run(
+        'title',
+        () =>
+          aiService.title({ body, recipientName: person?.name, relation: person?.relation, avoid: title || undefined }),
+        answer => {
+          useMessageStore.getState().setDraft({ title: filled(answer).trim() })
+          setHistory(earlier => [...earlier, { fields: { title } }])
+        },
+      ),
+    rewriteInTone: (tone: Tone) => refine({ instruction: toneRewriteInstruction(tone), preserveLineBreaks: true }),
+    rewriteInStyle: (mode: string, tone?: Tone) => refine({ mode, tone }),
+    fitTo: (reader: Recipient) => {
+      const wish = `${reader.name}에게 쓰는 평소 내 말투에 맞게 다듬어 주세요. 내용과 사실은 바꾸지 마세요.`
+      const instruction = `${wish} ${toneEndingRule(recipientTone(reader))}`
+      return refine({ recipientId: reader.id, relation: reader.relation, instruction }, reader.id)
+    },
+    draftReply: ({ title, body, fromName, toSelf }: ReplyContext) =>
+      run(
+        'reply',
+        () =>
+          aiService.replyDraft({
+            received: { title, body, fromName },
+            ...readerOf(person),
+            recipientId: person && !isSelfRecipientId(person.id) ? person.id : undefined,
+            recipientName: person?.name ?? fromName,
+            ...(toSelf && { recipientName: '나', relation: '나' }),
+            toSelf,
+          }),
+        answer => takeDraft({ ...answer, draft: filled(answer.draft) }),
+      ),
+  }
+}
+
+export type AiHelp = ReturnType<typeof useAiHelp>

@@ -1,0 +1,47 @@
+import { useWriteLetter } from '@/components/compose/useWriteLetter'
+import { letterContent } from '@/domain/delivery/letterRecord'
+import type { ComposeDraft } from '@/domain/records/message'
+import { messageService } from '@/services/letters/message'
+import { useDeleteMessage } from '@/services/letters/messageQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+import { showToast } from '@/stores/notices/toast'
+
+/** Says nothing of the delivery: an edited letter keeps its day, which it would lose by a `status` without a mode. */
+function recordOf(draft: ComposeDraft): ComposeDraft {
+  const { draftBodyHandEdited, draftAiOriginalBody } = useMessageStore.getState()
+  const content = letterContent({
+    ...draft,
+    stationery: draft.stationery ?? useAuthStore.getState().user?.stationery ?? undefined,
+    bodyHandEdited: draftBodyHandEdited,
+    aiOriginalBody: draftAiOriginalBody,
+  })
+  return draft.id ? content : { ...content, status: 'scheduled' }
+}
+
+/** What becomes of a letter that is left before it is sent: it is kept on the server, or what it has left there goes. */
+export function useKeepLetter() {
+  const write = useWriteLetter()
+  const { mutate: remove } = useDeleteMessage()
+  return {
+    /** Gives the saved letter, and what tells the user of it. */
+    keep: async (draft: ComposeDraft) => {
+      const { id, droppedAttachments: gone } = await write(recordOf(draft))
+      const tell = () => {
+        if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 찾지 못해 빠졌어요`, 'error', 3600)
+        else showToast(draft.id ? '저장했어요' : '임시 저장했어요')
+      }
+      return { id, tell }
+    },
+    dropLeftovers: () => {
+      const { draft, draftForwardId, draftWritten } = useMessageStore.getState()
+      const id = draft.id ? draft.id === draftForwardId && draft.id : draftWritten?.id
+      if (!id) return
+      // A sending that seemed to fail may have lost only its answer.
+      messageService.get(id).then(
+        ({ status }) => status !== 'sent' && remove(id),
+        () => {}, // it stays among the drafts
+      )
+    },
+  }
+}

@@ -1,0 +1,19 @@
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import { whatIsMissing } from './draftState'
+
+const to = (...ids: string[]) => ({ recipients: ids.map(id => ({ id }) as Recipient) })
+const DATED: ComposeDraft = { body: '글', deliveryMode: 'date', scheduledAt: '2030-01-01T00:00:00.000Z', ...to('1') }
+const AT_AGE: ComposeDraft = { body: '글', deliveryMode: 'age', deliveryAgeRecipientId: '1' }
+
+test.each<[string, ComposeDraft, string | null]>([
+  ['an undated letter', { deliveryMode: 'date', scheduledAt: null }, null],
+  ['a whole one with a day', DATED, null],
+  ['one with a day and no reader', { ...DATED, ...to() }, '받는 사람이 있어야'],
+  ['one with a day and no words', { ...DATED, body: ' \n' }, '내용이 있어야'],
+  ['one for an age', { ...AT_AGE, ...to('1') }, null],
+  ['one for an age with a second reader', { ...AT_AGE, ...to('1', '2') }, '한 사람에게만'],
+  ['one for an age with another reader', { ...AT_AGE, ...to('2') }, '한 사람에게만'],
+])('what %s lacks to be saved', (_, draft, missing) =>
+  expect(whatIsMissing(draft)).toEqual(missing && expect.stringContaining(missing)),
+)

@@ -1,0 +1,65 @@
+import { AppState } from 'react-native'
+import { documents } from '@/device/storage/documents'
+import type { User } from '@/domain/records/user'
+import { useAuthStore } from '@/stores/account/auth'
+import { clearAutosaveOf, clearComposeAutosave, noteTyping, readComposeAutosave, watchDraft } from './composeAutosave'
+import { useMessageStore } from './message'
+
+jest.useFakeTimers()
+
+const FILE = 'compose-autosave.json'
+const { setDraft, setDraftSeal, clearDraft } = useMessageStore.getState()
+const signIn = (id: string) => useAuthStore.setState({ user: { id } as User })
+const pause = () => jest.advanceTimersByTime(1000)
+const keptBody = () => readComposeAutosave()?.draft.body
+
+let stop: () => void
+beforeEach(() => {
+  signIn('me')
+  clearDraft()
+  stop = watchDraft()
+  setDraft({ body: '처음' })
+  pause()
+})
+afterEach(() => stop())
+
+test('the file follows once the writer pauses, and at once when the app leaves the front', () => {
+  noteTyping({ body: '처음부터' })
+  jest.advanceTimersByTime(999)
+  expect(keptBody()).toBe('처음')
+  jest.mocked(AppState.addEventListener).mock.lastCall?.[1]('background')
+  expect(keptBody()).toBe('처음부터')
+
+  noteTyping({})
+  pause()
+  expect(keptBody()).toBe('처음')
+})
+
+test.each<[string, () => void]>([
+  ['emptied', () => setDraft({ body: ' ' })],
+  ['sealed', () => setDraftSeal({ code: 'ABCD', hint: '' })],
+  ['sent', clearComposeAutosave],
+])('nothing stays of a letter that is %s, not even what was about to be written', (_, end) => {
+  setDraft({ body: '다음' })
+  end()
+  expect(documents.read(FILE)).toBeNull()
+  pause()
+  expect(documents.read(FILE)).toBeNull()
+})
+
+test('a late save forgets only its own letter', () => {
+  clearAutosaveOf({ body: '다른 편지' })
+  expect(keptBody()).toBe('처음')
+  clearAutosaveOf({ body: '처음' })
+  expect(keptBody()).toBeUndefined()
+})
+
+test.each<[string, (text: string) => string]>([
+  ['of another user', text => text.replace('"me"', '"you"')],
+  ['that is cut off', text => text.slice(0, -9)],
+  ['of a later version', text => text.replace('"v":1', '"v":2')],
+  ['with a body that is no text', text => text.replace('"처음"', '5')],
+])('a file %s is deleted', (_, spoil) => {
+  documents.write(FILE, spoil(documents.read(FILE) ?? ''))
+  expect([readComposeAutosave(), documents.read(FILE)]).toEqual([null, null])
+})
