@@ -1,16 +1,12 @@
+import { type Point, pointsOf } from './flatPoints'
 import type { Signature } from './signature'
 
 // Signatures as SVG paths.
-
-type Point = { x: number; y: number }
 
 /** The pen width that is drawn as thick as an even stroke. */
 const EVEN_PEN = 2.4
 
 const tenths = (value: number) => Math.round(value * 10) / 10
-
-const pointsOf = (flat: readonly number[]): Point[] =>
-  Array.from({ length: Math.floor(flat.length / 2) }, (_, i) => ({ x: flat[2 * i] ?? 0, y: flat[2 * i + 1] ?? 0 }))
 
 const exactly = ({ x, y }: Point) => `${x} ${y}`
 const rounded = ({ x, y }: Point) => `${tenths(x)} ${tenths(y)}`

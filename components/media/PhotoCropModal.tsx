@@ -10,16 +10,28 @@ import { radius } from '@/components/kit/theme'
 import { assistDragging } from '@/device/input/draggable'
 import { type Photo, type PhotoSquare, turnPhoto } from '@/device/media/photo'
 import { tapHaptic } from '@/device/system/haptics'
+import { HW_SQUARE } from '@/formats/handwritten/shapes'
+import { CROP_GROUND, ShapeOutline, ShapeRow } from './CropShapes'
 import { useCropDrag } from './cropDrag'
 import { coverScale } from './squareCrop'
 
 const TURNED_QUALITY = 0.92
 const BUSY_MS = 6000
+const STICKER_MESSAGES = [
+  '사진을 자르고 있어요',
+  '크기를 맞추고 있어요',
+  '스티커로 만드는 중이에요',
+  '잠시만 기다려 주세요',
+]
 const KEY_STEP = 16
 const WHITE = '#FFFFFF'
 
 /** The chosen square, in pixels of the picture that comes with it: the user may have turned it. */
-export type CropResult = Photo & PhotoSquare
+export type CropResult = Photo &
+  PhotoSquare & {
+    /** The id of the chosen shape; null for the plain square. */
+    shape: string | null
+  }
 
 type CropProps = Photo & {
   /** The result is being worked on. */
@@ -27,9 +39,11 @@ type CropProps = Photo & {
   onCancel: () => void
   /** The owner closes the window once it has done its work. */
   onDone: (result: CropResult) => void
+  /** Offers the shapes of a sticker. */
+  shapes?: boolean
   cancelLabel?: string
   doneLabel?: string
-  busyMessages: string[]
+  busyMessages?: string[]
 }
 
 function Crop({
@@ -39,15 +53,17 @@ function Crop({
   busy,
   onCancel,
   onDone,
+  shapes = true,
   cancelLabel = '취소',
   doneLabel = '완료',
-  busyMessages,
+  busyMessages = STICKER_MESSAGES,
 }: CropProps) {
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const side = Math.floor(Math.min(window.width - 32, 0.52 * window.height, 520))
   const [photo, setPhoto] = useState<Photo>({ uri, width, height })
   const [isTurning, setTurning] = useState(false)
+  const [shape, setShape] = useState(HW_SQUARE)
   const drag = useCropDrag(photo, side)
 
   const turn = async () => {
@@ -55,6 +71,7 @@ function Crop({
     try {
       setPhoto(await turnPhoto(photo.uri, TURNED_QUALITY))
       drag.centre()
+      setShape(HW_SQUARE)
     } catch {
       // It stays as it was.
     }
@@ -62,7 +79,7 @@ function Crop({
   }
   const finish = () => {
     tapHaptic()
-    onDone({ ...photo, ...drag.square() })
+    onDone({ ...photo, ...drag.square(), shape: shape === HW_SQUARE ? null : shape.id })
   }
 
   const view = useRef<View>(null)
@@ -95,7 +112,7 @@ function Crop({
         <View style={{ width: side, height: side }}>
           <View style={styles.outside}>{picture}</View>
           <View style={styles.inside}>{picture}</View>
-          <View style={styles.ring} />
+          <ShapeOutline shape={shape} side={side} />
         </View>
         <Text style={styles.hint}>사진을 끌어 옮기고, 두 손가락으로 키워 보세요</Text>
         <PressCard
@@ -114,6 +131,7 @@ function Crop({
           <Text style={styles.turnText}>90° 돌리기</Text>
         </PressCard>
       </View>
+      {shapes && <ShapeRow chosen={shape} onChoose={setShape} />}
       <AiBusyOverlay active={busy} inline delayMs={0} expectedMs={BUSY_MS} messages={busyMessages} />
     </View>
   )
@@ -135,7 +153,7 @@ export const PhotoCropModal = ({ visible, ...crop }: CropProps & { visible: bool
 )
 
 const styles = StyleSheet.create({
-  window: { flex: 1, backgroundColor: '#0D0E10' },
+  window: { flex: 1, backgroundColor: CROP_GROUND },
   header: {
     height: 48,
     flexDirection: 'row',
@@ -149,7 +167,6 @@ const styles = StyleSheet.create({
   stage: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   outside: { position: 'absolute', opacity: 0.38 },
   inside: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
-  ring: { position: 'absolute', top: -2, bottom: -2, left: -2, right: -2, borderWidth: 2, borderColor: WHITE },
   hint: { marginTop: 24, fontSize: 14, lineHeight: 20, fontWeight: 500, textAlign: 'center', color: WHITE },
   turn: {
     flexDirection: 'row',

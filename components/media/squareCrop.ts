@@ -1,4 +1,4 @@
-import type { PhotoSquare } from '@/device/media/photo'
+import { cropPhoto, type Photo, type PhotoSquare } from '@/device/media/photo'
 import { clamp } from '@/domain/clamp'
 
 type Size = { width: number; height: number }
@@ -10,6 +10,7 @@ export const CENTRED: Placement = { zoom: 1, x: 0, y: 0 }
 const MAX_ZOOM = 6
 const MIN_ZOOM = 0.62
 const GIVE = 0.55
+const SMALLEST_SQUARE = 16
 
 /** Points per pixel at which the picture's shorter side fills the square. */
 export const coverScale = ({ width, height }: Size, side: number) => side / Math.max(1, Math.min(width, height))
@@ -37,4 +38,13 @@ export function squareAt({ zoom, x, y }: Placement, photo: Size, side: number): 
     originY: start(photo.height, y),
     size: Math.min(Math.floor(size), photo.width, photo.height),
   }
+}
+
+/** Writes the chosen square into a file of its own, and gives that file's address. */
+export async function cutOut(chosen: Photo & PhotoSquare, longestSide: number, quality: number): Promise<string> {
+  const { uri, originX, originY, size, width, height } = chosen
+  const side = Math.min(Math.max(SMALLEST_SQUARE, size), width, height)
+  // A phone cuts nothing out of a photo when the square reaches beyond it.
+  const square = { originX: Math.min(originX, width - side), originY: Math.min(originY, height - side), size: side }
+  return (await cropPhoto(uri, square, longestSide, quality)).uri
 }

@@ -1,27 +1,19 @@
 import { useState } from 'react'
 import { pickPhoto } from '@/device/media/imagePicker'
-import { cropPhoto, type Photo, shrinkPhoto } from '@/device/media/photo'
+import { type Photo, shrinkPhoto } from '@/device/media/photo'
 import { type CropResult, PhotoCropModal } from './PhotoCropModal'
+import { cutOut } from './squareCrop'
 
 const LONGEST_SIDE = 2000
 const PREPARED_QUALITY = 0.92
 const SQUARE_SIDE = 1280
 const SQUARE_QUALITY = 0.85
-const SMALLEST_SQUARE = 16
 
 const BUSY_MESSAGES = ['사진을 자르고 있어요', '크기를 맞추고 있어요', '잠시만 기다려 주세요']
 
 type Options = { onPickerClosed?: () => void; onCropCancel?: () => void }
 /** The photo that is being cropped, and what tells its picker how that ended. */
 type Job = { photo: Photo; end: (result: CropResult | null) => void }
-
-async function cutOut({ uri, originX, originY, size, width, height }: CropResult): Promise<string> {
-  const side = Math.min(Math.max(SMALLEST_SQUARE, size), width, height)
-  // A phone cuts nothing out of a photo when the square reaches beyond it.
-  const square = { originX: Math.min(originX, width - side), originY: Math.min(originY, height - side), size: side }
-  const cut = await cropPhoto(uri, square, SQUARE_SIDE, SQUARE_QUALITY).catch(() => null)
-  return cut?.uri ?? uri
-}
 
 /** Lets the user pick a photo and cut a square out of it. The caller draws `modal`, in which that happens. */
 export function useSquareCropPicker() {
@@ -45,7 +37,7 @@ export function useSquareCropPicker() {
       return null
     }
     setStage('busy')
-    const square = await cutOut(result)
+    const square = await cutOut(result, SQUARE_SIDE, SQUARE_QUALITY).catch(() => result.uri)
     setStage('closed')
     return square
   }
@@ -55,6 +47,7 @@ export function useSquareCropPicker() {
       visible={stage !== 'closed'}
       busy={stage === 'busy'}
       {...job.photo}
+      shapes={false}
       onCancel={() => job.end(null)}
       onDone={job.end}
       busyMessages={BUSY_MESSAGES}

@@ -27,11 +27,10 @@ export type LetterRow = {
 }
 
 export const isSealed = ({ body }: { body: string }) => isSealedBody(body)
-export const isHandwritten = ({ body }: { body: string }) => isHandwrittenBody(body)
 /** The words of a letter, as far as they can be read. */
 export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) => {
   if (isSealed(letter)) return ''
-  return isHandwritten(letter) ? (letter.handwrittenText ?? '') : letter.body
+  return isHandwrittenBody(letter.body) ? (letter.handwrittenText ?? '') : letter.body
 }
 export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
 

@@ -1,7 +1,8 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { LinkLetterData } from '@/domain/records/linkLetter'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { findUser } from '@/server/account/user'
-import { isHandwritten, isSealed, letterById, titleOf } from '@/server/letters/letters'
+import { isSealed, letterById, titleOf } from '@/server/letters/letters'
 import { handById, type ReceivedRow } from '@/server/letters/received'
 import { linkBehind } from '@/server/links'
 import { NAMELESS } from '@/server/people/people'
@@ -63,7 +64,7 @@ const dayOf = (moment: string) =>
 function letterPage(letter: LinkLetterData, token = '') {
   const body = () => {
     if (isSealed(letter)) return '봉인 코드로 여는 편지예요. 벨루 앱에서 코드를 넣으면 읽을 수 있어요.'
-    return isHandwritten(letter) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body
+    return isHandwrittenBody(letter.body) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body
   }
   return html`
     <p class="lead">${withNimGa(letter.senderName)} 보낸 편지가 도착했어요</p>

@@ -4,8 +4,9 @@ import { z } from 'zod'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/jobs'
-import { calledLetter, isHandwritten, isSealed, letterById, type StoredLetter, titleOf } from '@/server/letters/letters'
+import { calledLetter, isSealed, letterById, type StoredLetter, titleOf } from '@/server/letters/letters'
 import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
 import { mediaFile } from '@/server/media/store'
 import { Refusal } from '@/server/refusal'
@@ -94,7 +95,7 @@ export function narrationCalls(service: Service) {
     return photo.url
   }
   const requireReadable = (letter: { body: string }) => {
-    if (isSealed(letter) || isHandwritten(letter)) throw new Refusal(422, 'unreadable')
+    if (isSealed(letter) || isHandwrittenBody(letter.body)) throw new Refusal(422, 'unreadable')
   }
 
   http.get(messages.narration(':id'), {}, (call): NarrationStatus => {

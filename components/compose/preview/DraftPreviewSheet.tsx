@@ -98,7 +98,11 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
       </ArrivalHead>
       <LetterPaper paper={draft.stationery ?? user?.stationery} seed={SEED}>
         <LetterTitle title={draft.title} />
-        <LetterBody text={draft.body?.trim() ? draft.body : ''} linkPreview={isSealed ? null : draft.linkPreview} />
+        <LetterBody
+          text={draft.body?.trim() ? draft.body : ''}
+          linkPreview={isSealed ? null : draft.linkPreview}
+          zoomable={false}
+        />
         <LetterPhotos photos={gridPhotosOf(draft.attachments)} showDownload={false} />
         <SignOff
           writtenAt={now}

@@ -59,7 +59,7 @@ test("emojis are large on a line of their own and slightly larger among words, i
 
 test.each([
   ['', ['(내용 없음)']],
-  ['hw1:{"pages":[]}', [expect.stringContaining('손으로 쓴 편지예요')]],
+  ['hw1:{"pages":[]}', ['(손글씨를 불러오지 못했어요)']],
 ])('the body %j', (text, said) => {
   render(<LetterBody text={text} />)
   expect(spoken()).toEqual(said)
