@@ -14,14 +14,15 @@ export const REQUIRED_KEYS = [...BASIC_CONSONANTS, ...BASIC_VOWELS]
 export const OPTIONAL_KEYS = [...DIGITS, ...PUNCTUATION]
 export const ALL_KEYS = [...REQUIRED_KEYS, ...OPTIONAL_KEYS]
 
-const MAX_STROKES = 8
+export const GLYPH_MAX_STROKES = 8
 const MAX_POINTS = 300
+/** Strokes may leave their cell a little. */
+export const CELL_REACH = { min: -0.3, max: 1.3 }
 
 const field = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined
 
-/** Strokes may leave their cell a little. */
-const isCoordinate = (value: unknown) => Number(value) >= -0.3 && Number(value) <= 1.3
+const isCoordinate = (value: unknown) => Number(value) >= CELL_REACH.min && Number(value) <= CELL_REACH.max
 
 const readStroke = (value: unknown) =>
   Array.isArray(value) && value.length >= 2 && value.length % 2 === 0 && value.every(isCoordinate)
@@ -30,7 +31,7 @@ const readStroke = (value: unknown) =>
 
 const readGlyph = (value: unknown) => {
   const given = field(value, 'strokes')
-  if (!Array.isArray(given) || given.length < 1 || given.length > MAX_STROKES) return null
+  if (!Array.isArray(given) || given.length < 1 || given.length > GLYPH_MAX_STROKES) return null
   const strokes = given.map(readStroke).filter(stroke => stroke !== null)
   return strokes.length === given.length && strokes.flat().length <= MAX_POINTS * 2 ? { strokes } : null
 }

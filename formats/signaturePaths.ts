@@ -6,10 +6,18 @@ import type { Signature } from './signature'
 /** The pen width that is drawn as thick as an even stroke. */
 const EVEN_PEN = 2.4
 
-const tenths = (value: number) => Math.round(value * 10) / 10
+export const tenths = (value: number) => Math.round(value * 10) / 10
+
+const DECIMALS = ['', '.1', '.2', '.3', '.4', '.5', '.6', '.7', '.8', '.9']
+
+/** A letter in a hand has some 200,000 numbers, and whole ones turn into text far faster than fractions. */
+function tenthsText(value: number) {
+  const count = Math.round(value * 10)
+  return count < 0 ? `${count / 10}` : `${Math.floor(count / 10)}${DECIMALS[count % 10]}`
+}
 
 const exactly = ({ x, y }: Point) => `${x} ${y}`
-const rounded = ({ x, y }: Point) => `${tenths(x)} ${tenths(y)}`
+const rounded = ({ x, y }: Point) => `${tenthsText(x)} ${tenthsText(y)}`
 
 /** From the first point, which the path has reached already, in curves past the inner ones to the last. */
 const smoothThrough = (points: Point[], write: (point: Point) => string) =>
@@ -22,12 +30,16 @@ const smoothThrough = (points: Point[], write: (point: Point) => string) =>
     })
     .join('')
 
-/** The middle line of a stroke. With round caps a single point shows as a dot. */
-export function strokePath(flat: readonly number[]): string {
-  const points = pointsOf(flat)
+function middleLine(points: Point[], write: (point: Point) => string) {
   const [first] = points
-  return first ? `M${exactly(first)}${smoothThrough(points, exactly) || 'l0.01 0.01'}` : ''
+  return first ? `M${write(first)}${smoothThrough(points, write) || 'l0.01 0.01'}` : ''
 }
+
+/** The middle line of a stroke. With round caps a single point shows as a dot. */
+export const strokePath = (flat: readonly number[]) => middleLine(pointsOf(flat), exactly)
+
+/** The same to a tenth, for points that were worked out and have endless decimals. */
+export const roundedStrokePath = (points: Point[]) => middleLine(points, rounded)
 
 /** The outline of a stroke whose width changes from point to point, with round ends; to be filled. */
 export function strokeOutline(flat: readonly number[], widths: readonly number[], scale = 1): string {

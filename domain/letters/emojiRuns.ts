@@ -11,6 +11,14 @@ const FLAG = '[\\u{1F1E6}-\\u{1F1FF}]{2}'
 const PICTOGRAPH = new RegExp(BASE, 'u')
 const SEQUENCE = new RegExp(`(${MODIFIED}(?:\\u200D${MODIFIED})*|${FLAG})`, 'u')
 
+/** With whatever may follow it: a selector, a skin tone, the tags of a region's flag. */
+const WHOLE = `${BASE}[\\uFE0E\\uFE0F\\u{1F3FB}-\\u{1F3FF}\\u{E0020}-\\u{E007F}]*`
+const KEYCAP = '[0-9#*]\\uFE0F?\\u20E3'
+const CHARACTER = new RegExp(`${WHOLE}(?:\\u200D${WHOLE})*|${FLAG}|${KEYCAP}|\\S`, 'gu')
+
+/** The characters of a word as a reader counts them: an emoji is one, however many code points make it. */
+export const charactersOf = (word: string): string[] => word.match(CHARACTER) ?? []
+
 /** Flags and keycaps count as text. */
 export const hasEmoji = (text: string) => PICTOGRAPH.test(text)
 

@@ -2,6 +2,7 @@ import { bottles } from './bottles'
 import { cardArt } from './cardArt'
 import { feed } from './feed'
 import { keyPress } from './keyPress'
+import { handLayout } from './handLayout'
 import { letterList } from './letterList'
 import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
@@ -20,6 +21,7 @@ const SUBJECTS = new Map(
     mailboxTab,
     feed,
     longLetter,
+    handLayout,
     sealing,
     keyPress,
     bottles,

@@ -1,3 +1,5 @@
+import { sampleHand } from '@/domain/glyphs/testing'
+import { removeAccount } from '@/server/account/accounts'
 import { sha256 } from '@/server/sha256'
 import { type TestService, testService } from '@/server/testing'
 import { balance, letters, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
@@ -246,4 +248,22 @@ describe('a writer without a phone', () => {
     await send(writer, [{ id: 'self' }])
     expect(await mailbox(writer)).toMatchObject([{ senderPhone: null, senderBlockable: false }])
   })
+})
+
+test("a letter is in its writer's hand only while they want that, and stays so when they leave", async () => {
+  await minsu.call('PUT', '/me/handwriting', { handwriting: sampleHand() })
+  const { handwriting } = (await minsu.call('GET', '/me/handwriting')).body
+  await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])
+  const link = sent('sms')[0]?.data.text.match(/\/l\/\S+/)?.[0]
+  const jiyeong = await service.signIn(JIYEONG)
+  const [{ id }] = await mailbox(jiyeong)
+  const received = async () => (await jiyeong.call('GET', `/memorials/${id}`)).body.memorial.senderHandwriting
+  const linked = async () => (await service.call('GET', `${link}/data`)).body.handwriting
+
+  await minsu.call('PATCH', '/me/handwriting', { on: false })
+  expect([await received(), await linked()]).toEqual([null, null])
+  await minsu.call('PATCH', '/me/handwriting', { on: true })
+  expect([await received(), await linked()]).toEqual([handwriting, handwriting])
+  removeAccount(service.service, minsu.user.id)
+  expect(await received()).toEqual(handwriting)
 })

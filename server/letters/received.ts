@@ -1,6 +1,7 @@
 import type { Memorial } from '@/domain/records/memorial'
 import type { GlyphSet } from '@/formats/glyphSet'
 import { isSealedBody } from '@/formats/sealedBody'
+import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
 import type { Db } from '@/server/db'
 import type { RecordCall } from '@/server/http'
@@ -55,8 +56,13 @@ export function keepHand({ items }: Service, hand: GlyphSet) {
   items.put('', HAND, id, hand)
   return id
 }
-export const handById = ({ items }: Service, id: string | null | undefined) =>
-  id ? items.get<GlyphSet>('', HAND, id) : null
+
+/** The hand that a copy is drawn in. Its writer takes it back by switching theirs off; one who has left no longer can. */
+export function senderHandOf(service: Service, { data: { handId }, fromUserId }: ReceivedRow) {
+  if (!handId) return null
+  const writer = findUser(service, fromUserId)
+  return writer && !writer.data.handwritingOn ? null : service.items.get<GlyphSet>('', HAND, handId)
+}
 
 export const isFrom =
   ({ fromUserId, data }: { fromUserId: string | null; data: { fromName: string } }) =>
@@ -81,11 +87,11 @@ const linkedSender = (db: Db, userId: string | null, fromUserId: string | null) 
   senderPersonId: userId && fromUserId ? personWithAccount(db, userId, fromUserId)?.id : undefined,
 })
 
-export const memorialAnswer = (service: Service, { data, isPrivate, userId, fromUserId }: ReceivedRow): Memorial => ({
-  ...data,
-  ...(data.senderBlockable && linkedSender(service.db, userId, fromUserId)),
-  senderHandwriting: handById(service, data.handId),
-  isPrivate: isPrivate === 1,
+export const memorialAnswer = (service: Service, row: ReceivedRow): Memorial => ({
+  ...row.data,
+  ...(row.data.senderBlockable && linkedSender(service.db, row.userId, row.fromUserId)),
+  senderHandwriting: senderHandOf(service, row),
+  isPrivate: row.isPrivate === 1,
 })
 
 type ListedRow = StoredRecord & { fromUserId: string | null; isPhoneless: number }

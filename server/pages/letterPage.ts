@@ -3,7 +3,7 @@ import type { LinkLetterData } from '@/domain/records/linkLetter'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { findUser } from '@/server/account/user'
 import { isSealed, letterById, titleOf } from '@/server/letters/letters'
-import { handById, type ReceivedRow } from '@/server/letters/received'
+import { type ReceivedRow, senderHandOf } from '@/server/letters/received'
 import { linkBehind } from '@/server/links'
 import { NAMELESS } from '@/server/people/people'
 import { notFound } from '@/server/refusal'
@@ -22,7 +22,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetterData
   const copies = db.all<ReceivedRow>('select * from received where letterId = ? order by arrivedAt', link.subjectId)
   const [copy] = copies
   if (copy) {
-    const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt, handId } = copy.data
+    const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt } = copy.data
     const toSamePerson =
       'select count(*) as count from received where fromUserId = ? and personId = ? and arrivedAt <= ?'
     const ordinal =
@@ -38,7 +38,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetterData
       senderAvatarUrl,
       writtenAt,
       arrivedAt: arrivedAt ?? createdAt,
-      handwriting: handById(service, handId),
+      handwriting: senderHandOf(service, copy),
     }
   }
 

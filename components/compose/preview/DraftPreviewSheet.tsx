@@ -20,6 +20,7 @@ import { joinNamesEge, withGa } from '@/domain/korean/koreanParticles'
 import type { PaperStep } from '@/domain/paper/papers'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { ComposeDraft } from '@/domain/records/message'
+import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 
@@ -73,6 +74,7 @@ function PaperChoiceBar({ choice, onStep }: { choice: PaperChoice; onStep: (by: 
 
 function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: PreviewProps) {
   const user = useAuthStore(store => store.user)
+  const handwriting = useActiveHandwriting()
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
   const recipients = withSelfLast(draft.recipients ?? [])
   const now = new Date().toISOString()
@@ -102,6 +104,8 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
           text={draft.body?.trim() ? draft.body : ''}
           linkPreview={isSealed ? null : draft.linkPreview}
           zoomable={false}
+          handwriting={handwriting}
+          seed={SEED}
         />
         <LetterPhotos photos={gridPhotosOf(draft.attachments)} showDownload={false} />
         <SignOff

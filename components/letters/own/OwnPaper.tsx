@@ -7,6 +7,7 @@ import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
 import { senderTitle, withGa } from '@/domain/korean/koreanParticles'
 import type { Message } from '@/domain/records/message'
+import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
 
 type Props = {
@@ -21,6 +22,7 @@ type Props = {
 export function OwnPaper({ letter, opened, relation, tried }: Props) {
   const user = useAuthStore(store => store.user)
   const { id, createdAt } = letter
+  const handwriting = useActiveHandwriting()
   return (
     <LetterPaper paper={tried.paper || letter.stationery || user?.stationery} seed={id}>
       {opened.locked ? (
@@ -28,7 +30,7 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
       ) : (
         <>
           <LetterTitle title={opened.title} />
-          <LetterBody text={opened.body} linkPreview={letter.linkPreview} />
+          <LetterBody text={opened.body} linkPreview={letter.linkPreview} handwriting={handwriting} seed={id} />
         </>
       )}
       <LetterPhotos photos={gridPhotosOf(letter.attachments)} />

@@ -43,7 +43,7 @@ export function PublicLetter({ letter, token }: { letter: LinkLetterData; token:
         ) : (
           <>
             <LetterTitle title={title.replace(/\r?\n/g, ' ')} />
-            <LetterBody text={body} />
+            <LetterBody text={body} handwriting={letter.handwriting} seed={token} />
           </>
         )}
         <SignOff writtenAt={writtenAt} signedBy={withNimGa(senderName)} gap={54} />

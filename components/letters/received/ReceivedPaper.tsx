@@ -25,7 +25,7 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Se
         <>
           {letter.selfInitiated && <Text style={[styles.unasked, { color: stone[500] }]}>예고 없이 보내온 편지</Text>}
           <LetterTitle title={title} />
-          <LetterBody text={body} linkPreview={letter.linkPreview} />
+          <LetterBody text={body} linkPreview={letter.linkPreview} handwriting={letter.senderHandwriting} seed={id} />
         </>
       )}
       <LetterPhotos photos={gridPhotosAt(letter.gallery)} aiPhotos={letter.photoAi} />

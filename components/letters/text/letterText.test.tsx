@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Image } from 'react-native'
+import { Svg } from 'react-native-svg'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { openOutside } from '@/device/sharing/browser'
+import { sampleHand } from '@/domain/glyphs/testing'
 import { answerRequests, refusal } from '@/services/testing'
 import { useFontScaleStore } from '@/stores/look/fontScale'
 import { LetterBody } from './LetterBody'
@@ -63,6 +65,17 @@ test.each([
 ])('the body %j', (text, said) => {
   render(<LetterBody text={text} />)
   expect(spoken()).toEqual(said)
+})
+
+test('a text in a hand can be heard, its addresses pressed, and a long one is drawn in several pieces', () => {
+  const long = '안녕\n'.repeat(40).trim()
+  const text = `${long}\nhttps://b.kr\nhttps://c.kr\n끝`
+  render(<LetterBody text={text} handwriting={sampleHand()} seed="L" linkPreview={card(null)} />)
+  expect(spoken()).toEqual(['https://b.kr', '봄길', 'b.kr', 'https://c.kr'])
+  const [first, last] = screen.getAllByRole('img')
+  expect([first?.props['aria-label'], last?.props['aria-label']]).toEqual([long, '끝'])
+  act(() => first?.props.onLayout({ nativeEvent: { layout: { width: 300.5 } } }))
+  expect(screen.UNSAFE_getAllByType(Svg).map(({ props }) => props.height / 34)).toEqual([16, 16, 8])
 })
 
 test("a postcard leaves the writer's word for letter alone", () => {
