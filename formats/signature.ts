@@ -6,3 +6,6 @@ export type Signature = {
   /** One pen width per point, parallel to `strokes`; strokes without a matching list are drawn evenly. */
   widths?: number[][]
 }
+
+export const SIG_MAX_STROKES = 40
+export const SIG_MAX_POINTS = 3800

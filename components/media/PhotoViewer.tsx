@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { assistDragging } from '@/device/input/draggable'
 import { clamp } from '@/domain/clamp'
 import { isVideoUri } from '@/services/media/mediaPaths'
@@ -49,7 +49,7 @@ function Pages({
   const [index, setIndex] = useState(isPeeking ? last : startAt)
   /** How far from the current page others are drawn: they wait until it has appeared. */
   const [reach, setReach] = useState(0)
-  const [size] = useState(() => new Animated.Value(0.85))
+  const { scale: size } = usePopIn()
   const controls = useFadingControls()
   const zoom = usePictureZoom(width, imageAreaHeight(height))
 
@@ -89,7 +89,6 @@ function Pages({
   const open = useEffectEvent(() => {
     onIndexChange?.(startAt)
     if (isPeeking) onIndexChange?.(last)
-    Animated.spring(size, { toValue: 1, speed: 14, bounciness: 10, useNativeDriver: NATIVE_DRIVER }).start()
   })
   useEffect(() => {
     open()

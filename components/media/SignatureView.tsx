@@ -1,8 +1,10 @@
 import { View } from 'react-native'
 import { Path, Svg } from 'react-native-svg'
-import { isLight, useColors } from '@/components/kit/theme'
+import { isLight, type ThemeColors, useColors } from '@/components/kit/theme'
 import type { Signature } from '@/formats/signature'
 import { fitSignature } from '@/formats/signaturePaths'
+
+export const signaturePenOf = (palette: ThemeColors) => (isLight(palette) ? '#1F1D1B' : '#E8EAED')
 
 type Props = {
   signature: Signature
@@ -20,7 +22,7 @@ export function SignatureView({ signature, height = 44, maxWidth = 150, color, s
   const palette = useColors()
   const { w, h } = signature
   if (!(w > 0 && h > 0)) return null
-  const pen = color ?? (isLight(palette) ? '#1F1D1B' : '#E8EAED')
+  const pen = color ?? signaturePenOf(palette)
   const { paths, evenWidth, blankRight, ...size } = fitSignature(signature, { height, maxWidth }, strokePx)
   const even = { fill: 'none', stroke: pen, strokeWidth: evenWidth }
   return (

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Pressable, StyleSheet, View, type ViewProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useLater } from '@/components/kit/motion/useLater'
@@ -45,6 +45,16 @@ export function ViewerClose({ below, onPress }: { below: number; onPress: () => 
   )
 }
 
+/** Which page of how many is on show, so far below the status bar. */
+export function PageBadge({ index, count, below, ...view }: ViewProps & Record<'index' | 'count' | 'below', number>) {
+  const { top } = useSafeAreaInsets()
+  return (
+    <View {...view} style={[styles.badge, { top: top + below }]}>
+      <Text style={styles.count}>{`${index + 1} / ${count}`}</Text>
+    </View>
+  )
+}
+
 type ArrowProps = {
   label: string
   icon: 'chevron-back' | 'chevron-forward'
@@ -69,12 +79,9 @@ type Props = {
 
 /** Tells which page is on show, and turns to the next and the one before. */
 export function ViewerControls({ controls: { opacity, isThere, show }, index, count, onTurn }: Props) {
-  const { top } = useSafeAreaInsets()
   return (
     <Animated.View style={[StyleSheet.absoluteFill, isThere ? styles.controls : styles.untouchable, { opacity }]}>
-      <View style={[styles.badge, { top: top + 54 }]}>
-        <Text style={styles.count}>{`${index + 1} / ${count}`}</Text>
-      </View>
+      <PageBadge index={index} count={count} below={54} />
       {index > 0 && <Arrow label="이전 사진" icon="chevron-back" onFocus={show} onPress={() => onTurn(-1)} />}
       {index < count - 1 && <Arrow label="다음 사진" icon="chevron-forward" onFocus={show} onPress={() => onTurn(1)} />}
     </Animated.View>

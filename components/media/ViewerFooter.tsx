@@ -15,6 +15,7 @@ export type ViewerAction = {
   onPress: (index: number) => void
   pending?: boolean
   pendingLabel?: string
+  disabled?: boolean
 }
 export type ViewerActions = {
   primaryAction?: ViewerAction & { muted?: boolean }
@@ -42,20 +43,20 @@ type ButtonProps = {
 }
 
 function ActionButton({ action, index, look, isCompact = false, lines = 2 }: ButtonProps) {
-  const { label, onPress, pending = false, pendingLabel } = action
+  const { label, onPress, pending = false, pendingLabel, disabled = false } = action
   const { color, backgroundColor } = LOOKS[look]
   const text = pending ? pendingLabel : label
   return (
     <PressCard
       aria-label={label}
       aria-busy={pending}
-      disabled={pending}
+      disabled={pending || disabled}
       onPress={() => onPress(index)}
       style={[styles.button, { backgroundColor }, !isCompact && styles.wide]}
     >
       {pending && <Spinner size={21} color={color} />}
       {text && (
-        <Text numberOfLines={lines} style={[styles.label, { color }]}>
+        <Text numberOfLines={lines} style={[styles.label, { color }, disabled && styles.dimmed]}>
           {text}
         </Text>
       )}
@@ -143,6 +144,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: vs(20),
     borderRadius: radius.lg,
   },
+  dimmed: { opacity: 0.6 },
   wide: { flex: 1 },
   label: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: 600, textAlign: 'center' },
 })

@@ -16,10 +16,10 @@ type Owner = {
   count: number
   startAt: number
   /** A finger begins to pull the pages. */
-  onPull: () => void
+  onPull?: () => void
   /** A finger has left them nearest to this one. */
   onPage: (index: number) => void
-  onTap: (x: number, y: number) => void
+  onTap?: (x: number, y: number) => void
   /** They have been swiped down, out of the window. */
   onClose: () => void
 }
@@ -53,7 +53,7 @@ export function useViewerSwipe({ count, startAt, onPull, onPage, onTap, onClose 
     if (Math.abs(dy) > DRAG_PX && Math.abs(dy) > 1.5 * Math.abs(dx)) touch.current.way = 'down'
     else if (Math.abs(dx) > DRAG_PX) {
       Object.assign(touch.current, { x: pageX, way: 'sideways' })
-      onPull()
+      onPull?.()
       position.stopAnimation(at => {
         touch.current.pulledFrom = at
       })
@@ -79,7 +79,7 @@ export function useViewerSwipe({ count, startAt, onPull, onPage, onTap, onClose 
       },
       onResponderRelease: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
         const { x, y, startedAt, way } = touch.current
-        if (!way) return onTap(pageX, pageY)
+        if (!way) return onTap?.(pageX, pageY)
         ignoreDragClick()
         if (way === 'sideways') {
           const { at, speed } = lastMove.current

@@ -6,6 +6,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Screen } from '@/components/kit/screens/Screen'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, useColors } from '@/components/kit/theme'
+import { SignatureView } from '@/components/media/SignatureView'
 import { NotificationBell } from '@/components/notifications/NotificationBell'
 import { SettingRow } from '@/components/settings/SettingRow'
 import { isSamePaper, paperCallName } from '@/domain/paper/papers'
@@ -49,6 +50,21 @@ export default function MeScreen() {
         onPress={() => setChoosing(true)}
       >
         <View style={[styles.swatch, { backgroundColor: color }]} />
+      </SettingRow>
+      <SettingRow
+        title="내 서명"
+        sub={user?.signature ? '편지 맨 아래에 찍혀요' : '등록 전'}
+        onPress={() => router.navigate('/settings/signature')}
+      >
+        {user?.signature && (
+          <SignatureView
+            signature={user.signature}
+            height={vs(27)}
+            maxWidth={vs(81)}
+            color={stone[500]}
+            pullRight={0}
+          />
+        )}
       </SettingRow>
       <SettingRow
         title="내 편지지"

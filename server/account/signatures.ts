@@ -1,13 +1,11 @@
 import { z } from 'zod'
+import { SIG_MAX_POINTS, SIG_MAX_STROKES } from '@/formats/signature'
 import { newId } from '@/server/ids'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { rewardFirst } from './firstReward'
 import { signatures } from './vault'
 import { vaultCalls } from './vaultCalls'
-
-const MAX_STROKES = 40
-const MAX_POINTS = 3800
 
 const size = z.number().positive().max(10_000)
 const stroke = z
@@ -19,13 +17,13 @@ const signature = z
   .object({
     w: size,
     h: size,
-    strokes: z.array(stroke).min(1).max(MAX_STROKES),
+    strokes: z.array(stroke).min(1).max(SIG_MAX_STROKES),
     widths: z
       .array(z.array(z.number().min(0).max(100)))
-      .max(MAX_STROKES)
+      .max(SIG_MAX_STROKES)
       .optional(),
   })
-  .refine(({ strokes, widths = [] }) => Math.max(strokes.flat().length / 2, widths.flat().length) <= MAX_POINTS)
+  .refine(({ strokes, widths = [] }) => Math.max(strokes.flat().length / 2, widths.flat().length) <= SIG_MAX_POINTS)
 
 /** What the user signs letters with. */
 export function signatureCalls(service: Service) {

@@ -1,0 +1,23 @@
+import { useState } from 'react'
+import { VaultScreen } from '@/components/media/vault/VaultScreen'
+import { SignatureArchive } from '@/components/signature/SignatureArchive'
+import { NewSignatureCard, SignaturePreview } from '@/components/signature/SignatureCards'
+import { SignatureFullscreenEditor } from '@/components/signature/SignatureFullscreenEditor'
+import { useAuthStore } from '@/stores/account/auth'
+
+/** Where the user draws signatures and chooses the one that stands under their letters. */
+export default function SignatureRegister() {
+  const signature = useAuthStore(({ user }) => user?.signature)
+  const [isDrawing, setDrawing] = useState(false)
+  const draw = () => setDrawing(true)
+  return (
+    <>
+      <VaultScreen title="내 서명" addLabel="서명 추가" onAdd={draw}>
+        <NewSignatureCard onPress={draw} />
+        {signature && <SignaturePreview signature={signature} />}
+        <SignatureArchive />
+      </VaultScreen>
+      <SignatureFullscreenEditor visible={isDrawing} isFirstSignature={!signature} onClose={() => setDrawing(false)} />
+    </>
+  )
+}
