@@ -1,7 +1,8 @@
 import { clamp } from '@/domain/clamp'
 import { between } from '@/domain/seededRandom'
+import { pointsOf } from '@/formats/flatPoints'
 import type { Signature } from '@/formats/signature'
-import { pointsOf, tenths } from '@/formats/signaturePaths'
+import { tenths } from '@/formats/signaturePaths'
 
 /** A stroke as the finger left it: x0, y0, x1, y1, … and the pen's width at each point. */
 export type PenStroke = { p: number[]; w: number[] }

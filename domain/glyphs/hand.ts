@@ -1,6 +1,6 @@
 import { between } from '@/domain/seededRandom'
+import { type Point, pointsOf } from '@/formats/flatPoints'
 import { DIGITS, type GlyphSet } from '@/formats/glyphSet'
-import { type Point, pointsOf } from '@/formats/signaturePaths'
 import { type Box, syllableParts } from './syllables'
 
 /** A character in a unit cell, and how many cells it takes of the line. Without strokes it is set in type. */

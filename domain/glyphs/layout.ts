@@ -1,8 +1,9 @@
 import { wordsIn } from '@/domain/letters/bodyLinks'
 import { charactersOf } from '@/domain/letters/emojiRuns'
 import { fnv1a, mulberry32, type Random } from '@/domain/seededRandom'
+import type { Point } from '@/formats/flatPoints'
 import type { GlyphSet } from '@/formats/glyphSet'
-import { type Point, roundedStrokePath } from '@/formats/signaturePaths'
+import { roundedStrokePath } from '@/formats/signaturePaths'
 import { handOf, type Written } from './hand'
 
 /** In cells. */

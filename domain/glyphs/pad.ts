@@ -1,6 +1,6 @@
 import { clamp } from '@/domain/clamp'
+import { pointsOf } from '@/formats/flatPoints'
 import { CELL_REACH } from '@/formats/glyphSet'
-import { pointsOf } from '@/formats/signaturePaths'
 
 // Between the square that a glyph is written in and the unit cell that it is kept in.
 

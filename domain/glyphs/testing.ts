@@ -1,6 +1,6 @@
 import { between } from '@/domain/seededRandom'
+import { pointsOf } from '@/formats/flatPoints'
 import type { GlyphSet } from '@/formats/glyphSet'
-import { pointsOf } from '@/formats/signaturePaths'
 
 /** The corners of each stroke, in tenths of the cell. */
 // biome-ignore format: a table

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+import { HandwritingText } from '@/components/handwriting/glyphs/HandwritingText'
 import { HandwritingLetterView } from '@/components/handwriting/page/HandwritingLetterView'
 import { vs } from '@/components/kit/scale'
-import { HandwritingText } from '@/components/handwriting/glyphs/HandwritingText'
 import { letterText, useColors } from '@/components/kit/theme'
 import { splitForHandwriting } from '@/domain/glyphs/layout'
 import type { LinkPreview } from '@/domain/records/linkPreview'
