@@ -1,4 +1,4 @@
-import { router } from 'expo-router'
+import { type Href, router } from 'expo-router'
 import type { ReplyContext } from '@/domain/records/draft'
 import type { ComposeDraft } from '@/domain/records/message'
 import { useAuthStore } from '@/stores/account/auth'
@@ -19,7 +19,7 @@ export type Beginning = {
 }
 
 /** Opens a new letter in place of the compose draft. The caller has made sure that no other one is open. */
-export function startLetter(beginning: Beginning, { balloon = false } = {}) {
+export function startLetter(beginning: Beginning, screen: Href = '/message/compose') {
   // Whoever began it may have signed out while the AI wrote, and the next user must not find it.
   if (!useAuthStore.getState().token) return
   const { draft, isByAi, aiPhotos = [], attachHint = false, replyTo = null, note } = beginning
@@ -31,6 +31,6 @@ export function startLetter(beginning: Beginning, { balloon = false } = {}) {
     draftShowAttachHint: attachHint,
     draftReplyTo: replyTo,
   })
-  router.push(balloon ? '/message/compose?balloon=1' : '/message/compose')
+  router.push(screen)
   if (note) showToast(note, 'info')
 }

@@ -1,7 +1,6 @@
 import { useId } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { ClipPath, Defs, Path, Svg } from 'react-native-svg'
-import { FadingRow } from '@/components/kit/scrolling/FadingRow'
 import { Text } from '@/components/kit/text/Text'
 import { selectionHaptic } from '@/device/system/haptics'
 import { HW_SHAPES, HW_SQUARE, type StickerShape } from '@/formats/handwritten/shapes'
@@ -43,7 +42,14 @@ export function ShapeOutline({ shape: { d }, side }: { shape: StickerShape; side
 /** The shapes that a photo can be cut to. */
 export function ShapeRow({ chosen, onChoose }: { chosen: StickerShape; onChoose: (shape: StickerShape) => void }) {
   return (
-    <FadingRow role="radiogroup" aria-label="모양" color={CROP_GROUND} contentContainerStyle={styles.row}>
+    <ScrollView
+      role="radiogroup"
+      aria-label="모양"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroller}
+      contentContainerStyle={styles.row}
+    >
       {HW_SHAPES.map(shape => {
         const isChosen = shape === chosen
         const choose = () => {
@@ -61,12 +67,13 @@ export function ShapeRow({ chosen, onChoose }: { chosen: StickerShape; onChoose:
           </Pressable>
         )
       })}
-    </FadingRow>
+    </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
   outline: { position: 'absolute', top: -MARGIN, left: -MARGIN, pointerEvents: 'none' },
+  scroller: { flexGrow: 0 },
   row: { flexGrow: 1, justifyContent: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 8 },
   choice: { alignItems: 'center', gap: 6 },
   tile: {

@@ -2,6 +2,7 @@ import { bottles } from './bottles'
 import { cardArt } from './cardArt'
 import { feed } from './feed'
 import { handLayout } from './handLayout'
+import { handwriting } from './handwriting'
 import { keyPress } from './keyPress'
 import { letterList } from './letterList'
 import { longLetter } from './longLetter'
@@ -23,6 +24,7 @@ const SUBJECTS = new Map(
     longLetter,
     handLayout,
     sealing,
+    handwriting,
     keyPress,
     bottles,
     cardArt,

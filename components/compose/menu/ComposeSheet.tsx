@@ -1,4 +1,4 @@
-import { router } from 'expo-router'
+import { type Href, router } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
 import { InstructionSheet } from '@/components/ai/InstructionSheet'
@@ -10,6 +10,7 @@ import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { trackEvent } from '@/services/app/analytics'
+import { useAppFeatures } from '@/services/app/features'
 import { aiService } from '@/services/writing/ai'
 import { useDefaultDraftTone } from '@/services/writing/draftTone'
 import { useAuthStore } from '@/stores/account/auth'
@@ -28,17 +29,18 @@ type Props = {
 
 function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
+  const { handwrittenLetters } = useAppFeatures()
   const openLetter = useOpenLetter()
   const [asked, setAsked] = useState<'oneline' | 'url' | null>(null)
   const isAsking = useSheetTurn(asked !== null)
   const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
   const wasChosenInMenu = useRef(false)
 
-  const start = (beginning: Beginning, how?: { balloon: boolean }) => {
+  const start = (beginning: Beginning, screen?: Href) => {
     const { recipient, replyTo, markReturn } = useComposeSheetStore.getState()
     if (wasChosenInMenu.current) markReturn()
     const draft = { ...beginning.draft, ...(recipient && { recipients: [recipient] }) }
-    startLetter({ ...beginning, draft, replyTo }, how)
+    startLetter({ ...beginning, draft, replyTo }, screen)
   }
   const waitFor = <Answer,>(what: keyof typeof WAIT_LINES, answer: Promise<Answer>) => {
     setAwaited(what)
@@ -58,9 +60,17 @@ function Ways({ visible, onClose, initialAction }: Props) {
       title: '직접 마음을 담아',
       name: '편지로',
       icon: require('@/assets/images/action-icon-letter.png'),
-      begin: () => start({ draft: {} }, { balloon: true }),
+      begin: () => start({ draft: {} }, '/message/compose?balloon=1'),
     },
   ]
+  if (handwrittenLetters) {
+    byHand.push({
+      title: '손글씨로 쓰기',
+      name: '손편지로',
+      icon: require('@/assets/images/action-icon-freehand.png'),
+      begin: () => start({ draft: {} }, '/message/handwriting?next=compose'),
+    })
+  }
   const withAi: Partial<Record<ComposeAction, Way>> = {
     oneline: {
       title: '한 줄로만',

@@ -1,6 +1,8 @@
+import { router } from 'expo-router'
 import { type ReactNode, useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { TextEditSheet } from '@/components/compose/editor/TextEditSheet'
+import { ToolPill } from '@/components/compose/ToolPill'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { makeStyles } from '@/components/kit/notices/bannerStyles'
 import { pv, vs } from '@/components/kit/scale'
@@ -89,6 +91,16 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
       </View>
       <View style={[styles.rule, { backgroundColor: colors.hairlineStrong }]} />
       {replyTo && !hasBody && <ReplyCard received={replyTo} onDraft={() => ai.draftReply(replyTo)} />}
+      {!isTyped && (
+        <View style={styles.goOn}>
+          <ToolPill
+            onCard
+            label="손글씨 이어서 쓰기"
+            icon="brush-outline"
+            onPress={() => router.navigate('/message/handwriting')}
+          />
+        </View>
+      )}
       <Editable label="내용 쓰기" onPress={isTyped ? () => setEditing('body') : undefined} style={styles.body}>
         {hasBody ? (
           <LetterBody text={body} linkPreview={linkPreview} />
@@ -139,4 +151,5 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   rule: { height: 1, marginVertical: pv(16) },
   body: { flexGrow: 1, minHeight: vs(96) },
+  goOn: { alignItems: 'flex-end', paddingBottom: vs(20) },
 })

@@ -28,22 +28,23 @@ const DARK_START: WheelPoint = { x: 0.92 * Math.SQRT1_2, y: -0.92 * Math.SQRT1_2
 
 type Props = {
   visible: boolean
+  label?: string
   onClose: () => void
   /** The colour to start from. */
   current: string
   /** Gets each colour while the user picks, and null when the sheet closes. */
-  onPreview: (color: string | null) => void
+  onPreview?: (color: string | null) => void
   onConfirm: (color: string) => void
 }
 
-/** Where the user picks the colour of their liquid. */
-export function VeluColorSheet({ visible, onClose, ...choice }: Props) {
+/** Where the user picks the colour of their liquid, or the one that `label` names. */
+export function VeluColorSheet({ visible, label = '벨루 색 고르기', onClose, ...choice }: Props) {
   const close = () => {
-    choice.onPreview(null)
+    choice.onPreview?.(null)
     onClose()
   }
   return (
-    <BottomSheet label="벨루 색 고르기" visible={visible} onClose={close} dragWholeArea={false}>
+    <BottomSheet label={label} visible={visible} onClose={close} dragWholeArea={false}>
       <ColorChoice {...choice} />
     </BottomSheet>
   )
@@ -75,7 +76,7 @@ function ColorChoice({ current, onPreview, onConfirm }: Pick<Props, 'current' | 
 
   const show = (color: string) => {
     setSample(color)
-    onPreview(color)
+    onPreview?.(color)
   }
   const goPage = (next: number) => {
     const { kind, at } = WHEELS[next] ?? WHEELS[0]

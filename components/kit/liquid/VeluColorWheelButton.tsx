@@ -5,21 +5,17 @@ import { mediumHaptic } from '@/device/system/haptics'
 
 export const COLOR_BTN_SIZE = 60
 
-/** Opens the choice of the liquid's colour. */
-export function VeluColorWheelButton({ onPress, size = vs(COLOR_BTN_SIZE) }: { onPress: () => void; size?: number }) {
+type Props = { onPress: () => void; size?: number; label?: string }
+
+/** Opens the choice of the liquid's colour, or of the one that `label` names. */
+export function VeluColorWheelButton({ onPress, size = vs(COLOR_BTN_SIZE), label = '내 벨루 컬러 바꾸기' }: Props) {
   const round = { width: size, height: size, borderRadius: size / 2 }
   const press = () => {
     mediumHaptic()
     onPress()
   }
   return (
-    <PressCard
-      haptic={false}
-      aria-label="내 벨루 컬러 바꾸기"
-      hitSlop={8}
-      onPress={press}
-      style={[styles.button, round]}
-    >
+    <PressCard haptic={false} aria-label={label} hitSlop={8} onPress={press} style={[styles.button, round]}>
       <Image source={require('@/assets/images/velu-color-wheel-icon.png')} style={round} />
     </PressCard>
   )
