@@ -146,7 +146,7 @@ test('two people meet by an invitation, write to each other and part', async () 
   await press(hers, '다음')
   await press(hers, '지금 보내기')
   await press(hers, '그냥 보내기')
-  await his.getByRole('button', { name: /반가워/ }).waitFor()
+  await his.getByRole('button', { name: /에 받음 반가워/ }).waitFor()
   expect([await balance(minjun), await balance(jisu)]).toEqual([100 + 100, 100 + 50 - LETTER_SEND_COST_ML])
 
   const menu = async (page: Page, entry: string) => {

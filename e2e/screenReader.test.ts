@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { app, press, read } from './browser'
+import { app, press } from './browser'
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true }).waitFor()
 
@@ -8,7 +8,7 @@ test('the Tab key passes over the controls of covered tabs', async () => {
   const page = await app.newPhone('/settings', session)
   const covered = await page.getByRole('button', { name: /^내 정보/ }).elementHandle()
   await page.getByRole('tab', { name: '편지함' }).click()
-  await read(page, '편지가 오가면')
+  await page.getByRole('tab', { name: '받은' }).waitFor()
   for (let stop = 0; stop < 20; stop++) {
     await page.keyboard.press('Tab')
     expect(await covered?.evaluate(button => button === document.activeElement)).toBe(false)
