@@ -30,5 +30,7 @@ test('what is typed around a link outlives a reload, and the browser’s way bac
   await page.evaluate(() => history.back())
   await press(page, '저장')
   await page.waitForURL(/calendar/)
-  expect(await letters(user)).toMatchObject([{ body: `여기 ${LINK}\n같이 가자`, recipients: [{ name: '지수' }] }])
+  expect(await letters(user)).toMatchObject([
+    { body: `여기 ${LINK}\n같이 가자`, linkPreview: CARD, recipients: [{ name: '지수' }] },
+  ])
 })

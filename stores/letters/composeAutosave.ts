@@ -2,7 +2,7 @@ import { AppState } from 'react-native'
 import { shallow } from 'zustand/shallow'
 import { documents } from '@/device/storage/documents'
 import type { ComposeDraft } from '@/domain/records/message'
-import { isBegun } from '@/domain/writing/draftState'
+import { isBegun, isChanged } from '@/domain/writing/draftState'
 import { decodeAutosave, encodeAutosave } from '@/formats/composeAutosave'
 import { useAuthStore } from '@/stores/account/auth'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from './message'
@@ -67,11 +67,11 @@ export function autosaveSoon() {
 }
 
 /** Keeps what is being typed in the editor as well; no fields once that has closed. */
-export function noteTyping(fields: Pick<ComposeDraft, 'title' | 'body'>) {
-  const { title = '', body = '' } = draftAsTyped()
+export function noteTyping(fields: Pick<ComposeDraft, 'title' | 'body' | 'linkPreview'>) {
+  const before = draftAsTyped()
   typed = fields
-  const now = draftAsTyped()
-  if (title !== (now.title ?? '') || body !== (now.body ?? '')) autosaveSoon()
+  // Opening the editor changes nothing yet.
+  if (isOwn || isChanged(draftAsTyped(), before)) autosaveSoon()
 }
 
 /** Keeps each change of the draft against a crash; gives what ends that, and leaves the file as the letter last was. */

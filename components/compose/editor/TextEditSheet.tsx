@@ -34,7 +34,7 @@ type EditorProps = {
   /** The card that `value` has already. */
   linkPreview?: LinkPreview | null
   /** Hears of the text at each change, long before it is confirmed. */
-  onType?: (text: string) => void
+  onType?: (text: string, linkPreview: LinkPreview | null) => void
   /** Gets the text exactly as typed; `onClose` follows. */
   onConfirm: (text: string, linkPreview: LinkPreview | null) => void
   onClose: () => void
@@ -66,8 +66,16 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
   const [isSaving, setSaving] = useState(false)
   const { choose, onClosed } = useSheetChoice(() => setAsking(false))
 
-  const tell = useEffectEvent((typed: string) => onType?.(typed))
-  useEffect(() => tell(text), [text])
+  const tell = useEffectEvent((typed: string, card: LinkPreview | null) => onType?.(typed, card))
+  useEffect(() => tell(text, link.knownCard), [text, link.knownCard])
+
+  // The caret starts at the end, to which no field scrolls by itself.
+  const page = useRef<ScrollView>(null)
+  const isAtCaret = useRef(false)
+  const showCaret = () => {
+    if (!isAtCaret.current) page.current?.scrollToEnd({ animated: false })
+    isAtCaret.current = true
+  }
 
   const save = async () => {
     if (text === value) return showToast('바뀐 내용이 없어요', 'info')
@@ -94,6 +102,8 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
         <SaveButton isBusy={isSaving} onPress={save} />
       </View>
       <ScrollView
+        ref={page}
+        onContentSizeChange={showCaret}
         keyboardShouldPersistTaps="always"
         style={isSaving && styles.resting}
         contentContainerStyle={[styles.column, styles.page, { paddingHorizontal: spacing.lg + textLeftInset }]}

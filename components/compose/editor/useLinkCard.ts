@@ -44,6 +44,8 @@ export function useLinkCard(text: string, firstCard?: LinkPreview | null) {
   return {
     /** While a link is being changed, the card of the one before stays in its place. */
     card: answer.card,
+    /** The card of the link that is there now, as far as it is known. */
+    knownCard: isAnswered ? answer.card : null,
     isLoading: !isAnswered && askedFor !== null,
     /** The card that goes with the text as it is now, unless that takes too long. */
     settledCard: async () =>

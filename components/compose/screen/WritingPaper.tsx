@@ -129,7 +129,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
         textStyle={face.body}
         linkPreviewEnabled
         linkPreview={linkPreview}
-        onType={body => noteTyping({ body })}
+        onType={(body, linkPreview) => noteTyping({ body, linkPreview })}
         onConfirm={putTypedBody}
         onClose={stopEditing}
       />
