@@ -1,8 +1,14 @@
 import { usePathname } from 'expo-router'
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { ToastPill } from '@/components/kit/notices/ToastPill'
-import { dismissToastOnLeave, getSheetOpenCount, getSheetPillCount, subscribeSheetOpen } from '@/stores/notices/toast'
+import {
+  dismissToastOnLeave,
+  getSheetOpenCount,
+  getSheetPillCount,
+  subscribeSheetOpen,
+  toastProgress,
+} from '@/stores/notices/toast'
 
 const sheetDrawsToast = () => getSheetOpenCount() > 0 && getSheetPillCount() > 0
 
@@ -18,6 +24,8 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   return (
     <>
       {children}
+      {/* A value that no view holds stops moving: a toast would stay unseen when its sheet goes as it fades in. */}
+      <Animated.View style={{ opacity: toastProgress }} />
       {!isInSheet && (
         <View style={[StyleSheet.absoluteFill, styles.layer]}>
           <ToastPill />

@@ -38,6 +38,7 @@ const TIME_KEYS = `window.keys = []
 export async function keyPress() {
   const service = await testService({ webFolder: builtApp(), now: () => new Date() })
   const user = await member(service, '01011112222', '김하늘')
+  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
   const text = `${PARAGRAPH}\n`.repeat(CHARACTERS / 100).slice(0, CHARACTERS)
   const runs = await onFreshPages(async page => {
     const session = { access_token: user.token, refresh_token: user.refreshToken }

@@ -69,12 +69,11 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
   const tell = useEffectEvent((typed: string, card: LinkPreview | null) => onType?.(typed, card))
   useEffect(() => tell(text, link.knownCard), [text, link.knownCard])
 
-  // The caret starts at the end, to which no field scrolls by itself.
+  // The caret starts at the end, which no field brings into view by itself, nor keeps there as the keyboard comes.
   const page = useRef<ScrollView>(null)
-  const isAtCaret = useRef(false)
-  const showCaret = () => {
-    if (!isAtCaret.current) page.current?.scrollToEnd({ animated: false })
-    isAtCaret.current = true
+  const wasTouched = useRef(false)
+  const showEnd = () => {
+    if (!wasTouched.current && text === value) page.current?.scrollToEnd({ animated: false })
   }
 
   const save = async () => {
@@ -103,7 +102,10 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
       </View>
       <ScrollView
         ref={page}
-        onContentSizeChange={showCaret}
+        onLayout={showEnd}
+        onTouchStart={() => {
+          wasTouched.current = true
+        }}
         keyboardShouldPersistTaps="always"
         style={isSaving && styles.resting}
         contentContainerStyle={[styles.column, styles.page, { paddingHorizontal: spacing.lg + textLeftInset }]}

@@ -59,7 +59,10 @@ function putTypedBody(body: string, linkPreview: LinkPreview | null) {
 /** The sheet with the letter's title, body and media. A tap on a text opens it in the editor. */
 export function WritingPaper({ ai }: { ai: AiHelp }) {
   const colors = useColors()
-  const { title = '', body = '', linkPreview, recipients } = useMessageStore(store => store.draft)
+  const { title = '', body = '', linkPreview: card, recipients } = useMessageStore(store => store.draft)
+  // A sealed letter goes without a card, and the server is not to hear of its link.
+  const isSealed = useMessageStore(store => store.draftSeal !== null)
+  const linkPreview = isSealed ? null : card
   const replyTo = useMessageStore(store => store.draftReplyTo)
   const setDraft = useMessageStore(store => store.setDraft)
   const greeted = useGreetedName()
@@ -127,7 +130,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
         value={body}
         placeholder={bodyPrompt}
         textStyle={face.body}
-        linkPreviewEnabled
+        linkPreviewEnabled={!isSealed}
         linkPreview={linkPreview}
         onType={(body, linkPreview) => noteTyping({ body, linkPreview })}
         onConfirm={putTypedBody}
