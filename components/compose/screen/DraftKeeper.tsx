@@ -41,9 +41,9 @@ export function DraftKeeper() {
     keep(left).then(
       ({ tell }) => {
         clearAutosaveOf(left)
+        tell()
         if (seal?.isUnshown)
           sheetAlert('편지를 봉인해 저장했어요', `받는 분께 알려 줄 코드: ${formatSealCode(seal.code)}`)
-        else tell()
       },
       () => showToast('쓰던 편지를 저장하지 못했어요', 'error'),
     )

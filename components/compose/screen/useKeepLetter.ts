@@ -26,9 +26,11 @@ export function useKeepLetter() {
   return {
     /** Gives the saved letter, and what tells the user of it. */
     keep: async (draft: ComposeDraft) => {
-      const { id, droppedAttachments: gone } = await write(recordOf(draft))
+      const { id, attachments } = await write(recordOf(draft))
+      // Files that were gone from the device, or that a seal has kept out.
+      const gone = (draft.attachments?.length ?? 0) - attachments.length
       const tell = () => {
-        if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 찾지 못해 빠졌어요`, 'error', 3600)
+        if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', 3600)
         else showToast(draft.id ? '저장했어요' : '임시 저장했어요')
       }
       return { id, tell }
