@@ -3,6 +3,7 @@
 // Ids go into paths as they are given: encode them first when they may come from outside.
 export const ENDPOINTS = {
   uploads: '/uploads',
+  fonts: '/fonts',
   linkPreview: '/link-preview',
   placesSearch: '/places/search',
   placesReverse: '/places/reverse',

@@ -21,7 +21,7 @@ async function launch(): Promise<boolean> {
   const lockRead = useLockStore.getState().hydrate()
   useNotificationSeenStore.getState().hydrate()
   useFontScaleStore.getState().hydrate()
-  hydrateLetterFonts().catch(() => {})
+  hydrateLetterFonts()
   useVeluColorStore.getState().hydrate()
   useLastLoginMethodStore.getState().hydrate()
   setVeluColorSender(color => api.put('/me/velu-color', { color }))

@@ -15,13 +15,14 @@ const FONT_FILES = {
   'Pretendard-Black': require('@/assets/fonts/Pretendard-Black.otf'),
 }
 
+const sourceOf = (file: number) => `url("${Asset.fromModule(file).uri}")`
+
+export const DEFAULT_LETTER_FACE_SOURCE = sourceOf(FONT_FILES['MaruBuri-Regular'])
+
 // A browser loads a face when a text on the page uses it, and shows the text in another one until then.
 const style = document.createElement('style')
 style.textContent = Object.entries(FONT_FILES)
-  .map(
-    ([family, file]) =>
-      `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}");font-display:swap}`,
-  )
+  .map(([family, file]) => `@font-face{font-family:"${family}";src:${sourceOf(file)};font-display:swap}`)
   .join('')
 document.head.append(style)
 

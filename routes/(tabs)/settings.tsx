@@ -9,10 +9,12 @@ import { fonts, useColors } from '@/components/kit/theme'
 import { SignatureView } from '@/components/media/SignatureView'
 import { NotificationBell } from '@/components/notifications/NotificationBell'
 import { SettingRow } from '@/components/settings/SettingRow'
+import { letterFontById } from '@/data/letterFonts'
 import { isSamePaper, paperCallName } from '@/domain/paper/papers'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSignupTestStore } from '@/stores/account/signupTest'
+import { useLetterFontStore } from '@/stores/letters/letterFont'
 import { useVeluColor, useVeluColorStore } from '@/stores/look/veluColor'
 
 function rehearseSignup() {
@@ -24,6 +26,7 @@ export default function MeScreen() {
   const { soil, stone } = useColors()
   const user = useAuthStore(store => store.user)
   const color = useVeluColor()
+  const font = useLetterFontStore(store => letterFontById(store.selected))
   const [isChoosing, setChoosing] = useState(false)
   return (
     <Screen title="나" action={<NotificationBell />}>
@@ -71,6 +74,7 @@ export default function MeScreen() {
         sub={isSamePaper(user?.stationery, 'plain') ? '기본' : paperCallName(user?.stationery)}
         onPress={() => router.navigate('/settings/stationery')}
       />
+      <SettingRow title="내 서체" sub={font.name} onPress={() => router.navigate('/settings/letter-font')} />
       <SettingRow
         title="안부 확인"
         sub="잘 지내고 있다고 알려 주세요"

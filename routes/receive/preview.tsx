@@ -18,7 +18,7 @@ type Params = OriginParams &
   }
 
 export default function ReceivePreview() {
-  const { id, toName, paper, ...params } = useLocalSearchParams<Params>()
+  const { id, toName, paper, font, ...params } = useLocalSearchParams<Params>()
   const { letter, letters, isLoading, isGone } = useOwnLetter(id)
   const isWriting = useOpenLetter() !== undefined
   const origin = originOf(params)
@@ -40,7 +40,7 @@ export default function ReceivePreview() {
         focus={focus}
         sequence={letterSequence(letters, focus?.id)}
         origin={origin}
-        tried={{ paper }}
+        tried={{ paper, font }}
         removal={removal}
         onBack={goBack}
         onStep={(id, dir) => router.replace({ pathname: '/receive/preview', params: { id, dir, ...place } })}

@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs'
 import sharp from 'sharp'
+import { DOWNLOADABLE_FONTS } from '@/data/letterFonts'
 import { type TestService, testService } from '@/server/testing'
 
 let service: TestService
@@ -112,4 +113,14 @@ test('a card from what the device read keeps only addresses of pictures', async 
   })
   expect(await card({ title: '봄날', imageUrl: 'javascript:alert(1)' })).toMatchObject({ image: null })
   expect((await call('POST', '/link-preview/from-meta', { url: 'file:///etc/passwd', title: 'x' })).status).toBe(400)
+})
+
+test('every letter face comes without a sign-in, in the size by which the app knows it, and with its licence', async () => {
+  const get = (path: string) => fetch(`${service.address}/api/fonts/${path}`)
+  for (const { file, bytes, licenseFile } of DOWNLOADABLE_FONTS) {
+    expect([file, (await (await get(file)).arrayBuffer()).byteLength]).toEqual([file, bytes])
+    expect(await (await get(licenseFile)).text()).toMatch(/^Copyright[\s\S]*Open Font License/)
+  }
+  expect((await get('maruburi-v1.ttf')).status).toBe(404)
+  expect((await get('..%2fcalls.ts')).ok).toBe(false)
 })

@@ -1,4 +1,5 @@
 import { open } from 'node:fs/promises'
+import { join } from 'node:path'
 import files from '@fastify/static'
 import { z } from 'zod'
 import { hasSoundTrack } from '@/formats/mp4Sound'
@@ -54,17 +55,21 @@ export function mediaCalls(service: Service) {
     },
   )
 
-  http.fastify.register(files, {
-    root: mediaFolder,
-    prefix: `/api${ENDPOINTS.uploads}/`,
-    index: false,
-    dotfiles: 'ignore',
-    // A file never changes under its name.
-    maxAge: '1y',
-    immutable: true,
-    decorateReply: false,
-    setHeaders: reply => reply.setHeader('X-Content-Type-Options', 'nosniff'),
-  })
+  /** To anyone, signed in or not. */
+  const serveFolder = (root: string, path: string) =>
+    http.fastify.register(files, {
+      root,
+      prefix: `/api${path}/`,
+      index: false,
+      dotfiles: 'ignore',
+      // A file never changes under its name.
+      maxAge: '1y',
+      immutable: true,
+      decorateReply: false,
+      setHeaders: reply => reply.setHeader('X-Content-Type-Options', 'nosniff'),
+    })
+  serveFolder(mediaFolder, ENDPOINTS.uploads)
+  serveFolder(join(__dirname, 'fonts'), ENDPOINTS.fonts)
 
   http.get('/media/has-audio', { query: z.object({ url: z.string().refine(isUpload) }) }, async ({ query }) => ({
     audio: await videoHasAudio(mediaFile(service, query.url)),

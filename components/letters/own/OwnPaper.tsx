@@ -1,3 +1,4 @@
+import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
 import type { Tried } from '@/components/letters/page/useTryOut'
@@ -20,6 +21,7 @@ type Props = {
 
 /** One of the user's letters on its stationery, as its people see it. */
 export function OwnPaper({ letter, opened, relation, tried }: Props) {
+  const font = useLetterFont(tried.font)
   const user = useAuthStore(store => store.user)
   const { id, createdAt } = letter
   const handwriting = useActiveHandwriting()
@@ -29,8 +31,14 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
         <SealedLetterGate hint={opened.hint} onOpen={opened.open} />
       ) : (
         <>
-          <LetterTitle title={opened.title} />
-          <LetterBody text={opened.body} linkPreview={letter.linkPreview} handwriting={handwriting} seed={id} />
+          <LetterTitle title={opened.title} style={font.title} />
+          <LetterBody
+            text={opened.body}
+            linkPreview={letter.linkPreview}
+            handwriting={handwriting}
+            seed={id}
+            style={font.body}
+          />
         </>
       )}
       <LetterPhotos photos={gridPhotosOf(letter.attachments)} />

@@ -4,6 +4,7 @@ import { NavBack } from '@/components/kit/screens/NavBack'
 import { startAt } from '@/components/kit/screens/startAt'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
 import { Face, Faces } from '@/components/letters/page/Faces'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
@@ -19,6 +20,7 @@ import { nameAvatar } from '@/services/people/avatars'
 
 /** The plain copy of a letter that anybody with its link may read. */
 export function PublicLetter({ letter, token }: { letter: LinkLetterData; token: string }) {
+  const font = useLetterFont()
   const { stone } = useColors()
   const { senderName, arrivedAt } = letter
   const { locked, hint, open, title, body } = useSealedLetter(linkSealKey(token), letter.title, letter.body)
@@ -42,8 +44,8 @@ export function PublicLetter({ letter, token }: { letter: LinkLetterData; token:
           <SealedLetterGate hint={hint} onOpen={open} who={senderName} />
         ) : (
           <>
-            <LetterTitle title={title.replace(/\r?\n/g, ' ')} />
-            <LetterBody text={body} handwriting={letter.handwriting} seed={token} />
+            <LetterTitle title={title.replace(/\r?\n/g, ' ')} style={font.title} />
+            <LetterBody text={body} handwriting={letter.handwriting} seed={token} style={font.body} />
           </>
         )}
         <SignOff writtenAt={writtenAt} signedBy={withNimGa(senderName)} gap={54} />

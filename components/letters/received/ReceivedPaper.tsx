@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
 import { LetterBody } from '@/components/letters/text/LetterBody'
@@ -14,6 +15,7 @@ import type { Memorial } from '@/domain/records/memorial'
 
 /** A received letter on its sender's stationery. */
 export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sender }) {
+  const font = useLetterFont()
   const { stone } = useColors()
   const { id, createdAt } = letter
   const { locked, hint, open, title, body } = useSealedLetter(receivedSealKey(id), letter.title, letter.body)
@@ -24,8 +26,14 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Se
       ) : (
         <>
           {letter.selfInitiated && <Text style={[styles.unasked, { color: stone[500] }]}>예고 없이 보내온 편지</Text>}
-          <LetterTitle title={title} />
-          <LetterBody text={body} linkPreview={letter.linkPreview} handwriting={letter.senderHandwriting} seed={id} />
+          <LetterTitle title={title} style={font.title} />
+          <LetterBody
+            text={body}
+            linkPreview={letter.linkPreview}
+            handwriting={letter.senderHandwriting}
+            seed={id}
+            style={font.body}
+          />
         </>
       )}
       <LetterPhotos photos={gridPhotosAt(letter.gallery)} aiPhotos={letter.photoAi} />

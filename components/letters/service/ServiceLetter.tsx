@@ -5,6 +5,7 @@ import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { vs } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
 import { backOr } from '@/components/kit/screens/startAt'
+import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
 import { Face } from '@/components/letters/page/Faces'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
@@ -33,12 +34,13 @@ async function follow(url: string) {
   else if (url.startsWith('https://') && !(await openOutside(url))) showToast('링크를 열지 못했어요', 'error')
 }
 
-function ServicePaper({ letter, paper }: { letter: SystemLetter; paper: string }) {
+function ServicePaper({ letter, tried }: { letter: SystemLetter; tried: Tried }) {
+  const font = useLetterFont(tried.font)
   const { id, ctaLabel, ctaUrl } = letter
   return (
-    <LetterPaper paper={paper} seed={id}>
-      <LetterTitle title={letter.title} />
-      <LetterBody text={letter.body} linkPreview={letter.linkPreview} />
+    <LetterPaper paper={tried.paper || letter.stationery} seed={id}>
+      <LetterTitle title={letter.title} style={font.title} />
+      <LetterBody text={letter.body} linkPreview={letter.linkPreview} style={font.body} />
       <LetterPhotos photos={gridPhotosOf(letter.attachments)} />
       {!!ctaLabel && !!ctaUrl && (
         <View style={styles.callToAction}>
@@ -93,7 +95,7 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
         <MetaRow label="작성" value={formatFullDateTime(letter.writtenAt)} />
         <MetaRow label="발송" value={formatFullDateTime(letter.createdAt)} />
       </ArrivalHead>
-      <ServicePaper letter={letter} paper={tried.paper || letter.stationery} />
+      <ServicePaper letter={letter} tried={tried} />
       {!tryOut.bar && <ReactionActionRow {...reaction.row} />}
       <LetterSteps
         sequence={sequence}
