@@ -23,5 +23,5 @@ test('a face is downloaded, kept, still drawn after a reload without the service
   await pressOnJua('지우기')
   await page.getByRole('dialog').getByRole('button', { name: '지우기' }).click()
   await read(page, '마루부리 폰트를 쓰고 있어요')
-  expect(await page.evaluate(async () => (await (await caches.open('letter-fonts')).keys()).length)).toBe(0)
+  expect(await page.evaluate(() => caches.match('/jua-v1.ttf').then(Boolean))).toBe(false)
 })

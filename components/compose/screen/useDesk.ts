@@ -12,13 +12,6 @@ import { useMessageStore } from '@/stores/letters/message'
 
 const EMPTY: ComposeDraft = {}
 
-/** An edited greeting card comes without its card, and would be saved as a letter on stationery. */
-function takeCardOfSavedLetter() {
-  const { draft, messages, setDraft } = useMessageStore.getState()
-  const card = messages.find(({ id }) => id === draft.id)?.card
-  if (card && !draft.card) setDraft({ card })
-}
-
 /**
  * Holds the draft for as long as the screen is there, and clears it afterwards; `onRemoved` gets the last look at it.
  * Gives what counts as unchanged, and the letter that an earlier visit has left unfinished.
@@ -33,7 +26,6 @@ export function useDesk(onRemoved: (draft: ComposeDraft, holdsWork: boolean) => 
   const tellRemoved = useEffectEvent(onRemoved)
   useEffect(() => {
     const { setDraftSkipUnsavedPrompt, clearDraft } = useMessageStore.getState()
-    takeCardOfSavedLetter()
     setDraftSkipUnsavedPrompt(false)
     const stopWatching = watchDraft()
     if (baseline === EMPTY) {

@@ -7,7 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
-import { colors, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { colors, isLight, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { recipientAvatar } from '@/services/people/avatars'
 
 const PICTURE = vs(40)
@@ -24,7 +24,10 @@ type RowProps = {
 
 /** Someone who can be ticked. */
 export function PersonRow({ person, picked, onPress }: RowProps) {
-  const { soil, white } = useColors()
+  const palette = useColors()
+  const { soil, white } = palette
+  // A white check on the dark theme's grey would read as ticked.
+  const unticked = isLight(palette) ? white : soil[200]
   return (
     <PressCard
       role="checkbox"
@@ -38,7 +41,7 @@ export function PersonRow({ person, picked, onPress }: RowProps) {
         {person.name}
       </MarqueeText>
       <View style={[styles.mark, { backgroundColor: picked ? SPARKLE_COLOR : soil[75] }]}>
-        <BoldCheck size={vs(16)} color={picked ? colors.soil[900] : white} />
+        <BoldCheck size={vs(16)} color={picked ? colors.soil[900] : unticked} />
       </View>
     </PressCard>
   )

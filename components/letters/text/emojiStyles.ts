@@ -4,12 +4,14 @@ import { pv } from '@/components/kit/scale'
 export const STANDALONE_EMOJI_SCALE = 4
 export const TITLE_EMOJI_SCALE = 20 / 7
 const INLINE_EMOJI_SCALE = 1.15
+/** A hand's small letters are set large on the same lines, which an emoji of their size would burst. */
+const INLINE_EMOJI_LINE_SHARE = 0.85
 
 /** For an emoji among letters: slightly larger, and lowered so that it sits on their line. */
 export const buildInlineEmojiStyle = ({ fontFamily, color, fontSize = 16, lineHeight }: TextStyle): TextStyle => ({
   fontFamily,
   color,
-  fontSize: fontSize * INLINE_EMOJI_SCALE,
+  fontSize: Math.min(fontSize * INLINE_EMOJI_SCALE, (lineHeight ?? Infinity) * INLINE_EMOJI_LINE_SHARE),
   lineHeight,
   transform: [{ translateY: 2 }],
 })
