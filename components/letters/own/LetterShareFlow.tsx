@@ -43,8 +43,8 @@ export function LetterShareFlow({ mode, onClose, onForward, onShareExternal }: P
       <BottomSheet visible={mode === 'external'} onClose={onClose} onClosed={afterWarning.onClosed}>
         <BottomSheetPrompt>잠깐, 한 번만 더 생각해 보세요</BottomSheetPrompt>
         <BottomSheetSub>
-          {'이 편지는 소중한 사람과 진심으로 나누는 마음이에요. '}
-          공유한 링크를 받은 사람은 제목·본문·사진·영상을 모두 볼 수 있고, 여러 사람에게 퍼질 수도 있어요.
+          이 편지는 소중한 사람과 진심으로 나누는 마음이에요. 공유한 링크를 받은 사람은 제목·본문·사진·영상을 모두 볼 수
+          있고, 여러 사람에게 퍼질 수도 있어요.
         </BottomSheetSub>
         <BottomSheetButtonRow lastShare={1.5}>
           <BottomSheetSecondaryButton onPress={onClose}>그만둘게요</BottomSheetSecondaryButton>
