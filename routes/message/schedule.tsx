@@ -1,12 +1,12 @@
-import { useFocusEffect } from 'expo-router'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { ToolPill } from '@/components/compose/ToolPill'
 import { useSendOptions } from '@/components/delivery/options/useSendOptions'
-import { refreshBalance, useSaveLetter } from '@/components/delivery/save/useSaveLetter'
+import { useSaveLetter } from '@/components/delivery/save/useSaveLetter'
 import { DeliverySummary } from '@/components/delivery/step/DeliverySummary'
 import { ModeChips } from '@/components/delivery/step/ModeChips'
 import { PaperRow } from '@/components/delivery/step/PaperRow'
-import { Question, STEP_MARGIN } from '@/components/delivery/step/Question'
+import { Question } from '@/components/delivery/step/Question'
 import { SealRow } from '@/components/delivery/step/SealRow'
 import { SelfReplyRow } from '@/components/delivery/step/SelfReplyRow'
 import { SendButton } from '@/components/delivery/step/SendButton'
@@ -18,20 +18,14 @@ import { useStepLetter } from '@/components/delivery/useStepLetter'
 import { NavBack } from '@/components/kit/screens/NavBack'
 import { backOr } from '@/components/kit/screens/startAt'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
-import { Text } from '@/components/kit/text/Text'
-import { spacing, useColors } from '@/components/kit/theme'
+import { spacing } from '@/components/kit/theme'
 import { Inert } from '@/device/input/inert'
 import { isUnreachable } from '@/domain/delivery/modes'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { useAppFeatures } from '@/services/app/features'
 
-function readBalance() {
-  refreshBalance()
-}
-
 /** The second step of writing: on which paper the letter goes, whether sealed, and when it arrives. */
 export default function Schedule() {
-  const { soil } = useColors()
   const { sealedLetters } = useAppFeatures()
   const step = useStepLetter()
   const { letter, stored, recipients, seal } = step
@@ -41,7 +35,6 @@ export default function Schedule() {
   const preview = usePreview(step, delivery)
   const { save, isBusy, isNarrating, codeSheet } = useSaveLetter(step, delivery, reply)
   const options = useSendOptions(letter, delivery, save)
-  useFocusEffect(readBalance)
 
   const send = () => {
     choose(choice) // what the button said holds, whatever is loaded after it
@@ -57,9 +50,7 @@ export default function Schedule() {
         <Inert when={isBusy}>
           <View style={styles.navigation}>
             <NavBack label="수신자" onPress={() => backOr('/message/compose')} />
-            <Pressable role="button" hitSlop={12} onPress={preview.show}>
-              <Text style={[styles.preview, { color: soil[700] }]}>미리보기</Text>
-            </Pressable>
+            <ToolPill label="미리보기" onPress={preview.show} />
           </View>
           <StepScroll
             above={
@@ -96,8 +87,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     height: 56,
-    paddingLeft: spacing.lg,
-    paddingRight: STEP_MARGIN,
+    paddingHorizontal: spacing.lg,
   },
-  preview: { paddingVertical: 10, fontSize: 16, fontWeight: 600 },
 })

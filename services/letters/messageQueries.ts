@@ -101,7 +101,7 @@ export function useShareNowMessage() {
     mutationFn: (id: string) => messageService.shareNow(id),
     onSuccess: shared => {
       upsertMessageInCache(cache, shared)
-      invalidate(cache, ['messages'], ['stats'], ['memorials'], ...LEARNED)
+      invalidate(cache, ['messages'], ['stats'], ['memorials'], ['pointTransactions'], ...LEARNED)
     },
   })
 }

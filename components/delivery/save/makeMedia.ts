@@ -41,6 +41,6 @@ export async function makeMedia(cache: QueryClient, saved: SavedMessage, options
       error => leftOut.push(musicFailure(error)),
     )
   }
-  if (made.length > 0) invalidate(cache, ['messages'], ['message', saved.id], ['velu-stats'])
+  if (made.length > 0) invalidate(cache, ['messages'], ['message', saved.id], ['velu-stats'], ['pointTransactions'])
   return { made, leftOut }
 }

@@ -1,5 +1,5 @@
-import { useNavigation } from 'expo-router'
-import { useRef, useState } from 'react'
+import { useFocusEffect, useNavigation } from 'expo-router'
+import { useCallback, useRef, useState } from 'react'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import type { SelfReply } from '@/components/delivery/useSelfReply'
 import type { StepLetter } from '@/components/delivery/useStepLetter'
@@ -26,7 +26,7 @@ import { balanceMl, useVeluShort } from './useVeluShort'
 const LEFT_OUT_MS = 5000
 
 /** Unread, the balance that is known has to do. */
-export const refreshBalance = () => refreshUser().catch(() => {})
+const refreshBalance = () => refreshUser().catch(() => {})
 
 /** The end of the step: checks the balance, delivers the letter, shows a new seal's code in `codeSheet`, and leaves. */
 export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, delivery: Delivery, reply: SelfReply) {
@@ -39,7 +39,9 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   const [saving, setSaving] = useState<'plain' | 'narration' | null>(null)
   const [unshown, setUnshown] = useState<{ isOpen: boolean; goOn: () => void }>()
   const isBusy = saving !== null || isBuying
-  useLeaveGuard(isBusy, () => {})
+  useLeaveGuard(isBusy)
+  // Also on the way back from the wallet.
+  useFocusEffect(useCallback(() => void refreshBalance(), []))
   const isNow = delivery.mode === 'live_share'
 
   const tell = ({ isChanged, leftOut }: Delivered) => {
