@@ -52,12 +52,12 @@ export function SubChipRow({ chips, active, centre, onChoose }: Props) {
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.x
       }}
-      contentContainerStyle={{ paddingLeft: inset, paddingRight: STEP_MARGIN, opacity: width ? 1 : 0 }}
     >
       <View
         role="radiogroup"
         aria-label="전달할 날"
-        style={styles.chips}
+        // A margin, since a browser doesn't report a content that has changed only by its padding.
+        style={[styles.chips, { marginLeft: inset, opacity: width ? 1 : 0 }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       >
         {chips.map(({ key, label }) => (
@@ -70,4 +70,4 @@ export function SubChipRow({ chips, active, centre, onChoose }: Props) {
   )
 }
 
-const styles = StyleSheet.create({ chips: { flexDirection: 'row', gap: PILL_GAP } })
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', gap: PILL_GAP, marginRight: STEP_MARGIN } })
