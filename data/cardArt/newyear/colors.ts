@@ -1,0 +1,13 @@
+// The colours that the keepsakes and the twelve animals share.
+export const WHITE = '#FFFFFF'
+export const CREAM = '#FFF6E0'
+export const INK = '#3A2418'
+export const BROWN = '#8A5A3C'
+export const RED = '#D6403B'
+export const DARK_RED = '#A8282D'
+export const PINK = '#F27D9B'
+export const ORANGE = '#F28A3A'
+export const GOLD = '#F2B632'
+export const DARK_GOLD = '#E0991A'
+export const GREEN = '#2F9E74'
+export const DARK_GREEN = '#1F7A58'
