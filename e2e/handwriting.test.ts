@@ -5,7 +5,7 @@ const pad = (page: Page) => page.getByLabel('손글씨 쓰는 곳')
 
 test('a finger writes a page and moves a sticker, and the way back from a change is held up', async () => {
   const { session } = await app.member('01011112222', '민수')
-  const page = await app.newPhone('/people', session)
+  const page = await app.newPhone('/settings', session)
   await page.getByRole('tab', { name: '쓰기' }).click()
   await press(page, '손글씨로 쓰기 손편지로')
   await pad(page).hover()

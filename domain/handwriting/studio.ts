@@ -1,4 +1,4 @@
-import { shallow } from 'zustand/shallow'
+import { shallow } from 'zustand/vanilla/shallow'
 import { clamp } from '@/domain/clamp'
 import {
   emptyHandwritten,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Path, Svg } from 'react-native-svg'
 import { HandwritingPageView, ROUND_PEN } from '@/components/handwriting/page/HandwritingPageView'
 import { type PenPoint, useStrokeCapture } from '@/components/handwriting/useStrokeCapture'
+import { redrawPath } from '@/device/drawing/redrawPath'
 import { isErasedAt, pressedWidth } from '@/domain/handwriting/pen'
 import { hwDisplayColor } from '@/domain/handwriting/penColors'
 import {
@@ -40,7 +41,7 @@ function useWetStroke(unit: number, mostPoints: number) {
 
   const draw = () => {
     wet.current.frame = 0
-    path.current?.setNativeProps({ d: handwrittenStrokePath(wet.current.points) })
+    if (path.current) redrawPath(path.current, handwrittenStrokePath(wet.current.points))
   }
   const add = ({ x, y, force }: PenPoint) => {
     const stroke = wet.current
