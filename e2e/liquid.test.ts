@@ -18,7 +18,7 @@ test('a bottle moves while it can be seen, and rests once it lies outside the wi
   await until(true)
 })
 
-test.each(['liquid', 'effects', 'controls', 'text'])(
+test.each(['liquid', 'effects', 'controls', 'text', 'icons'])(
   'nothing on the page %s moves on beneath another page',
   async name => {
     const page = await app.newPhone(`/dev/${name}`)

@@ -5,6 +5,7 @@ import {
   darkAt,
   darkPointOf,
   highlightWhiteMix,
+  huesAround,
   isDarkHex,
   pointOf,
   veluBrightness,
@@ -64,3 +65,8 @@ test('what is no colour counts as light', () => {
     false,
   ])
 })
+
+test.each([
+  ['blue', '#0000FF', ['#FF0DFF', '#FF0D0D', '#FFFF0D', '#0DFF0D', '#0DFFFF']],
+  ['a bluish white, which starts from red', '#FAFAFF', ['#FFFF0D', '#0DFF0D', '#0DFFFF', '#0D0DFF', '#FF0DFF']],
+])('the hues around %s', (_, color, hues) => expect(huesAround(color)).toEqual(hues))

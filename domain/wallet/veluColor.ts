@@ -87,6 +87,13 @@ export function pointOf(hex: string): WheelPoint {
   return pointAt(hueOf(rgb), (max - Math.min(...rgb)) / max)
 }
 
+/** Five bright colours that lead from a colour round the wheel, in even steps. White and grey start from red. */
+export function huesAround(hex: string) {
+  const { x, y } = pointOf(hex)
+  const hue = radiusAt(x, y) < 0.05 ? 0 : hueAt(x, y)
+  return [60, 120, 180, 240, 300].map(step => pointAt(hue + step, 0.95)).map(point => colorAt(point.x, point.y))
+}
+
 /** Where a colour lies on the dark wheel. */
 export function darkPointOf(hex: string): WheelPoint {
   const rgb = hexToRgb(hex)

@@ -19,6 +19,7 @@ const GROUPS = {
   media: '사진 보기와 자르기',
   text: '글자',
   effects: '움직임',
+  icons: '배너 아이콘',
   headers: '머리글과 스크롤',
   people: '인연 시트',
   papers: '편지지',

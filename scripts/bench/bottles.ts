@@ -1,17 +1,12 @@
 import type { Page } from 'playwright-core'
 import { startService } from '@/server/start'
-import { builtApp, framesInASecond, onFreshPages } from './browser'
+import { builtApp, framesInASecond, onFreshPages, scriptClock } from './browser'
 import { median, report, samples } from './measure'
 
 async function secondsOfMoving(page: Page, address: string) {
   await page.goto(address)
   await page.waitForSelector('svg')
-  const devTools = await page.context().newCDPSession(page)
-  await devTools.send('Performance.enable')
-  const scriptMs = async () => {
-    const { metrics } = await devTools.send('Performance.getMetrics')
-    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0)
-  }
+  const scriptMs = await scriptClock(page)
   return samples(async () => {
     const before = await scriptMs()
     const frames = await framesInASecond(page)

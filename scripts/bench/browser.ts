@@ -41,3 +41,13 @@ export const framesInASecond = (page: Page, eachFrame = '') =>
     else done(frames)
   })
 })`)
+
+/** Gives the function that tells for how many ms the page's script has run so far. */
+export async function scriptClock(page: Page) {
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Performance.enable')
+  return async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics')
+    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0)
+  }
+}

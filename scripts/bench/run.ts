@@ -3,6 +3,7 @@ import { cardArt } from './cardArt'
 import { feed } from './feed'
 import { handLayout } from './handLayout'
 import { handwriting } from './handwriting'
+import { icons } from './icons'
 import { keyPress } from './keyPress'
 import { letterList } from './letterList'
 import { longLetter } from './longLetter'
@@ -28,6 +29,7 @@ const SUBJECTS = new Map(
     keyPress,
     bottles,
     cardArt,
+    icons,
   }),
 )
 

@@ -33,16 +33,21 @@ export function createSensorWatch() {
 }
 
 /** Lets the liquid feel how the device is held and shaken. Without a sensor it only waves. */
-function feelMotion(liquid: Liquid, sensorMs: number, shakeGain: number) {
+function feelMotion(liquid: Liquid, sensorMs: number, shakeGain: number, onFirstReading?: () => void) {
   const watch = createSensorWatch()
   let interval = sensorMs
   let stopped = false
+  let hasRead = false
   let subscription: { remove: () => void } | null = null
 
   const take = ({ accelerationIncludingGravity: gravity, acceleration }: MotionSample) => {
     watch.sample(gravity?.timestamp)
     motionGauge.update(gravity?.timestamp)
-    if (gravity && Number.isFinite(gravity.x + gravity.y)) liquid.target = uprightAngle(gravity) * TILT_SIGN
+    if (gravity && Number.isFinite(gravity.x + gravity.y)) {
+      liquid.target = uprightAngle(gravity) * TILT_SIGN
+      if (!hasRead) onFirstReading?.()
+      hasRead = true
+    }
     if (acceleration) shakeLiquid(liquid, acceleration, shakeGain)
   }
   const attach = () => {
@@ -77,15 +82,17 @@ type Options = {
   baseEnergy?: number
   /** The least time between two steps; display frames in between are left out. */
   frameMs?: number
+  /** The device has told for the first time how it is held. */
+  onFirstReading?: () => void
 }
 
 /** Moves a liquid with the display's frames until it is stopped. */
 export function runLiquid(
   liquid: Liquid,
-  { sensorMs, shakeGain = SHAKE_GAIN, baseEnergy, frameMs = 0 }: Options,
+  { sensorMs, shakeGain = SHAKE_GAIN, baseEnergy, frameMs = 0, onFirstReading }: Options,
   onFrame: (time: number, seconds: number) => void,
 ) {
-  const motion = feelMotion(liquid, sensorMs, shakeGain)
+  const motion = feelMotion(liquid, sensorMs, shakeGain, onFirstReading)
   let steppedAt: number | null = null
   let stopped = false
   let request = requestAnimationFrame(frame)

@@ -1,0 +1,88 @@
+/** The kinds of banner that share an icon. */
+export const KINDS_BY_GROUP = {
+  write: [
+    'me_will',
+    'me_pet_reply',
+    'me_reply_received',
+    'me_undated',
+    'me_second_letter',
+    'me_soon_letter',
+    'me_long_gap',
+    'me_month',
+    'me_year_end',
+    'me_unread',
+    'me_self_first',
+    'me_self_again',
+    'me_self_made_write',
+    'me_write_self',
+    'me_first_letter',
+    'me_first_letter_assist',
+    'me_unwritten',
+    'me_person_gap',
+    'me_write_parent',
+    'me_write_partner',
+    'me_write_child',
+    'me_write_sibling',
+    'me_write_friend',
+  ],
+  cross: [
+    'me_photo_other',
+    'me_photo_old',
+    'me_character',
+    'me_write_photo',
+    'me_avatar_changed',
+    'me_person_photo',
+    'me_write_attach',
+  ],
+  spark: [
+    'me_first_letter_idea',
+    'me_welcome_back',
+    'me_self_birthday',
+    'me_year_anniversary',
+    'me_occasion',
+    'me_child_age_letter',
+    'me_self_reply',
+  ],
+  wheel: [
+    'me_calendar_link',
+    'me_birthdate',
+    'me_person_birth',
+    'me_anniv_fill',
+    'me_birthdate_shared',
+    'home_month_occasions',
+  ],
+  velu: ['me_velu_low', 'me_charge', 'fixed:velu', 'me_velu_color', 'me_storage_short', 'me_storage_next'],
+  wave: ['fixed:voice', 'me_voice', 'me_voice_old', 'me_photo', 'me_photo_swap'],
+  circle: ['me_style_today', 'me_style_pending', 'me_style_person', 'me_style_new'],
+  aispark: ['me_ai_first', 'me_ai_gauge_near', 'me_ai_week', 'me_ai_pack_hint'],
+  postcard: ['me_postcard_reply', 'me_postcard_first', 'me_postcard_person', 'me_self_postcard'],
+  bars: ['me_habits', 'me_velu_stats', 'home_total_record'],
+  paper: ['me_font', 'me_font_old', 'me_stationery'],
+  alive: ['me_alive_extend', 'me_guardian', 'me_guardian_pending'],
+  memo: ['me_memo', 'me_person_memo', 'me_self_made_memo'],
+  diary: ['me_diary_first', 'me_diary', 'home_diary_streak'],
+  person: ['me_self_new', 'me_self_meet_past', 'me_self_meet_future'],
+  circleSq: ['me_photo_link', 'me_pet_album'],
+  sign: ['me_signature', 'me_signature_old'],
+  words: ['me_words'],
+  gender: ['me_gender'],
+  alarm: ['me_push_off'],
+  invite: ['me_invite_reward'],
+  dusk: ['me_afterlife'],
+  arrive: ['home_arriving'],
+  clock: ['home_year_ago'],
+  line: ['me_one_line'],
+  music: ['me_music_letter'],
+  care: ['me_care_memo'],
+  wait: ['me_waiting_reply'],
+  squares: ['fixed:interview'],
+}
+
+export type IconGroup = keyof typeof KINDS_BY_GROUP
+
+const GROUPS = Object.keys(KINDS_BY_GROUP) as IconGroup[]
+
+export function iconGroupOf(kind: string | null | undefined): IconGroup | undefined {
+  if (!kind) return undefined
+  return kind.startsWith('me_milestone_') ? 'bars' : GROUPS.find(group => KINDS_BY_GROUP[group].includes(kind))
+}
