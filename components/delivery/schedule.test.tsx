@@ -125,6 +125,29 @@ test.each([
   expect([app.getPathname(), store().draft.body, store().draftWritten]).toEqual([pathname, keptBody, null])
 })
 
+const DATED: ComposeDraft = { deliveryMode: 'scheduled_share', scheduledAt: '2099-01-01T00:00:00Z' }
+const atAge = (deliveryAge: number): ComposeDraft => ({ deliveryMode: 'age', deliveryAge, deliveryAgeRecipientId: '1' })
+
+test.each<[string, ComposeDraft, boolean]>([
+  ['keeps its date', DATED, true],
+  ['keeps its age', atAge(140), true],
+  ['is said to have lost an age that has passed', atAge(10), false],
+  ['is said to have lost the age of someone else', { ...atAge(140), deliveryAgeRecipientId: '2' }, false],
+])('a waiting letter that fails to go out now %s', async (_, schedule, isKept) => {
+  await open(
+    { id: 'a', narrationDeclined: true, ...schedule },
+    {
+      'GET /recipients': { recipients: [{ ...jisu, birthdate: '2000-05-05' }] },
+      'POST /messages/a/share-now': refusal(500, 'broken'),
+    },
+  )
+  await press('지금', 'radio')
+  await press('지금 보내기')
+  expect(calls()).toEqual(['PATCH /messages/a', 'POST /messages/a/share-now'])
+  expect(JSON.stringify(writes()[0]?.body).match(/status|deliveryMode/) === null).toBe(isKept)
+  expect(getToast()?.message).toEqual(isKept ? undefined : expect.stringContaining('예약은 풀렸어요'))
+})
+
 test('while a save runs, neither a second tap nor going back does anything', async () => {
   let answer = (_: unknown) => {}
   const app = await open({ narrationDeclined: true }, { 'POST /messages': () => new Promise(done => (answer = done)) })

@@ -1,6 +1,8 @@
 import type { ComposeDraft } from '@/domain/records/message'
+import { computeAge } from '@/domain/time/age'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { type Delivery, scheduleOf } from './delivery'
+import { hasDelivery } from './modes'
 
 /** What the step adds to a letter, as far as it has a date. */
 export type Additions = Pick<ComposeDraft, 'selfReply' | 'giftPackId' | 'giftVeluColor' | 'narrationDeclined'>
@@ -24,8 +26,20 @@ export function letterContent(letter: ComposeDraft): ComposeDraft {
   }
 }
 
+/** Whether a letter has a day that still holds for these people. An age is that of one person, who has yet to reach it. */
+function canWaitOn(letter: ComposeDraft, { to }: Delivery, now: Date) {
+  if (letter.deliveryMode !== 'age') return hasDelivery(letter)
+  const age = computeAge(to[0]?.birthdate, now)
+  return to.every(({ id }) => id === letter.deliveryAgeRecipientId) && age !== null && age < (letter.deliveryAge ?? 0)
+}
+
 /** What is saved of a letter that is to be delivered like this. */
-export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions: Additions): ComposeDraft {
+export function letterRecord(
+  letter: ComposeDraft,
+  delivery: Delivery,
+  additions: Additions,
+  now = new Date(),
+): ComposeDraft {
   const { postcard, recipients = [] } = letter
   const isPostcard = !!postcard?.place
   const isHandwritten = isHandwrittenBody(letter.body)
@@ -33,14 +47,15 @@ export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions
     ...letterContent(letter),
     title: letter.title?.trim() ? letter.title : '제목 없음',
     recipients: recipients.filter(({ id }) => delivery.to.some(person => person.id === id)),
-    status: 'scheduled',
   }
-  if (delivery.mode === 'undated') return content
+  if (delivery.mode === 'undated') return { ...content, status: 'scheduled' }
 
+  // Sending is a call of its own, which may fail: until it is through, a letter that waits keeps its day.
+  const keepsItsDay = delivery.mode === 'live_share' && !!letter.id && canWaitOn(letter, delivery, now)
   const { narrationDeclined = false, ...others } = additions
   return {
     ...content,
-    ...scheduleOf(delivery),
+    ...(!keepsItsDay && { status: 'scheduled', ...scheduleOf(delivery) }),
     ...others,
     ...(delivery.mode === 'live_share' && { narrationDeclined: narrationDeclined || isHandwritten }),
     ...(isPostcard && { narrationDeclined: true }),

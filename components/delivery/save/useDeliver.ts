@@ -40,10 +40,10 @@ export function useDeliver() {
   const write = useWriteLetter()
   const { mutateAsync: shareNow } = useShareNowMessage()
 
-  return async (record: ComposeDraft, options: SaveOptions): Promise<Delivered> => {
+  return async (record: ComposeDraft, options: SaveOptions, isNow: boolean): Promise<Delivered> => {
     const { draftSeal, draftWritten: earlier, setDraftWritten } = useMessageStore.getState()
     const note = (written: WrittenLetter) => isStillDraft(record) && setDraftWritten(written)
-    const sharedAs = record.deliveryMode === 'live_share' ? fingerprint(record, draftSeal?.code) : undefined
+    const sharedAs = isNow ? fingerprint(record, draftSeal?.code) : undefined
 
     const saved = await write(record).catch(error => {
       // This very letter went out at the last try, and only the answer was lost.

@@ -10,6 +10,7 @@ import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { placeAfterSave } from '@/domain/delivery/afterSave'
 import { canBeSaved, type Delivery } from '@/domain/delivery/delivery'
 import { letterRecord } from '@/domain/delivery/letterRecord'
+import { hasDelivery } from '@/domain/delivery/modes'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
 import { replierName } from '@/domain/delivery/texts'
 import type { ComposeDraft } from '@/domain/records/message'
@@ -93,13 +94,17 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
       ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
     })
     try {
-      const delivered = await deliver(record, options)
+      const delivered = await deliver(record, options, isNow)
       refreshBalance()
       successHaptic()
       const goOn = () => goAfterSave(record, delivered)
       if (seal?.isUnshown) setUnshown({ isOpen: true, goOn })
       else goOn()
     } catch (error) {
+      const isWritten = !!useMessageStore.getState().draftWritten?.sharedAs
+      if (isWritten && letter.id && hasDelivery(letter) && record.deliveryMode === 'live_share') {
+        showToast('나이에 맞춰 둔 예약은 풀렸어요\n보내지 못한 편지는 임시 편지로 남아요', 'info', LEFT_OUT_MS)
+      }
       await onErr(error, again)
     }
   }
