@@ -125,6 +125,23 @@ test.each([
   expect([app.getPathname(), store().draft.body, store().draftWritten]).toEqual([pathname, keptBody, null])
 })
 
+test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {
+  balance = 9
+  const shareNow = () => {
+    balance = 2
+    return refusal(504, 'lost')
+  }
+  const app = await open(
+    {},
+    { 'POST /messages/a/share-now': shareNow, 'PATCH /messages/a': refusal(409, 'already_sent') },
+  )
+  await press('지금 보내기')
+  await press(/그냥 보내기/)
+  await press('확인')
+  await press('지금 보내기')
+  expect(app.getSearchParams()).toMatchObject({ focus: 'a', mailbox: 'sent' })
+})
+
 const DATED: ComposeDraft = { deliveryMode: 'scheduled_share', scheduledAt: '2099-01-01T00:00:00Z' }
 const atAge = (deliveryAge: number): ComposeDraft => ({ deliveryMode: 'age', deliveryAge, deliveryAgeRecipientId: '1' })
 

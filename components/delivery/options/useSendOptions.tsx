@@ -83,7 +83,10 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
   const press = () => {
     const step = stepAfterPress(letter)
     if (step === 'save') return saveAsItIs()
-    setWish(firstWish(useMessageStore.getState().draftWantMusic))
+    const { draftWritten, draftWantMusic } = useMessageStore.getState()
+    // The postage that seems to lack may have been paid at the last try, whose answer was lost: only the server knows.
+    if (kind === 'now' && draftWritten?.sharedAs && offer.points < offer.extraCost) return skip()
+    setWish(firstWish(draftWantMusic))
     setOpen(step)
   }
   const close = () => setOpen(null)
