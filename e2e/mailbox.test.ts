@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core'
-import { app } from './browser'
+import { app, read } from './browser'
 
 const topOf = async (locator: Locator) => (await locator.boundingBox())?.y
 
@@ -40,4 +40,16 @@ test('a letter far down a long mailbox is scrolled to beneath the folded header,
     document.elementFromPoint(220, 300)?.closest('[role=button]')?.textContent.includes('사후 1년'),
   )
   expect(await topOf(tab)).toBeGreaterThan(0)
+})
+
+test('a mailbox that the app was opened on leads home, also after a way back through the browser', async () => {
+  const { call, session } = await app.member('01055550003', '이바다')
+  await call('POST', '/messages', { title: '쓰다 만 편지', body: '잘 지내요?' })
+  const page = await app.newPhone('/calendar?mailbox=draft', session)
+  await page.getByRole('button', { name: /쓰다 만 편지/ }).click()
+  await page.waitForURL(url => !url.href.endsWith('mailbox=draft'))
+  await page.goBack()
+  await page.getByRole('tab', { name: '홈' }).click()
+  await read(page, '바다님,')
+  expect(page.url()).toBe(`${app.service.address}/`)
 })

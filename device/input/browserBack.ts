@@ -8,3 +8,6 @@ export const onBrowserBack =
 
 /** Has a browser ask before it closes or reloads the page; gives what ends that. A phone does neither by itself. */
 export const askBeforeClosing = (): (() => void) => () => {}
+
+/** Where going back from a tab leads: on a phone, home. */
+export const TAB_BACK_BEHAVIOR: 'firstRoute' | 'fullHistory' = 'firstRoute'

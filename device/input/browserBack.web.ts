@@ -30,3 +30,7 @@ export const askBeforeClosing: typeof phone.askBeforeClosing = () => {
   window.addEventListener('beforeunload', ask)
   return () => window.removeEventListener('beforeunload', ask)
 }
+
+// With home beneath every tab, the router takes a press on it for a step back through the browser's history. In an app
+// that was opened on another tab, that step leads out of it.
+export const TAB_BACK_BEHAVIOR: typeof phone.TAB_BACK_BEHAVIOR = 'fullHistory'

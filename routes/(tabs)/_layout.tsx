@@ -14,6 +14,7 @@ import { PillTabBar } from '@/components/shell/tabs/PillTabBar'
 import { TabIcon } from '@/components/shell/tabs/TabIcon'
 import { emitTabPress } from '@/components/shell/tabs/tabPress'
 import { useReturningWriteMenu } from '@/components/shell/tabs/useReturningWriteMenu'
+import { TAB_BACK_BEHAVIOR } from '@/device/input/browserBack'
 import { tapHaptic } from '@/device/system/haptics'
 import { useIsMember } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
@@ -37,6 +38,7 @@ export default function TabLayout() {
   return (
     <View style={[styles.page, { backgroundColor: card }]}>
       <Tabs
+        backBehavior={TAB_BACK_BEHAVIOR}
         tabBar={bar => (
           <PillTabBar {...bar} pillColor={soil[25]} barColor={card} top={vs(5)} height={BAR_HEIGHT - vs(8) + 2} />
         )}
