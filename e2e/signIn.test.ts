@@ -24,12 +24,17 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
 
   await page.getByRole('tab', { name: '나', exact: true }).click()
   await page.getByText('화면, 잠금, 로그아웃').click()
+  const askedByNobody: string[] = []
+  page.on('response', answer => {
+    if (answer.status() === 401 && !answer.request().headers().authorization) askedByNobody.push(answer.url())
+  })
   await press(page, '로그아웃')
   await page.getByRole('button', { name: '로그아웃' }).last().click()
   await press(page, '이메일로 시작하기')
   await prove(page, ' jisu@example.com ')
   await read(page, '지수님,')
   await read(page, '아직 받은 편지가 없어요')
+  expect(askedByNobody).toEqual([])
 })
 
 test('what one person leaves half done never ends on the account of the next', async () => {

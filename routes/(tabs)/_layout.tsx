@@ -16,7 +16,7 @@ import { emitTabPress } from '@/components/shell/tabs/tabPress'
 import { useReturningWriteMenu } from '@/components/shell/tabs/useReturningWriteMenu'
 import { TAB_BACK_BEHAVIOR } from '@/device/input/browserBack'
 import { tapHaptic } from '@/device/system/haptics'
-import { useIsMember } from '@/stores/account/auth'
+import { useAuthStore, useIsMember } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 const TABS: { name: string; title: string; art: ComponentProps<typeof TabIcon>['art'] }[] = [
@@ -33,6 +33,8 @@ export default function TabLayout() {
   const { card, sage, soil } = useColors()
   const paddingBottom = Math.max(useSafeAreaInsets().bottom, 12)
   const tint = (focused: boolean) => (focused ? sage[600] : soil[700])
+  // The tabs outlast a session by a moment, in which they would ask the server for all that was just forgotten.
+  const isSignedIn = useAuthStore(({ token }) => token !== null)
   const isMember = useIsMember()
   useReturningWriteMenu()
   return (
@@ -52,9 +54,7 @@ export default function TabLayout() {
           },
         })}
         screenLayout={({ children }) => (
-          <InertWhenCovered>
-            <ScreenBoundary>{children}</ScreenBoundary>
-          </InertWhenCovered>
+          <InertWhenCovered>{isSignedIn && <ScreenBoundary>{children}</ScreenBoundary>}</InertWhenCovered>
         )}
         screenOptions={{
           headerShown: false,
