@@ -2,13 +2,13 @@ import { useMutation } from '@tanstack/react-query'
 import { router } from 'expo-router'
 import { useRef, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
+import { startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import type { AiDraft } from '@/domain/records/aiWriting'
 import type { Recipient } from '@/domain/records/recipient'
 import { computeAge } from '@/domain/time/age'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { aiService } from '@/services/writing/ai'
-import { useMessageStore } from '@/stores/letters/message'
 import { showToast } from '@/stores/notices/toast'
 import { AiGeneratingOverlay } from './AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from './useAnalyzingProgress'
@@ -27,14 +27,6 @@ type Options = {
   overlayDelayMs?: number
   /** The letter's screen takes the place of this one. */
   replace?: boolean
-}
-
-function openLetter(person: Recipient, written: AiDraft | undefined, replace: boolean) {
-  const { clearDraft, setDraft, setDraftAiNotesAppliedFor } = useMessageStore.getState()
-  clearDraft()
-  setDraft({ recipients: [person], ...(written && { title: written.title, body: written.draft ?? '' }) })
-  setDraftAiNotesAppliedFor(written ? person.id : null)
-  router[replace ? 'replace' : 'push']('/message/compose?from=home')
 }
 
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
@@ -68,7 +60,9 @@ export function useAnniversaryLetter() {
     const onSettled = (written: AiDraft | undefined) => {
       isBusy.current = false
       if (!written) showToast('초안을 만들지 못해 빈 편지로 열었어요', 'error')
-      openLetter(person, written, replace)
+      const draft = { recipients: [person], ...(written && { title: written.title, body: written.draft ?? '' }) }
+      const go = replace ? router.replace : router.push
+      startLetter({ draft, isByAi: !!written, writtenFor: person.id }, '/message/compose?from=home', go)
     }
     mutate(
       { text, recipientName: name, relation, age: computeAge(birthdate), tone: tone ?? undefined, notes },

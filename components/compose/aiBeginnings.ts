@@ -1,3 +1,4 @@
+import type { Beginning } from '@/components/kit/screens/startLetter'
 import { photoInBase64 } from '@/device/media/photo'
 import { HINT_LENGTH } from '@/domain/media/sharedLink'
 import type { AiDraft, InlineFile } from '@/domain/records/aiWriting'
@@ -8,7 +9,6 @@ import { linkPreviewFromDevice } from '@/services/letters/linkPreview'
 import { getPoster } from '@/services/media/videoPoster'
 import { aiService, isChatShare } from '@/services/writing/ai'
 import { modalAlert } from '@/stores/notices/sheetAlert'
-import type { Beginning } from './startLetter'
 
 const IMAGES_MAX = 4
 const VIDEOS_MAX = 2

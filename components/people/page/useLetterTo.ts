@@ -1,9 +1,9 @@
 import { router, useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
+import { startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import type { Recipient } from '@/domain/records/recipient'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
-import { useMessageStore } from '@/stores/letters/message'
 
 /** The ways in which the page of a person begins a letter to them. */
 export function useLetterTo(person?: Recipient) {
@@ -24,12 +24,8 @@ export function useLetterTo(person?: Recipient) {
       if (!person) return
       // There is one draft: its screen asks what becomes of it, before another letter is begun.
       if (openLetter) return router.dismissTo(openLetter)
-      const { clearDraft, setDraft, setDraftWantMusic, setDraftShowAttachHint } = useMessageStore.getState()
-      clearDraft()
-      setDraft({ recipients: [person], ...(postcard && { postcard: { place: '' } }) })
-      if (music) setDraftWantMusic(true)
-      if (!postcard) setDraftShowAttachHint(true)
-      router.push('/message/compose')
+      const draft = { recipients: [person], ...(postcard && { postcard: { place: '' } }) }
+      startLetter({ draft, wantsMusic: music, attachHint: !postcard })
     },
   }
 }

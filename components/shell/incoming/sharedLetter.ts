@@ -1,5 +1,5 @@
 import { beginningFromLink, beginningFromMedia } from '@/components/compose/aiBeginnings'
-import { startLetter } from '@/components/compose/startLetter'
+import { startLetter } from '@/components/kit/screens/startLetter'
 import { keepSharedFile, type SharedFile, type WaitingShare } from '@/device/sharing/shareIntake'
 import { readSharedLink } from '@/domain/media/sharedLink'
 import type { Attachment } from '@/domain/records/media'

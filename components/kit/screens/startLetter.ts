@@ -8,29 +8,34 @@ import { showToast } from '@/stores/notices/toast'
 /** What a new letter starts with. */
 export type Beginning = {
   draft: ComposeDraft
-  /** The AI wrote the body, for nobody in particular. */
+  /** The AI wrote the body. */
   isByAi?: boolean
+  /** The id of the person whom it wrote for, if for anybody in particular. */
+  writtenFor?: string
   /** The photos that it wrote from. */
   aiPhotos?: string[]
   attachHint?: boolean
+  wantsMusic?: boolean
   replyTo?: ReplyContext | null
   /** Why it holds less than the user may expect. */
   note?: string
 }
 
 /** Opens a new letter in place of the compose draft. The caller has made sure that no other one is open. */
-export function startLetter(beginning: Beginning, screen: Href = '/message/compose') {
+export function startLetter(beginning: Beginning, screen: Href = '/message/compose', go = router.push) {
   // Whoever began it may have signed out while the AI wrote, and the next user must not find it.
   if (!useAuthStore.getState().token) return
-  const { draft, isByAi, aiPhotos = [], attachHint = false, replyTo = null, note } = beginning
+  const { draft, isByAi, writtenFor = null, aiPhotos = [] } = beginning
+  const { attachHint = false, wantsMusic = false, replyTo = null, note } = beginning
   useMessageStore.getState().clearDraft()
   useMessageStore.setState({
     draft,
-    draftAiNotesAppliedFor: isByAi ? null : undefined,
+    draftAiNotesAppliedFor: isByAi ? writtenFor : undefined,
     draftAiPhotoUris: aiPhotos,
     draftShowAttachHint: attachHint,
+    draftWantMusic: wantsMusic,
     draftReplyTo: replyTo,
   })
-  router.push(screen)
+  go(screen)
   if (note) showToast(note, 'info')
 }
