@@ -23,13 +23,15 @@ type Props = {
   avatarSide?: 'left' | 'right'
   /** For a row that lies on a photo. */
   light?: boolean
+  /** In place of the grey, for a row on a strong colour. */
+  ink?: string
 }
 
 /** The people of a letter in one line: their first pictures, and the first name. It takes the room left in its row. */
-export function RecipientRow({ names, avatars, suffix = '', compact, avatarSide = 'left', light }: Props) {
+export function RecipientRow({ names, avatars, suffix = '', compact, avatarSide = 'left', light, ink }: Props) {
   const { card, stone, soil } = useColors()
   const pictured = names.length > 0 ? names.slice(0, AVATARS_MAX) : [NO_ONE]
-  const text = compact ? { fontSize: 13, color: stone[400] } : { fontSize: 14, color: stone[500] }
+  const text = compact ? { fontSize: 13, color: ink ?? stone[400] } : { fontSize: 14, color: ink ?? stone[500] }
   return (
     <View style={[styles.row, avatarSide === 'right' && styles.fromRight]}>
       <View style={styles.avatars} aria-hidden>
@@ -53,7 +55,7 @@ export function RecipientRow({ names, avatars, suffix = '', compact, avatarSide 
         shrinkWhenFits
         startDelay={1000}
         laps={2}
-        fadeColor={light ? undefined : card}
+        fadeColor={light || ink ? undefined : card}
         style={[text, { textAlign: avatarSide }, light && styles.light]}
       >
         {namesText(names, suffix)}

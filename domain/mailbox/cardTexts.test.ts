@@ -21,6 +21,7 @@ test.each<[Partial<Message>, string | null, string, string]>([
     '사후 3년',
     '3년 후 · 기일에 보낼 예정',
   ],
+  [{ deliveryMode: 'after_death' }, '떠난 후', '사후 바로', '떠난 뒤 바로 보낼 예정'],
   [{ ...yearly, deferIfAlive: true }, '떠난 후', '매년 5월 8일', '매년 5월 8일에 보낼 예정'],
   [{ ...yearly, deferIfAlive: false }, '약속', '매년 5월 8일', '매년 5월 8일에 보낼 예정'],
   [

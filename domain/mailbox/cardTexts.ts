@@ -47,7 +47,9 @@ export function timeLineFor(letter: Letter) {
     return deliveryHour == null ? '보낼 예정' : `${timeText(deliveryHour, deliveryMinute)}에 보낼 예정`
   }
   const label = deliveryLabel(letter, formatScheduledTime(scheduledAt))
-  return deliveryMode === 'after_death' || deliveryMode === 'after_death_yearly' ? `${label}에 보낼 예정` : label
+  if (deliveryMode !== 'after_death' && deliveryMode !== 'after_death_yearly') return label
+  // "바로" is an adverb and takes no particle.
+  return `${label}${label.endsWith('바로') ? '' : '에'} 보낼 예정`
 }
 
 /** What a letter waits for; nothing for one that has gone out or has no time yet. */

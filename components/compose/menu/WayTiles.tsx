@@ -20,12 +20,7 @@ type TileProps = { way: Way; isLarge: boolean; onPress: () => void }
 function Tile({ way: { title, name, icon }, isLarge, onPress }: TileProps) {
   const { soil } = useColors()
   return (
-    <PressCard
-      tension
-      aria-label={name ? `${title} ${name}` : title}
-      onPress={onPress}
-      style={[isLarge ? styles.large : styles.small, { backgroundColor: soil[25] }]}
-    >
+    <PressCard tension onPress={onPress} style={[isLarge ? styles.large : styles.small, { backgroundColor: soil[25] }]}>
       <ThemedImage aria-hidden source={icon} style={isLarge ? styles.largeIcon : styles.smallIcon} />
       <View style={styles.words}>
         <Text style={[styles.title, !isLarge && styles.centred, { color: name ? soil[600] : soil[900] }]}>{title}</Text>

@@ -340,7 +340,7 @@ describe('the write menu', () => {
     const app = await open({ body: '잘 지내?' })
     act(() => router.push('/notifications'))
     await openMenu(undefined, jisu)
-    await press('직접 마음을 담아 편지로')
+    await press('편지로')
     expect([app.getPathname(), store().draft]).toEqual(['/message/compose', { body: '잘 지내?' }])
   })
 })

@@ -59,6 +59,8 @@ type Props = {
 
 /** One of the user's own letters in a list: when it arrives, what has become of it, and for whom it is. */
 export function MailMessageCard({ message, now, typeChip, highlight, onPress }: Props) {
+  const { soil } = useColors()
+  const ink = highlight && soil[900]
   const pending = pendingChipFor(message)
   const recipients = withSelfLast(message.recipients)
   return (
@@ -82,10 +84,12 @@ export function MailMessageCard({ message, now, typeChip, highlight, onPress }: 
             suffix="에게"
             compact
             avatarSide="right"
+            ink={ink}
           />
         </CardHead>
       }
       timeLine={timeLineFor(message)}
+      ink={ink}
       isPrivate={message.isPrivate}
       title={message.title}
       onPress={onPress}

@@ -37,6 +37,8 @@ type Props = {
   trim?: ReactNode
   head: ReactNode
   timeLine: string
+  /** Of the time line, where its grey would be lost on the trim. */
+  ink?: string
   isPrivate?: boolean
   title: string
   onPress: () => void
@@ -45,8 +47,9 @@ type Props = {
 }
 
 /** The card of a letter on paper. */
-export function PlainCard({ trim, head, timeLine, isPrivate, title, onPress, children }: Props) {
+export function PlainCard({ trim, head, timeLine, ink, isPrivate, title, onPress, children }: Props) {
   const { card, hairline, soil, stone } = useColors()
+  const quiet = ink ?? stone[400]
   return (
     <BounceCard onPress={onPress} wrapStyle={styles.place} cardStyle={[styles.card, { backgroundColor: card }]}>
       {trim}
@@ -54,13 +57,13 @@ export function PlainCard({ trim, head, timeLine, isPrivate, title, onPress, chi
         {head}
         <View style={[styles.divider, { backgroundColor: hairline }]} />
         <View style={styles.timeRow}>
-          <FontIcon name="time-outline" size={13} color={stone[400]} />
-          <Text numberOfLines={1} style={[styles.timeLine, { color: stone[400] }]}>
+          <FontIcon name="time-outline" size={13} color={quiet} />
+          <Text numberOfLines={1} style={[styles.timeLine, { color: quiet }]}>
             {timeLine}
           </Text>
           {isPrivate && (
             <View role="img" aria-label="비공개" style={styles.lock}>
-              <LockIcon size={12} color={stone[400]} />
+              <LockIcon size={12} color={quiet} />
             </View>
           )}
         </View>
