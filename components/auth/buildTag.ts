@@ -1,6 +1,5 @@
 import type { AppFacts } from '@/device/system/appFacts'
-
-const twoDigits = (number: number) => String(number).padStart(2, '0')
+import { twoDigits } from '@/domain/time/isoDate'
 
 /** Which code the app runs, for whoever reports a fault. */
 export function buildTag({ version, updateId, updateCreatedAt: at }: AppFacts, updatesEnabled: boolean): string {

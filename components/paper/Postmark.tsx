@@ -3,12 +3,11 @@ import { View } from 'react-native'
 import { Circle, Defs, G, Path, Svg, Text, TextPath } from 'react-native-svg'
 import { fonts } from '@/components/kit/theme'
 import { POSTMARK_ASPECT, POSTMARK_HEIGHT } from '@/domain/paper/postmark'
+import { twoDigits } from '@/domain/time/isoDate'
 import { useThemeMode } from '@/stores/look/theme'
 
 const INKS = { light: { color: '#3E4C6B', opacity: 0.62 }, dark: { color: '#B9C7E6', opacity: 0.8 } }
 const WAVES = [42, 54, 66, 78].map(y => `M106 ${y}q9 -7 18 0t18 0t18 0t18 0`).join('')
-
-const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 type Props = {
   date: Date

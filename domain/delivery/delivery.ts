@@ -1,4 +1,4 @@
-import type { DeliverySchedule, SendKind } from '@/domain/records/delivery'
+import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/delivery'
 import type { Recipient } from '@/domain/records/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
@@ -66,19 +66,7 @@ export function sendKindOf(delivery: Delivery): SendKind {
 }
 
 /** Everything is written each time, so that nothing of an earlier mode stays behind. */
-const NO_SCHEDULE = {
-  scheduledAt: null,
-  deliveryAge: null,
-  deliveryAgeRecipientId: null,
-  deliveryAfterYears: null,
-  deliveryAfterMonths: null,
-  deliveryMonth: null,
-  deliveryDay: null,
-  deliveryHour: null,
-  deliveryMinute: null,
-  deferIfAlive: true,
-  repeat: false,
-}
+const NO_SCHEDULE = { ...NO_TIME, deferIfAlive: true, repeat: false }
 
 /** The fields that tell the server of a delivery. */
 export function scheduleOf(delivery: Delivery): DeliverySchedule {

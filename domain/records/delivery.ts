@@ -18,3 +18,16 @@ export type DeliverySchedule = {
 
 /** How a letter leaves: at once, later while its writer lives, or after their death. */
 export type SendKind = 'now' | 'soon' | 'after'
+
+/** Every field that tells when a letter goes out, empty. */
+export const NO_TIME = {
+  scheduledAt: null,
+  deliveryAge: null,
+  deliveryAgeRecipientId: null,
+  deliveryAfterYears: null,
+  deliveryAfterMonths: null,
+  deliveryMonth: null,
+  deliveryDay: null,
+  deliveryHour: null,
+  deliveryMinute: null,
+} satisfies DeliverySchedule

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { DeliverySchedule } from '@/domain/records/delivery'
+import { type DeliverySchedule, NO_TIME } from '@/domain/records/delivery'
 import { isUpload } from '@/server/hostedMedia'
 import { isShallow } from '@/server/isShallow'
 import { webAddress } from '@/server/media/linkCard'
@@ -98,19 +98,7 @@ const schedule = z
   })
 
 /** How a letter without a date reads: one for a date that is still open. */
-export const UNDATED = {
-  deliveryMode: 'date',
-  scheduledAt: null,
-  deliveryAge: null,
-  deliveryAgeRecipientId: null,
-  deliveryAfterYears: null,
-  deliveryAfterMonths: null,
-  deliveryMonth: null,
-  deliveryDay: null,
-  deliveryHour: null,
-  deliveryMinute: null,
-  deferIfAlive: false,
-} satisfies DeliverySchedule
+export const UNDATED = { deliveryMode: 'date', ...NO_TIME, deferIfAlive: false } satisfies DeliverySchedule
 
 /** What a writer sends of a letter, told apart: an absent field keeps its value, and so does the schedule as a whole. */
 export const letterBody = z.intersection(
