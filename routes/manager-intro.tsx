@@ -1,5 +1,5 @@
 import { backOr } from '@/components/kit/screens/startAt'
-import { FullScreenVideo } from '@/components/media/FullScreenVideo'
+import { FullScreenVideo } from '@/components/media/viewer/FullScreenVideo'
 import { managerIntroFor } from '@/domain/notifications/managerIntro'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { useAuthStore } from '@/stores/account/auth'

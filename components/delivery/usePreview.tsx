@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { DraftPreviewSheet } from '@/components/compose/preview/DraftPreviewSheet'
+import { PaperPickerSheet } from '@/components/delivery/pickers/PaperPickerSheet'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { previewLabel } from '@/domain/delivery/texts'
 import {
@@ -11,7 +12,6 @@ import {
   stepPaper,
 } from '@/domain/paper/papers'
 import { useMessageStore } from '@/stores/letters/message'
-import { PaperPickerSheet } from './pickers/PaperPickerSheet'
 import type { StepLetter } from './useStepLetter'
 
 /** The preview of the letter, and the choice of its paper, which is tried there before it is taken. */

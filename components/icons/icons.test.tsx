@@ -2,12 +2,12 @@ import { act, render, screen } from '@testing-library/react-native'
 import { useRef } from 'react'
 import { AppState, StyleSheet, type View } from 'react-native'
 import { Path } from 'react-native-svg'
+import { HwShortcutIcon } from '@/components/icons/redrawn/HwShortcutIcon'
 import { feedMotion, motionSensor } from '@/device/system/motion'
 import { appBecomes } from '@/device/testing'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { BannerIcon } from './BannerIcon'
 import { iconGroupOf, KINDS_BY_GROUP } from './iconGroups'
-import { HwShortcutIcon } from './redrawn/HwShortcutIcon'
 import { useBannerIcons } from './useBannerIcons'
 
 jest.mock('@/device/system/motion', () => jest.requireActual('@/device/system/motion.web'))

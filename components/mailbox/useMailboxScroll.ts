@@ -1,10 +1,10 @@
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, type FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useHeaderSizes } from '@/components/mailbox/header/headerSizes'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { clamp } from '@/domain/clamp'
 import type { Mailbox } from '@/domain/mailbox/mailboxes'
 import type { MailItem } from '@/domain/mailbox/mailItems'
-import { useHeaderSizes } from './header/headerSizes'
 
 /** A longer way is jumped: the cards on it could not be drawn as fast as they would pass. */
 const GLIDE_MAX_PX = 3000

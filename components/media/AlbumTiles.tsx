@@ -4,8 +4,8 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { radius, useColors } from '@/components/kit/theme'
+import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { thumbCandidate } from '@/services/media/mediaPaths'
-import { VideoThumb } from './VideoThumb'
 
 /** Opens the picker. Like every tile it is as wide as there is room. */
 export function AddTile({ isBusy = false, onPress }: { isBusy?: boolean; onPress: () => void }) {

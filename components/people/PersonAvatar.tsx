@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useSquareCropPicker } from '@/components/media/useSquareCropPicker'
+import { useSquareCropPicker } from '@/components/media/crop/useSquareCropPicker'
 import { AvatarEditMenu } from '@/components/people/form/AvatarEditMenu'
 import type { PersonForm } from '@/components/people/form/usePersonForm'
 import { LargeAvatar } from '@/components/people/page/LargeAvatar'

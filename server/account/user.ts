@@ -1,12 +1,12 @@
 import type { PortraitFields, User } from '@/domain/records/user'
 import type { GlyphSet } from '@/formats/glyphSet'
+import { signatures, voices } from '@/server/account/keepsakes/vault'
 import type { UserData, UserRow } from '@/server/auth'
 import { given } from '@/server/given'
 import { checkTimes, guardiansOf, triggerOf } from '@/server/legacy/trigger'
 import { notFound } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { emailsOf } from './addresses'
-import { signatures, voices } from './vault'
 
 export const findUser = ({ db }: Service, id: string | null) => db.one<UserRow>('select * from users where id = ?', id)
 

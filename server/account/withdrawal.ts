@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { computeAge, MIN_AGE } from '@/domain/time/age'
 import { DAY_MS } from '@/domain/time/calendarDay'
+import { voices } from '@/server/account/keepsakes/vault'
 import type { UserRow } from '@/server/auth'
 import { guardiansOf, triggerOf } from '@/server/legacy/trigger'
 import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
@@ -9,7 +10,6 @@ import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { removeAccount } from './accounts'
 import { changeUser } from './user'
-import { voices } from './vault'
 
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30

@@ -6,7 +6,7 @@ import {
   type PortraitSuggestion,
 } from '@/domain/records/portrait'
 import type { PortraitFields } from '@/domain/records/user'
-import { rewardFirst } from '@/server/account/firstReward'
+import { rewardFirst } from '@/server/account/keepsakes/firstReward'
 import { changeUser, portraitFields, userById } from '@/server/account/user'
 import { newId } from '@/server/ids'
 import { notFound, Refusal } from '@/server/refusal'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useColors } from '@/components/kit/theme'
-import { PhotoViewer } from '@/components/media/PhotoViewer'
+import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
 import type { HandwrittenDoc } from '@/formats/handwritten/document'
 import { HandwritingPageView } from './HandwritingPageView'
 

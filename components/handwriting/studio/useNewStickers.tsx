@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
-import { type CropResult, PhotoCropModal } from '@/components/media/PhotoCropModal'
-import { cutOut } from '@/components/media/squareCrop'
+import { type CropResult, PhotoCropModal } from '@/components/media/crop/PhotoCropModal'
+import { cutOut } from '@/components/media/crop/squareCrop'
 import { pickPhoto } from '@/device/media/imagePicker'
 import { type Photo, shrinkPhoto } from '@/device/media/photo'
 import type { StudioStep } from '@/domain/handwriting/studio'

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { type GridPhoto, isGridVideo, wholeUriOf } from '@/components/media/grid/gridPhotos'
 import { PhotoGrid } from '@/components/media/grid/PhotoGrid'
-import { PhotoViewer } from '@/components/media/PhotoViewer'
+import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
 
 type Props = {
   /** From `gridPhotosOf` or `gridPhotosAt`. */

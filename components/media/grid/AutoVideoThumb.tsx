@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useScreenFocused } from '@/components/kit/screens/active'
-import { VideoThumb } from '@/components/media/VideoThumb'
+import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { MutedVideo } from '@/device/media/videoPlayer'
 import { advanceAutoplayGroup, registerAutoplay } from './autoplay'
 

@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
-import { PageBadge, ViewerClose } from '@/components/media/ViewerControls'
-import { ViewerFooter } from '@/components/media/ViewerFooter'
-import { useViewerSwipe } from '@/components/media/viewerSwipe'
+import { PageBadge, ViewerClose } from '@/components/media/viewer/ViewerControls'
+import { ViewerFooter } from '@/components/media/viewer/ViewerFooter'
+import { useViewerSwipe } from '@/components/media/viewer/viewerSwipe'
 import { assistDragging } from '@/device/input/draggable'
 import { clamp } from '@/domain/clamp'
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Animated, Image, StyleSheet, View } from 'react-native'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { AiBadge } from './AiBadge'
+import { AiBadge } from '@/components/media/AiBadge'
 import type { PictureZoom } from './pictureZoom'
 
 const AREA_SHARE = 0.78

@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { normalizeHandwriting } from '@/formats/glyphSet'
+import { changeUser, handwritingOf, userAnswer, userById } from '@/server/account/user'
 import { newId } from '@/server/ids'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { changeUser, handwritingOf, userAnswer, userById } from './user'
 
 /** The user's own hand, and the pens of the handwriting studio. */
 export function handwritingCalls(service: Service) {

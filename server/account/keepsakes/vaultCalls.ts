@@ -1,6 +1,6 @@
+import { userAnswer, userById } from '@/server/account/user'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { userAnswer, userById } from './user'
 import type { signatures, voices } from './vault'
 
 /** Listing, choosing and deleting, which work alike for voices and signatures. Gives the answer of every change. */
