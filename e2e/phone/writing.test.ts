@@ -15,7 +15,7 @@ test('a letter is written, corrected, kept against a crash, and sent', async () 
   const app = openApp()
 
   await press('쓰기', 'tab')
-  await press('직접 마음을 담아 편지로')
+  await press('편지로')
   await press('지수', 'checkbox')
   await press('내용 쓰기')
   await type('내용', '오랫만이야')
