@@ -3,7 +3,9 @@
 // writes data/cardArt/FAMILY/lettering.ts. Each outline is centred on its origin: path(lettering.year, RED, place(100, 160)).
 import { readFileSync, writeFileSync } from 'node:fs'
 import { create } from 'fontkit'
+import { veluLabels } from '@/data/cardArt/velu/labels'
 
+const PRETENDARD_EXTRA_BOLD = 'assets/fonts/Pretendard-ExtraBold.otf'
 const PRETENDARD_BLACK = 'assets/fonts/Pretendard-Black.otf'
 /** The app's own fonts have no Chinese characters. This one comes with Debian's fonts-noto-cjk, under the same licence. */
 const NOTO_CJK_BOLD = '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc'
@@ -36,8 +38,29 @@ function traced(text: string, file: string, size: number, tracking = 0) {
     .replace(/-?\d+\.\d+/g, number => `${Math.round(Number(number) * 10) / 10}`)
 }
 
+/** The drawings that are captioned with their own label. */
+const VELU_TERMS = [
+  'velupyeonnam',
+  'velupyeonnyeo',
+  'velupyeonleo',
+  'veluaddict',
+  'velukku',
+  'velusincere',
+  'velunight',
+  'velureply',
+  'velufirst',
+  'velurich',
+  'velubeg',
+] as const
+
 /** The outlines of each family by name. Only the family that is asked for is traced, and needs its fonts. */
 const FAMILIES: Record<string, () => Record<string, string>> = {
+  velu: () => ({
+    ...Object.fromEntries(VELU_TERMS.map(id => [id, traced(veluLabels[id], PRETENDARD_EXTRA_BOLD, 33, 1)])),
+    one: traced('1', PRETENDARD_BLACK, 42),
+    two: traced('2', PRETENDARD_BLACK, 42),
+    three: traced('3', PRETENDARD_BLACK, 42),
+  }),
   zodiac: () => ({
     year: traced('2027', PRETENDARD_BLACK, 60, -1),
     two: traced('2', PRETENDARD_BLACK, 60),
