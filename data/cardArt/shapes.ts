@@ -174,6 +174,14 @@ export function ring(cx: number, cy: number, outer: number, inner: number, ...lo
   return path(`${round(outer)} ${round(inner)}`, { fillRule: 'evenodd' }, ...looks)
 }
 
+/** The slice of a disc between two heights. */
+export function ballBand(cx: number, cy: number, r: number, top: number, bottom: number, fill: string) {
+  const halfWidthAt = (y: number) => Math.sqrt(Math.max(0, r ** 2 - (y - cy) ** 2))
+  const [a, b] = [halfWidthAt(top), halfWidthAt(bottom)]
+  const arc = `A${r} ${r} 0 0 1`
+  return path(`M${cx - a} ${top}H${cx + a}${arc} ${cx + b} ${bottom}H${cx - b}${arc} ${cx - a} ${top}Z`, fill)
+}
+
 const keepingColors = (...parts: Part[]): Group => ({ ...drawing(parts), keepsColors: true })
 
 /** Six round petals, never recoloured. */

@@ -1,6 +1,7 @@
 import type { ArtSet } from '@/data/cardArt/drawing'
 import {
   around,
+  ballBand,
   circle,
   drawing,
   ellipse,
@@ -66,34 +67,25 @@ const crystal = drawing(
   circle(100, 100, 14, flatPen(CREAM, 6)),
 )
 
-const BALL = { x: 100, y: 116, r: 62 }
-
-/** The part of a bauble between two heights. */
-function ballBand(top: number, bottom: number, fill: string) {
-  const { x, y, r } = BALL
-  const halfWidthAt = (height: number) => Math.sqrt(r ** 2 - (height - y) ** 2)
-  const [a, b] = [halfWidthAt(top), halfWidthAt(bottom)]
-  const arc = `A${r} ${r} 0 0 1`
-  return path(`M${x - a} ${top}H${x + a}${arc} ${x + b} ${bottom}H${x - b}${arc} ${x - a} ${top}Z`, fill)
-}
+const BALL = [100, 116, 62] as const
 
 const bauble = (ball: string, cap: string) => [
   circle(100, 30, 8, flatPen(cap, 4)),
   rect(88, 36, 24, 22, 3, cap),
-  circle(BALL.x, BALL.y, BALL.r, ball),
+  circle(...BALL, ball),
 ]
 
 const baublestripe = drawing(
   bauble(GREEN, CREAM),
-  ballBand(86, 140, PINK),
-  ballBand(98, 128, CREAM),
+  ballBand(...BALL, 86, 140, PINK),
+  ballBand(...BALL, 98, 128, CREAM),
   times(5, i => circle(60 + 20 * i, 113, 6, INDIGO)),
 )
 
 const baublestar = drawing(
   bauble(INDIGO, TAN),
-  ballBand(88, 142, PINK),
-  ballBand(98, 132, CREAM),
+  ballBand(...BALL, 88, 142, PINK),
+  ballBand(...BALL, 98, 132, CREAM),
   times(3, i => star(66 + 34 * i, 116, 12, INDIGO)),
 )
 
