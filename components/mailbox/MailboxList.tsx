@@ -29,19 +29,20 @@ const CARDS_AT_ONCE = 3
 /** Between the people and the card that the page has scrolled to. */
 const ABOVE_FOCUSED = 20
 const SETTLED_MS = 80
-const STILL_MS = 1500
+const ON_ITS_WAY_MS = 1500
 
-/** Scrolls to where a card lies, and after it as long as those above it keep moving it. */
-function useFollow(visit: string | undefined, targetNow: () => number | undefined, scrollTo: (offset: number) => void) {
+/** Scrolls to where a card lies, and after it as those above it are drawn and move it, until the user scrolls away. */
+function useFollow(visit: string | undefined, targetNow: () => number | undefined, scroll: MailboxScroll) {
   const later = useLater()
   const last = useRef<{ target?: number; at: number }>({ at: 0 })
   const follow = () =>
     later(SETTLED_MS, () => {
       const target = targetNow()
-      if (target === undefined || target === last.current.target) return
-      if (last.current.target !== undefined && Date.now() - last.current.at > STILL_MS) return
+      const { target: sentTo, at } = last.current
+      if (target === undefined || target === sentTo) return
+      if (sentTo !== undefined && Date.now() - at > ON_ITS_WAY_MS && !scroll.isAt(sentTo)) return
       last.current = { target, at: Date.now() }
-      scrollTo(target)
+      scroll.scrollTo(target)
     })
   const begin = useEffectEvent(() => {
     last.current = { at: 0 }
@@ -78,7 +79,7 @@ export function MailboxList({ ref, shown, load, scroll, now, focused, riseKey }:
     if (index <= 0) return index < 0 ? undefined : 0
     return placeOf(items, index).offset + header.tabsHeight - header.inset - ABOVE_FOCUSED
   }
-  const follow = useFollow(focused?.visit, focusedOffset, scroll.scrollTo)
+  const follow = useFollow(focused?.visit, focusedOffset, scroll)
 
   const place = { toName: mailbox === 'star' ? undefined : chip?.label }
   const showAll = () => {
@@ -108,7 +109,7 @@ export function MailboxList({ ref, shown, load, scroll, now, focused, riseKey }:
                 now={now}
                 isMixed={mailbox === 'star'}
                 place={place}
-                highlight={item.key === focused?.key ? focused.opacity : undefined}
+                highlight={item.key === focused?.key ? focused.light : undefined}
               />
             </View>
           )}

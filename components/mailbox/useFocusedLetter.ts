@@ -15,8 +15,8 @@ export function waitLabels(mailbox: string | undefined) {
   return mailbox === 'scheduled' ? ['편지를 예약하고 있어요…', '보낼 편지함에 담고 있어요…'] : ['편지함에 담고 있어요…']
 }
 
-/** The card that is lit up. `visit` is another each time that a letter is asked for, also for the same. */
-export type FocusedCard = { visit: string; key: string; opacity: Animated.Value }
+/** The card that the user is led to. `visit` is another each time that a letter is asked for, also for the same. */
+export type FocusedCard = { visit: string; key: string; light?: Animated.Value }
 
 /** Waits until the letter that the user is led to is among the `items`, and lights it up for a while. */
 export function useFocusedLetter(request: MailboxRequest, items: readonly MailItem[]) {
@@ -51,6 +51,10 @@ export function useFocusedLetter(request: MailboxRequest, items: readonly MailIt
     return () => fade.stop()
   }, [found, opacity])
 
-  const card: FocusedCard | undefined = found?.isLit ? { visit: found.visit, key: found.key, opacity } : undefined
+  const card: FocusedCard | undefined = found && {
+    visit: found.visit,
+    key: found.key,
+    light: found.isLit ? opacity : undefined,
+  }
   return { card, isWaitShown: isAwaited && waitShownFor === visit }
 }

@@ -38,6 +38,7 @@ export function useMailboxScroll(list: RefObject<FlatList<MailItem> | null>, mai
     fold,
     isFolded,
     scrollTo,
+    isAt: (offset: number) => Math.abs(offset - page.current.offset) < 2,
     /** The header opens at once, and stays open while the page is on its way. */
     toTop: () => {
       if (page.current.offset > 0) page.current.openUntil = Date.now() + GLIDE_MAX_MS
