@@ -47,7 +47,6 @@ export const lh = (base: number, extra: number) =>
 
 export const TABLET_MIN_SHORT = 600
 export const isTabletSize = (width: number, height: number) => Math.min(width, height) >= TABLET_MIN_SHORT
-export const IS_TABLET = isTabletSize(Dimensions.get('window').width, Dimensions.get('window').height)
 
 /** The widest that content and sheets are drawn on a tablet. */
 export const FRAME_MAX_W = 600

@@ -1,7 +1,6 @@
 import { runLiquid } from './liquidMotion'
-import { angleDegOf, BASE_ENERGY, createLiquid } from './physics'
+import { angleDegOf, createLiquid } from './physics'
 
-export const BOTTLE_BASE_ENERGY = BASE_ENERGY
 const SHAKE_GAIN = 2.9
 const SLOWEST_SENSOR_MS = 50
 
