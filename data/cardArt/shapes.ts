@@ -160,6 +160,10 @@ export const star = (
   { n, inner, ...style }: Style & { n?: number; inner?: number } = {},
 ) => path(starD(cx, cy, r, n, inner), fill, style)
 
+/** A star of four points with straight sides. */
+export const twinkle = (cx: number, cy: number, r: number, fill: string, inner = 0.4) =>
+  star(cx, cy, r, fill, { n: 4, inner })
+
 /** Four points with hollow sides; the smaller the waist, the thinner they are. */
 export function sparkle(x: number, y: number, r: number, fill: string, waist = 0.18) {
   const c = waist * r

@@ -15,7 +15,7 @@ export const FIXED_SEASONS: ReadonlyMap<string, Season> = new Map([
   ['teacher',    [[5, 6], [5, 15]]],
 ])
 
-/** Chuseok follows the moon. Each season ends on the day itself. */
+/** Chuseok follows the moon. Each season ends on the day itself. Extend this table and the next before they run out. */
 // biome-ignore format: a table
 export const CHUSEOK_SEASONS: Readonly<Record<number, Season>> = {
   2026: [[9, 18], [9, 25]],
@@ -41,7 +41,3 @@ export const LUNAR_NEW_YEAR: Readonly<Record<number, MonthDay>> = {
 
 /** The zodiac years that are greeted before 1 December of the year before. */
 export const EARLY_START: Readonly<Record<number, MonthDay>> = { 2027: [11, 23] }
-
-/** The years that the tables above cover. They must be extended before these run out. */
-export const SEASON_YEARS = { chuseok: Object.keys(CHUSEOK_SEASONS).map(Number) }
-export const LUNAR_NEW_YEAR_YEARS = Object.keys(LUNAR_NEW_YEAR).map(Number)

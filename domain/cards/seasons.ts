@@ -38,5 +38,3 @@ export const daysToStart = (id: string, date: Date) =>
   windowsAround(id, date)
     .map(([first]) => daysUntil(first, date))
     .find(days => days > 0) ?? NEVER
-
-export const chuseokOfYear = (year: number) => CHUSEOK_SEASONS[year]?.[1] ?? null

@@ -8,8 +8,6 @@ const DAYS_AFTER_NEW_YEAR = 3
 
 export const zodiacOfYear = (year: number) => ZODIAC.at((year - A_YEAR_OF_THE_RAT) % ZODIAC.length) ?? ZODIAC[0]
 
-export const zodiacByKey = (key: string) => ZODIAC.find(animal => animal.key === key) ?? null
-
 export const zodiacOfArtId = (id?: string | null) => ZODIAC.find(({ key }) => id?.startsWith(`zd${key}`)) ?? null
 
 export const zodiacArtIds = (key: string) =>

@@ -7,11 +7,11 @@ import { leavesCanvas, markupOf } from './svg'
 const arts = Object.values(CARD_ART).flat()
 const repeatedIn = (ids: string[]) => ids.filter((id, i) => ids.indexOf(id) !== i)
 
-test('every drawing belongs to one labelled art, and no art has two', () => {
-  const drawn = ART_SETS.flatMap(set => Object.keys(set))
-  expect(drawn.filter(id => !arts.some(art => art.id === id && art.label))).toEqual([])
-  expect(repeatedIn(drawn)).toEqual([])
-  expect(repeatedIn(arts.map(({ id }) => id))).toEqual([])
+test('every id has exactly one drawing and a label, and no drawing lacks an id', () => {
+  const ids = arts.map(({ id }) => id)
+  expect(repeatedIn(ids)).toEqual([])
+  expect(ART_SETS.flatMap(set => Object.keys(set)).sort()).toEqual(ids.sort())
+  expect(arts.filter(({ label }) => !label)).toEqual([])
 })
 
 test('every drawing is made of real numbers and lies inside the canvas', async () => {

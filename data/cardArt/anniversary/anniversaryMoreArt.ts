@@ -18,6 +18,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const CREAM = '#FFF8E8'
@@ -30,8 +31,6 @@ const MINT = '#4FBFA0'
 const VIOLET = '#7F77DD'
 const NAVY = '#3C3489'
 const COCOA = '#6B3A28'
-
-const twinkle = (x: number, y: number, r: number) => star(x, y, r, GOLD, { n: 4, inner: 0.4 })
 
 const cherry = (x: number, y: number) => [circle(x, y, 14, ROSE), circle(x - 5, y - 5, 4, CREAM)]
 
@@ -200,8 +199,8 @@ const anmusicbox = drawing(
   path('M91 48A9 9 0 0 1 96 40A5 5 0 1 1 104 40A9 9 0 0 1 109 48Q100 41 91 48Z', NAVY),
   path('M94 58H106L104 72L124 89Q100 100 76 89L96 72Z', PINK),
   heart(100, 158, 10, PINK),
-  twinkle(138, 70, 9),
-  twinkle(62, 76, 8),
+  twinkle(138, 70, 9, GOLD),
+  twinkle(62, 76, 8, GOLD),
 )
 
 const annote = drawing(
@@ -210,8 +209,8 @@ const annote = drawing(
   tilted(-20, ellipse(59, 151, 28, 20, NAVY)),
   tilted(-20, ellipse(137, 133, 28, 20, NAVY)),
   polygon('76,50 164,30 164,60 76,80', ROSE),
-  twinkle(36, 72, 11),
-  twinkle(182, 96, 9),
+  twinkle(36, 72, 11, GOLD),
+  twinkle(182, 96, 9, GOLD),
   heart(112, 172, 9, PINK),
 )
 

@@ -22,6 +22,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const WHITE = '#FFFFFF'
@@ -234,8 +235,8 @@ const bdmusic = drawing(
     tilted(-22, ellipse(134, 132, 26, 19)),
   ),
   polygon('77,48 159,25 159,51 77,74', PINK),
-  star(36, 62, 12, YELLOW, { n: 4, inner: 0.4 }),
-  star(176, 156, 10, TEAL, { n: 4, inner: 0.4 }),
+  twinkle(36, 62, 12, YELLOW),
+  twinkle(176, 156, 10, TEAL),
   circle(118, 168, 5, ORANGE),
 )
 

@@ -18,6 +18,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const ORANGE = '#F5832B'
@@ -30,8 +31,6 @@ const PINK = '#D63A78'
 const DARK_PINK = '#A82A5E'
 const DARK_GREEN = '#2C6B2F'
 const WHITE = '#FFFFFF'
-
-const twinkle = (x: number, y: number, r: number, fill: string) => star(x, y, r, fill, { n: 4, inner: 0.4 })
 
 const chsneaker = group(
   place(0, -12),

@@ -18,6 +18,7 @@ import {
   starD,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const WHITE = '#FFFFFF'
@@ -142,16 +143,15 @@ const penguin = drawing(
 )
 
 const PALE_GOLD = '#FFE48A'
-const TWINKLE = { n: 4, inner: 0.28 }
 
 const xmasstar = drawing(
   path(starD(100, 106, 76, 5, 0.5), pen(GOLD, 12), GOLD),
   path(starD(100, 106, 40, 5, 0.5), pen(PALE_GOLD, 6), PALE_GOLD),
   circle(100, 106, 9, DARK_GOLD),
-  star(32, 38, 13, WHITE, TWINKLE),
-  star(170, 40, 10, WHITE, TWINKLE),
-  star(176, 150, 12, WHITE, TWINKLE),
-  star(26, 150, 8, WHITE, TWINKLE),
+  twinkle(32, 38, 13, WHITE, 0.28),
+  twinkle(170, 40, 10, WHITE, 0.28),
+  twinkle(176, 150, 12, WHITE, 0.28),
+  twinkle(26, 150, 8, WHITE, 0.28),
 )
 
 const cabin = drawing(

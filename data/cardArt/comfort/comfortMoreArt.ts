@@ -20,6 +20,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 import { steam } from './steam'
 
@@ -284,7 +285,7 @@ const cfpillow = drawing(
   // cloud and stars
   group(CREAM, rect(62, 123, 76, 22, 11), circle(86, 123, 16), circle(111, 118, 21)),
   star(148, 101, 9, MUSTARD),
-  star(56, 105, 6, MUSTARD, { n: 4, inner: 0.4 }),
+  twinkle(56, 105, 6, MUSTARD),
 )
 
 const cfrainbow = drawing(

@@ -18,6 +18,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const GOLD = '#F2B134'
@@ -34,8 +35,6 @@ const NAVY = '#2B2D6E'
 const CORAL = '#FF6B5E'
 const GREEN = '#2E7D4F'
 const WHITE = '#FFFFFF'
-
-const twinkle = (x: number, y: number, r: number, fill: string) => star(x, y, r, fill, { n: 4, inner: 0.4 })
 
 const blossom = (x: number, y: number, size: number, fill: string) => [
   times(5, i => circle(...pt(x, y, 0.62 * size, 72 * i), 0.5 * size, fill)),

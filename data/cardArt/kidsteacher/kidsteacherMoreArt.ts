@@ -18,6 +18,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const WHITE = '#FFFFFF'
@@ -157,8 +158,8 @@ const ktstar = drawing(
   // face
   mirrored(circle(86, 102, 5, NAVY), circle(76, 114, 5, PINK)),
   path('M88 116Q100 128 112 116', pen(NAVY, 5)),
-  star(32, 36, 14, PURPLE, { n: 4, inner: 0.35 }),
-  star(174, 160, 12, RED, { n: 4, inner: 0.35 }),
+  twinkle(32, 36, 14, PURPLE, 0.35),
+  twinkle(174, 160, 12, RED, 0.35),
 )
 
 const ktcap = drawing(

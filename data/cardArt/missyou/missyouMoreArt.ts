@@ -17,6 +17,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const NAVY = '#27406B'
@@ -26,8 +27,6 @@ const PLUM = '#7B3F6E'
 const CORAL = '#E8624A'
 const BROWN = '#8A5A3A'
 const TEAL = '#2F7F86'
-
-const twinkle = (x: number, y: number, r: number, fill: string) => star(x, y, r, fill, { n: 4, inner: 0.4 })
 
 const firefly = (x: number, y: number) => [
   circle(x, y, 13, AMBER, { opacity: 0.3 }),

@@ -14,10 +14,10 @@ import {
   polyline,
   rect,
   rotate,
-  star,
   starD,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const WHITE = '#FFFFFF'
@@ -38,8 +38,6 @@ const DARKER_SKIN = '#EBAE82'
 const BROWN = '#A8683A'
 /** Shown as caramel; only small details stay dark. */
 const COCOA = '#6B3E1E'
-
-const twinkle = (x: number, y: number, r: number, fill: string) => star(x, y, r, fill, { n: 4, inner: 0.38 })
 
 const sohandshake = drawing(
   // the hand from the left, behind
@@ -216,8 +214,8 @@ const solantern = drawing(
   // caps
   rect(66, 40, 68, 15, 6, NAVY),
   rect(66, 150, 68, 16, 6, NAVY),
-  twinkle(32, 66, 12, GOLD),
-  twinkle(170, 124, 10, GOLD),
+  twinkle(32, 66, 12, GOLD, 0.38),
+  twinkle(170, 124, 10, GOLD, 0.38),
 )
 
 const person = (x: number, coat: string, skin: string) => [
@@ -262,8 +260,8 @@ const sodoor = drawing(
 const sostar = drawing(
   path(starD(100, 106, 72, 5, 0.5), pen(GOLD, 14), GOLD),
   path(starD(100, 107, 40, 5, 0.5), pen(PALE_GOLD, 6), PALE_GOLD),
-  twinkle(160, 36, 17, CORAL),
-  twinkle(30, 142, 13, SKY),
+  twinkle(160, 36, 17, CORAL, 0.38),
+  twinkle(30, 142, 13, SKY, 0.38),
   group(DARK_GOLD, circle(36, 52, 5), circle(172, 150, 5)),
 )
 

@@ -18,6 +18,7 @@ import {
   star,
   starD,
   tilted,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const WHITE = '#FFFFFF'
@@ -54,7 +55,7 @@ const ththumb = drawing(
   [164, 166, 162, 154].map((tip, i) => rect(96, 92 + 21.5 * i, tip - 96, 21.5, 10.75, GOLD)),
   [156, 154, 146].map((end, i) => rect(112, 110.5 + 21.5 * i, end - 112, 6, 3, DARK_GOLD)),
   rect(20, 102, 38, 78, 8, GREEN), // cuff
-  star(158, 52, 16, CORAL, { n: 4, inner: 0.4 }),
+  twinkle(158, 52, 16, CORAL),
   circle(138, 32, 5, CORAL),
 )
 

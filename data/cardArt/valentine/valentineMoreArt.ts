@@ -20,6 +20,7 @@ import {
   star,
   tilted,
   times,
+  twinkle,
 } from '@/data/cardArt/shapes'
 
 const WHITE = '#FFFFFF'
@@ -32,8 +33,6 @@ const DARK_TEAL = '#236B69'
 const NAVY = '#2D3561'
 const SLATE = '#41508F'
 const BROWN = '#6B3A2A'
-
-const twinkle = (x: number, y: number, r: number, fill: string) => star(x, y, r, fill, { n: 4, inner: 0.3 })
 
 const cherry = (y: number) => [circle(100, y, 12, WINE), circle(96, y - 4, 3.5, WHITE, { opacity: 0.85 })]
 
@@ -245,9 +244,9 @@ const wineGlass = (x: number, degrees: number, glass: string, wine: string) =>
 const vawineglass = drawing(
   wineGlass(60, 14, TEAL, WINE),
   wineGlass(140, -14, NAVY, PINK),
-  twinkle(100, 30, 14, YELLOW),
-  twinkle(78, 22, 6, PINK),
-  twinkle(124, 20, 6, PINK),
+  twinkle(100, 30, 14, YELLOW, 0.3),
+  twinkle(78, 22, 6, PINK, 0.3),
+  twinkle(124, 20, 6, PINK, 0.3),
 )
 
 const varibbon = drawing(
@@ -278,8 +277,8 @@ const vaheartglasses = drawing(
   // temple, frame and lens
   mirrored(path('M30 86L14 58Q10 50 18 48', pen(PINK, 8)), heart(62, 104, 42, PINK), heart(62, 103, 31, NAVY)),
   [48, 124].map(x => heart(x, 91, 8, WHITE, { opacity: 0.7 })),
-  twinkle(100, 42, 11, YELLOW),
-  twinkle(100, 160, 9, YELLOW),
+  twinkle(100, 42, 11, YELLOW, 0.3),
+  twinkle(100, 160, 9, YELLOW, 0.3),
 )
 
 /** Faces right, with its feet at a height of 152. */
