@@ -43,11 +43,19 @@ test('a letter far down a long mailbox is scrolled to beneath the folded header,
 })
 
 test('a mailbox that the app was opened on leads home, also after a way back through the browser', async () => {
-  const { call, session } = await app.member('01055550003', '이바다')
-  await call('POST', '/messages', { title: '쓰다 만 편지', body: '잘 지내요?' })
-  const page = await app.newPhone('/calendar?mailbox=draft', session)
-  await page.getByRole('button', { name: /쓰다 만 편지/ }).click()
-  await page.waitForURL(url => !url.href.endsWith('mailbox=draft'))
+  const { session } = await app.member('01055550003', '이바다')
+  const { call } = await app.member('01055550004', '박산')
+  const { recipient } = (await call('POST', '/recipients', { name: '바다', relation: '친구', phone: '01055550003' }))
+    .body
+  const { body } = await call('POST', '/messages', { title: '오랜만이야', body: '잘 지내?', recipients: [recipient] })
+  await call('POST', `/messages/${body.message.id}/share-now`, {})
+
+  const page = await app.newPhone('/calendar', session)
+  await page
+    .getByRole('button', { name: /오랜만이야/ })
+    .first()
+    .click()
+  await page.waitForURL(/memorial/)
   await page.goBack()
   await page.getByRole('tab', { name: '홈' }).click()
   await read(page, '바다님,')
