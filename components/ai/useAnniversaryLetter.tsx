@@ -62,7 +62,7 @@ export function useAnniversaryLetter() {
       if (!written) showToast('초안을 만들지 못해 빈 편지로 열었어요', 'error')
       const draft = { recipients: [person], ...(written && { title: written.title, body: written.draft ?? '' }) }
       const go = replace ? router.replace : router.push
-      startLetter({ draft, isByAi: !!written, writtenFor: person.id }, '/message/compose?from=home', go)
+      startLetter({ draft, isByAi: true, writtenFor: written && person.id }, '/message/compose?from=home', go)
     }
     mutate(
       { text, recipientName: name, relation, age: computeAge(birthdate), tone: tone ?? undefined, notes },
