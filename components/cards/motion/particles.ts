@@ -1,0 +1,120 @@
+import type { CardMotionKind } from '@/data/cards/cardEvents'
+import { CARD_MOTIONS, type MotionLook, type ParticleShape } from '@/data/cards/cardMotions'
+import type { Pose, Round } from '@/device/drawing/loopingView'
+import { between } from '@/domain/seededRandom'
+
+/** `left` and `top` are percent of the card. */
+export type Piece = { shape: ParticleShape; color: string; size: number; left: number; top: number; round: Round }
+
+const LITE_SHARE = 0.55
+const SNOW_FLAKES = 22
+
+/** From 0 to 1, by the number alone: a card shows the same pieces whenever it is drawn. */
+function chance(k: number) {
+  const value = Math.sin(k * 9301 + 49297) * 233280
+  return value - Math.floor(value)
+}
+const oneOf = <T>(list: readonly [T, ...T[]], share: number) => list[Math.floor(share * list.length)] ?? list[0]
+
+/** A value through a cycle, straight from each stop to the next. */
+type Track = [at: number, value: number][]
+const run = (from: number, to: number): Track => [
+  [0, from],
+  [1, to],
+]
+const pulse = (rest: number, peak: number): Track => [
+  [0, rest],
+  [0.5, peak],
+  [1, rest],
+]
+const swing = (sway: number): Track => [
+  [0, 0],
+  [0.33, sway],
+  [0.66, -sway],
+  [1, 0],
+]
+const fadeInAndOut = (peak: number): Track => [
+  [0, 0],
+  [0.1, peak],
+  [0.85, peak],
+  [1, 0],
+]
+
+function valueOn(track: Track, at: number) {
+  let [start, from] = [0, 0]
+  for (const [end, to] of track) {
+    if (end === at) return to
+    if (end > at) return between((at - start) / (end - start), from, to)
+    start = end
+    from = to
+  }
+  return from
+}
+
+function posesOf(tracks: Partial<Record<Exclude<keyof Pose, 'at'>, Track>>): Pose[] {
+  const stops = new Set(Object.values(tracks).flatMap(track => track.map(([at]) => at)))
+  return [...stops]
+    .sort((a, b) => a - b)
+    .map(at => {
+      const on = (track: Track | undefined, still: number) => (track ? valueOn(track, at) : still)
+      const { x, y, scale, turn, opacity } = tracks
+      return { at, x: on(x, 0), y: on(y, 0), scale: on(scale, 1), turn: on(turn, 0), opacity: on(opacity, 1) }
+    })
+}
+
+function pieceOf(look: MotionLook, i: number, height: number): Piece {
+  const size = between(chance(i + 11), ...look.size)
+  const alpha = between(chance(i + 51), ...look.alpha)
+  const turn = run(0, (chance(i + 91) > 0.5 ? 360 : -360) * look.spin)
+  const twinkles = look.mode === 'twinkle'
+  const poses = posesOf(
+    twinkles
+      ? { scale: pulse(0.2, 1), turn, opacity: pulse(0, alpha) }
+      : {
+          x: swing(between(chance(i + 41), -look.sway, look.sway)),
+          y: look.mode === 'fall' ? run(-2 * size, height + 2 * size) : run(height + size, -2 * size),
+          turn,
+          opacity: fadeInAndOut(alpha),
+        },
+  )
+  return {
+    shape: oneOf(look.shapes, chance(i + 71)),
+    color: oneOf(look.colors, chance(i + 61)),
+    size,
+    left: between(chance(i + 1), 2, 94),
+    top: twinkles ? chance(i + 81) * 90 : 0,
+    round: {
+      poses,
+      durationMs: between(chance(i + 21), ...look.cycleMs),
+      delayMs: chance(i + 31) * 5000,
+      isEased: twinkles,
+    },
+  }
+}
+
+function flakeOf(i: number, height: number): Piece {
+  const size = between(chance(i + 11), 3, 8)
+  const alpha = between(chance(i + 51), 0.55, 0.95)
+  const poses = posesOf({
+    x: swing(between(chance(i + 41), 6, 18)),
+    y: run(-2 * size, height + 2 * size),
+    opacity: run(alpha, alpha),
+  })
+  return {
+    shape: 'dot',
+    color: '#fff',
+    size,
+    left: chance(i + 1) * 100,
+    top: 0,
+    round: { poses, durationMs: between(chance(i + 21), 6500, 13000), delayMs: chance(i + 31) * 6000, isEased: false },
+  }
+}
+
+/** The pieces that move over a card of that height. `lite` keeps the first half or so, for a card in a list. */
+export function piecesOf(kind: CardMotionKind, height: number, lite = false): Piece[] {
+  if (height <= 0) return []
+  const count = kind === 'snow' ? SNOW_FLAKES : CARD_MOTIONS[kind].count
+  return Array.from({ length: lite ? Math.ceil(count * LITE_SHARE) : count }, (_, i) =>
+    kind === 'snow' ? flakeOf(i, height) : pieceOf(CARD_MOTIONS[kind], i, height),
+  )
+}
