@@ -6,20 +6,22 @@ import { smoothstep } from '@/domain/smoothstep'
 /** The colour of a user who has never chosen one. */
 export const DEFAULT_VELU_COLOR = '#39FF14'
 
-type Rgb = readonly [red: number, green: number, blue: number]
+export type Rgb = readonly [red: number, green: number, blue: number]
 /** A point of a wheel: the centre is 0, 0, the rim has radius 1, and y grows downward. */
 export type WheelPoint = { x: number; y: number }
 export type WheelKind = 'color' | 'dark'
 
+export const isHex6 = (value: unknown): value is string => typeof value === 'string' && /^#[\da-f]{6}$/i.test(value)
+
 /** Channels from 0 to 255; the leading # may be missing. */
-function hexToRgb(hex: string): Rgb | null {
+export function hexToRgb(hex: string): Rgb | null {
   const digits = /^#?([\da-f]{6})$/i.exec(hex)?.[1]
   if (!digits) return null
   const value = Number.parseInt(digits, 16)
   return [value >> 16, (value >> 8) & 255, value & 255]
 }
 
-const toHex = (channels: Rgb) =>
+export const toHex = (channels: Rgb) =>
   `#${channels
     .map(channel =>
       Math.round(clamp(channel, 0, 255))
@@ -38,7 +40,7 @@ function hsvToRgb(hue: number, saturation: number, value: number): Rgb {
 }
 
 /** Of a colour that is no grey. */
-const hueOf = ([red, green, blue]: Rgb) => {
+export const hueOf = ([red, green, blue]: Rgb) => {
   const max = Math.max(red, green, blue)
   const spread = max - Math.min(red, green, blue)
   if (max === red) return (((green - blue) / spread) * 60 + 360) % 360
@@ -127,7 +129,7 @@ export const isDarkHex = (hex: string) => veluBrightness(hex) * 255 < 140
 /** The colour of texts and icons on the liquid. */
 export const veluOnColor = (hex: string) => (isDarkHex(hex) ? '#FFFFFF' : '#1A1D21')
 
-const lighten = (rgb: Rgb, share: number): Rgb => {
+export const lighten = (rgb: Rgb, share: number): Rgb => {
   const mix = (channel: number) => channel + (255 - channel) * share
   return [mix(rgb[0]), mix(rgb[1]), mix(rgb[2])]
 }

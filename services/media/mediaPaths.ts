@@ -30,6 +30,20 @@ export function toRelative<T extends MaybeText>(value: T) {
   return isServicePath(ownPath) ? ownPath : value
 }
 
+/**
+ * The address of a file that someone else has named, as long as it lies in one of the service's folders.
+ * Its host is dropped: a foreign one would learn when and where a letter is read.
+ */
+export function ownFileUrl(value: string, folders: readonly string[] = [UPLOADS]) {
+  const named = value.replace(HOST, '')
+  const path = named.startsWith(`${BASE_PATH}/`) ? named.slice(BASE_PATH.length) : named
+  // Browsers read a backslash as a slash and "%2e" as a dot, and skip tabs and line breaks.
+  const mayLeaveFolder = /[\\\s]|\/(\.|%2e){2}/i.test(path)
+  return !mayLeaveFolder && folders.some(folder => path.startsWith(folder)) ? `${API_BASE_URL}${path}` : null
+}
+
+export const ownAvatarUrl = (value: string) => ownFileUrl(value, [UPLOADS, '/avatar/'])
+
 export const mapAbsolute = (values: readonly MaybeText[] | null | undefined): string[] =>
   (values ?? []).flatMap(value => toAbsolute(value) || [])
 

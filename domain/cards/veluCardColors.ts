@@ -1,0 +1,55 @@
+import { clamp } from '@/domain/clamp'
+import { fnv1a } from '@/domain/seededRandom'
+import {
+  DEFAULT_VELU_COLOR,
+  hexToRgb,
+  hueOf,
+  isDarkHex,
+  isHex6,
+  lighten,
+  type Rgb,
+  toHex,
+  veluBrightness,
+} from '@/domain/wallet/veluColor'
+
+const VELU_CARD_DEFAULT_BG = '#2B3A4A'
+const VELU_CARD_L_MIN = 0.16
+const VELU_CARD_L_MAX = 0.46
+const VELU_CARD_LUMA_MAX = 0.5
+const LIGHTNESS_OFFSETS = [-0.075, -0.04, 0.04, 0.075]
+
+function hslOf(rgb: Rgb) {
+  const [max, min] = [Math.max(...rgb) / 255, Math.min(...rgb) / 255]
+  const lightness = (max + min) / 2
+  if (max === min) return { hue: 0, saturation: 0, lightness }
+  return { hue: hueOf(rgb), saturation: (max - min) / (1 - Math.abs(2 * lightness - 1)), lightness }
+}
+
+function hslToHex(hue: number, saturation: number, lightness: number) {
+  const reach = saturation * Math.min(lightness, 1 - lightness)
+  const channel = (offset: number) => {
+    const sector = (offset + hue / 30) % 12
+    return 255 * (lightness - reach * clamp(Math.min(sector - 3, 9 - sector), -1, 1))
+  }
+  return toHex([channel(0), channel(8), channel(4)])
+}
+
+/** A deep shade of someone's liquid, dark enough for cream texts. The seed sets two users of one colour apart. */
+export function veluCardBg(color: string, seed = '') {
+  const rgb = isHex6(color) ? hexToRgb(color) : null
+  if (!rgb) return VELU_CARD_DEFAULT_BG
+  const own = hslOf(rgb)
+  const hash = fnv1a(`${seed}|${color.toUpperCase()}`)
+  const hue = (own.hue + ((Math.floor(hash / 256) % 5) - 2) * 5 + 360) % 360
+  const shade = (lightness: number) => hslToHex(hue, clamp(own.saturation, 0.18, 0.7), lightness)
+  const offset = LIGHTNESS_OFFSETS[hash % 4] ?? 0
+  let lightness = clamp(clamp(own.lightness, 0.24, 0.38) + offset, VELU_CARD_L_MIN, VELU_CARD_L_MAX)
+  while (veluBrightness(shade(lightness)) > VELU_CARD_LUMA_MAX && lightness > 0.1) lightness -= 0.02
+  return shade(lightness)
+}
+
+/** The sender's liquid as it shows on the dark card. */
+export function liveAccent(color = DEFAULT_VELU_COLOR) {
+  const rgb = hexToRgb(color)
+  return rgb && isDarkHex(color) ? toHex(lighten(rgb, 0.6)) : color
+}
