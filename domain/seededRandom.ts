@@ -11,10 +11,10 @@ export function seededRandom(seed: string): Random {
   return mulberry32(hash ^ (hash >>> 16))
 }
 
-/** The 32-bit FNV-1a hash of a text, taken over its UTF-16 units. */
-export function fnv1a(text: string): number {
+/** The 32-bit FNV-1a hash of a text, taken over its UTF-16 units, or over its code points when given as characters. */
+export function fnv1a(text: string | string[]): number {
   let hash = 2166136261
-  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ text.charCodeAt(at), 16777619)
+  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ (text[at]?.codePointAt(0) ?? 0), 16777619)
   return hash >>> 0
 }
 

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native'
+import { FontIcon } from '@/components/kit/pictures/FontIcon'
+import { fv, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { fonts } from '@/components/kit/theme'
+import { hasCardArt } from '@/data/cardArt/registry'
+import { cardCopyrightColor, cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
+import { pickCardLines } from '@/domain/cards/pickCardLines'
+import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { CardArt } from './CardArt'
+import { VELU_CARD_FONT } from './veluCardFont'
+
+type Props = {
+  event: string
+  bg?: string | null
+  art?: string | null
+  /** Decides the lines; a saved letter gives its id. */
+  seed: string
+  /** The width of the face. */
+  w: number
+}
+
+/** A card's picture over two lines for its occasion. The caller centres it in a box of the card's colour. */
+export function CardMessageFace({ event, bg, art, seed, w }: Props) {
+  const { icon, fg, line } = cardEventView(event, bg)
+  return (
+    <>
+      {hasCardArt(art) ? <CardArt id={art} size={0.33 * w} /> : <FontIcon name={icon} size={0.26 * w} color={fg} />}
+      <Text style={[styles.message, isVeluCard(event) && VELU_CARD_FONT, { color: fg }]}>
+        {pickCardLines(event, seed).join('\n') || line}
+      </Text>
+      <Text style={[styles.brand, { color: cardCopyrightColor(event, bg) }]}>© {BRAND_NAME}</Text>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  message: {
+    fontFamily: fonts.letter,
+    fontSize: fv(16),
+    lineHeight: fv(25),
+    opacity: 0.9,
+    textAlign: 'center',
+    marginTop: vs(14),
+    marginHorizontal: vs(24),
+  },
+  brand: { position: 'absolute', bottom: vs(14), fontSize: fv(11), lineHeight: fv(15) },
+})

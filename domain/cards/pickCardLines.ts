@@ -1,0 +1,13 @@
+import { CARD_LINES } from '@/data/cards/lines/cardLines'
+import { fnv1a, mulberry32 } from '@/domain/seededRandom'
+
+/** A card's two lines, the same for one seed on every device, so that no letter stores them. An unknown occasion has none. */
+export function pickCardLines(event: string, seed: string): string[] {
+  const pools = Object.hasOwn(CARD_LINES, event) && CARD_LINES[event]
+  if (!pools) return []
+  const { a, b, c } = pools
+  const random = mulberry32(fnv1a([...`${event}:${seed}`]))
+  const oneOf = (lines: string[]) => lines[Math.floor(random() * lines.length)] ?? ''
+  const first = oneOf([...a, ...b])
+  return [first, oneOf([...b, ...c].filter(line => line !== first))]
+}
