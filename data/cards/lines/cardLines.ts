@@ -1,4 +1,7 @@
-import { birthday } from './celebrations'
+import { anniversary, birthday, congrats, graduation, valentine } from './celebrations'
+import { kids, kidsteacher, parents, teacher } from './familyMonth'
+import { cheer, comfort, missyou, sorry, thanks, velu } from './feelings'
+import { christmas, chuseok, newyear, zodiac } from './holidays'
 
 /**
  * Any line may come to stand beside any other, so each is a whole sentence, and none is in two lists.
@@ -14,4 +17,24 @@ type CardLinePools = {
 }
 
 /** By the id of the occasion. */
-export const CARD_LINES: Record<string, CardLinePools> = { birthday }
+export const CARD_LINES: Record<string, CardLinePools> = {
+  birthday,
+  anniversary,
+  valentine,
+  graduation,
+  congrats,
+  thanks,
+  sorry,
+  missyou,
+  cheer,
+  comfort,
+  velu,
+  christmas,
+  newyear,
+  chuseok,
+  zodiac,
+  parents,
+  kids,
+  teacher,
+  kidsteacher,
+}
