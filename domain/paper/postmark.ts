@@ -17,6 +17,11 @@ export function postmarkJitter(seed: string) {
   return { dx: between(random(), -45, 3), dy: between(random(), -20, 50), angle: between(random(), -20, 20) }
 }
 
+const leftEdge = (isAtRight: boolean, share: number, width: number) =>
+  isAtRight
+    ? between(share, 0.75 * width, Math.max(0.75 * width, width + 20 - POSTMARK_HEIGHT * POSTMARK_ASPECT))
+    : between(share, -45, 3)
+
 /** From the left edge of a paper of that width, and from the top of the sign-off or of the gap, as the zone says. */
 export function postmarkPlace(seed: string, width: number, gapHeight: number) {
   const zone = postmarkZone(seed)
@@ -25,10 +30,19 @@ export function postmarkPlace(seed: string, width: number, gapHeight: number) {
     return { left: dx, top: dy - 24, angle }
   }
   const random = seededRandom(`${seed}:${zone === 'gap' ? 'gap' : 'gapL'}`)
-  const rightmost = Math.max(0.75 * width, width + 20 - POSTMARK_HEIGHT * POSTMARK_ASPECT)
   return {
-    left: zone === 'gap' ? between(random(), 0.75 * width, rightmost) : between(random(), -45, 3),
+    left: leftEdge(zone === 'gap', random(), width),
     top: between(random(), -51, Math.max(-51, gapHeight + 26 - POSTMARK_HEIGHT)),
+    angle: between(random(), -20, 20),
+  }
+}
+
+/** On the back of a postcard: at one of its sides, below the upper two fifths. */
+export function postcardPostmarkPlace(seed: string, width: number, height: number) {
+  const random = seededRandom(`${seed}:pc`)
+  return {
+    left: leftEdge(postmarkZone(seed) === 'gap', random(), width),
+    top: 0.4 * height + random() * Math.max(0, 0.6 * height - POSTMARK_HEIGHT),
     angle: between(random(), -20, 20),
   }
 }
