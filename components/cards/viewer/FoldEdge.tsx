@@ -51,7 +51,12 @@ export function FoldEdge({ side, h, seed }: { side: 'left' | 'right'; h: number;
         {side === 'left' ? (
           <Ridge seed={seed} h={h} />
         ) : (
-          <Path d={wobblyLine(mulberry32(seed), 12.4, h, 0.8)} stroke="#7F868D" strokeOpacity={0.13} strokeWidth={1.4} />
+          <Path
+            d={wobblyLine(mulberry32(seed), 12.4, h, 0.8)}
+            stroke="#7F868D"
+            strokeOpacity={0.13}
+            strokeWidth={1.4}
+          />
         )}
       </Svg>
     </View>

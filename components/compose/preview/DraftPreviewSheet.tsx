@@ -7,6 +7,7 @@ import { FullScreenSheet } from '@/components/kit/sheets/FullScreenSheet'
 import { radius, spacing, useColors } from '@/components/kit/theme'
 import { ArrivalHead, MetaRow } from '@/components/letters/page/ArrivalHead'
 import { Face, Faces } from '@/components/letters/page/Faces'
+import { LetterCard } from '@/components/letters/page/LetterCard'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
@@ -21,7 +22,7 @@ import type { PaperStep } from '@/domain/paper/papers'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { ComposeDraft } from '@/domain/records/message'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
-import { recipientAvatar } from '@/services/people/avatars'
+import { meAvatar, recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 
 const SEED = 'draft'
@@ -78,6 +79,13 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
   const recipients = withSelfLast(draft.recipients ?? [])
   const now = new Date().toISOString()
+  const media = { photos: gridPhotosOf(draft.attachments), showDownload: false }
+  const signOff = {
+    writtenAt: now,
+    signedBy: withGa(user?.name || '나'),
+    signature: user?.signature,
+    postmark: { date: now, seed: SEED },
+  }
   return (
     <LetterFrame
       back={<NavBack onPress={onClose} />}
@@ -98,23 +106,31 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
       >
         <MetaRow label={kindOf(draft)} value={deliveryLabel} />
       </ArrivalHead>
-      <LetterPaper paper={draft.stationery ?? user?.stationery} seed={SEED}>
-        <LetterTitle title={draft.title} />
-        <LetterBody
-          text={draft.body?.trim() ? draft.body : ''}
-          linkPreview={isSealed ? null : draft.linkPreview}
-          zoomable={false}
-          handwriting={handwriting}
+      {draft.card ? (
+        <LetterCard
+          card={draft.card}
+          title={draft.title}
+          body={draft.body ?? ''}
           seed={SEED}
+          media={media}
+          signOff={signOff}
+          fromLabel="내가"
+          fromAvatar={meAvatar(user)}
         />
-        <LetterPhotos photos={gridPhotosOf(draft.attachments)} showDownload={false} />
-        <SignOff
-          writtenAt={now}
-          signedBy={withGa(user?.name || '나')}
-          signature={user?.signature}
-          postmark={{ date: now, seed: SEED }}
-        />
-      </LetterPaper>
+      ) : (
+        <LetterPaper paper={draft.stationery ?? user?.stationery} seed={SEED}>
+          <LetterTitle title={draft.title} />
+          <LetterBody
+            text={draft.body?.trim() ? draft.body : ''}
+            linkPreview={isSealed ? null : draft.linkPreview}
+            zoomable={false}
+            handwriting={handwriting}
+            seed={SEED}
+          />
+          <LetterPhotos {...media} />
+          <SignOff {...signOff} />
+        </LetterPaper>
+      )}
     </LetterFrame>
   )
 }

@@ -60,13 +60,18 @@ export function LetterTitle({ title, style }: { title: string | null | undefined
   )
 }
 
-type SignOffProps = {
+export type SignOffFacts = {
   writtenAt: string
   /** The second line, with its particle: "엄마가". */
   signedBy: string
   signature?: Signature | 'service' | null
   /** Only a letter that went out is stamped. The seed is that of its paper. */
   postmark?: { date: string; seed: string } | null
+}
+
+export const signTextOf = ({ writtenAt, signedBy }: SignOffFacts) => `${formatWrittenAt(writtenAt)}에\n${signedBy}`
+
+type SignOffProps = SignOffFacts & {
   /** The room above the rule. */
   gap?: number
 }
@@ -80,10 +85,7 @@ export function SignOff({ writtenAt, signedBy, signature, postmark, gap = 70 }: 
       {mark && <PostmarkLayer {...mark} zone="gap" gapHeight={vs(gap)} />}
       <Rule above={vs(gap)} below={vs(9)} />
       <View style={styles.signOff}>
-        <DigitTightText
-          text={`${formatWrittenAt(writtenAt)}에\n${signedBy}`}
-          style={[styles.signLine, { color: soil[700] }]}
-        />
+        <DigitTightText text={signTextOf({ writtenAt, signedBy })} style={[styles.signLine, { color: soil[700] }]} />
         {signature && (
           <View style={styles.signature}>
             {signature === 'service' ? (

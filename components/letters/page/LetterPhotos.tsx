@@ -5,7 +5,7 @@ import { type GridPhoto, isGridVideo, wholeUriOf } from '@/components/media/grid
 import { PhotoGrid } from '@/components/media/grid/PhotoGrid'
 import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
 
-type Props = {
+export type LetterPhotosProps = {
   /** From `gridPhotosOf` or `gridPhotosAt`. */
   photos: readonly GridPhoto[]
   /** AI has made them. */
@@ -13,21 +13,30 @@ type Props = {
   showDownload?: boolean
 }
 
-/** The photos and videos under a letter's body, if it has any, and the viewer that they open in. */
-export function LetterPhotos({ photos, ...viewer }: Props) {
+/** The viewer that a letter's photos and videos open in, and what opens it at one of them. */
+export function usePhotoViewer({ photos, ...options }: LetterPhotosProps) {
   const [openAt, setOpenAt] = useState<number | null>(null)
-  if (photos.length === 0) return null
+  const viewer = photos.length > 0 && (
+    <PhotoViewer
+      {...options}
+      photos={photos.map(wholeUriOf)}
+      isVideo={uri => photos.some(photo => wholeUriOf(photo) === uri && isGridVideo(photo))}
+      visible={openAt !== null}
+      initialIndex={openAt ?? 0}
+      onClose={() => setOpenAt(null)}
+    />
+  )
+  return { open: setOpenAt, viewer }
+}
+
+/** The photos and videos under a letter's body, if it has any. */
+export function LetterPhotos(props: LetterPhotosProps) {
+  const { open, viewer } = usePhotoViewer(props)
+  if (!viewer) return null
   return (
     <>
-      <PhotoGrid photos={photos} onPress={setOpenAt} style={styles.grid} />
-      <PhotoViewer
-        {...viewer}
-        photos={photos.map(wholeUriOf)}
-        isVideo={uri => photos.some(photo => wholeUriOf(photo) === uri && isGridVideo(photo))}
-        visible={openAt !== null}
-        initialIndex={openAt ?? 0}
-        onClose={() => setOpenAt(null)}
-      />
+      <PhotoGrid photos={props.photos} onPress={open} style={styles.grid} />
+      {viewer}
     </>
   )
 }

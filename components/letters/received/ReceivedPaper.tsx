@@ -3,22 +3,46 @@ import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
-import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterCard } from '@/components/letters/page/LetterCard'
+import { LetterPaper, LetterTitle, SignOff, type SignOffFacts } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosAt } from '@/components/media/grid/gridPhotos'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { receivedSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
-import { type Sender, signedBy } from '@/domain/letters/sender'
+import { cardFromLabel } from '@/domain/cards/cardFromLabel'
+import { signedBy } from '@/domain/letters/sender'
 import type { Memorial } from '@/domain/records/memorial'
+import type { ShownSender } from './useSender'
 
-/** A received letter on its sender's stationery. */
-export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sender }) {
+/** A received letter as its greeting card, or on its sender's stationery. */
+export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: ShownSender }) {
   const font = useLetterFont()
   const { stone } = useColors()
   const { id, createdAt } = letter
   const { locked, hint, open, title, body } = useSealedLetter(receivedSealKey(id), letter.title, letter.body)
+  const media = { photos: gridPhotosAt(letter.gallery), aiPhotos: letter.photoAi }
+  const signOff: SignOffFacts = {
+    writtenAt: letter.writtenAt || createdAt,
+    signedBy: signedBy(sender),
+    signature: sender.kind === 'service' ? 'service' : letter.senderSignature,
+    postmark: { date: letter.arrivedAt || createdAt, seed: id },
+  }
+  if (letter.card && !locked && sender.picture !== 'service') {
+    return (
+      <LetterCard
+        card={letter.card}
+        title={title}
+        body={body}
+        seed={id}
+        media={media}
+        signOff={signOff}
+        fromLabel={cardFromLabel(sender.name, sender.kind === 'reader' || sender.kind === 'persona')}
+        fromAvatar={sender.picture.uri}
+      />
+    )
+  }
   return (
     <LetterPaper paper={letter.senderStationery} seed={id}>
       {locked ? (
@@ -36,13 +60,8 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Se
           />
         </>
       )}
-      <LetterPhotos photos={gridPhotosAt(letter.gallery)} aiPhotos={letter.photoAi} />
-      <SignOff
-        writtenAt={letter.writtenAt || createdAt}
-        signedBy={signedBy(sender)}
-        signature={sender.kind === 'service' ? 'service' : letter.senderSignature}
-        postmark={{ date: letter.arrivedAt || createdAt, seed: id }}
-      />
+      <LetterPhotos {...media} />
+      <SignOff {...signOff} />
     </LetterPaper>
   )
 }

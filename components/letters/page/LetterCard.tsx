@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native'
+import { CardStage } from '@/components/cards/viewer/CardStage'
+import type { CardStageData } from '@/components/cards/viewer/cardStageData'
+import { vs } from '@/components/kit/scale'
+import type { CardSpec } from '@/domain/records/card'
+import { type SignOffFacts, signTextOf } from './LetterPaper'
+import { type LetterPhotosProps, usePhotoViewer } from './LetterPhotos'
+
+type Props = Pick<CardStageData, 'body' | 'seed' | 'fromLabel' | 'fromAvatar'> & {
+  card: CardSpec
+  title: string | null | undefined
+  media: LetterPhotosProps
+  signOff: SignOffFacts
+}
+
+/** A letter that came as a greeting card, in the place of its paper. */
+export function LetterCard({ card: { event, art, bg, live }, title, media, signOff, ...letter }: Props) {
+  const { open, viewer } = usePhotoViewer(media)
+  const { signature, postmark } = signOff
+  const d: CardStageData = {
+    // Named one by one: the sender may have put anything beside them.
+    event,
+    art,
+    bg,
+    live,
+    ...letter,
+    title: title ?? '',
+    photos: media.photos,
+    onPhotoPress: open,
+    signText: signTextOf(signOff),
+    signature: signature === 'service' ? null : signature,
+    postmarkDate: postmark && new Date(postmark.date),
+  }
+  return (
+    <View style={styles.card}>
+      <CardStage key={letter.seed} d={d} />
+      {viewer}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ card: { marginTop: vs(14) } })
