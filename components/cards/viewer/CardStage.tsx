@@ -12,7 +12,7 @@ import { LAST_PAGE, MIDDLE_PAGE, TITLE_PAGE, useSpread } from './useSpread'
 import { MIN_ZOOM, useStageGestures } from './useStageGestures'
 
 /** A page's height by its width. */
-export const CARD_ASPECT = 1.32
+const CARD_ASPECT = 1.32
 
 const POSTER_HINT = '낭독 영상이 있을 때만 이렇게 나와요\n영상이 없으면 카드 본문이 나와요'
 const PHOTO_HINT = '사진·영상을 첨부하면 이렇게 보여요\n첨부하지 않으면 카드에 어울리는\n기본 문구가 자동으로 나와요'

@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   shadow: { borderRadius: 2, boxShadow: '0 6px 16px rgba(13,11,9,0.1)' },
   veil: { backgroundColor: '#1A0000' },
   cover: { flex: 1, borderRadius: 2 },
-  brand: { fontSize: fv(12), textAlign: 'center', marginBottom: vs(14) },
+  brand: { fontSize: fv(11), lineHeight: fv(15), textAlign: 'center', marginBottom: vs(14) },
   sender: { alignItems: 'center', gap: vs(18), paddingHorizontal: vs(20) },
   avatar: { width: 100, height: 100, borderRadius: 50, backgroundColor: 'rgba(255,255,255,0.2)' },
   from: { fontFamily: fonts.letter, fontSize: fv(24), lineHeight: fv(34), letterSpacing: -1, textAlign: 'center' },
