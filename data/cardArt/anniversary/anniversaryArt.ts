@@ -34,10 +34,11 @@ const rings = drawing(
   circle(78, 124, 42, flatPen(GOLD, 13)),
   circle(122, 124, 42, flatPen(DARK_GOLD, 13)),
   path('M78 82A42 42 0 0 1 114.4 103', flatPen(GOLD, 13)), // the left ring passes in front here
-  // gem
-  polygon('83,52 117,52 100,77', WHITE),
-  polygon('91,40 109,40 117,52 83,52', LAVENDER),
-  star(44, 52, 10, PINK),
+  // gem, set on the left ring
+  polygon('57,56 99,56 78,82', WHITE),
+  polygon('67,42 89,42 99,56 57,56', LAVENDER),
+  polygon('67,70 89,70 85,80 71,80', GOLD),
+  star(32, 62, 10, PINK),
   star(160, 58, 8, VIOLET),
 )
 
@@ -78,12 +79,12 @@ const wineGlass = (drink: string) => [
 ]
 
 const cheers = drawing(
-  group(place(44, 46, -14), wineGlass(RED)),
-  group(place(156, 46, 14), wineGlass(GOLD)),
-  heart(100, 56, 12, PINK),
-  star(100, 24, 8, GOLD),
-  circle(80, 34, 3, VIOLET),
-  circle(122, 32, 3, PINK),
+  group(place(74, 52, 14), wineGlass(RED)),
+  group(place(126, 52, -14), wineGlass(GOLD)),
+  heart(100, 28, 14, PINK),
+  star(132, 24, 8, GOLD),
+  circle(72, 26, 4, VIOLET),
+  circle(154, 34, 3, PINK),
 )
 
 const loveletter = drawing(

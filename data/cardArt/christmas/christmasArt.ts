@@ -64,10 +64,13 @@ const santa = drawing(
   circle(167, 66, 12, WHITE),
 )
 
+const ANTLER = 'M82 76C70 62 62 44 64 20M72 60C58 60 44 52 38 38M65 42C74 38 80 32 82 24'
+
 const rudolph = drawing(
   // antlers and ears
   mirrored(
-    path('M82 76C70 62 62 44 64 20M72 60C58 60 44 52 38 38M65 42C74 38 80 32 82 24', pen(BROWN, 9)),
+    path(ANTLER, pen('#E9BE8B', 14)), // brown alone is lost on the red card
+    path(ANTLER, pen(BROWN, 8)),
     tilted(20, ellipse(48, 90, 22, 12, '#E3B07C')),
     tilted(20, ellipse(48, 90, 13, 5.5, BROWN, { opacity: 0.45 })),
   ),
@@ -110,8 +113,10 @@ const gift = drawing(
   bow(100, 66, 1.15),
 )
 
+const TWIG = 'M64 128L26 103M43 114L40 94M43 114L23 120'
+
 const snowman = drawing(
-  mirrored(path('M64 128L28 104M41 113L38 96M41 113L24 118', pen(BROWN, 5.5))), // arms
+  mirrored(path(TWIG, pen(WHITE, 10)), path(TWIG, pen(BROWN, 5.5))), // frosted arms
   circle(100, 144, 44, WHITE),
   circle(100, 79, 32, WHITE),
   // hat

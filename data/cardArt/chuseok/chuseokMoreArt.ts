@@ -355,18 +355,30 @@ const cspine = drawing(
 )
 
 const cssack = drawing(
-  // sack, and its gathered top
-  path('M76 64L60 30Q74 22 84 34Q100 14 116 34Q126 22 140 30L124 64Z', '#A8703A'),
-  path('M74 64H126C156 84 172 116 170 152C169 176 152 184 100 184C48 184 31 176 30 152C28 116 44 84 74 64Z', TAN),
-  // tie
-  rect(68, 57, 64, 13, 6.5, RED),
-  path('M128 64Q146 68 152 86M128 63Q148 54 164 64', pen(RED, 6)),
+  // sack, with the back of its open mouth
+  path(
+    'M50 72H150C162 100 168 130 162 158Q174 168 174 176Q160 180 150 176Q100 186 50 176Q40 180 26 176Q26 168 38 158C32 130 38 100 50 72Z',
+    TAN,
+  ),
+  mirrored(path('M54 110Q47 134 52 162', pen('#A8703A', 3), { strokeDasharray: '5 7' })), // seams
+  ellipse(100, 66, 58, 14, '#A8703A'),
+  // heap of grain
+  path('M50 70C62 50 82 26 100 26S138 50 150 70Q100 92 50 70Z', GOLD),
+  group(
+    CREAM,
+    tilted(10, ellipse(100, 39, 5.5, 3)),
+    tilted(-20, ellipse(100, 60, 5.5, 3)),
+    mirrored(tilted(-40, ellipse(85, 50, 5.5, 3)), tilted(25, ellipse(76, 64, 5.5, 3))),
+  ),
+  // rolled rim, and the tie under it
+  path('M46 88Q100 108 154 88M150 90Q166 96 168 114M150 90Q166 82 180 92', pen(RED, 7)),
+  path('M47 71Q100 91 153 71', pen('#A8703A', 18)),
   // medallion
-  circle(100, 128, 30, CREAM),
-  circle(100, 128, 21, TEAL),
-  star(100, 129, 16, GOLD),
+  circle(100, 141, 28, CREAM),
+  circle(100, 141, 20, TEAL),
+  star(100, 142, 15, GOLD),
   // spilled grains
-  mirrored(tilted(-25, ellipse(20, 178, 6, 4, GOLD)), tilted(15, ellipse(34, 187, 6, 4, GOLD))),
+  mirrored(tilted(-25, ellipse(16, 184, 6, 4, GOLD)), tilted(15, ellipse(36, 189, 6, 4, GOLD))),
 )
 
 export const chuseokMoreArt: ArtSet = {

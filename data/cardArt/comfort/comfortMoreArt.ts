@@ -53,19 +53,22 @@ const cfteacup = drawing(
   tilted(-18, rect(20, 116, 30, 22, 4, MUSTARD)),
 )
 
-const cfhotpack = group(
-  rotate(-8),
+const cfhotpack = drawing(
+  [72, 100, 128].map(x => steam(x, x === 100 ? 44 : 48, 32, TERRACOTTA, 8)),
   // a plump pouch with a sealed edge
-  path(
-    'M44 24Q100 32 156 24Q164 24 163 32Q156 100 163 168Q164 176 156 176Q100 168 44 176Q36 176 37 168Q44 100 37 32Q36 24 44 24Z',
-    MUSTARD,
+  path('M54 58Q100 64 146 58Q153 58 152 65Q147 108 152 152H48Q53 108 48 65Q47 58 54 58Z', MUSTARD),
+  rect(62, 73, 76, 72, 14, CREAM),
+  heart(100, 106, 23, TERRACOTTA),
+  tilted(-40, ellipse(88, 95, 4.5, 3, WHITE, { opacity: 0.55 })),
+  // two mittens hold it
+  mirrored(
+    group(
+      place(50, 140, 14),
+      path('M-22 26C-30 0 -32 -44 -8 -44C10 -44 12 -24 12 -12C20 -26 36 -18 30 -4Q24 12 16 26Z', TERRACOTTA),
+      rect(-26, 24, 46, 18, 6, CREAM),
+      path('M-14 29V37M-3 29V37M8 29V37', pen(MUSTARD, 3)),
+    ),
   ),
-  rect(50, 37, 100, 126, 14, pen(CREAM, 2.5), { strokeDasharray: '4 7' }),
-  rect(57, 44, 86, 112, 16, CREAM),
-  // warmth rising from a heart
-  [80, 100, 120].map(x => steam(x, x === 100 ? 90 : 94, 32, TERRACOTTA, 7)),
-  heart(100, 126, 21, TERRACOTTA),
-  tilted(-40, ellipse(89, 116, 4.5, 3, WHITE, { opacity: 0.55 })),
 )
 
 const cfthermo = group(
@@ -346,15 +349,18 @@ const towel = (x: number, y: number, look: Look) => {
   const right = 200 - x
   return [
     path(`M${x + 18} ${y}H${right - 9}a9 9 0 0 1 0 18a9 9 0 0 1 0 18H${x + 18}a18 18 0 0 1 0 -36Z`, look),
-    rect(right - 28, y, 8, 36, 0, CREAM),
-    line(x + 22, y + 18, right - 8, y + 18, pen(NAVY, 3), { opacity: 0.4 }),
+    line(x + 22, y + 18, right - 8, y + 18, pen(CREAM, 3), { opacity: 0.6 }),
   ]
 }
 
 const cftowel = drawing(
-  towel(26, 140, EDGED),
-  towel(34, 103, TERRACOTTA),
-  towel(42, 67, MUSTARD),
+  towel(22, 144, EDGED),
+  towel(26, 107, TERRACOTTA),
+  // The top one hangs down over the others, with its stripes and fringe.
+  path('M48 71H138Q158 71 158 92V152H96V106H48a17.5 17.5 0 0 1 0 -35Z', MUSTARD),
+  path('M96 106V96Q96 88 86 88H52', pen(TERRACOTTA, 3), { opacity: 0.6 }),
+  path('M96 128H158M96 140H158', flatPen(CREAM, 6)),
+  times(7, i => line(98.5 + 9.5 * i, 152, 98.5 + 9.5 * i, 163, pen(MUSTARD, 5))),
   [70, 100, 130].map(x => steam(x, x === 100 ? 52 : 56, 36, DARK_TEAL, 7)),
 )
 

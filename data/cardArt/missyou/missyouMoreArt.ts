@@ -80,24 +80,23 @@ const misign = drawing(
 )
 
 const miplane = drawing(
-  // contrails
-  line(20, 170, 64, 126, pen(TEAL, 10)),
-  line(36, 184, 72, 148, pen(AMBER, 10)),
+  // contrails, from the wings
+  line(16, 102, 40, 78, pen(TEAL, 8)),
+  line(98, 184, 122, 160, pen(AMBER, 8)),
   // The plane is drawn nose up, then turned along them.
   group(
-    { transform: 'translate(106 94) rotate(45) scale(0.74) translate(-100 -100)' },
-    // wings, engines and tail
-    polygon('100,60 192,130 192,152 124,116 76,116 8,152 8,130', NAVY),
-    mirrored(ellipse(46, 128, 9, 14, AMBER)),
-    polygon('100,144 142,174 142,188 100,178 58,188 58,174', NAVY),
-    // fuselage, nose, cockpit and band
-    path(
-      'M100 10C110 10 118 22 121 36Q124 48 124 62V116C124 146 110 190 100 190C90 190 76 146 76 116V62Q76 48 79 36C82 22 90 10 100 10Z',
-      CORAL,
+    { transform: 'translate(104 96) rotate(45) scale(0.9) translate(-100 -100)' },
+    // engines, wings and tail
+    mirrored(
+      rect(53, 72, 15, 30, 7, AMBER),
+      polygon('100,64 8,112 8,126 100,102', pen(NAVY, 5), NAVY),
+      polygon('100,154 64,180 64,188 100,178', pen(NAVY, 5), NAVY),
     ),
-    path('M79 36C82 22 90 10 100 10C110 10 118 22 121 36Z', AMBER),
-    rect(88, 44, 24, 16, 8, CREAM),
-    rect(76, 96, 48, 10, 0, AMBER),
+    // fuselage, cockpit and windows
+    path('M100 8C110 8 117 26 117 46V120C117 150 108 190 100 190S83 150 83 120V46C83 26 90 8 100 8Z', CORAL),
+    path('M91 36Q100 26 109 36', pen(CREAM, 6)),
+    times(5, i => circle(100, 58 + 16 * i, 4, CREAM)),
+    line(100, 156, 100, 184, pen(AMBER, 6)), // fin
   ),
 )
 

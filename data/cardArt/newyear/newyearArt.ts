@@ -1,5 +1,6 @@
 import type { ArtSet } from '@/data/cardArt/drawing'
 import {
+  around,
   circle,
   drawing,
   ellipse,
@@ -9,11 +10,13 @@ import {
   mirrored,
   path,
   pen,
+  place,
   polygon,
   pt,
   rect,
   rotate,
   star,
+  tilted,
   times,
 } from '@/data/cardArt/shapes'
 
@@ -33,29 +36,30 @@ const plus = (x: number, y: number, arm: number, width: number) =>
 const sunrise = drawing(
   // rays and sun
   group(
-    pen(GOLD, 6),
-    times(9, k => line(...pt(100, 128, 62, 22.5 * k - 90), ...pt(100, 128, 82, 22.5 * k - 90))),
+    pen(GOLD, 7),
+    times(9, k => line(...pt(100, 112, 62, 20 * k - 80), ...pt(100, 112, 82, 20 * k - 80))),
   ),
-  // The sun's foot runs on behind the sea, so that no gap opens over a trough.
-  path('M52 140V128A48 48 0 0 1 148 128V140Z', '#FF8A3D'),
+  circle(100, 112, 48, '#FF8A3D'),
   // sea and reflections
-  path('M0 131C14 121 36 121 50 131S84 142 100 132S134 122 150 132S186 141 200 132V200H0Z', BLUE),
-  path('M0 156Q25 146 50 156T100 156T150 156T200 156V200H0Z', NAVY),
-  path('M64 174H136M80 188H120', pen(LIGHT_BLUE, 3), { opacity: 0.7 }),
+  path('M12 124Q34 110 56 122T100 122T144 122T188 124C184 160 150 182 100 182S16 160 12 124Z', BLUE),
+  path('M21 149Q38 137 58 146T100 146T142 146T179 149C166 170 137 183 100 183S34 170 21 149Z', NAVY),
+  path('M74 161H126M88 172H112', pen(GOLD, 5)),
+  path('M34 131Q42 128 50 132M150 132Q158 136 166 132', pen(LIGHT_BLUE, 3), { opacity: 0.7 }),
 )
 
-const burst = (cx: number, cy: number, r: number, color: string) =>
-  drawing(
-    times(10, k => line(...pt(cx, cy, 0.45 * r, 90 + 36 * k), ...pt(cx, cy, r, 90 + 36 * k), pen(color, 4))),
-    times(10, k => circle(...pt(cx, cy, 1.12 * r, 108 + 36 * k), 2.6, color)),
-    circle(cx, cy, 4, color),
+/** Drops of fire flying outward, with a bright spark between each two. */
+const burst = (cx: number, cy: number, r: number, color: string, spark: string) =>
+  group(
+    place(cx, cy, 0, r / 40),
+    around(0, 0, 10, [path('M0 -10L-5.5 -34A5.6 5.6 0 1 1 5.5 -34Z', color), circle(...pt(0, 0, 45, 18), 3.4, spark)]),
+    star(0, 0, 13, spark, { n: 10, inner: 0.5 }),
   )
 
 const fireworks = drawing(
-  burst(100, 64, 38, RED),
-  burst(46, 120, 26, AMBER),
-  burst(154, 128, 30, BLUE),
-  line(100, 188, 100, 150, pen(NAVY, 4), { opacity: 0.35 }), // trail
+  path('M100 188V124M88 188Q84 174 74 166M112 188Q115 178 122 171', pen(NAVY, 4), { opacity: 0.6 }), // trails
+  burst(100, 60, 44, RED, GOLD),
+  burst(44, 130, 31, AMBER, WHITE),
+  burst(154, 132, 33, BLUE, WHITE),
 )
 
 const clock = drawing(
@@ -91,25 +95,32 @@ const pouch = drawing(
   path('M61 106Q48 134 61 156', pen(WHITE, 5), { opacity: 0.35 }),
 )
 
-const riceCake = (x: number, y: number) => ellipse(x, y, 13, 5, WHITE, { stroke: LIGHT_BLUE, strokeWidth: 2 })
+const riceCake = (x: number, y: number, degrees: number) =>
+  tilted(degrees, ellipse(x, y, 16, 8, WHITE, { stroke: LIGHT_BLUE, strokeWidth: 2.5 }))
 
 const tteokguk = drawing(
-  // bowl, rim and soup
-  path('M36 98H164C164 138 154 166 136 178H64C46 166 36 138 36 98Z', NAVY),
-  ellipse(100, 98, 64, 14, '#FFE9BF'),
-  ellipse(100, 98, 54, 10, WHITE),
-  riceCake(74, 98),
-  riceCake(100, 102),
-  riceCake(126, 97),
+  // foot, bowl and soup, seen from a little above
+  rect(70, 168, 60, 16, 5, BLUE),
+  path('M20 100H180C180 148 146 176 100 176S20 148 20 100Z', NAVY),
+  path('M38 138Q100 176 162 138', pen(BLUE, 4)),
+  ellipse(100, 100, 80, 38, WHITE),
+  ellipse(100, 101, 72, 31, '#FFE9BF'),
+  // rice cakes
+  riceCake(76, 84, -14),
+  riceCake(124, 84, 14),
+  riceCake(50, 100, -20),
+  riceCake(150, 100, 20),
+  riceCake(70, 116, 12),
+  riceCake(130, 116, -12),
+  riceCake(100, 121, 0),
   // egg and seaweed
-  path('M82 94H98M108 92H124', pen(GOLD, 4)),
-  group('#2A2A2A', circle(90, 99, 2), circle(103, 95, 2), circle(112, 99, 2)),
-  // steam and foot
+  path('M80 101L102 88M88 106L112 92M100 107L120 99', pen(GOLD, 5)),
+  path('M92 91L104 100M104 87L112 97', pen('#2A2A2A', 3.5)),
+  // steam
   group(
     [pen(WHITE, 5), { opacity: 0.85 }],
-    times(3, i => path(`M${76 + 24 * i} ${i === 1 ? 74 : 78}c-12 -12 12 -19 0 -31`)),
+    times(3, i => path(`M${74 + 26 * i} ${i === 1 ? 48 : 52}c-12 -12 12 -19 0 -31`)),
   ),
-  polygon('60,178 140,178 134,188 66,188', BLUE),
 )
 
 const kite = drawing(
@@ -142,17 +153,17 @@ const champagne = drawing(
   // flutes
   mirrored(
     group(
-      rotate(-14, 70, 120),
+      [place(-12, 16), rotate(14, 70, 120)],
       path('M50 40H90C91 80 86 118 70 118C54 118 49 80 50 40Z', pen(NAVY, 5), WHITE),
       path('M52.8 66H87.2C86 92 80.5 115.5 70 115.5C59.5 115.5 54 92 52.8 66Z', GOLD),
       path('M70 119V164M54 164H86', pen(NAVY, 6)),
     ),
   ),
   // bubbles
-  circle(100, 52, 4, AMBER),
-  circle(92, 34, 3, BLUE),
-  circle(108, 30, 3.5, RED),
-  star(100, 14, 8, GOLD),
+  circle(100, 46, 4, AMBER),
+  circle(80, 34, 4, BLUE),
+  circle(120, 34, 4, RED),
+  star(100, 24, 11, GOLD),
 )
 
 const calendar = drawing(

@@ -72,17 +72,20 @@ const PUFFS = [
 ] as const
 
 const nysheep = drawing(
+  mirrored(rect(74, 150, 13, 34, 6, INK)), // legs
   // wool
   PUFFS.map(([x, y, r]) => circle(x + 3, y + 5, r, SHADE)),
   PUFFS.map(([x, y, r]) => circle(x, y, r, WHITE)),
-  // legs, ears and face
-  mirrored(rect(78, 152, 11, 30, 4, INK), tilted(25, ellipse(64, 124, 17, 8, INK))),
-  ellipse(100, 128, 29, 34, '#3B3340'),
-  mirrored(circle(88, 120, 6, WHITE), circle(89, 121, 3, INK)),
-  ellipse(100, 142, 9, 6, PINK),
+  // ears and face
+  mirrored(tilted(-25, ellipse(62, 98, 18, 9, INK)), tilted(-25, ellipse(60, 99, 10, 4, PINK))),
+  ellipse(100, 106, 31, 35, '#3B3340'),
+  mirrored(circle(87, 103, 7, WHITE), circle(88, 104, 4, INK)),
+  ellipse(100, 118, 6, 4, PINK),
+  path('M91 126Q96 131 100 125Q104 131 109 126', pen(WHITE, 2.5)),
   // forelock and bell
-  circle(100, 96, 14, WHITE),
-  circle(100, 168, 8, GOLD),
+  group(WHITE, circle(84, 76, 11), circle(100, 76, 13), circle(116, 76, 11)),
+  circle(100, 150, 10, GOLD),
+  line(100, 153, 100, 158, pen(INK, 2.5)),
 )
 
 const nyhorse = drawing(
@@ -120,7 +123,7 @@ const markedStick = (x: number, degrees: number) =>
 const plainStick = (x: number, degrees: number) =>
   group(rotate(degrees, x, 100), rect(x - 16, 28, 32, 144, 16, '#C98B4E'), rect(x - 8, 40, 8, 120, 4, '#EBB46E'))
 
-const nyyut = drawing(markedStick(38, -12), plainStick(80, 6), markedStick(122, -4), plainStick(162, 12))
+const nyyut = drawing(markedStick(36, -6), plainStick(79, -2), markedStick(121, 2), plainStick(164, 6))
 
 const nyjegi = drawing(
   // plumes

@@ -57,25 +57,32 @@ const whiteflag = drawing(
 
 /** Grows from a point of the branch. */
 const oliveLeaf = (x: number, y: number, degrees: number, scale = 1) =>
-  path('M0 0C10 -13 34 -13 50 0C34 13 10 13 0 0Z', place(x, y, degrees, scale))
+  path('M0 0C12 -11 36 -11 54 0C36 11 12 11 0 0Z', place(x, y, degrees, scale))
+
+const oliveFruit = (x: number, y: number) =>
+  group(
+    place(x, y, -12),
+    ellipse(0, 0, 15, 20, DARK_GREEN, { stroke: GREEN, strokeWidth: 3 }),
+    path('M-8 1Q-8 -8 -3 -12', pen(WHITE, 3.5), { opacity: 0.8 }),
+  )
 
 const olive = drawing(
-  path('M34 170Q84 118 146 68M66 139L72 154M120 90Q130 108 131 130', pen(DARK_GREEN, 6)),
+  // branch, and the stalks of its olives
+  path('M30 160Q80 104 146 64M62 128Q74 134 76 148M108 90Q126 104 128 122', pen(DARK_GREEN, 6)),
   group(
     GREEN,
     // above the branch, below it, and at its tip
-    oliveLeaf(54, 148, -104),
-    oliveLeaf(80, 123, -100),
-    oliveLeaf(107, 99, -96),
-    oliveLeaf(132, 78, -92, 0.9),
-    oliveLeaf(68, 137, 2),
-    oliveLeaf(96, 111, -2),
-    oliveLeaf(124, 87, -4),
-    oliveLeaf(143, 70, -42, 0.88),
+    oliveLeaf(48, 141, -104),
+    oliveLeaf(74, 117, -100),
+    oliveLeaf(101, 95, -96),
+    oliveLeaf(128, 76, -92, 0.9),
+    oliveLeaf(76, 116, 18, 0.7),
+    oliveLeaf(124, 79, 8),
+    oliveLeaf(143, 66, -38, 0.88),
   ),
-  group(DARK_GREEN, ellipse(76, 166, 11, 14), ellipse(132, 140, 11, 14)), // olives
-  group(GREEN, ellipse(72, 163, 2.5, 5), ellipse(128, 137, 2.5, 5)),
-  star(34, 58, 9, YELLOW),
+  oliveFruit(78, 163),
+  oliveFruit(131, 138),
+  star(30, 58, 9, YELLOW),
 )
 
 /** The left one, its handle towards the middle. */

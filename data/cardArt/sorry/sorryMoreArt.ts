@@ -1,6 +1,5 @@
 import type { ArtSet } from '@/data/cardArt/drawing'
 import {
-  around,
   circle,
   drawing,
   ellipse,
@@ -168,21 +167,21 @@ const sochairs = drawing(
 
 const sohandkerchief = drawing(
   group(
-    rotate(45),
-    // lace edge, border and cloth
-    around(
-      100,
-      100,
-      4,
-      times(7, i => circle(46 + (108 * i) / 7, 46, 8.5, CREAM)),
-    ),
-    rect(46, 46, 108, 108, 3, SKY),
-    rect(56, 56, 88, 88, 2, CREAM),
-    rect(62, 62, 76, 76, 2, pen(SKY, 2), { strokeDasharray: '4 5.5' }), // hem
+    rotate(-10),
+    // lace along the two open edges
+    times(8, i => [circle(44 + 16 * i, 160, 9, CREAM), circle(160, 44 + 16 * i, 9, CREAM)]),
+    // the layer below, and the soft upper one
+    rect(38, 38, 122, 122, 6, BLUE),
+    path('M34 34Q94 42 154 32Q148 70 153 106L106 153Q70 148 32 154Q42 94 34 34Z', pen(SKY, 4), SKY),
+    // woven stripes
+    path('M49 37Q56 94 48 151M37 49Q94 56 151 48', flatPen(CREAM, 6)),
+    path('M59 38Q66 94 58 150M38 59Q94 66 150 58', flatPen(CREAM, 2)),
+    // embroidery
+    heart(96, 96, 19, CORAL),
+    group(GOLD, circle(126, 78, 4), circle(78, 126, 4), circle(74, 74, 3)),
+    // one corner is turned up
+    path('M155 106Q134 114 112 110Q116 134 106 155Q140 142 155 106Z', CREAM),
   ),
-  // embroidery
-  heart(100, 102, 22, CORAL),
-  around(100, 100, 4, circle(100, 63, 4.5, GOLD)),
 )
 
 const sobookmark = drawing(

@@ -2,6 +2,7 @@ import type { ArtSet } from '@/data/cardArt/drawing'
 import {
   circle,
   drawing,
+  ellipse,
   group,
   heart,
   line,
@@ -56,12 +57,12 @@ const chocobox = drawing(
   rect(38, 74, 124, 84, 8, '#5A3219'),
   times(6, praline),
   // raised lid
-  path('M31 70Q25 67 31 63L96 37Q100 35.5 104 37L169 63Q175 67 169 70Z', PINK),
+  path('M30 70Q22 70 25 63L35 43Q38 38 44 38H156Q162 38 165 43L175 63Q178 70 170 70Z', PINK),
   rect(93, 37, 14, 33, 0, GOLD),
   bow(37, 0.75),
   circle(100, 37, 5, GOLD),
-  star(32, 34, 8, GOLD),
-  star(168, 34, 8, PINK),
+  star(26, 26, 8, GOLD),
+  star(174, 26, 8, PINK),
 )
 
 const chocobar = drawing(
@@ -134,12 +135,14 @@ const singlerose = drawing(
   path('M100 106C96 132 104 156 100 182', pen(DARK_GREEN, 7)),
   path('M100 168C78 172 60 158 56 134C80 130 97 146 100 168Z', GREEN),
   path('M100 150C103 126 120 112 143 114C141 138 124 153 100 150Z', DARK_GREEN),
-  // bloom, and its petals from the outside in
-  circle(100, 68, 42, DEEP_PINK),
-  path('M71 76C78 102 114 106 127 82C133 70 130 56 122 48', pen(ROSE_RED, 6)),
-  path('M108 44C88 40 76 60 84 75C91 88 110 86 116 74', pen(ROSE_RED, 5)),
-  path('M112 62C108 52 94 54 94 64C94 71 102 72 104 67', pen(ROSE_RED, 4)),
-  path('M67 60Q70 44 84 37', pen(WHITE, 5), { opacity: 0.5 }),
+  // the furled heart of the bloom, the two petals wrapped around it, and sepals
+  path('M68 40C68 16 132 16 132 40L124 84H76Z', DEEP_PINK),
+  ellipse(100, 38, 26, 12, ROSE_RED),
+  path('M100 38c8 -3 12 3 2 5c-20 2 -22 -10 -2 -11c10 0 16 2 18 6', pen(PALE_PINK, 3)),
+  path('M146 44C120 44 88 66 84 108C116 120 140 98 138 70Q138 54 146 44Z', ROSE_RED),
+  path('M54 44C84 44 116 70 120 106C90 122 60 102 62 70Q62 54 54 44Z', DEEP_PINK),
+  path('M72 64Q70 86 82 97', pen(WHITE, 5), { opacity: 0.5 }),
+  path('M100 120Q80 120 72 106Q88 106 100 110Q112 106 128 106Q120 120 100 120Z', DARK_GREEN),
   heart(156, 164, 13, PINK),
   heart(44, 112, 11, PALE_PINK),
   star(166, 38, 8, GOLD),
