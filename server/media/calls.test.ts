@@ -124,3 +124,11 @@ test('every letter face comes without a sign-in, in the size by which the app kn
   expect((await get('maruburi-v1.ttf')).status).toBe(404)
   expect((await get('..%2fcalls.ts')).ok).toBe(false)
 })
+
+test.each([
+  ['happy_day-0-p1', 657, 900],
+  ['happy_day-4-p0', 900, 657],
+])('the sample photo %s comes without a sign-in', async (id, width, height) => {
+  const answer = await fetch(`${service.address}/api/brand/exp-media/${id}.jpg`)
+  expect(await sharp(await answer.arrayBuffer()).metadata()).toMatchObject({ format: 'jpeg', width, height })
+})
