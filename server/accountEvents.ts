@@ -14,6 +14,8 @@ type AccountEvents = {
   restored: [userId: string]
   /** One of the user's people is new, or has another name, contact or birth date, or an account now. */
   person: [userId: string, personId: string]
+  /** The user saved a letter, a new one or a change. */
+  letter: [userId: string]
 }
 
 export const makeAccountEvents = () => new EventEmitter<AccountEvents>()

@@ -1,6 +1,7 @@
 import { bottles } from './bottles'
 import { cardArt } from './cardArt'
 import { feed } from './feed'
+import { habits } from './habits'
 import { handLayout } from './handLayout'
 import { handwriting } from './handwriting'
 import { icons } from './icons'
@@ -18,6 +19,7 @@ const SUBJECTS = new Map(
   Object.entries({
     startUp,
     letterList,
+    habits,
     tick,
     peopleTab,
     mailboxTab,

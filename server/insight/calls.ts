@@ -1,7 +1,9 @@
 import { z } from 'zod'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
+import { letterHabits } from './letterHabits'
 import { deleteMemory, letterMemory, MEMORY_MAX, rewordMemory } from './letterMemory'
+import { ownStyleCalls } from './ownStyle'
 import { markTypeSeen, personStyleType } from './personStyle'
 import { correctStatement, STATEMENT_MAX, selfLearned } from './selfLearned'
 
@@ -22,4 +24,8 @@ export function insightCalls(service: Service) {
 
   http.get(paths.styleType(':id'), {}, call => db.tx(() => personStyleType(service, call)))
   http.post(paths.styleTypeSeen(':id'), {}, call => markTypeSeen(service, call))
+  ownStyleCalls(service)
+
+  const habits = { query: z.object({ unwritten: z.coerce.number().int().min(0).default(30) }) }
+  http.get(ENDPOINTS.me.letterHabits, habits, call => letterHabits(service, call, call.query.unwritten))
 }

@@ -53,6 +53,7 @@ export function letterCalls(service: Service) {
       const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
+      service.accountEvents.emit('letter', writer.id)
       const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
       return {
         message: letterAnswer(service, call, stored),

@@ -94,6 +94,19 @@ export const memorialAnswer = (service: Service, row: ReceivedRow): Memorial => 
   isPrivate: row.isPrivate === 1,
 })
 
+/** How many letters the user's mailbox shows as received. */
+export function receivedCount({ db }: Service, userId: string, showPrivate: boolean) {
+  const hidden = showPrivate ? [] : privatePeopleOf(db, userId)
+  return db
+    .all<{ fromUserId: string | null; fromName: string }>(
+      `select fromUserId, json_extract(data, '$.fromName') as fromName
+        from received where userId = ? and state = 'arrived' and isPrivate <= ?`,
+      userId,
+      showPrivate,
+    )
+    .filter(({ fromUserId, fromName }) => !hidden.some(isFrom({ fromUserId, data: { fromName } }))).length
+}
+
 type ListedRow = StoredRecord & { fromUserId: string | null; isPhoneless: number }
 
 /** The answer with all letters that a user received, the last arrived first. */

@@ -6,7 +6,7 @@ import type { Message } from '@/domain/records/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/jobs'
-import { calledLetter, isSealed, letterById, type StoredLetter, titleOf } from '@/server/letters/letters'
+import { calledLetter, isSealed, letterById, type StoredLetter, titleOf, VISIBLE } from '@/server/letters/letters'
 import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
 import { mediaFile } from '@/server/media/store'
 import { Refusal } from '@/server/refusal'
@@ -101,6 +101,18 @@ export function narrationCalls(service: Service) {
   http.get(messages.narration(':id'), {}, (call): NarrationStatus => {
     const { id, userId, data } = calledLetter(service, call)
     return { ...statusOf(data), alreadyNotified: !!data.narrationNotifiedAt && !!items.get(userId, PUSHED, id) }
+  })
+
+  // The video may go out on a card, so it is never that of a hidden letter, whoever asks.
+  http.get('/me/latest-narration', {}, ({ user }) => {
+    const latest = db.one<{ videoUrl: string }>(
+      `select json_extract(data, '$.narrationVideoUrl') as videoUrl from letters
+        where userId = ? and json_extract(data, '$.narrationStatus') = 'done' and ${VISIBLE}
+        order by json_extract(data, '$.narrationStartedAt') desc limit 1`,
+      user.id,
+      false,
+    )
+    return { videoUrl: latest?.videoUrl ?? null }
   })
 
   const start = z.object({ force: z.boolean().default(false), portraitUrl: z.string().optional() })

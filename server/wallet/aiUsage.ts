@@ -1,4 +1,5 @@
 import type { AiUsage, AiUsageKind } from '@/domain/records/velu'
+import { kstDateOf } from '@/domain/time/koreaDay'
 import { AI_CALL_ML, AI_GAUGE_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import type { ENDPOINTS } from '@/services/endpoints'
@@ -32,12 +33,23 @@ const rows = (counts: Count[], which: 'inGauge' | 'total'): AiUsageKind[] =>
     .map(count => ({ kind: count.kind, label: LABELS[count.kind], count: count[which] }))
     .sort((a, b) => b.count - a.count)
 
+/** Drafts from pictures and recordings. */
+const HEAVY: AiHelp[] = ['fromImage', 'fromVoice']
+
+/** The helps of one day in Korea. */
+export const aiHelpsOn = ({ items }: Service, userId: string, day: string) =>
+  items.get<Record<'light' | 'heavy', number>>(userId, 'aiDay', day) ?? { light: 0, heavy: 0 }
+
 /** Counts one successful help. The one that fills the gauge has its ml taken, as far as there are any. */
 export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
-  const { db, items, ledger, outbox } = service
+  const { db, items, clock, ledger, outbox } = service
   db.tx(() => {
     const before = items.get<Count>(userId, 'aiUsage', kind) ?? { kind, inGauge: 0, total: 0 }
     items.put(userId, 'aiUsage', kind, { kind, inGauge: before.inGauge + 1, total: before.total + 1 })
+    const day = kstDateOf(clock.now())
+    const helps = aiHelpsOn(service, userId, day)
+    helps[HEAVY.includes(kind) ? 'heavy' : 'light']++
+    items.put(userId, 'aiDay', day, helps)
 
     const counts = countsOf(service, userId)
     const calls = callsIn(counts, 'inGauge')

@@ -1,0 +1,182 @@
+import { tzOffset } from '@date-fns/tz'
+import { isAfterDeath } from '@/domain/delivery/modes'
+import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { LetterHabits, TimeBand } from '@/domain/records/letterHabits'
+import type { Attachment } from '@/domain/records/media'
+import type { Recipient } from '@/domain/records/recipient'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { isSealedBody } from '@/formats/sealedBody'
+import type { Caller } from '@/server/http'
+import { VISIBLE } from '@/server/letters/letters'
+import { receivedCount } from '@/server/letters/received'
+import { visiblePeople } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { PRACTICE_NOTE } from '@/server/writing/practiceLetter'
+import { aiHabits } from './aiHabits'
+
+const TOP_PEOPLE = 5
+const MONTHS = 6
+/** Fewer letters tell no favourite day or time. */
+const LETTERS_FOR_RHYTHM = 3
+/** By the hour at which each ends. */
+const BANDS: [TimeBand, number][] = [
+  ['dawn', 6],
+  ['morning', 12],
+  ['afternoon', 18],
+  ['evening', 22],
+]
+
+/** What of a letter is counted. A draft has no `deliveryMode`. */
+type Counted = DeliverySchedule & {
+  status: string
+  dueAt: string | null
+  createdAt: string
+  stationery: string | null
+  /** Enough of the body to tell what it is. */
+  bodyStart: string
+  bodyChars: number
+  handwrittenChars: number | null
+  isByHand: number
+  to: Pick<Recipient, 'id' | 'name'>[]
+  media: Attachment['type'][]
+}
+
+// Bodies, signatures and the records of recipients are long, and stay in the database.
+const countedLetters = ({ db }: Service, { user, showPrivate }: Caller) =>
+  db
+    .all<{ data: Counted }>(
+      `select json_object(
+          'status', status, 'deliveryMode', mode, 'dueAt', dueAt, 'createdAt', createdAt,
+          'scheduledAt', data ->> 'scheduledAt', 'deferIfAlive', data -> 'deferIfAlive',
+          'stationery', data ->> 'stationery',
+          'bodyStart', substr(data ->> 'body', 1, 8), 'bodyChars', length(data ->> 'body'),
+          'handwrittenChars', length(data ->> 'handwrittenText'),
+          'isByHand', data ->> 'bodyHandEdited' is 1 or not instr(data, ?),
+          'to', (select json_group_array(json_object('id', value ->> 'id', 'name', value ->> 'name'))
+            from json_each(data, '$.recipients')),
+          'media', (select json_group_array(value ->> 'type') from json_each(data, '$.attachments'))
+        ) as data from letters where userId = ? and ${VISIBLE}`,
+      PRACTICE_NOTE,
+      user.id,
+      showPrivate,
+    )
+    .map(({ data }) => data)
+
+/** How often each key occurs, the most frequent first. */
+function tally<Key>(keys: Key[]) {
+  const counts = new Map<Key, number>()
+  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1)
+  return new Map([...counts].sort(([, a], [, b]) => b - a))
+}
+const mostFrequent = <Key>(keys: Key[]) => [...tally(keys).keys()][0] ?? null
+function seriesOf(places: number[], length: number) {
+  const counts = tally(places)
+  return Array.from({ length }, (_, place) => counts.get(place) ?? 0)
+}
+
+const stateOf = ({ status, deliveryMode }: Counted) => {
+  if (status === 'sent') return 'sent'
+  return deliveryMode ? 'scheduled' : 'draft'
+}
+
+function timingOf(letter: Counted): keyof LetterHabits['timing'] {
+  if (stateOf(letter) === 'draft') return 'undated'
+  if (isAfterDeath(letter)) return 'afterlife'
+  return letter.deliveryMode === 'live_share' ? 'now' : 'soon'
+}
+
+/** None for a sealed letter, and for a handwritten one whose words are not known. */
+function charsOf({ bodyStart, bodyChars, handwrittenChars }: Counted) {
+  if (isSealedBody(bodyStart)) return []
+  return (isHandwrittenBody(bodyStart) ? handwrittenChars : bodyChars) ?? []
+}
+
+/** A moment whose UTC fields tell the time on the clocks of a zone. */
+const wallClock = (moment: Date, zone: string) => new Date(moment.getTime() + tzOffset(zone, moment) * 60_000)
+const monthNumberOf = (time: Date) => time.getUTCFullYear() * 12 + time.getUTCMonth()
+
+function whenWritten(letters: Counted[], now: Date, zone: string): Pick<LetterHabits, 'monthly' | 'rhythm'> {
+  const times = letters.map(({ createdAt }) => wallClock(new Date(createdAt), zone))
+  const weekdays = times.map(time => time.getUTCDay())
+  const hours = times.map(time => time.getUTCHours())
+  const bands = hours.map(hour => BANDS.find(([, end]) => hour < end)?.[0] ?? 'night')
+  const hasRhythm = letters.length >= LETTERS_FOR_RHYTHM
+  const firstMonth = monthNumberOf(wallClock(now, zone)) - MONTHS + 1
+  const months = times.map(time => monthNumberOf(time) - firstMonth)
+  const monthText = (month: number) => new Date(Date.UTC(Math.floor(month / 12), month % 12)).toISOString().slice(0, 7)
+  return {
+    monthly: seriesOf(months, MONTHS).map((n, place) => ({ month: monthText(firstMonth + place), n })),
+    rhythm: {
+      weekday: hasRhythm ? mostFrequent(weekdays) : null,
+      band: hasRhythm ? mostFrequent(bands) : null,
+      weekdays: seriesOf(weekdays, 7),
+      hours: seriesOf(hours, 24),
+    },
+  }
+}
+
+function toWhom(letters: Counted[], people: Recipient[], unwrittenListed: number) {
+  const counts = tally(letters.flatMap(({ to }) => to.map(({ id }) => id)))
+  const byId = new Map(people.map(person => [person.id, person]))
+  const relations = letters.flatMap(({ to }) => [...new Set(to.flatMap(({ id }) => byId.get(id)?.relation || []))])
+  const named = people.map(({ id, name }) => ({ recipientId: id, name }))
+  const unwritten = named.filter(({ recipientId }) => !counts.has(recipientId))
+  return {
+    top: named
+      .map(person => ({ ...person, count: counts.get(person.recipientId) ?? 0 }))
+      .filter(({ count }) => count > 0)
+      .sort((a, b) => b.count - a.count)
+      .slice(0, TOP_PEOPLE),
+    relations: [...tally(relations)].map(([relation, count]) => ({ relation, count })),
+    unwritten: { count: unwritten.length, items: unwritten.slice(0, unwrittenListed) },
+  }
+}
+
+function upcomingOf(letters: Counted[], people: Recipient[], now: Date): LetterHabits['upcoming'] {
+  // A letter for some day after the writer's death is put off for as long as they live.
+  const dated = letters
+    .flatMap(({ dueAt, deliveryMode, to }) => (dueAt && deliveryMode !== 'date' ? { at: Date.parse(dueAt), to } : []))
+    .sort((a, b) => a.at - b.at)
+  const [next, farthest] = [dated[0], dated.at(-1)]
+  if (!next || !farthest) return null
+  const arrival = ({ at, to: [first] }: typeof next) => ({
+    days: Math.max(0, Math.floor((at - now.getTime()) / DAY_MS)),
+    name: (people.find(({ id }) => id === first?.id) ?? first)?.name ?? '',
+  })
+  return { next: arrival(next), farthest: arrival(farthest) }
+}
+
+/** How much, when and to whom the caller writes, as far as they may see it. */
+export function letterHabits(service: Service, caller: Caller, unwrittenListed: number): LetterHabits {
+  const { user, showPrivate } = caller
+  const now = service.clock.now()
+  const letters = countedLetters(service, caller)
+  const people = visiblePeople(service.db, user.id, showPrivate)
+  const lengths = letters.flatMap(charsOf)
+  const totalChars = lengths.reduce((sum, length) => sum + length, 0)
+  const countsOf = (keys: string[]) => Object.fromEntries(tally(keys))
+  const [paper] = tally(letters.flatMap(({ stationery }) => stationery || []))
+  const received = receivedCount(service, user.id, showPrivate)
+  return {
+    total: letters.length,
+    counts: { received, sent: 0, scheduled: 0, draft: 0, ...countsOf(letters.map(stateOf)) },
+    timing: { now: 0, soon: 0, afterlife: 0, undated: 0, ...countsOf(letters.map(timingOf)) },
+    handEdited: letters.filter(({ isByHand }) => isByHand).length,
+    avgChars: Math.round(totalChars / Math.max(1, lengths.length)),
+    totalChars,
+    ...toWhom(letters, people, unwrittenListed),
+    upcoming: upcomingOf(letters, people, now),
+    ...whenWritten(letters, now, user.zone),
+    media: {
+      photo: 0,
+      video: 0,
+      audio: 0,
+      ...countsOf(letters.flatMap(({ media }) => [...new Set(media)])),
+      any: letters.filter(({ media }) => media.length > 0).length,
+      total: letters.length,
+    },
+    stationery: paper ? { id: paper[0], n: paper[1] } : null,
+    ai: aiHabits(service, user.id),
+  }
+}
