@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
 import { AiHelpButton } from '@/components/ai/AiHelpButton'
 import { WAIT_LINES } from '@/components/ai/waitLines'
+import { CardChip } from '@/components/compose/screen/CardChip'
 import { ComposeHeader } from '@/components/compose/screen/ComposeHeader'
 import { DraftKeeper } from '@/components/compose/screen/DraftKeeper'
 import { FitOffer } from '@/components/compose/screen/FitOffer'
@@ -31,6 +32,7 @@ export default function Compose() {
       <ComposeHeader ai={ai} />
       <ScrollView contentContainerStyle={styles.desk}>
         <RecipientPicker />
+        <CardChip card={draft.card} />
         <MusicChip />
         <WritingPaper ai={ai} />
       </ScrollView>

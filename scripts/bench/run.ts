@@ -1,5 +1,6 @@
 import { bottles } from './bottles'
 import { cardArt } from './cardArt'
+import { cardPicker } from './cardPicker'
 import { feed } from './feed'
 import { habits } from './habits'
 import { handLayout } from './handLayout'
@@ -31,6 +32,7 @@ const SUBJECTS = new Map(
     keyPress,
     bottles,
     cardArt,
+    cardPicker,
     icons,
   }),
 )

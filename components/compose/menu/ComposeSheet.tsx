@@ -29,7 +29,7 @@ type Props = {
 
 function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
-  const { handwrittenLetters } = useAppFeatures()
+  const { handwrittenLetters, card } = useAppFeatures()
   const openLetter = useOpenLetter()
   const [asked, setAsked] = useState<'oneline' | 'url' | null>(null)
   const isAsking = useSheetTurn(asked !== null)
@@ -69,6 +69,13 @@ function Ways({ visible, onClose, initialAction }: Props) {
       name: '손편지로',
       icon: require('@/assets/images/action-icon-freehand.png'),
       begin: () => start({ draft: {} }, '/message/handwriting?next=compose'),
+    })
+  }
+  if (card) {
+    byHand.push({
+      title: '카드',
+      icon: require('@/assets/images/action-icon-card.png'),
+      begin: () => start({ draft: {} }, '/message/card'),
     })
   }
   const withAi: Partial<Record<ComposeAction, Way>> = {

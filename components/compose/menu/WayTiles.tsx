@@ -19,11 +19,12 @@ type TileProps = { way: Way; isLarge: boolean; onPress: () => void }
 
 function Tile({ way: { title, name, icon }, isLarge, onPress }: TileProps) {
   const { soil } = useColors()
+  const titleStyle = isLarge && !name ? styles.largeName : styles.title
   return (
     <PressCard tension onPress={onPress} style={[isLarge ? styles.large : styles.small, { backgroundColor: soil[25] }]}>
       <ThemedImage aria-hidden source={icon} style={isLarge ? styles.largeIcon : styles.smallIcon} />
       <View style={styles.words}>
-        <Text style={[styles.title, !isLarge && styles.centred, { color: name ? soil[600] : soil[900] }]}>{title}</Text>
+        <Text style={[titleStyle, !isLarge && styles.centred, { color: name ? soil[600] : soil[900] }]}>{title}</Text>
         {name && <Text style={[isLarge ? styles.largeName : styles.smallName, { color: soil[900] }]}>{name}</Text>}
       </View>
     </PressCard>

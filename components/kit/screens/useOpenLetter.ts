@@ -4,6 +4,7 @@ import { usePathname, useRootNavigationState } from 'expo-router'
 export function useOpenLetter() {
   usePathname() // has this looked at anew with each navigation
   const [app] = useRootNavigationState().routes
-  const screen = app?.state?.routes.findLast(({ name }) => name.startsWith('message/'))
+  // While a card is only being picked, nothing is written yet.
+  const screen = app?.state?.routes.findLast(({ name }) => name.startsWith('message/') && name !== 'message/card')
   return screen && { pathname: `/${screen.name}`, params: { ...screen.params } }
 }
