@@ -22,15 +22,21 @@ function seeThrough(key: keyof typeof TINTS): Tint {
   return [fill + (key === 'read' ? 'CC' : '70'), key === 'sent' || key === 'draft' ? '#3D424A' : ink]
 }
 
-type Props = { letter: DeliveryState; translucent?: boolean; style?: StyleProp<ViewStyle> }
+type Props = {
+  letter: DeliveryState
+  translucent?: boolean
+  /** It lies on something that is light in both themes. */
+  onLight?: boolean
+  style?: StyleProp<ViewStyle>
+}
 
 /** What has become of one of the user's letters. One that only waits for its date has no chip. */
-export function DeliveryBadge({ letter, translucent, style }: Props) {
+export function DeliveryBadge({ letter, translucent, onLight, style }: Props) {
   const colors = useColors()
   const { key, label } = badgeFor(letter)
   if (key === 'date') return null
   const light = translucent ? seeThrough(key) : TINTS[key].light
-  const [backgroundColor, color] = isLight(colors) ? light : TINTS[key].dark
+  const [backgroundColor, color] = onLight || isLight(colors) ? light : TINTS[key].dark
   return (
     <View style={[styles.chip, { backgroundColor }, style]}>
       <Text style={[styles.label, { color }]}>{label}</Text>

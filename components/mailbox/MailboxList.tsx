@@ -1,11 +1,12 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { type CellRendererProps, FlatList, StyleSheet, View } from 'react-native'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { useLater } from '@/components/kit/motion/useLater'
 import { pv, vs } from '@/components/kit/scale'
 import { PullRefreshSpinner, usePullRefreshSpinner } from '@/components/kit/scrolling/pullRefresh'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
 import { spacing, useColors } from '@/components/kit/theme'
+import { useLiftedKey } from '@/components/mailbox/cards/liftedCard'
 import { MailCard } from '@/components/mailbox/cards/MailCard'
 import { useHeaderSizes } from '@/components/mailbox/header/headerSizes'
 import type { MailItem } from '@/domain/mailbox/mailItems'
@@ -52,6 +53,15 @@ function useFollow(visit: string | undefined, targetNow: () => number | undefine
     if (visit) begin()
   }, [visit])
   return follow
+}
+
+function Cell({ item, style, onLayout, onFocusCapture, children }: CellRendererProps<MailItem>) {
+  const isLifted = useLiftedKey(lifted => lifted === item.key)
+  return (
+    <View style={[style, { zIndex: isLifted ? 1 : 0 }]} {...{ onLayout, onFocusCapture }}>
+      {children}
+    </View>
+  )
 }
 
 type Props = {
@@ -113,6 +123,7 @@ export function MailboxList({ ref, shown, load, scroll, now, focused, riseKey }:
               />
             </View>
           )}
+          CellRendererComponent={Cell}
           ListHeaderComponent={mailbox === 'received' ? ReceiveModeBanner : null}
           ListEmptyComponent={<NoLetters list={isUnreadOnly ? 'unread' : mailbox} load={load} />}
           ListFooterComponent={

@@ -1,5 +1,6 @@
 import { bottles } from './bottles'
 import { cardArt } from './cardArt'
+import { cardMailbox } from './cardMailbox'
 import { cardPicker } from './cardPicker'
 import { feed } from './feed'
 import { habits } from './habits'
@@ -33,6 +34,7 @@ const SUBJECTS = new Map(
     bottles,
     cardArt,
     cardPicker,
+    cardMailbox,
     icons,
   }),
 )

@@ -113,17 +113,20 @@ const elementsOf = (children: ReactNode): ReactElement[] =>
 
 type StackProps = ViewProps & {
   startIndex?: number
+  /** The child that is drawn above the others. */
+  raisedIndex?: number
   /** Told where each child stands within the stack. */
   onItemLayout?: (key: string, y: number) => void
 }
 
 /** Lets its children rise in one after another. */
-export function RiseStack({ children, startIndex = 0, onItemLayout, ...props }: StackProps) {
+export function RiseStack({ children, startIndex = 0, raisedIndex, onItemLayout, ...props }: StackProps) {
   return (
     <View {...props}>
       {elementsOf(children).map((child, i) => (
         <View
           key={child.key}
+          style={raisedIndex !== undefined && { zIndex: i === raisedIndex ? 1 : 0 }}
           onLayout={onItemLayout && (({ nativeEvent }) => onItemLayout(`${child.key}`, nativeEvent.layout.y))}
         >
           <RiseIn index={startIndex + i} playKey={0}>

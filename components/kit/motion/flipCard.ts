@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { ignoreDragClick } from '@/device/input/dragClick'
 import { tapHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
 
@@ -20,12 +21,13 @@ export const wrap = (position: number) => position - 2 * Math.round(position / 2
 // Positions count half-turns: the front shows around even numbers, the back around odd ones.
 const isBackAt = (position: number) => position % 2 !== 0
 const HALVES = [-3.5, -2.5, -1.5, -0.5, 0.5, 1.5, 2.5, 3.5]
+const AROUND_HALVES = HALVES.flatMap(half => [half - 0.001, half + 0.001])
 
 function faceStyle(position: Animated.Value, face: 'front' | 'back') {
   const behind = face === 'back' ? 180 : 0
   return {
     opacity: position.interpolate({
-      inputRange: HALVES.flatMap(half => [half - 0.001, half + 0.001]),
+      inputRange: AROUND_HALVES,
       outputRange: HALVES.flatMap(half => [half - 0.5, half + 0.5].map(at => +(isBackAt(at) === behind > 0))),
       extrapolate: 'clamp',
     }),
@@ -39,6 +41,15 @@ function faceStyle(position: Animated.Value, face: 'front' | 'back') {
       },
     ],
   }
+}
+
+/** For what looks the same on both faces: it turns with whichever of them shows. */
+function eitherFaceStyle(position: Animated.Value) {
+  const rotateY = position.interpolate({
+    inputRange: AROUND_HALVES,
+    outputRange: HALVES.flatMap(() => ['90deg', '-90deg']),
+  })
+  return { transform: [{ perspective: PERSPECTIVE }, { rotateY }] }
 }
 
 type Card = {
@@ -97,6 +108,7 @@ function createFlipCard(setFlipped: (flipped: boolean) => void) {
     },
     front: faceStyle(position, 'front'),
     back: faceStyle(position, 'back'),
+    either: eitherFaceStyle(position),
     toggle: (direction: 1 | -1 = 1) => {
       if (Date.now() - flippedAt < TOGGLE_GAP_MS) return
       tapHaptic()
@@ -126,6 +138,7 @@ function createFlipCard(setFlipped: (flipped: boolean) => void) {
           position.setValue(clamp(turn.start + turnsOf(translationX), -FARTHEST, FARTHEST))
         })
         .onEnd(({ translationX, velocityX }, success) => {
+          ignoreDragClick()
           if (!success) return turnTo(turn.landing)
           const reached = turn.start + turnsOf(translationX + velocityX * RELEASE_SECONDS)
           const target = clamp(Math.round(reached), turn.landing - 1, turn.landing + 1)
@@ -150,5 +163,6 @@ export function useFlipCard({ enabled, size, onFlip }: Card & { enabled: boolean
     swipe: card.swipeWhen(enabled),
     frontStyle: card.front,
     backStyle: card.back,
+    eitherStyle: card.either,
   }
 }

@@ -47,7 +47,7 @@ export function LetterThumbs({ letter, enclosures, withPending = false }: Props)
   thumbs.push(...pictures.map((picture, i) => ({ key: `m${i}`, node: <PictureThumb picture={picture} /> })))
   if (pictures.length < enclosures.length) thumbs.push({ key: 'voice', node: <WaveThumb /> })
 
-  return thumbs.length > 0 && <ThumbGrid items={thumbs} gap={vs(5)} style={styles.grid} />
+  return thumbs.length > 0 && <ThumbGrid items={thumbs} maxRows={letter.card ? 1 : 2} gap={vs(5)} style={styles.grid} />
 }
 
 const styles = StyleSheet.create({

@@ -24,5 +24,5 @@ export function MailCard({ item, now, isMixed, place, highlight }: Props) {
     return <ReceivedCard item={item} now={now} typeChip={isMixed ? '받음' : undefined} onPress={open} />
   }
   const typeChip = isMixed ? TYPE_CHIPS[mailboxOf(item.letter)] : undefined
-  return <MailMessageCard message={item.letter} now={now} typeChip={typeChip} highlight={highlight} onPress={open} />
+  return <MailMessageCard item={item} now={now} typeChip={typeChip} highlight={highlight} onPress={open} />
 }

@@ -8,29 +8,29 @@ import { RecipientRow } from '@/components/letters/RecipientRow'
 import { badgeFor, someReaders } from '@/domain/letters/deliveryBadge'
 import { deferNote, soonSendNote } from '@/domain/letters/deliveryLabels'
 import { dateTextFor, pendingChipFor, timeLineFor } from '@/domain/mailbox/cardTexts'
+import type { WrittenItem } from '@/domain/mailbox/mailItems'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/message'
 import { recipientAvatar } from '@/services/people/avatars'
 import { DeliveryIcon } from './DeliveryIcon'
+import { GreetingCard } from './GreetingCard'
+import { type Ground, groundOf, INK_ON_LIGHT } from './ground'
 import { LetterThumbs } from './LetterThumbs'
 import { CardHead, PlainCard } from './PlainCard'
 
-function StatusMark({ message }: { message: Message }) {
+function StatusMark({ message, ground }: { message: Message; ground: Ground }) {
   const { key } = badgeFor(message)
-  if (key === 'sent') return <DeliveryIcon kind="sent" />
-  if (key === 'read') return <DeliveryIcon kind="read" count={someReaders(message)} />
-  return <DeliveryBadge letter={message} />
+  if (key === 'sent') return <DeliveryIcon kind="sent" ground={ground} />
+  if (key === 'read') return <DeliveryIcon kind="read" ground={ground} count={someReaders(message)} />
+  return <DeliveryBadge letter={message} translucent={ground === 'picture'} onLight={ground === 'light'} />
 }
 
 /** Tells across the card's top that something is about to happen to the letter. */
-function DueStrip({ message, now }: { message: Message; now: Date }) {
+function DueStrip({ text, isDeferral }: { text: string; isDeferral: boolean }) {
   const { blue, red } = useColors()
-  const deferral = deferNote(message, now)
-  const text = deferral ?? soonSendNote(message, now)
-  if (!text) return null
   return (
-    <View style={[styles.strip, { backgroundColor: deferral ? blue[100] : red[150] }]}>
-      <Text numberOfLines={1} style={[styles.stripText, { color: deferral ? blue[600] : red[600] }]}>
+    <View style={[styles.strip, { backgroundColor: isDeferral ? blue[100] : red[150] }]}>
+      <Text numberOfLines={1} style={[styles.stripText, { color: isDeferral ? blue[600] : red[600] }]}>
         {text}
       </Text>
     </View>
@@ -49,7 +49,7 @@ function Highlight({ opacity }: { opacity: Animated.Value }) {
 }
 
 type Props = {
-  message: Message
+  item: WrittenItem
   now: Date
   typeChip?: string
   /** Lights the card up so strongly. */
@@ -58,43 +58,60 @@ type Props = {
 }
 
 /** One of the user's own letters in a list: when it arrives, what has become of it, and for whom it is. */
-export function MailMessageCard({ message, now, typeChip, highlight, onPress }: Props) {
+export function MailMessageCard({ item: { key, letter: message }, now, typeChip, highlight, onPress }: Props) {
   const { soil } = useColors()
-  const ink = highlight && soil[900]
+  const ground = groundOf(message.card)
+  const isOnPicture = ground === 'picture'
+  const ink = ground === 'light' ? INK_ON_LIGHT : highlight && soil[900]
   const pending = pendingChipFor(message)
   const recipients = withSelfLast(message.recipients)
+  const deferral = deferNote(message, now)
+  const due = deferral ?? soonSendNote(message, now)
+
+  const strip = due ? <DueStrip text={due} isDeferral={!!deferral} /> : null
+  const head = (
+    <CardHead
+      ground={ground}
+      typeChip={typeChip}
+      stateChip={pending && <ModeChip label={pending} red={pending === '곧'} translucent={isOnPicture} />}
+      time={dateTextFor(message, now)}
+    >
+      {!pending && <StatusMark message={message} ground={ground} />}
+      <RecipientRow
+        names={recipients.map(({ name }) => name)}
+        avatars={recipients.map(recipientAvatar)}
+        suffix="에게"
+        compact
+        avatarSide="right"
+        light={isOnPicture}
+        ink={ink}
+      />
+    </CardHead>
+  )
+  const thumbs = <LetterThumbs letter={message} enclosures={message.attachments} withPending />
+  if (message.card) {
+    return (
+      <GreetingCard itemKey={key} letter={message} card={message.card} strip={strip} head={head} onPress={onPress}>
+        {thumbs}
+      </GreetingCard>
+    )
+  }
   return (
     <PlainCard
       trim={
         <>
           {highlight && <Highlight opacity={highlight} />}
-          <DueStrip message={message} now={now} />
+          {strip}
         </>
       }
-      head={
-        <CardHead
-          typeChip={typeChip}
-          stateChip={pending && <ModeChip label={pending} red={pending === '곧'} />}
-          time={dateTextFor(message, now)}
-        >
-          {!pending && <StatusMark message={message} />}
-          <RecipientRow
-            names={recipients.map(({ name }) => name)}
-            avatars={recipients.map(recipientAvatar)}
-            suffix="에게"
-            compact
-            avatarSide="right"
-            ink={ink}
-          />
-        </CardHead>
-      }
+      head={head}
       timeLine={timeLineFor(message)}
       ink={ink}
       isPrivate={message.isPrivate}
       title={message.title}
       onPress={onPress}
     >
-      <LetterThumbs letter={message} enclosures={message.attachments} withPending />
+      {thumbs}
     </PlainCard>
   )
 }

@@ -6,10 +6,12 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { LockIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
+import { CARD_SHADOW, fonts, radius, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
 import { layoutTitle } from '@/domain/letters/titleLayout'
+import { type Ground, INK_ON_LIGHT } from './ground'
 
 type HeadProps = {
+  ground: Ground
   /** Tells letters of different kinds apart, in a list that mixes them. */
   typeChip?: string
   /** What the letter waits for. */
@@ -20,13 +22,14 @@ type HeadProps = {
 }
 
 /** The first row of a letter's card: when, and with whom. */
-export function CardHead({ typeChip, stateChip, time, children }: HeadProps) {
+export function CardHead({ ground, typeChip, stateChip, time, children }: HeadProps) {
   const { soil } = useColors()
+  const ink = { paper: { color: soil[900] }, light: { color: INK_ON_LIGHT }, picture: TEXT_ON_PHOTO }[ground]
   return (
     <View style={styles.head}>
-      {typeChip && <ModeChip label={typeChip} />}
+      {typeChip && <ModeChip label={typeChip} translucent={ground === 'picture'} />}
       {stateChip}
-      <Text style={[styles.when, { color: soil[900] }, !typeChip && !stateChip && styles.inset]}>{time}</Text>
+      <Text style={[styles.when, ink, !typeChip && !stateChip && styles.inset]}>{time}</Text>
       {children}
     </View>
   )

@@ -10,6 +10,8 @@ import type { Sender } from '@/domain/mailbox/senders'
 import { formatArrivedFull, relativeTimeKo } from '@/domain/time/dateTexts'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { recipientAvatar } from '@/services/people/avatars'
+import { GreetingCard } from './GreetingCard'
+import { type Ground, groundOf, INK_ON_LIGHT } from './ground'
 import { type Enclosure, LetterThumbs } from './LetterThumbs'
 import { CardHead, PlainCard } from './PlainCard'
 
@@ -20,10 +22,19 @@ function enclosuresOf({ serviceMedia, gallery, voiceUrl }: ReceivedLetter): Encl
   return voiceUrl ? [...pictures, { type: 'audio', url: voiceUrl }] : pictures
 }
 
-function From({ sender: { picture, label, phrase } }: { sender: Sender }) {
+function From({ sender: { picture, label, phrase }, ground }: { sender: Sender; ground: Ground }) {
   const { soil, stone } = useColors()
   if (picture !== 'service') {
-    return <RecipientRow names={[phrase]} avatars={[recipientAvatar(picture)]} compact avatarSide="right" />
+    return (
+      <RecipientRow
+        names={[phrase]}
+        avatars={[recipientAvatar(picture)]}
+        compact
+        avatarSide="right"
+        light={ground === 'picture'}
+        ink={ground === 'light' ? INK_ON_LIGHT : undefined}
+      />
+    )
   }
   return (
     <View style={styles.service}>
@@ -36,24 +47,30 @@ function From({ sender: { picture, label, phrase } }: { sender: Sender }) {
 type Props = { item: ReceivedItem; now: Date; typeChip?: string; onPress: () => void }
 
 /** A letter that has come, in a list: when, from whom, and whether it was read. */
-export function ReceivedCard({ item: { kind, letter, sender }, now, typeChip, onPress }: Props) {
+export function ReceivedCard({ item: { kind, key, letter, sender }, now, typeChip, onPress }: Props) {
   const isUnread = kind === 'memorial' && isUnreadMemorial(letter)
-  return (
-    <PlainCard
-      head={
-        <CardHead
-          typeChip={typeChip}
-          stateChip={isUnread && <ModeChip label="안 읽음" sparkle />}
-          time={relativeTimeKo(letter.arrivedAt || letter.createdAt, now)}
-        >
-          <From sender={sender} />
-        </CardHead>
-      }
-      timeLine={formatArrivedFull(letter.arrivedAt)}
-      title={letter.title}
-      onPress={onPress}
+  const ground = groundOf(letter.card)
+  const head = (
+    <CardHead
+      ground={ground}
+      typeChip={typeChip}
+      stateChip={isUnread && <ModeChip label="안 읽음" sparkle />}
+      time={relativeTimeKo(letter.arrivedAt || letter.createdAt, now)}
     >
-      <LetterThumbs letter={letter} enclosures={enclosuresOf(letter)} />
+      <From sender={sender} ground={ground} />
+    </CardHead>
+  )
+  const thumbs = <LetterThumbs letter={letter} enclosures={enclosuresOf(letter)} />
+  if (letter.card) {
+    return (
+      <GreetingCard itemKey={key} letter={letter} card={letter.card} head={head} onPress={onPress}>
+        {thumbs}
+      </GreetingCard>
+    )
+  }
+  return (
+    <PlainCard head={head} timeLine={formatArrivedFull(letter.arrivedAt)} title={letter.title} onPress={onPress}>
+      {thumbs}
     </PlainCard>
   )
 }

@@ -3,6 +3,7 @@ import { RiseStack } from '@/components/kit/motion/RiseIn'
 import { useRevealOnScroll } from '@/components/kit/scrolling/useRevealOnScroll'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
+import { useLiftedKey } from '@/components/mailbox/cards/liftedCard'
 import { MailCard } from '@/components/mailbox/cards/MailCard'
 import type { LetterPlace, MailItem } from '@/domain/mailbox/mailItems'
 import type { Recipient } from '@/domain/records/recipient'
@@ -15,6 +16,7 @@ type Props = { person?: Recipient; letters: PersonLettersShown; scroll: PageScro
 function Cards({ person, letters: { cards, chosen, now }, scroll }: Props) {
   const { visibleCount, loadingMore, onScroll } = useRevealOnScroll(cards.length)
   useScrolled(scroll, onScroll)
+  const liftedIndex = useLiftedKey(lifted => cards.findIndex(({ key }) => key === lifted))
   const placeOf = ({ kind }: MailItem): LetterPlace => ({
     toName: person?.name,
     from: 'person',
@@ -23,7 +25,7 @@ function Cards({ person, letters: { cards, chosen, now }, scroll }: Props) {
   })
   return (
     <>
-      <RiseStack>
+      <RiseStack raisedIndex={liftedIndex}>
         {cards.slice(0, visibleCount).map(item => (
           <MailCard key={item.key} item={item} now={now} isMixed={chosen === '별'} place={placeOf(item)} />
         ))}

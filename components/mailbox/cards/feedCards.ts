@@ -1,0 +1,1 @@
+export { CardFeedCard } from '@/components/cards/cover/CardFeedCard'
