@@ -6,8 +6,7 @@ import { useLettering } from './lettering'
 /** The sender's balance as a number that rolls into place. */
 export function AmountArt({ ml, size, bg }: { ml: number; size: number; bg: string }) {
   const lettering = useLettering(size)
-  // The unit is about as wide as one character more.
-  const share = Math.min(0.26, 0.9 / (ml.toLocaleString('ko-KR').length + 1) / 0.62)
+  const share = Math.min(0.26, 0.9 / ml.toLocaleString('ko-KR').length / 0.62)
   return (
     <>
       <View style={styles.row}>
