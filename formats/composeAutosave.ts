@@ -1,3 +1,4 @@
+import { isRecord } from '@/domain/isRecord'
 import type { ComposeDraft } from '@/domain/records/message'
 
 const VERSION = 1
@@ -13,7 +14,6 @@ export const encodeAutosave = <Side>({ draft, ...rest }: Autosave<Side>) =>
     draft: { ...draft, attachments: draft.attachments?.map(({ trimStart, trimLen, ...item }) => item) },
   })
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 const isText = (value: unknown) => value === undefined || typeof value === 'string'
 const isList = (value: unknown) => value === undefined || (Array.isArray(value) && value.every(isRecord))
 

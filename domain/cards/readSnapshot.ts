@@ -1,4 +1,5 @@
 import { clamp } from '@/domain/clamp'
+import { isRecord } from '@/domain/isRecord'
 import { isHex6 } from '@/domain/wallet/veluColor'
 import { SIG_MAX_POINTS, SIG_MAX_STROKES, type Signature } from '@/formats/signature'
 
@@ -6,7 +7,6 @@ import { SIG_MAX_POINTS, SIG_MAX_STROKES, type Signature } from '@/formats/signa
 const LARGEST_FIGURE = 999_999_999
 const LONGEST_TEXT = 100
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 const isNumber = (value: unknown): value is number => Number.isFinite(value)
 const isStroke = (value: unknown): value is number[] =>
   Array.isArray(value) && value.length >= 2 && value.length % 2 === 0 && value.every(isNumber)

@@ -1,10 +1,10 @@
+import { isRecord } from '@/domain/isRecord'
 import type { StyleType } from '@/domain/records/styleType'
 
 /** The first type needs as many letters, and is looked at again after that many more. */
 const LETTERS_NEEDED = 5
 const LETTERS_TO_RECHECK = 10
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 const recordsOf = (value: unknown) => (Array.isArray(value) ? value.filter(isRecord) : [])
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : null)

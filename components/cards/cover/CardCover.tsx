@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { CardArt } from '@/components/cards/CardArt'
+import { VeluLiveArt } from '@/components/cards/live/VeluLiveArt'
 import { CardMotion } from '@/components/cards/motion/CardMotion'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
@@ -44,6 +44,7 @@ type Props = {
 export function CardCover({
   event,
   bg,
+  veluLive,
   art,
   artAlign,
   showText = true,
@@ -64,7 +65,7 @@ export function CardCover({
         <>
           {art && hasCardArt(art) && (
             <View style={styles.layer}>
-              <CardArt id={art} size={artSize} />
+              <VeluLiveArt id={art} live={veluLive} size={artSize} bg={look.bg} active={isLive} />
             </View>
           )}
           {look.motion && isLive && <CardMotion kind={look.motion} height={height} lite={listMotion} />}
