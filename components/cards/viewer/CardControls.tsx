@@ -104,7 +104,8 @@ export function CardControls({ spread, isZoomedOut, onZoom }: Props) {
     markCardCtrlBalloonLearned()
     act()
   }
-  const balloon = { visible, tailOffset: TAIL_OFFSET, delayMs: 1200, onDismiss: hide }
+  // Under an open card the buttons stand so close that one balloon would cover the other.
+  const balloon = { visible: visible && !spread.isOpen, tailOffset: TAIL_OFFSET, delayMs: 1200, onDismiss: hide }
   return (
     <View style={styles.bar}>
       <RoundButton
