@@ -2,6 +2,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import axios from 'axios'
 import { Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { CardStage } from '@/components/cards/viewer/CardStage'
 import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
 import type { User } from '@/domain/records/user'
 import LetterLinkDetail from '@/routes/l/[token]'
@@ -239,4 +240,16 @@ describe('a link', () => {
     await press('돌아가기')
     expect(app.getPathname()).toBe('/')
   })
+})
+
+test.each([
+  ['a letter with a card is drawn as that card', {}, false],
+  ['what the service sends stays on paper', { context: '부고 안내' }, true],
+])('%s', async (_, fields, isOnPaper) => {
+  await open('/memorial/1', [letter('1', { card: { event: 'birthday' }, ...fields })])
+  expect(!!screen.queryByRole('heading', { name: '제목1' })).toBe(isOnPaper)
+  const shown = screen.UNSAFE_queryByType(CardStage)?.props.d
+  expect(shown && [shown.title, shown.body, shown.fromLabel]).toEqual(
+    isOnPaper ? undefined : ['제목1', '보고싶다', '엄마가'],
+  )
 })
