@@ -5,10 +5,13 @@ import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 import { hasCardArt } from '@/data/cardArt/registry'
 import { cardCopyrightColor, cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
-import { pickCardLines } from '@/domain/cards/pickCardLines'
 import { BRAND_NAME } from '@/domain/letters/serviceSender'
 import { CardArt } from './CardArt'
+import { useCardLines } from './useCardLines'
 import { VELU_CARD_FONT } from './veluCardFont'
+
+/** Keeps the picture in its place until the lines have come. */
+const TWO_EMPTY_LINES = '\u00a0\n\u00a0'
 
 type Props = {
   event: string
@@ -23,11 +26,12 @@ type Props = {
 /** A card's picture over two lines for its occasion. The caller centres it in a box of the card's colour. */
 export function CardMessageFace({ event, bg, art, seed, w }: Props) {
   const { icon, fg, line } = cardEventView(event, bg)
+  const lines = useCardLines(event, seed)
   return (
     <>
       {hasCardArt(art) ? <CardArt id={art} size={0.33 * w} /> : <FontIcon name={icon} size={0.26 * w} color={fg} />}
       <Text style={[styles.message, isVeluCard(event) && VELU_CARD_FONT, { color: fg }]}>
-        {pickCardLines(event, seed).join('\n') || line}
+        {lines ? lines.join('\n') || line : TWO_EMPTY_LINES}
       </Text>
       <Text style={[styles.brand, { color: cardCopyrightColor(event, bg) }]}>© {BRAND_NAME}</Text>
     </>
