@@ -3,6 +3,7 @@ import type { CardEvent } from '@/data/cards/cardEvents'
 import type { CardSpec } from '@/domain/records/card'
 import { formatWrittenAt } from '@/domain/time/dateTexts'
 import { API_BASE_URL } from '@/services/baseUrl'
+import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
@@ -17,7 +18,7 @@ const SAMPLE_PHOTOS = Object.entries({
   'happy_day-3-p1': UPRIGHT,
   'happy_day-4-p0': WIDE,
   'happy_day-0-p0': UPRIGHT,
-}).map(([id, ratio]) => ({ uri: `${API_BASE_URL}/brand/exp-media/${id}.jpg`, ratio }))
+}).map(([id, ratio]) => ({ uri: `${API_BASE_URL}${ENDPOINTS.samplePhotos}/${id}.jpg`, ratio }))
 
 /** A card as it would arrive from the user, with a sample letter and sample photos in it. */
 export function useSampleCard(card: CardSpec, sample: CardEvent['sample']): CardStageData {
