@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { SWIPED_PAGES, sideKeys } from '@/device/input/swipedPages'
+import { cardSize } from '@/domain/cards/picking'
 import { CardControls } from './CardControls'
 import type { CardStageData } from './cardStageData'
 import { FoldedCard } from './FoldedCard'
@@ -10,9 +11,6 @@ import { MessageFace, Page, PhotoFace, PosterFace, PreviewHint, TitleFace, TurnB
 import { TextFace } from './TextFace'
 import { LAST_PAGE, MIDDLE_PAGE, TITLE_PAGE, useSpread } from './useSpread'
 import { MIN_ZOOM, useStageGestures } from './useStageGestures'
-
-/** A page's height by its width. */
-const CARD_ASPECT = 1.32
 
 const POSTER_HINT = '낭독 영상이 있을 때만 이렇게 나와요\n영상이 없으면 카드 본문이 나와요'
 const PHOTO_HINT = '사진·영상을 첨부하면 이렇게 보여요\n첨부하지 않으면 카드에 어울리는\n기본 문구가 자동으로 나와요'
@@ -37,7 +35,7 @@ function Stage({ d, preview = false, spreadW, onOpen, onPhase, width }: Props & 
   const reportPhase = useEffectEvent((isOpen: boolean) => onPhase?.(isOpen))
   useEffect(() => void reportPhase(isOpen), [isOpen])
 
-  const size = { width, height: Math.round(width * CARD_ASPECT) }
+  const size = cardSize(width)
   const margin = Math.round((Math.max(spreadW ?? (width + 40) / MIN_ZOOM, width) - width) / 2)
   const face = { d, onTap: gestures.tap }
   const text = { ...face, height: size.height, onScrolls: setTextOverflows }

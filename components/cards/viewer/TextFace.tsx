@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, Easing, ScrollView, StyleSheet } from 'react-native'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
+import { vs } from '@/components/kit/scale'
 import { PostcardBack } from '@/components/paper/PostcardBack'
 import { isVeluCard } from '@/domain/cards/cardEvents'
 import type { CardStageData } from './cardStageData'
@@ -66,11 +67,11 @@ export function TextFace({ d, height, intro = 0, onScrolls, onTap }: Props) {
           seed={d.seed}
           letterLike
           font={isVeluCard(d.event) && VELU_CARD_FONT}
-          style={styles.grow}
+          style={[styles.grow, !!d.narrationPoster && styles.aboveTurnButton]}
         />
       </TapArea>
     </ScrollView>
   )
 }
 
-const styles = StyleSheet.create({ grow: { flexGrow: 1 } })
+const styles = StyleSheet.create({ grow: { flexGrow: 1 }, aboveTurnButton: { paddingBottom: vs(72) } })
