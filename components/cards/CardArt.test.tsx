@@ -7,7 +7,8 @@ jest.mock('@/data/cardArt/sets', () => {
   mockBuilt()
   const { circle, drawing } = require('@/data/cardArt/shapes')
   const whiteDisc = drawing(circle(100, 100, 50, '#FFFFFF'))
-  return { ART_SETS: [{ toycar: whiteDisc, redapple: whiteDisc, santa: whiteDisc }] }
+  const sets = () => [{ toycar: whiteDisc, redapple: whiteDisc, santa: whiteDisc }]
+  return { ART_SETS: { kids: sets, teacher: sets, christmas: sets } }
 })
 
 // First, while nothing has been drawn yet.

@@ -1,77 +1,76 @@
-import { anniversaryArt } from '@/data/cardArt/anniversary/anniversaryArt'
-import { anniversaryMoreArt } from '@/data/cardArt/anniversary/anniversaryMoreArt'
-import { birthdayArt } from '@/data/cardArt/birthday/birthdayArt'
-import { birthdayMoreArt } from '@/data/cardArt/birthday/birthdayMoreArt'
-import { cheerArt } from '@/data/cardArt/cheer/cheerArt'
-import { cheerMoreArt } from '@/data/cardArt/cheer/cheerMoreArt'
-import { christmasArt } from '@/data/cardArt/christmas/christmasArt'
-import { christmasMoreArt } from '@/data/cardArt/christmas/christmasMoreArt'
-import { christmasTileArt } from '@/data/cardArt/christmas/christmasTileArt'
-import { chuseokArt } from '@/data/cardArt/chuseok/chuseokArt'
-import { chuseokMoreArt } from '@/data/cardArt/chuseok/chuseokMoreArt'
-import { comfortArt } from '@/data/cardArt/comfort/comfortArt'
-import { comfortMoreArt } from '@/data/cardArt/comfort/comfortMoreArt'
-import { congratsArt } from '@/data/cardArt/congrats/congratsArt'
-import { congratsMoreArt } from '@/data/cardArt/congrats/congratsMoreArt'
-import { graduationArt } from '@/data/cardArt/graduation/graduationArt'
-import { graduationMoreArt } from '@/data/cardArt/graduation/graduationMoreArt'
-import { kidsteacherArt } from '@/data/cardArt/kidsteacher/kidsteacherArt'
-import { kidsteacherMoreArt } from '@/data/cardArt/kidsteacher/kidsteacherMoreArt'
-import { missyouArt } from '@/data/cardArt/missyou/missyouArt'
-import { missyouMoreArt } from '@/data/cardArt/missyou/missyouMoreArt'
-import { newyearArt } from '@/data/cardArt/newyear/newyearArt'
-import { newyearMoreArt } from '@/data/cardArt/newyear/newyearMoreArt'
-import { newyearZodiacArt } from '@/data/cardArt/newyear/newyearZodiacArt'
-import { parentsArt } from '@/data/cardArt/parents/parentsArt'
-import { parentsMoreArt } from '@/data/cardArt/parents/parentsMoreArt'
-import { sorryArt } from '@/data/cardArt/sorry/sorryArt'
-import { sorryMoreArt } from '@/data/cardArt/sorry/sorryMoreArt'
-import { thanksArt } from '@/data/cardArt/thanks/thanksArt'
-import { thanksMoreArt } from '@/data/cardArt/thanks/thanksMoreArt'
-import { valentineArt } from '@/data/cardArt/valentine/valentineArt'
-import { valentineMoreArt } from '@/data/cardArt/valentine/valentineMoreArt'
-import { veluArt } from '@/data/cardArt/velu/veluArt'
-import { veluLiveArt } from '@/data/cardArt/velu/veluLiveArt'
-import { veluTermArt } from '@/data/cardArt/velu/veluTermArt'
-import { zodiacSheepArtNew } from '@/data/cardArt/zodiac/zodiacSheepArtNew'
 import type { ArtSet } from './drawing'
 
-/** Every drawing in its stored colours. This is large: the app loads it when it first shows a card. */
-export const ART_SETS: ArtSet[] = [
-  veluArt,
-  veluTermArt,
-  veluLiveArt,
-  christmasArt,
-  christmasMoreArt,
-  christmasTileArt,
-  birthdayArt,
-  birthdayMoreArt,
-  newyearArt,
-  newyearMoreArt,
-  newyearZodiacArt,
-  parentsArt,
-  parentsMoreArt,
-  anniversaryArt,
-  anniversaryMoreArt,
-  thanksArt,
-  thanksMoreArt,
-  sorryArt,
-  sorryMoreArt,
-  missyouArt,
-  missyouMoreArt,
-  graduationArt,
-  graduationMoreArt,
-  cheerArt,
-  cheerMoreArt,
-  congratsArt,
-  congratsMoreArt,
-  comfortArt,
-  comfortMoreArt,
-  valentineArt,
-  valentineMoreArt,
-  kidsteacherArt,
-  kidsteacherMoreArt,
-  chuseokArt,
-  chuseokMoreArt,
-  zodiacSheepArtNew,
+const kidsAndTeacher = () => [
+  require('@/data/cardArt/kidsteacher/kidsteacherArt').kidsteacherArt,
+  require('@/data/cardArt/kidsteacher/kidsteacherMoreArt').kidsteacherMoreArt,
 ]
+
+/** The drawings of each family in their stored colours. Building them takes a while, so each waits until it is asked for. */
+export const ART_SETS: Record<string, () => ArtSet[]> = {
+  anniversary: () => [
+    require('@/data/cardArt/anniversary/anniversaryArt').anniversaryArt,
+    require('@/data/cardArt/anniversary/anniversaryMoreArt').anniversaryMoreArt,
+  ],
+  birthday: () => [
+    require('@/data/cardArt/birthday/birthdayArt').birthdayArt,
+    require('@/data/cardArt/birthday/birthdayMoreArt').birthdayMoreArt,
+  ],
+  cheer: () => [
+    require('@/data/cardArt/cheer/cheerArt').cheerArt,
+    require('@/data/cardArt/cheer/cheerMoreArt').cheerMoreArt,
+  ],
+  christmas: () => [
+    require('@/data/cardArt/christmas/christmasArt').christmasArt,
+    require('@/data/cardArt/christmas/christmasMoreArt').christmasMoreArt,
+    require('@/data/cardArt/christmas/christmasTileArt').christmasTileArt,
+  ],
+  chuseok: () => [
+    require('@/data/cardArt/chuseok/chuseokArt').chuseokArt,
+    require('@/data/cardArt/chuseok/chuseokMoreArt').chuseokMoreArt,
+  ],
+  comfort: () => [
+    require('@/data/cardArt/comfort/comfortArt').comfortArt,
+    require('@/data/cardArt/comfort/comfortMoreArt').comfortMoreArt,
+  ],
+  congrats: () => [
+    require('@/data/cardArt/congrats/congratsArt').congratsArt,
+    require('@/data/cardArt/congrats/congratsMoreArt').congratsMoreArt,
+  ],
+  graduation: () => [
+    require('@/data/cardArt/graduation/graduationArt').graduationArt,
+    require('@/data/cardArt/graduation/graduationMoreArt').graduationMoreArt,
+  ],
+  kids: kidsAndTeacher,
+  teacher: kidsAndTeacher,
+  missyou: () => [
+    require('@/data/cardArt/missyou/missyouArt').missyouArt,
+    require('@/data/cardArt/missyou/missyouMoreArt').missyouMoreArt,
+  ],
+  newyear: () => [
+    require('@/data/cardArt/newyear/newyearArt').newyearArt,
+    require('@/data/cardArt/newyear/newyearMoreArt').newyearMoreArt,
+    require('@/data/cardArt/newyear/newyearZodiacArt').newyearZodiacArt,
+  ],
+  parents: () => [
+    require('@/data/cardArt/parents/parentsArt').parentsArt,
+    require('@/data/cardArt/parents/parentsMoreArt').parentsMoreArt,
+  ],
+  sorry: () => [
+    require('@/data/cardArt/sorry/sorryArt').sorryArt,
+    require('@/data/cardArt/sorry/sorryMoreArt').sorryMoreArt,
+  ],
+  thanks: () => [
+    require('@/data/cardArt/thanks/thanksArt').thanksArt,
+    require('@/data/cardArt/thanks/thanksMoreArt').thanksMoreArt,
+  ],
+  valentine: () => [
+    require('@/data/cardArt/valentine/valentineArt').valentineArt,
+    require('@/data/cardArt/valentine/valentineMoreArt').valentineMoreArt,
+  ],
+  velu: () => [
+    require('@/data/cardArt/velu/veluArt').veluArt,
+    require('@/data/cardArt/velu/veluLiveArt').veluLiveArt,
+    require('@/data/cardArt/velu/veluTermArt').veluTermArt,
+  ],
+  zodiac: () => [require('@/data/cardArt/zodiac/zodiacSheepArtNew').zodiacSheepArtNew],
+}

@@ -5,7 +5,7 @@ import { startService } from '@/server/start'
 import { builtApp, onFreshPages } from './browser'
 import { median, report } from './measure'
 
-/** What the first card costs: the script with all drawings, which must be one of its own, and building them. */
+/** What the first card costs: the script with all drawings, which must be one of its own, and building the largest family. */
 export async function cardArt() {
   const webFolder = builtApp('withDevPages')
   const scripts = join(webFolder, '_expo/static/js/web')
@@ -19,9 +19,10 @@ export async function cardArt() {
   const times = await onFreshPages(async page => {
     await page.goto(address, { waitUntil: 'networkidle' })
     await page.addScriptTag({ content })
-    return page.evaluate<number>(`{ const start = performance.now(); __r(${firstModule}); performance.now() - start }`)
+    const firstCard = `__r(${firstModule}).artFor('zdsheepface')`
+    return page.evaluate<number>(`{ const start = performance.now(); ${firstCard}; performance.now() - start }`)
   }, 5)
   await close()
   report('card drawings, compressed', `${(gzipSync(content).length / 1000).toFixed(0)} kB`)
-  report('building the card drawings', `${median(times).toFixed(1)} ms`)
+  report('building the largest family of drawings', `${median(times).toFixed(1)} ms`)
 }

@@ -1,4 +1,4 @@
-import { CARD_ART_ELEMENTS } from '@/data/cardArt/artFor'
+import { storedArt } from '@/data/cardArt/artFor'
 import { CARD_ART } from '@/data/cardArt/registry'
 import { ART_SETS } from '@/data/cardArt/sets'
 import { circle, drawing, pen } from '@/data/cardArt/shapes'
@@ -10,15 +10,17 @@ const repeatedIn = (ids: string[]) => ids.filter((id, i) => ids.indexOf(id) !== 
 test('every id has exactly one drawing and a label, and no drawing lacks an id', () => {
   const ids = arts.map(({ id }) => id)
   expect(repeatedIn(ids)).toEqual([])
-  expect(ART_SETS.flatMap(set => Object.keys(set)).sort()).toEqual(ids.sort())
+  const sets = new Set(Object.values(ART_SETS).flatMap(build => build()))
+  expect([...sets].flatMap(set => Object.keys(set)).sort()).toEqual(ids.sort())
   expect(arts.filter(({ label }) => !label)).toEqual([])
 })
 
 test('every drawing is made of real numbers and lies inside the canvas', async () => {
   expect(await leavesCanvas(drawing(circle(100, 100, 99, pen('#000', 4))))).toBe(true)
   const faulty: string[] = []
-  for (const [id, art] of CARD_ART_ELEMENTS) {
-    if (/NaN|undefined/.test(markupOf(art)) || (await leavesCanvas(art))) faulty.push(id)
+  for (const { id } of arts) {
+    const art = storedArt(id)
+    if (!art || /NaN|undefined/.test(markupOf(art)) || (await leavesCanvas(art))) faulty.push(id)
   }
   expect(faulty).toEqual([])
 })

@@ -4,7 +4,7 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { artFor, CARD_ART_ELEMENTS } from '@/data/cardArt/artFor'
+import { artFor, storedArt } from '@/data/cardArt/artFor'
 import { CANVAS } from '@/data/cardArt/drawing'
 import { CARD_ART, type CardArtEntry, familyOfArt } from '@/data/cardArt/registry'
 import { cardEventView } from '@/domain/cards/cardEvents'
@@ -36,7 +36,7 @@ async function writeSheet(file: string, arts: readonly CardArtEntry[], columns: 
 
 async function writeDrawings(folder: string, arts: readonly CardArtEntry[]) {
   for (const { id, label } of arts) {
-    const drawing = CARD_ART_ELEMENTS.get(id)
+    const drawing = storedArt(id)
     if (!drawing) continue
     await writeFile(join(folder, `${id}.svg`), svg(CANVAS, CANVAS, markupOf(drawing)))
     if (!label) console.warn(`${id} has no label`)
