@@ -12,8 +12,7 @@ import type { Direction } from './useCardSlide'
 import { useCardSwipe } from './useCardSwipe'
 import { CARD_TAP_BALLOON_TEXT, useTapHint } from './useTapHint'
 
-/** A third of the balloon lies over the card. */
-const BALLOON_OVERLAP = 0.35 * (vs(26) + 22)
+const BALLOON_HEIGHT = vs(26) + 22
 
 type Props = { data: CardStageData; offset: Animated.Value; onSwipe?: (direction: Direction) => void }
 
@@ -27,6 +26,8 @@ export function PreviewStage({ data, offset, onSwipe }: Props) {
   const small = previewSize(width, height - vs(8))
   const full = cardSize(width - 2 * spacing.lg)
   const scale = small.width / full.width
+  // A third of the balloon lies over the card; more on a low stage, where it would cover the heading.
+  const balloonBottom = Math.min((height + small.height) / 2 - 0.35 * BALLOON_HEIGHT, height + vs(8) - BALLOON_HEIGHT)
   const hint = useTapHint(small.width > 0)
   return (
     <View onLayout={measure} style={styles.stage}>
@@ -53,7 +54,7 @@ export function PreviewStage({ data, offset, onSwipe }: Props) {
       <SpeechBubble
         visible={hint.isShown}
         text={CARD_TAP_BALLOON_TEXT}
-        position={{ bottom: (height + small.height) / 2 - BALLOON_OVERLAP, left: (width - small.width) / 2 + 8 }}
+        position={{ bottom: balloonBottom, left: (width - small.width) / 2 + 8 }}
         tailOffset={34}
         hideAfterMs={8000}
         onDismiss={hint.hide}

@@ -10,6 +10,7 @@ import { answerRequests } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { useCardSlide } from './useCardSlide'
+import { useTapHint } from './useTapHint'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/components/cards/CardArt', () => ({ CardArt: () => null }))
@@ -85,4 +86,18 @@ test('a card that has slid out comes back, also when nothing has changed', async
   result.current.slide(1, 400, () => rerender({}))
   await wait()
   expect(spring).toHaveBeenCalledWith(result.current.offset, expect.objectContaining({ toValue: 0 }))
+})
+
+test('the hint shows at every visit, until a card has been opened', async () => {
+  jest.useFakeTimers()
+  const visit = async () => {
+    const { result } = renderHook(() => useTapHint(true))
+    await wait()
+    return result.current
+  }
+  await visit()
+  const second = await visit()
+  expect(second.isShown).toBe(true)
+  act(second.end)
+  expect((await visit()).isShown).toBe(false)
 })
