@@ -1,4 +1,3 @@
-import { dueJobs, endJob, openJobs, scheduleJob } from '@/server/jobs'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { typeHistory } from './typeHistory'
@@ -6,13 +5,12 @@ import { textsToLearnFrom, writtenLetters } from './writtenLetters'
 
 const RULES = { kind: 'ownStyleType', lettersNeeded: 5, lettersToRecheck: 10, lettersRead: 20 }
 
-const JOB = 'styleType'
 /** Letters are saved often while they are being written: one look serves all saves of this time. */
-const LOOK_AFTER_SECONDS = 10
+const LOOK_AFTER_MS = 10_000
 
 /** How the user usually writes, as a type with its history. */
 export function ownStyleCalls(service: Service) {
-  const { http, db, outbox, tick, accountEvents } = service
+  const { http, db, clock, outbox, tick, accountEvents } = service
   const typesOf = (userId: string) => typeHistory(service, RULES, userId, 'all')
   // The type goes out on cards and shows on the lock screen, so hidden letters never have a share in it.
   const textsOf = (userId: string) => textsToLearnFrom(writtenLetters(db, userId, false))
@@ -31,16 +29,16 @@ export function ownStyleCalls(service: Service) {
   })
   http.post(ENDPOINTS.me.styleTypeSeen, {}, ({ user }) => typesOf(user.id).markSeen())
 
+  // A restart may forget these: the next save or question makes up for it.
+  const savedAt = new Map<string, number>()
   accountEvents.on('letter', userId => {
-    if (openJobs(service, JOB, userId).length > 0) return
-    scheduleJob(service, JOB, LOOK_AFTER_SECONDS, { userId, subjectId: userId, data: {} })
+    if (!savedAt.has(userId)) savedAt.set(userId, clock.now().getTime())
   })
   const lookAtSaved = () => {
-    for (const job of dueJobs(service, JOB)) {
-      db.tx(() => {
-        endJob(service, job)
-        update(job.userId, textsOf(job.userId))
-      })
+    for (const [userId, at] of savedAt) {
+      if (clock.now().getTime() - at < LOOK_AFTER_MS) continue
+      savedAt.delete(userId)
+      update(userId, textsOf(userId))
     }
   }
   tick.every(lookAtSaved)
