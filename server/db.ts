@@ -9,11 +9,14 @@ const readRow = <T>(row: unknown): T => {
   return (typeof columns.data === 'string' ? { ...columns, data: JSON.parse(columns.data) } : columns) as T
 }
 
-// The driver ends the whole process on a value that it doesn't know, such as a boolean. It takes a null that stands
+// Half an emoji that a query takes out of JSON is not UTF-8, on which the driver ends the whole process.
+const wholeCharacters = (_: string, value: unknown) => (typeof value === 'string' ? value.toWellFormed() : value)
+
+// The driver also ends it on a value that it doesn't know, such as a boolean. It takes a null that stands
 // alone for no values at all, so they are always handed over as one list.
 const toColumn = (value: unknown) => {
   if (typeof value === 'boolean') return Number(value)
-  return value !== null && typeof value === 'object' ? JSON.stringify(value) : (value ?? null)
+  return value !== null && typeof value === 'object' ? JSON.stringify(value, wholeCharacters) : (value ?? null)
 }
 
 /** The database has taken steps that this version doesn't know. */
