@@ -22,8 +22,11 @@ test.each(['liquid', 'effects', 'controls', 'text', 'icons'])(
   'nothing on the page %s moves on beneath another page',
   async name => {
     const page = await app.newPhone(`/dev/${name}`)
-    await page.getByRole('button', { name: '목록' }).click()
-    await page.getByRole('button', { name: '움직임' }).waitFor()
+    // The bar is there before the page's own script, and a press that comes this early can get lost.
+    await page.waitForLoadState('networkidle')
+    while (!(await page.getByRole('button', { name: '움직임' }).isVisible())) {
+      await page.getByRole('button', { name: '목록' }).click()
+    }
     const drawn = async () => {
       await app.wait(5)
       return page.evaluate('document.body.innerHTML')
