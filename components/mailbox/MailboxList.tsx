@@ -30,23 +30,21 @@ const CARDS_AT_ONCE = 3
 /** Between the people and the card that the page has scrolled to. */
 const ABOVE_FOCUSED = 20
 const SETTLED_MS = 80
-const ON_ITS_WAY_MS = 1500
 
 /** Scrolls to where a card lies, and after it as those above it are drawn and move it, until the user scrolls away. */
 function useFollow(visit: string | undefined, targetNow: () => number | undefined, scroll: MailboxScroll) {
   const later = useLater()
-  const last = useRef<{ target?: number; at: number }>({ at: 0 })
+  const sentTo = useRef<number>(undefined)
   const follow = () =>
     later(SETTLED_MS, () => {
       const target = targetNow()
-      const { target: sentTo, at } = last.current
-      if (target === undefined || target === sentTo) return
-      if (sentTo !== undefined && Date.now() - at > ON_ITS_WAY_MS && !scroll.isAt(sentTo)) return
-      last.current = { target, at: Date.now() }
+      if (target === undefined || target === sentTo.current) return
+      if (sentTo.current !== undefined && !scroll.keepsTo(sentTo.current)) return
+      sentTo.current = target
       scroll.scrollTo(target)
     })
   const begin = useEffectEvent(() => {
-    last.current = { at: 0 }
+    sentTo.current = undefined
     follow()
   })
   useEffect(() => {

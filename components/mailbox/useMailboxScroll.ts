@@ -9,6 +9,7 @@ import type { MailItem } from '@/domain/mailbox/mailItems'
 /** A longer way is jumped: the cards on it could not be drawn as fast as they would pass. */
 const GLIDE_MAX_PX = 3000
 const GLIDE_MAX_MS = 1000
+const ON_ITS_WAY_MS = 1500
 
 /** Scrolls the mailbox, and tells the header how far to fold. */
 export function useMailboxScroll(list: RefObject<FlatList<MailItem> | null>, mailbox: Mailbox) {
@@ -16,6 +17,7 @@ export function useMailboxScroll(list: RefObject<FlatList<MailItem> | null>, mai
   const [fold] = useState(() => new Animated.Value(0, { useNativeDriver: NATIVE_DRIVER }))
   const [isFolded, setFolded] = useState(false)
   const page = useRef({ offset: 0, fold: 0, openUntil: 0 })
+  const sent = useRef({ to: 0, at: 0 })
 
   const foldTo = (offset: number) => {
     const next = clamp(offset, 0, foldedAt)
@@ -24,8 +26,10 @@ export function useMailboxScroll(list: RefObject<FlatList<MailItem> | null>, mai
     fold.setValue(next)
     setFolded(next >= namesHeight)
   }
-  const scrollTo = (offset: number) =>
+  const scrollTo = (offset: number) => {
+    sent.current = { to: offset, at: Date.now() }
     list.current?.scrollToOffset({ offset, animated: Math.abs(offset - page.current.offset) <= GLIDE_MAX_PX })
+  }
 
   // Another mailbox begins with its first letter, under a header that stays as it is.
   const beginList = useEffectEvent(() => {
@@ -38,7 +42,10 @@ export function useMailboxScroll(list: RefObject<FlatList<MailItem> | null>, mai
     fold,
     isFolded,
     scrollTo,
-    isAt: (offset: number) => Math.abs(offset - page.current.offset) < 2,
+    /** The page was last sent there, and is on its way or has stayed. */
+    keepsTo: (offset: number) =>
+      offset === sent.current.to &&
+      (Date.now() - sent.current.at < ON_ITS_WAY_MS || Math.abs(offset - page.current.offset) < 2),
     /** The header opens at once, and stays open while the page is on its way. */
     toTop: () => {
       if (page.current.offset > 0) page.current.openUntil = Date.now() + GLIDE_MAX_MS
