@@ -5,7 +5,7 @@ import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 import { hasCardArt } from '@/data/cardArt/registry'
 import { cardCopyrightColor, cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
-import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { BrandLine } from './BrandLine'
 import { CardArt } from './CardArt'
 import { useCardLines } from './useCardLines'
 import { VELU_CARD_FONT } from './veluCardFont'
@@ -33,7 +33,7 @@ export function CardMessageFace({ event, bg, art, seed, w }: Props) {
       <Text style={[styles.message, isVeluCard(event) && VELU_CARD_FONT, { color: fg }]}>
         {lines ? lines.join('\n') || line : TWO_EMPTY_LINES}
       </Text>
-      <Text style={[styles.brand, { color: cardCopyrightColor(event, bg) }]}>© {BRAND_NAME}</Text>
+      <BrandLine color={cardCopyrightColor(event, bg)} style={styles.brand} />
     </>
   )
 }
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
     marginTop: vs(14),
     marginHorizontal: vs(24),
   },
-  brand: { position: 'absolute', bottom: vs(14), fontSize: fv(11), lineHeight: fv(15) },
+  brand: { position: 'absolute', bottom: vs(14) },
 })

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { BrandLine } from '@/components/cards/BrandLine'
 import { CardCover } from '@/components/cards/cover/CardCover'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
@@ -10,7 +11,6 @@ import { hasCardArt } from '@/data/cardArt/registry'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { Inert } from '@/device/input/inert'
 import { cardCopyrightColor, cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
-import { BRAND_NAME } from '@/domain/letters/serviceSender'
 import type { CardStageData, PageSize } from './cardStageData'
 import type { Spread } from './useSpread'
 
@@ -53,7 +53,7 @@ function FrontCover({ d: { event, bg, live, art } }: { d: CardStageData }) {
       veluLive={live}
       art={art}
       showText={!hasCardArt(art)}
-      footer={<Text style={[styles.brand, { color: cardCopyrightColor(event, bg) }]}>© {BRAND_NAME}</Text>}
+      footer={<BrandLine color={cardCopyrightColor(event, bg)} style={styles.brand} />}
       style={styles.cover}
     />
   )
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   shadow: { borderRadius: 2, boxShadow: '0 6px 16px rgba(13,11,9,0.1)' },
   veil: { backgroundColor: '#1A0000' },
   cover: { flex: 1, borderRadius: 2 },
-  brand: { fontSize: fv(11), lineHeight: fv(15), textAlign: 'center', marginBottom: vs(14) },
+  brand: { textAlign: 'center', marginBottom: vs(14) },
   sender: { alignItems: 'center', gap: vs(18), paddingHorizontal: vs(20) },
   avatar: { width: 100, height: 100, borderRadius: 50, backgroundColor: 'rgba(255,255,255,0.2)' },
   from: { fontFamily: fonts.letter, fontSize: fv(24), lineHeight: fv(34), letterSpacing: -1, textAlign: 'center' },
