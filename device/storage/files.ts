@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system'
+import { File, FileMode, Paths } from 'expo-file-system'
 
 /** The part of an address that tells a file's kind by its ending. */
 export const fileNameOf = (uri: string): string => uri.replace(/[?#].*/, '')
@@ -19,6 +19,17 @@ export async function fileSize(uri: string): Promise<number | null> {
     return new File(uri).size || null
   } catch {
     return null
+  }
+}
+
+/** The bytes of a local file from a place on; fewer than asked for at its end. */
+export async function readFileRange(uri: string, offset: number, length: number): Promise<Uint8Array> {
+  const handle = new File(uri).open(FileMode.ReadOnly)
+  try {
+    handle.offset = offset
+    return handle.readBytes(length)
+  } finally {
+    handle.close()
   }
 }
 

@@ -29,6 +29,11 @@ export const fileSize: typeof phone.fileSize = uri =>
     () => null,
   )
 
+export const readFileRange: typeof phone.readFileRange = async (uri, offset, length) => {
+  const file = await (await fetch(uri)).blob()
+  return new Uint8Array(await file.slice(offset, offset + length).arrayBuffer())
+}
+
 export const uploadFile: typeof phone.uploadFile = async (uri, url, headers) => {
   const file = await (await fetch(uri)).blob()
   const answer = await fetch(url, { method: 'POST', headers, body: file })
