@@ -3,6 +3,7 @@ import { fnv1a } from '@/domain/seededRandom'
 import {
   DEFAULT_VELU_COLOR,
   hexToRgb,
+  hslToHex,
   hueOf,
   isDarkHex,
   isHex6,
@@ -23,15 +24,6 @@ function hslOf(rgb: Rgb) {
   const lightness = (max + min) / 2
   if (max === min) return { hue: 0, saturation: 0, lightness }
   return { hue: hueOf(rgb), saturation: (max - min) / (1 - Math.abs(2 * lightness - 1)), lightness }
-}
-
-function hslToHex(hue: number, saturation: number, lightness: number) {
-  const reach = saturation * Math.min(lightness, 1 - lightness)
-  const channel = (offset: number) => {
-    const sector = (offset + hue / 30) % 12
-    return 255 * (lightness - reach * clamp(Math.min(sector - 3, 9 - sector), -1, 1))
-  }
-  return toHex([channel(0), channel(8), channel(4)])
 }
 
 /** A deep shade of someone's liquid, dark enough for cream texts. The seed sets two users of one colour apart. */

@@ -1,5 +1,6 @@
+import { aliveTimes } from '@/domain/legacy/aliveCheck'
 import type { TriggerStatus } from '@/domain/records/trigger'
-import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { HOUR_MS } from '@/domain/time/calendarDay'
 import type { NotificationItem } from './item'
 
 const STATE_TEXTS = {
@@ -8,17 +9,10 @@ const STATE_TEXTS = {
   released: ['편지 발송이 시작되었어요', '각 편지의 예약 조건에 따라 전달돼요.'],
 } as const
 
-/** When the next sign of life is due, and how long it is waited for after that. */
-export function aliveOverdueOf(trigger: TriggerStatus) {
-  const baseMs = Date.parse(trigger.aliveBaseAt || trigger.lastAliveAt || '')
-  if (Number.isNaN(baseMs)) return null
-  return { dueAtMs: baseMs + (trigger.aliveCheckDays ?? 60) * DAY_MS, graceHours: trigger.graceHours ?? 72 }
-}
-
 /** How far the release of the letters left behind has come, or that it is about to begin. */
 export function aliveNews(trigger: TriggerStatus | undefined, hasGuardians: boolean, now: Date): NotificationItem[] {
   if (!trigger) return []
-  const overdue = aliveOverdueOf(trigger)
+  const { dueAtMs, graceHours } = aliveTimes(trigger)
   const warning = (kind: 'trigger' | 'alive_due', id: string, what: string, next: string): NotificationItem[] => [
     {
       id,
@@ -32,12 +26,12 @@ export function aliveNews(trigger: TriggerStatus | undefined, hasGuardians: bool
 
   if (trigger.state !== 'active') {
     const [what, next] = STATE_TEXTS[trigger.state]
-    return warning('trigger', `trigger:${trigger.state}:${overdue?.dueAtMs ?? 0}`, what, next)
+    return warning('trigger', `trigger:${trigger.state}:${dueAtMs ?? 0}`, what, next)
   }
   // Without a guardian nothing follows from silence.
-  if (!overdue || !hasGuardians || now.getTime() < overdue.dueAtMs) return []
-  const hoursLeft = Math.ceil(overdue.graceHours - (now.getTime() - overdue.dueAtMs) / HOUR_MS)
+  if (dueAtMs === null || !hasGuardians || now.getTime() < dueAtMs) return []
+  const hoursLeft = Math.ceil(graceHours - (now.getTime() - dueAtMs) / HOUR_MS)
   if (hoursLeft <= 0) return []
   const next = `응답이 없으면 약 ${hoursLeft}시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.`
-  return warning('alive_due', `alive_due:${overdue.dueAtMs}`, '안부 확인 기한이 지났어요', next)
+  return warning('alive_due', `alive_due:${dueAtMs}`, '안부 확인 기한이 지났어요', next)
 }

@@ -39,6 +39,16 @@ function hsvToRgb(hue: number, saturation: number, value: number): Rgb {
   return [channel(5), channel(3), channel(1)]
 }
 
+/** Hue in degrees; saturation and lightness from 0 to 1. */
+export function hslToHex(hue: number, saturation: number, lightness: number) {
+  const reach = saturation * Math.min(lightness, 1 - lightness)
+  const channel = (offset: number) => {
+    const sector = (offset + hue / 30) % 12
+    return 255 * (lightness - reach * clamp(Math.min(sector - 3, 9 - sector), -1, 1))
+  }
+  return toHex([channel(0), channel(8), channel(4)])
+}
+
 /** Of a colour that is no grey. */
 export const hueOf = ([red, green, blue]: Rgb) => {
   const max = Math.max(red, green, blue)

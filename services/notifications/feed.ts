@@ -10,7 +10,7 @@ import { useMessages } from '@/services/letters/messageQueries'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 import { useInviteJoins } from '@/services/people/recipientInviteQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
-import { useAuthStore } from '@/stores/account/auth'
+import { useAliveReal } from '@/stores/account/auth'
 import { useNotificationSeenStore } from './notificationSeen'
 
 async function sentReminders(): Promise<SentReminders> {
@@ -32,7 +32,7 @@ export function useFeed() {
   const ledger = usePointTransactions()
   const systemLetters = useSystemLetters()
   const joins = useInviteJoins()
-  const hasGuardians = useAuthStore(({ user }) => !!user?.guardians?.length)
+  const hasGuardians = useAliveReal()
   const seenIds = useNotificationSeenStore(store => store.seenIds)
   const isSeenKnown = useNotificationSeenStore(({ hydrated, synced }) => hydrated && synced)
 

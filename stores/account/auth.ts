@@ -67,3 +67,6 @@ export const onSignOut = (listener: () => void) =>
 
 /** At a start the tabs stand for a moment also for those whom the guard sends on to the first steps. */
 export const useIsMember = () => useAuthStore(({ token, onboarded }) => token !== null && onboarded)
+
+/** With a guardian, an unanswered alive check has consequences; without one it is only a daily greeting. */
+export const useAliveReal = () => useAuthStore(({ user }) => !!user?.guardians?.length)

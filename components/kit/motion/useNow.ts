@@ -1,0 +1,18 @@
+import { useEffect, useState } from 'react'
+import { useScreenActive } from '@/components/kit/screens/active'
+
+const TICK_MS = 1000
+
+/** The time, anew each second while the screen is in front. */
+export function useNow() {
+  const isActive = useScreenActive()
+  const [now, setNow] = useState(Date.now)
+  useEffect(() => {
+    if (!isActive) return
+    const tick = () => setNow(Date.now())
+    tick()
+    const ticking = setInterval(tick, TICK_MS)
+    return () => clearInterval(ticking)
+  }, [isActive])
+  return now
+}

@@ -1,0 +1,24 @@
+import type { TriggerStatus } from '@/domain/records/trigger'
+import type { User } from '@/domain/records/user'
+import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
+
+/** The times of the alive check, by the trigger, else by the user. Nothing is due before its clock has been started. */
+export function aliveTimes(
+  status: TriggerStatus | undefined,
+  user?: Pick<User, 'aliveCheckDays' | 'graceHours'> | null,
+) {
+  const periodDays = status?.aliveCheckDays ?? user?.aliveCheckDays ?? 60
+  const baseMs = Date.parse(status?.aliveBaseAt || status?.lastAliveAt || '')
+  return {
+    periodDays,
+    graceHours: status?.graceHours ?? user?.graceHours ?? 72,
+    dueAtMs: Number.isNaN(baseMs) ? null : baseMs + periodDays * DAY_MS,
+  }
+}
+
+/** The user is being taken for dead, and a sign of life still undoes that. */
+export const canRevert = (state: TriggerStatus['state']) => state === 'verifying' || state === 'confirmed'
+
+/** By the device's day. While there is something to undo, an answer is wanted however recent the last one is. */
+export const isAnsweredToday = ({ state, lastAliveAt }: TriggerStatus, now: number) =>
+  !!lastAliveAt && !canRevert(state) && daysUntil(new Date(lastAliveAt), new Date(now)) === 0
