@@ -15,6 +15,7 @@ export type Guardian = {
   id: string
   recipientId?: string | null
   name: string
+  /** Empty for one who is reached by e-mail, or hidden while private view is locked. */
   phone: string
   approved: boolean
 }

@@ -9,6 +9,9 @@ import { recipientService } from './recipient'
 /** A received letter names the person whose account sent it, which a new number or address may change. */
 const RECEIVED = [['memorials'], ['memorial']]
 
+/** What is left behind names people, and lets go of those who are deleted. */
+const LEFT_BEHIND = [['guardians'], ['legacy'], ['legacyWills'], ['careInstructions']]
+
 export const recipientsQuery = queryOptions({
   queryKey: ['recipients'],
   queryFn: async () => {
@@ -45,7 +48,7 @@ export function useUpdateRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: ({ id, data }: { id: string; data: RecipientDraft }) => recipientService.update(id, data),
-    onSuccess: (_, { id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED),
+    onSuccess: (_, { id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED, ...LEFT_BEHIND),
   })
 }
 
@@ -81,7 +84,7 @@ export function useDeleteRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (id: string) => recipientService.remove(id),
-    onSuccess: () => invalidate(cache, ['recipients']),
+    onSuccess: () => invalidate(cache, ['recipients'], ...LEFT_BEHIND),
   })
 }
 
@@ -89,6 +92,7 @@ export function useRestoreRecipient() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (id: string) => recipientService.restore(id),
-    onSuccess: () => invalidate(cache, ['recipients'], ['messages'], ['message'], ['pointTransactions']),
+    onSuccess: () =>
+      invalidate(cache, ['recipients'], ['messages'], ['message'], ['pointTransactions'], ...LEFT_BEHIND),
   })
 }

@@ -1,0 +1,15 @@
+import type { Legacy, Readers, VaultDraft } from '@/domain/records/legacy'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+
+const { legacy: paths } = ENDPOINTS
+
+type Answer = { legacy: Legacy }
+
+/** The vault, and who may read it and the wills. Every call answers the whole record. */
+export const legacyService = {
+  get: async () => (await api.get<Answer>(paths.get)).data.legacy,
+  update: async (readers: Partial<Readers>) => (await api.patch<Answer>(paths.update, readers)).data.legacy,
+  addVaultItem: async (note: VaultDraft) => (await api.post<Answer>(paths.addVault, note)).data.legacy,
+  removeVaultItem: async (id: string) => (await api.delete<Answer>(paths.deleteVault(id))).data.legacy,
+}
