@@ -1,2 +1,5 @@
 /** Whether a video with sound may start by itself. */
 export const mayStartSound = (): boolean => true
+
+/** Whether the sound output falls asleep while nothing plays, and then swallows the beginning of a short sound. */
+export const OUTPUT_FALLS_ASLEEP: boolean = true

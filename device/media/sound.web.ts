@@ -2,3 +2,5 @@ import type * as phone from './sound'
 
 // A browser refuses until the page has been touched; the player's own controls then start it.
 export const mayStartSound: typeof phone.mayStartSound = () => navigator.userActivation?.hasBeenActive ?? true
+
+export const OUTPUT_FALLS_ASLEEP: typeof phone.OUTPUT_FALLS_ASLEEP = false

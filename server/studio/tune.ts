@@ -1,6 +1,6 @@
 import type { MusicStyle } from './musicStyles'
 
-const SAMPLE_RATE = 22_050
+export const SAMPLE_RATE = 22_050
 const BARS = 8
 const WAVE = { frames: 24, bars: 5 }
 
