@@ -5,7 +5,7 @@ import { useLastRoom, useSetLastRoom } from '@/services/legacy/lastRoomQueries'
 import { refusalOf } from '@/services/refusal'
 import { showFailure } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { LastRoomOpenSheet } from './LastRoomOpenSheet'
+import { LastRoomOpenSheet } from './LastRoomSheets'
 
 function explainRefusal(error: unknown, minAge = LAST_ROOM_MIN_AGE) {
   const code = refusalOf(error).error
