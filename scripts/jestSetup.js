@@ -3,6 +3,7 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 
 // These can't even be loaded without a phone. A test of what they do says itself what they answer.
 jest.mock('expo-audio', () => require('./jestAudio'))
+jest.mock('expo-camera', () => ({}))
 jest.mock('expo-contacts', () => ({ ContactField: {} }))
 jest.mock('expo-media-library', () => ({}))
 jest.mock('expo-navigation-bar', () => ({ NavigationBar: () => null }))

@@ -19,9 +19,13 @@ export async function shrinkPhoto(uri: string, longestSide: number, quality: num
   return saved(await ImageManipulator.manipulate(photo).resize(size).renderAsync(), quality)
 }
 
-/** A copy, as a JPEG, turned clockwise by a quarter. */
-export const turnPhoto = async (uri: string, quality: number): Promise<Photo> =>
-  saved(await ImageManipulator.manipulate(uri).rotate(90).renderAsync(), quality)
+/** A copy, as a JPEG whose pixels lie as they are seen, without the camera's notes. */
+export const rewritePhoto = async (uri: string, quality: number): Promise<Photo> =>
+  saved(await ImageManipulator.manipulate(uri).renderAsync(), quality)
+
+/** A copy, as a JPEG, turned by a quarter: clockwise, unless told otherwise. */
+export const turnPhoto = async (uri: string, quality: number, degrees: 90 | -90 = 90): Promise<Photo> =>
+  saved(await ImageManipulator.manipulate(uri).rotate(degrees).renderAsync(), quality)
 
 /** The square alone, as a JPEG whose side is no longer than the given one. */
 export async function cropPhoto(uri: string, square: PhotoSquare, longestSide: number, quality: number) {

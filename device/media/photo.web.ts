@@ -32,13 +32,18 @@ export const shrinkPhoto: typeof phone.shrinkPhoto = async (uri, longestSide, qu
   return { uri: address(file), ...size }
 }
 
-export const turnPhoto: typeof phone.turnPhoto = async (uri, quality) => {
+export const rewritePhoto: typeof phone.rewritePhoto = async (uri, quality) => {
+  const { file, ...size } = await scaled(await read(uri), 1, quality)
+  return { uri: address(file), ...size }
+}
+
+export const turnPhoto: typeof phone.turnPhoto = async (uri, quality, degrees = 90) => {
   const photo = await read(uri)
   const [width, height] = [photo.height, photo.width]
   const file = await drawn(width, height, quality, canvas => {
-    canvas.translate(width, 0)
-    canvas.rotate(Math.PI / 2)
-    canvas.drawImage(photo, 0, 0)
+    canvas.translate(width / 2, height / 2)
+    canvas.rotate((degrees * Math.PI) / 180)
+    canvas.drawImage(photo, -photo.width / 2, -photo.height / 2)
   })
   return { uri: address(file), width, height }
 }

@@ -78,6 +78,8 @@ function Crop({
     setTurning(false)
   }
   const finish = () => {
+    // The overlay covers the button, but keeps no key from it.
+    if (busy) return
     tapHaptic()
     onDone({ ...photo, ...drag.square(), shape: shape === HW_SQUARE ? null : shape.id })
   }

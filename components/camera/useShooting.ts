@@ -1,0 +1,51 @@
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import type { Shutter } from '@/device/media/camera'
+import type { Photo } from '@/device/media/photo'
+import { clamp } from '@/domain/clamp'
+import { roundTo } from '@/domain/roundTo'
+import { centerSquare, sampleGravity, uprightPhoto } from './upright'
+
+export const POSTCARD_CAMERA_RECORD_MAX_SEC = 60
+const SHORTEST_SEC = 0.5
+const CAPTURE_QUALITY = 0.9
+
+export type TakenVideo = { uri: string; sec: number }
+
+/**
+ * Takes photos and records videos. A shot belongs to the view that asked for it: once that has gone, nothing is
+ * started or handed on. One that fails gives nothing, and the camera is there for another try.
+ */
+export function useShooting(shutter: RefObject<Shutter | null>) {
+  const [isBusy, setBusy] = useState(false)
+  const [recordingSince, setRecordingSince] = useState<number | null>(null)
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+
+  const takePhoto = async (isSquare: boolean, onTaken: (photo: Photo) => void) => {
+    setBusy(true)
+    const gravity = sampleGravity()
+    const taken = await shutter.current?.takePicture(CAPTURE_QUALITY).catch(() => null)
+    const upright = taken && (await uprightPhoto(taken, await gravity))
+    const photo = upright && isSquare ? await centerSquare(upright) : upright
+    if (photo && isOpen.current) onTaken(photo)
+    setBusy(false)
+  }
+
+  const record = async (onTaken: (video: TakenVideo) => void) => {
+    if (!isOpen.current) return
+    const since = Date.now()
+    setRecordingSince(since)
+    const uri = await shutter.current?.record(POSTCARD_CAMERA_RECORD_MAX_SEC).catch(() => null)
+    if (!isOpen.current) return
+    const sec = roundTo(clamp((Date.now() - since) / 1000, SHORTEST_SEC, POSTCARD_CAMERA_RECORD_MAX_SEC), 1)
+    if (uri) onTaken({ uri, sec })
+    setRecordingSince(null)
+  }
+
+  return { isBusy, recordingSince, takePhoto, record }
+}
