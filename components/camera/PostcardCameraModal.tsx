@@ -88,7 +88,7 @@ function Camera({ onClose, onPhoto, onVideo, onAlbum, onNoPermission, initialFac
   const [photo, setPhoto] = useState<Photo | null>(null)
   const [video, setVideo] = useState<TakenVideo | null>(null)
   const shutter = useRef<Shutter>(null)
-  const { isBusy, recordingSince, takePhoto, record } = useShooting(shutter)
+  const { isBusy, recordingSince, takePhoto, record } = useShooting(shutter, mode === 'video')
   const isRecording = recordingSince !== null
   const isLive = isAllowed && !photo && !video
 

@@ -1,13 +1,25 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
+import {
+  acquireRecorderCues,
+  pauseVoiceWarm,
+  playVoiceEndCue,
+  playVoiceStartCue,
+  refreshVoiceSession,
+  VOICE_START_CUE_MS,
+} from '@/components/voice/voiceCues'
+import { setAudioMode } from '@/device/media/audio'
 import type { Shutter } from '@/device/media/camera'
 import type { Photo } from '@/device/media/photo'
 import { clamp } from '@/domain/clamp'
 import { roundTo } from '@/domain/roundTo'
+import { wait } from '@/services/wait'
 import { centerSquare, sampleGravity, uprightPhoto } from './upright'
 
 export const POSTCARD_CAMERA_RECORD_MAX_SEC = 60
 const SHORTEST_SEC = 0.5
 const CAPTURE_QUALITY = 0.9
+/** By then the end cue has sounded out. */
+const AUDIO_RESET_MS = 1100
 
 export type TakenVideo = { uri: string; sec: number }
 
@@ -15,7 +27,7 @@ export type TakenVideo = { uri: string; sec: number }
  * Takes photos and records videos. A shot belongs to the view that asked for it: once that has gone, nothing is
  * started or handed on. One that fails gives nothing, and the camera is there for another try.
  */
-export function useShooting(shutter: RefObject<Shutter | null>) {
+export function useShooting(shutter: RefObject<Shutter | null>, mayRecord: boolean) {
   const [isBusy, setBusy] = useState(false)
   const [recordingSince, setRecordingSince] = useState<number | null>(null)
   const isOpen = useRef(true)
@@ -25,6 +37,14 @@ export function useShooting(shutter: RefObject<Shutter | null>) {
       isOpen.current = false
     }
   }, [])
+  useEffect(() => {
+    if (!mayRecord) return
+    const release = acquireRecorderCues()
+    return () => {
+      release()
+      setTimeout(setAudioMode, AUDIO_RESET_MS, { allowsRecording: false, playsInSilentMode: false })
+    }
+  }, [mayRecord])
 
   const takePhoto = async (isSquare: boolean, onTaken: (photo: Photo) => void) => {
     setBusy(true)
@@ -37,7 +57,13 @@ export function useShooting(shutter: RefObject<Shutter | null>) {
   }
 
   const record = async (onTaken: (video: TakenVideo) => void) => {
+    setBusy(true)
+    pauseVoiceWarm()
+    playVoiceStartCue()
+    await wait(VOICE_START_CUE_MS)
     if (!isOpen.current) return
+    setBusy(false)
+
     const since = Date.now()
     setRecordingSince(since)
     const uri = await shutter.current?.record(POSTCARD_CAMERA_RECORD_MAX_SEC).catch(() => null)
@@ -45,6 +71,8 @@ export function useShooting(shutter: RefObject<Shutter | null>) {
     const sec = roundTo(clamp((Date.now() - since) / 1000, SHORTEST_SEC, POSTCARD_CAMERA_RECORD_MAX_SEC), 1)
     if (uri) onTaken({ uri, sec })
     setRecordingSince(null)
+    refreshVoiceSession()
+    playVoiceEndCue()
   }
 
   return { isBusy, recordingSince, takePhoto, record }

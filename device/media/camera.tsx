@@ -1,5 +1,5 @@
 import { Camera, CameraView } from 'expo-camera'
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import type { Photo } from './photo'
 
@@ -32,6 +32,8 @@ export type LiveCameraProps = {
 /** What the camera sees, filling what holds it. */
 export function LiveCamera({ ref, torch, onReady, ...lens }: LiveCameraProps) {
   const view = useRef<CameraView>(null)
+  // Before the view goes, while it can still be told.
+  useLayoutEffect(() => () => view.current?.stopRecording(), [])
   useImperativeHandle(ref, () => ({
     takePicture: async quality => {
       const taken = await view.current?.takePictureAsync({ quality })
