@@ -1,4 +1,4 @@
-import { useVideoPlayer, VideoView } from 'expo-video'
+import { type VideoPlayer as Player, useVideoPlayer, VideoView } from 'expo-video'
 import { useEffect, useEffectEvent } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { mayStartSound } from './sound'
@@ -43,6 +43,11 @@ export function MutedVideo({ uri, onPlaying, onEnd }: MutedProps) {
       for (const subscription of subscriptions) subscription.remove()
     }
   }, [player])
+  return <CroppedVideo player={player} />
+}
+
+/** What a player shows, without controls, cropped to fill what holds it. */
+export function CroppedVideo({ player }: { player: Player }) {
   return (
     // Android's other kind of surface can be neither rounded nor made transparent.
     <VideoView

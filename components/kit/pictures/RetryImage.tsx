@@ -18,6 +18,8 @@ type FrameProps = Omit<ImageProps, 'source' | 'src' | 'style' | 'onLoad' | 'onEr
   /** The frame's: it clips the picture. */
   style?: StyleProp<ViewStyle>
   onLoad?: () => void
+  /** The last try has failed. */
+  onGiveUp?: () => void
 }
 
 function thumbnailOf(uri: Address, style: StyleProp<ViewStyle>): string | null {
@@ -42,7 +44,7 @@ function FailureTile({ style }: { style: StyleProp<ViewStyle> }) {
 
 type Try = { source: string; attempt: number; state: 'loading' | 'waiting' | 'loaded' | 'failed' }
 
-function Tries({ first, second, style, onLoad, ...props }: FrameProps & { first: string; second: Address }) {
+function Tries({ first, second, style, onLoad, onGiveUp, ...props }: FrameProps & { first: string; second: Address }) {
   const firstTry: Try = { source: first, attempt: 0, state: 'loading' }
   const [{ source, attempt, state }, setTry] = useState(firstTry)
 
@@ -51,7 +53,11 @@ function Tries({ first, second, style, onLoad, ...props }: FrameProps & { first:
     if (source === first && second && second !== first) {
       failedOnce.add(first)
       setTry({ ...firstTry, source: second })
-    } else setTry({ source, attempt, state: attempt < RETRY_AFTER_MS.length ? 'waiting' : 'failed' })
+    } else if (attempt < RETRY_AFTER_MS.length) setTry({ source, attempt, state: 'waiting' })
+    else {
+      setTry({ source, attempt, state: 'failed' })
+      onGiveUp?.()
+    }
   }
   const moveOn = useEffectEvent(() => {
     if (state === 'loading') fail()

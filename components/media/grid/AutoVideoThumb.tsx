@@ -1,21 +1,15 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useScreenFocused } from '@/components/kit/screens/active'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { MutedVideo } from '@/device/media/videoPlayer'
-import { advanceAutoplayGroup, registerAutoplay } from './autoplay'
+import { advanceAutoplayGroup } from './autoplay'
+import { useAutoplay, useShownOncePlaying } from './useAutoplay'
 
-/** A player that never says that it plays is shown all the same. */
-const SHOW_AFTER_MS = 900
 const TURN_MS = 8000
 
 /** With `turnsIn` it plays once, and passes the turn on in that group. */
 function LiveVideo({ uri, turnsIn }: { uri: string; turnsIn: string | undefined }) {
-  const [isShown, setShown] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setShown(true), SHOW_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  const { liveStyle, show } = useShownOncePlaying()
   useEffect(() => {
     if (!turnsIn) return
     // Again and again: the next one may come into sight only later.
@@ -23,10 +17,10 @@ function LiveVideo({ uri, turnsIn }: { uri: string; turnsIn: string | undefined 
     return () => clearInterval(timer)
   }, [turnsIn])
   return (
-    <View aria-hidden style={[styles.live, { opacity: isShown ? 1 : 0 }]}>
+    <View aria-hidden style={[styles.live, liveStyle]}>
       <MutedVideo
         uri={uri}
-        onPlaying={() => setShown(true)}
+        onPlaying={show}
         onEnd={turnsIn ? () => advanceAutoplayGroup(turnsIn) : undefined}
       />
     </View>
@@ -46,16 +40,7 @@ type Props = {
 /** A square still of a video, which plays without sound whenever it is the one on screen that may. */
 export function AutoVideoThumb({ uri, size, badgeSize, group, order = 0, sequential = false }: Props) {
   const ref = useRef<View>(null)
-  const [isLive, setLive] = useState(false)
-  const isFocused = useScreenFocused()
-  const enabled = useEffectEvent(() => isFocused)
-  useEffect(() => {
-    const unregister = registerAutoplay({ ref, enabled: () => enabled(), onChange: setLive, group, order })
-    return () => {
-      unregister()
-      setLive(false)
-    }
-  }, [group, order])
+  const isLive = useAutoplay(ref, group, order)
   return (
     <View ref={ref} collapsable={false}>
       <VideoThumb uri={uri} tile size={size} badgeSize={badgeSize} />

@@ -1,26 +1,12 @@
-import { useEffect, useState } from 'react'
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { vs } from '@/components/kit/scale'
 import { Skeleton } from '@/components/kit/states/Skeleton'
 import { radius } from '@/components/kit/theme'
-import { cachedPoster, getPoster } from '@/services/media/videoPoster'
+import { usePoster } from './usePoster'
 
 const POSTER_AT_MS = 800
 const POSTER_QUALITY = 0.6
-
-function usePoster(uri: string) {
-  const [made, setMade] = useState<{ uri: string; poster: string | null }>()
-  useEffect(() => {
-    let isShown = true
-    getPoster(uri, POSTER_AT_MS, POSTER_QUALITY).then(poster => isShown && setMade({ uri, poster }))
-    return () => {
-      isShown = false
-    }
-  }, [uri])
-  // One that is there already shows with the first drawing.
-  return made?.uri === uri ? made.poster : cachedPoster(uri, POSTER_AT_MS, POSTER_QUALITY)
-}
 
 type Props = {
   uri: string
@@ -33,7 +19,7 @@ type Props = {
 
 /** A still frame of a video, with the sign that it can be played. */
 export function VideoThumb({ uri, tile = false, size = vs(52), badgeSize = tile ? 22 : 52, style }: Props) {
-  const poster = usePoster(uri)
+  const poster = usePoster(uri, POSTER_AT_MS, POSTER_QUALITY)
   return (
     <View style={[styles.frame, tile ? { width: size, height: size, borderRadius: 12 } : styles.wide, style]}>
       {poster ? (
