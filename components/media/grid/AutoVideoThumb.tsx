@@ -18,11 +18,7 @@ function LiveVideo({ uri, turnsIn }: { uri: string; turnsIn: string | undefined 
   }, [turnsIn])
   return (
     <View aria-hidden style={[styles.live, liveStyle]}>
-      <MutedVideo
-        uri={uri}
-        onPlaying={show}
-        onEnd={turnsIn ? () => advanceAutoplayGroup(turnsIn) : undefined}
-      />
+      <MutedVideo uri={uri} onPlaying={show} onEnd={turnsIn ? () => advanceAutoplayGroup(turnsIn) : undefined} />
     </View>
   )
 }
