@@ -1,0 +1,11 @@
+import { useQuery } from '@tanstack/react-query'
+import type { ChargeStats } from '@/domain/records/games'
+import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
+
+export const chargeStatsService = {
+  get: async () => (await api.get<ChargeStats>(ENDPOINTS.me.chargeStats)).data,
+}
+
+export const useChargeStats = () =>
+  useQuery({ queryKey: ['chargeStats'], queryFn: chargeStatsService.get, staleTime: 0 })
