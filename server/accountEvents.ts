@@ -12,6 +12,8 @@ type AccountEvents = {
   profile: [userId: string, changes: Partial<UserData>]
   /** The user came back before their withdrawal took effect. */
   restored: [userId: string]
+  /** Another account of the same owner has become part of this one. */
+  merged: [userId: string]
   /** One of the user's people is new, or has another name, contact or birth date, or an account now. */
   person: [userId: string, personId: string]
   /** The user saved a letter, a new one or a change. */

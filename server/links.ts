@@ -1,6 +1,6 @@
 import type { Db } from './db'
 
-type LinkKind = 'letter' | 'invite'
+type LinkKind = 'letter' | 'invite' | 'guardian' | 'notice'
 
 /** The token of a user's link to something: always the same one, made when it is first asked for. */
 export function linkToken(db: Db, kind: LinkKind, userId: string, subjectId: string, newToken: () => string) {

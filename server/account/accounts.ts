@@ -83,6 +83,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
       JSON.stringify(data),
       into.id,
     )
+    accountEvents.emit('merged', into.id)
     accountEvents.emit('addresses', into.id)
   })
 }

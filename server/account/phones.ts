@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { UserRow } from '@/server/auth'
+import { triggerOf } from '@/server/legacy/trigger'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -11,6 +12,8 @@ import { userAnswer, userById } from './user'
 
 const request = { body: z.object({ phone: phoneSchema }) }
 const verify = { body: z.object({ phone: phoneSchema, code: codeSchema }) }
+
+const phoneTaken = () => new Refusal(409, 'phone_taken', '이미 다른 계정에서 쓰는 번호예요')
 
 /** Linking a first phone to an account, changing it, and the rehearsal of a sign-up. */
 export function phoneCalls(service: Service) {
@@ -43,6 +46,9 @@ export function phoneCalls(service: Service) {
       const other = userByPhone(service, phone)
       if (!other || other.id === user.id) return { user: setPhone(user.id, phone), merged: false, switched: false }
 
+      // The number may have been a dead person's, and their fate must not become that of its new holder.
+      if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
+
       // An account that was hardly used gives way to the one that its owner had forgotten; else both become one.
       const switched = isEmpty(user.id)
       if (!switched) mergeAccounts(service, user, other)
@@ -54,7 +60,7 @@ export function phoneCalls(service: Service) {
 
   const requireFree = (user: UserRow, phone: string) => {
     const other = userByPhone(service, phone)
-    if (other && other.id !== user.id) throw new Refusal(409, 'phone_taken', '이미 다른 계정에서 쓰는 번호예요')
+    if (other && other.id !== user.id) throw phoneTaken()
   }
 
   http.post(me.phoneChangeRequest, request, ({ user, body: { phone }, request }) => {

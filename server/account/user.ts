@@ -3,7 +3,8 @@ import type { GlyphSet } from '@/formats/glyphSet'
 import { signatures, voices } from '@/server/account/keepsakes/vault'
 import type { UserData, UserRow } from '@/server/auth'
 import { given } from '@/server/given'
-import { checkTimes, guardiansOf, triggerOf } from '@/server/legacy/trigger'
+import { guardianAnswers } from '@/server/legacy/guardians'
+import { checkTimes, triggerOf } from '@/server/legacy/trigger'
 import { notFound } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { emailsOf } from './addresses'
@@ -78,7 +79,7 @@ export function userAnswer(service: Service, user: UserRow): User {
     selfNotes: data.selfNotes ?? [],
     ...checkTimes(user),
     triggerStatus: triggerOf(service, id).state,
-    guardians: guardiansOf(service, id),
+    guardians: guardianAnswers(service, id),
     receivePref: data.receivePref ?? 'all',
     heldLetterCount: held?.count ?? 0,
     phoneDiscoverable: data.phoneDiscoverable ?? true,

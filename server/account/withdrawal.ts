@@ -3,7 +3,10 @@ import { computeAge, MIN_AGE } from '@/domain/time/age'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { voices } from '@/server/account/keepsakes/vault'
 import type { UserRow } from '@/server/auth'
-import { guardiansOf, triggerOf } from '@/server/legacy/trigger'
+import { guardiansOf } from '@/server/legacy/guardians'
+import { firstAddress, tell } from '@/server/legacy/tell'
+import { nameOf, toGuardian } from '@/server/legacy/texts'
+import { triggerOf } from '@/server/legacy/trigger'
 import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
@@ -20,13 +23,16 @@ const DELIVERED = `received where fromUserId = ? and userId <> fromUserId and st
   and not exists (select 1 from letters where letters.id = received.letterId and not ${VISIBLE})`
 
 export function withdrawalCalls(service: Service) {
-  const { http, db, auth, clock, tick, outbox } = service
+  const { http, db, auth, clock, tick } = service
 
   const count = (query: string, ...values: (string | boolean)[]) =>
     db.one<{ count: number }>(`select count(*) as count from ${query}`, ...values)?.count ?? 0
 
-  /** While others are being asked whether the user has died, nobody may make the letters disappear. */
-  const isTriggerActive = (userId: string) => ['verifying', 'confirmed'].includes(triggerOf(service, userId).state)
+  /** Nobody may make the letters disappear while the user may have died, nor afterwards while one still waits. */
+  const isTriggerActive = (userId: string) => {
+    const { state } = triggerOf(service, userId)
+    return state === 'released' ? count(`letters where userId = ? and ${WAITING}`, userId) > 0 : state !== 'active'
+  }
 
   http.get('/me/withdraw/summary', {}, ({ user, showPrivate }) => ({
     messages: count(`letters where userId = ? and ${VISIBLE}`, user.id, showPrivate),
@@ -40,11 +46,8 @@ export function withdrawalCalls(service: Service) {
     blockedReason: isTriggerActive(user.id) ? 'trigger_active' : undefined,
   }))
 
-  const tellGuardians = (user: UserRow) => {
-    for (const { phone } of guardiansOf(service, user.id)) {
-      outbox.sms(phone, `${user.data.name}님이 벨루를 떠나요. 앞으로는 확인을 부탁드리지 않아요.`)
-    }
-  }
+  const tellGuardians = (user: UserRow) =>
+    tell(service, user, guardiansOf(service, user.id).flatMap(firstAddress), toGuardian.withdrawal(nameOf(user)))
 
   const choices = z.object({ deleteDelivered: z.boolean(), notifyGuardians: z.boolean() })
   http.post('/me/withdraw', { body: choices }, ({ user, body: { deleteDelivered, notifyGuardians }, request }) => {

@@ -8,6 +8,7 @@ import { type LetterRow, WAITING } from '@/server/letters/letters'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
+import { refuseReleased } from './trigger'
 
 const isBlocked = ({ clock, settings }: Service, { data, zone }: UserRow) =>
   settings.read().features.lastRoom && isTooYoung(data.birthdate, new TZDate(clock.now(), zone))
@@ -34,6 +35,7 @@ export function lastRoomCalls(service: Service) {
 
   http.get(ENDPOINTS.me.lastRoom, {}, ({ user }) => roomOf(user))
   http.put(ENDPOINTS.me.lastRoom, { body: z.object({ open: z.boolean() }) }, ({ user, body: { open } }) => {
+    refuseReleased(service, user.id)
     if (open && !user.data.birthdate) throw new Refusal(400, 'birthdate_required')
     if (open) refuseUnderAge(service, user)
     return roomOf(changeUser(service, user.id, { lastRoomOpen: open }))

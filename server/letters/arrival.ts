@@ -1,8 +1,9 @@
 import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
 import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
 import { newId } from '@/server/ids'
-import { personWithAccount } from '@/server/people/people'
+import { NAMELESS, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { sha256 } from '@/server/sha256'
 import { makeGift } from '@/server/wallet/gifts'
@@ -25,7 +26,8 @@ function receptionOf({ db, items }: Service, receiver: UserRow, sender: UserRow)
 export function announceArrival({ db, outbox }: Service, { id, userId, fromUserId, data }: ReceivedRow) {
   if (!userId) return
   const sender = fromUserId && fromUserId !== userId ? personWithAccount(db, userId, fromUserId) : null
-  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
+  const name = isServiceLetter(data) ? SERVICE_SENDER_NAME : (sender?.name ?? data.fromName)
+  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(name)
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id ?? data.petRecipientId ?? undefined }
   outbox.push(userId, push, '편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
@@ -66,15 +68,21 @@ export function releaseHeld(service: Service, userId: string) {
 export type LetterFromSelf = Pick<StoredMemorial, 'title' | 'body' | 'fromName' | 'senderAvatarUrl'> &
   Partial<Pick<StoredMemorial, 'selfReply' | 'selfPersona' | 'selfInitiated' | 'petReply' | 'petRecipientId'>>
 
-export function bringFromSelf(service: Service, userId: string, letter: LetterFromSelf) {
-  const now = service.clock.iso()
+/** A letter that was never written in the app, and arrives now. */
+function plainLetter(
+  { clock }: Service,
+  userId: string,
+  fromUserId: string | null,
+  letter: LetterFromSelf & Partial<StoredMemorial>,
+): ReceivedRow {
+  const now = clock.iso()
   const id = newId()
-  const row: ReceivedRow = {
+  return {
     id,
     userId,
     address: null,
     letterId: null,
-    fromUserId: null,
+    fromUserId,
     personId: null,
     state: 'arrived',
     isPrivate: 0,
@@ -94,6 +102,21 @@ export function bringFromSelf(service: Service, userId: string, letter: LetterFr
       ...letter,
     },
   }
+}
+
+export function bringFromSelf(service: Service, userId: string, letter: LetterFromSelf) {
+  const row = plainLetter(service, userId, null, letter)
   putReceived(service.db, row)
   announceArrival(service, row)
+}
+
+/** A letter that the service writes in a user's stead; its `context` says on what occasion. */
+export function bringOnBehalf(
+  service: Service,
+  user: UserRow,
+  receiver: UserRow,
+  letter: Pick<StoredMemorial, 'title' | 'body' | 'context'>,
+) {
+  const from = { fromName: user.data.name || NAMELESS, senderAvatarUrl: user.data.avatarUrl }
+  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...from }), receiver, user)
 }

@@ -6,6 +6,7 @@ import { FEATURE_NAMES } from '@/domain/records/features'
 import { phoneSchema, userByPhone } from '@/server/account/addresses'
 import { changeUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
+import { hurryTrigger, nextSteps, type Step } from '@/server/legacy/steps'
 import { letterById, putLetter } from '@/server/letters/letters'
 import { notFound, Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
@@ -19,6 +20,19 @@ const WAITING = `
     where status = 'scheduled' and dueAt is not null
   union all select id, kind, '', runAt from jobs where state = 'pending'
   order by dueAt limit 200`
+
+const STEP_TITLES: Record<Step['name'], string> = {
+  ask: '안부 묻기',
+  verify: '확인인에게 묻기',
+  release: '봉인 해제',
+}
+
+const waitingStep = ({ name, dueAt, user }: Step) => ({
+  id: user.id,
+  kind: 'trigger',
+  title: `${user.data.name || user.phone || user.id} · ${STEP_TITLES[name]}`,
+  dueAt: dueAt.toISOString(),
+})
 
 const switches = z
   .object({
@@ -47,7 +61,7 @@ export function localPage(service: Service) {
     return {
       now: clock.iso(),
       sent: outbox.latest(),
-      waiting: db.all(WAITING),
+      waiting: [...db.all(WAITING), ...nextSteps(service).map(waitingStep)],
       accounts: db.all<UserRow>('select * from users order by createdAt').map(({ id, phone, data }) => ({
         id,
         phone,
@@ -65,6 +79,7 @@ export function localPage(service: Service) {
       const letter = letterById(db, id)
       if (letter?.data.status === 'scheduled') putLetter(db, { ...letter, dueAt: clock.iso() })
       db.run("update jobs set runAt = ? where id = ? and state = 'pending'", clock.iso(), id)
+      hurryTrigger(service, id)
     }
     await tick.run()
   })

@@ -96,3 +96,9 @@ export async function storeMedia(
     await rm(arriving, { force: true })
   }
 }
+
+/** Deletes a file that nothing refers to. */
+export async function dropMedia(service: Service, { path, data }: StoredMedia) {
+  service.db.run('delete from media where path = ?', path)
+  for (const stored of [path, data.thumbUrl]) if (stored) await rm(mediaFile(service, stored), { force: true })
+}

@@ -29,6 +29,19 @@ const STYLE = html`
   .lead { margin-bottom: 1.5rem; } .note { margin-top: 2rem; font-size: .95rem; } .note a { color: inherit; }
   .button { display: block; margin-top: 1.25rem; padding: 1.125rem; border-radius: 1rem; background: #1a1d21; color: #fff;
     font-size: 1.125rem; font-weight: 600; text-align: center; text-decoration: none; }
+  button.button { width: 100%; border: 0; font-family: inherit; cursor: pointer; }
+  .button.quiet { margin-top: .75rem; background: #dfe3e9; color: inherit; }
+  h1.above { margin-bottom: 1rem; text-align: center; }
+  article + article, form + article { margin-top: 1.25rem; } article > h2:first-child { margin-top: -.5rem; overflow-wrap: anywhere; }
+  small { color: #676c74; font-size: .9rem; line-height: 1.5; word-break: keep-all; overflow-wrap: anywhere; }
+  .rows { margin: 0 0 -.75rem; padding: 0; list-style: none; } .rows:first-child { margin-top: -1.25rem; }
+  .rows li { display: flex; align-items: center; gap: .75rem; padding: 1rem 0; } .rows li + li { border-top: 1px solid #e2e6eb; }
+  .rows div { display: grid; flex: 1; gap: .25rem; overflow-wrap: anywhere; } .rows span { color: #54585f; line-height: 1.5; white-space: pre-wrap; }
+  .rows a { padding: .75rem 1rem; border-radius: .75rem; background: #eff2f6; color: inherit; font-weight: 600; text-decoration: none; }
+  .field, .check { display: flex; gap: .625rem; margin-top: .75rem; padding: 1.25rem 1.5rem; border-radius: 1.25rem; background: #fff; word-break: keep-all; }
+  .field { flex-direction: column; } .field input { max-width: 100%; font: inherit; }
+  .check { align-items: center; font-weight: 600; } .check input { flex: none; width: 1.375rem; height: 1.375rem; margin: 0; accent-color: #1a1d21; }
+  .problem { margin: 1.25rem .5rem 0; color: #b3261e; font-weight: 600; line-height: 1.5; word-break: keep-all; }
 `
 
 /** A page for people who don't have the app. What lies behind a link is for its holder alone, not for search engines. */
@@ -37,7 +50,9 @@ export const sendPage = (reply: FastifyReply, title: string, content: Html) =>
     .type('text/html; charset=utf-8')
     .header('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; img-src 'self'")
     .header('X-Robots-Tag', 'noindex')
-    .header('Referrer-Policy', 'no-referrer')
+    .header('Cache-Control', 'no-store')
+    // With "no-referrer" a browser would post the page's own forms from the origin "null", which is refused.
+    .header('Referrer-Policy', 'same-origin')
     .send(
       html`<!doctype html>
 <html lang="ko">

@@ -5,6 +5,7 @@ import { gallerySchema, pictureSchema } from '@/server/hostedMedia'
 import type { Caller } from '@/server/http'
 import { notFound, Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
+import { typed } from '@/server/typed'
 import { ENDPOINTS } from '@/services/endpoints'
 import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
@@ -16,8 +17,6 @@ import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
 
 const trimmed = (max: number) => z.string().trim().max(max)
-/** What the app lets the user type at any length, so the refusal says why. */
-const typed = (subject: string, max: number) => z.string().trim().max(max, `${subject} ${max}자까지 쓸 수 있어요.`)
 const orNull = <T>(value: T) => value || null
 
 const phone = trimmed(30)

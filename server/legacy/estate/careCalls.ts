@@ -1,0 +1,70 @@
+import { z } from 'zod'
+import type { CareInstruction } from '@/domain/records/legacy'
+import type { Caller } from '@/server/http'
+import { isReleased, refuseReleased } from '@/server/legacy/trigger'
+import { calledPerson, personById } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { typed } from '@/server/typed'
+import { ENDPOINTS } from '@/services/endpoints'
+import { CARE, careOf, chosenTrusteeIds, isSeenBy, seenTrusteeIds } from './estate'
+
+const LIST_MAX = 20
+
+const link = z.object({
+  label: typed('이름은', 30),
+  url: typed('주소는', 2000).regex(/^https?:\/\/\S+\.\S/, '주소는 http:// 나 https:// 로 시작해야 해요.'),
+})
+const patch = z
+  .object({
+    caretakerRecipientIds: z.array(z.string()).max(1000),
+    notes: z.array(typed('메모는', 60).min(1)).max(LIST_MAX),
+    links: z.array(link).max(LIST_MAX),
+  })
+  .partial()
+
+/** Who looks after a pet or a person once the user can't, and what they should know. */
+export function careCalls(service: Service) {
+  const { http, db, items, accountEvents } = service
+  const { careInstructions: paths } = ENDPOINTS
+
+  const asSeen = (caller: Caller, care: CareInstruction): CareInstruction => ({
+    ...care,
+    caretakerRecipientIds: seenTrusteeIds(service, caller, care.caretakerRecipientIds),
+  })
+
+  http.get(paths.list, {}, call => {
+    const records = isReleased(service, call.user.id) ? [] : careOf(service, call.user.id)
+    return {
+      careInstructions: records.filter(({ ward }) => isSeenBy(call)(ward)).map(({ care }) => asSeen(call, care)),
+    }
+  })
+
+  http.put(paths.set(':id'), { body: patch }, call => {
+    const { user, body } = call
+    refuseReleased(service, user.id)
+    const { id } = calledPerson(service, call)
+    const before = items.get<CareInstruction>(user.id, CARE, id)
+    const caretakers = before?.caretakerRecipientIds ?? []
+    const care: CareInstruction = {
+      wardRecipientId: id,
+      caretakerRecipientIds: chosenTrusteeIds(service, call, body.caretakerRecipientIds ?? caretakers, caretakers),
+      notes: body.notes ?? before?.notes ?? [],
+      links: body.links ?? before?.links ?? [],
+    }
+    items.put(user.id, CARE, id, care)
+    return { careInstruction: asSeen(call, care) }
+  })
+
+  http.delete(paths.set(':id'), {}, call => {
+    refuseReleased(service, call.user.id)
+    items.remove(call.user.id, CARE, calledPerson(service, call).id)
+  })
+
+  accountEvents.on('person', (userId, personId) => {
+    if (!personById(db, userId, personId)?.deleted) return
+    for (const care of items.list<CareInstruction>(userId, CARE)) {
+      const caretakerRecipientIds = care.caretakerRecipientIds.filter(id => id !== personId)
+      items.put(userId, CARE, care.wardRecipientId, { ...care, caretakerRecipientIds })
+    }
+  })
+}

@@ -1,0 +1,41 @@
+import type { LegacyLinkData, Readers } from '@/domain/records/legacy'
+import type { UserRow } from '@/server/auth'
+import { newLinkToken } from '@/server/ids'
+import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'
+import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
+import { publicUrl } from '@/server/pages/publicUrl'
+import type { Service } from '@/server/service'
+import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
+
+/** What lies behind a reader's link. */
+export const legacyBehind = ({ db }: Service, token: string | undefined) =>
+  db.one<{ data: LegacyLinkData }>("select data from links where kind = 'legacy' and token = ?", token)?.data ?? null
+
+/** Gives wills, vault and care instructions to those they are meant for. Belongs into the transaction of the release. */
+export function handOver(service: Service, user: UserRow) {
+  const ownerName = nameOf(user)
+
+  function sendLinks(list: keyof Readers, copy: LegacyLinkData & { kind: keyof typeof toReader }) {
+    const readers = trustees(service, user.id, readerIdsOf(service, user.id, list))
+    tell(service, user, readers.flatMap(firstAddress), () => {
+      const token = newLinkToken()
+      // The copy belongs to nobody, so that whoever is given the number later can't end it with the account.
+      service.db.put('links', { token, kind: 'legacy', userId: '', subjectId: user.id, data: copy })
+      return toReader[copy.kind](ownerName, publicUrl(service, `/lg/${token}`))
+    })
+  }
+
+  const wills = willsOf(service, user.id)
+    .map(({ will: { recipientId, ...will } }) => ({ id: recipientId, ...will }))
+    .filter(({ willText }) => willText.trim())
+  if (wills.length > 0) sendLinks('willReaders', { ownerName, kind: 'wills', wills })
+
+  const vaultItems = vaultOf(service, user.id)
+  if (vaultItems.length > 0) sendLinks('vaultReaders', { ownerName, kind: 'vault', vaultItems })
+
+  for (const { care, ward } of careOf(service, user.id)) {
+    const caretakers = trustees(service, user.id, care.caretakerRecipientIds)
+    const addresses = caretakers.flatMap(person => [...firstAddress(person), ...mailboxOf(person)])
+    tell(service, user, addresses, toCaretaker(ownerName, ward.name, care))
+  }
+}

@@ -1,0 +1,59 @@
+import { z } from 'zod'
+import type { RecordCall } from '@/server/http'
+import { isReleased, refuseReleased } from '@/server/legacy/trigger'
+import { type PersonRow, personById } from '@/server/people/people'
+import { notFound, Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { isSeenBy, type StoredWill, WILL, willsOf } from './estate'
+
+const WILL_MAX = 100_000
+const text = z.object({ willText: z.string().max(WILL_MAX, `유언장은 ${WILL_MAX}자까지 쓸 수 있어요.`) })
+
+export function willCalls(service: Service) {
+  const { http, db, items, clock } = service
+  const { wills: paths } = ENDPOINTS.legacy
+
+  /** The person may be a deleted one: their will can still be read, changed and deleted. */
+  function called(call: RecordCall) {
+    refuseReleased(service, call.user.id)
+    const person = personById(db, call.user.id, call.params.id)
+    if (!person || !isSeenBy(call)(person)) throw notFound()
+    return { person, will: items.get<StoredWill>(person.userId, WILL, person.id) }
+  }
+
+  function save({ id, userId, name }: PersonRow, willText: string, willSealedAt: string | null) {
+    const will: StoredWill = { recipientId: id, willText, willSealedAt }
+    items.put(userId, WILL, id, will)
+    return { will: { ...will, toName: name } }
+  }
+
+  http.get(paths.list, {}, call => {
+    const wills = isReleased(service, call.user.id) ? [] : willsOf(service, call.user.id)
+    return { wills: wills.filter(({ person }) => isSeenBy(call)(person)).map(({ will }) => will) }
+  })
+
+  http.put(paths.save(':id'), { body: text }, call => {
+    const { person, will } = called(call)
+    if (will?.willSealedAt && will.willText !== call.body.willText) {
+      throw new Refusal(409, 'sealed', '이미 봉인한 유언장이에요. 봉인을 풀어야 고칠 수 있어요.')
+    }
+    return save(person, call.body.willText, will?.willSealedAt ?? null)
+  })
+
+  http.post(paths.seal(':id'), {}, call => {
+    const { person, will } = called(call)
+    if (!will?.willText.trim()) throw new Refusal(422, 'blank_will', '내용이 없는 유언장은 봉인할 수 없어요.')
+    return save(person, will.willText, will.willSealedAt ?? clock.iso())
+  })
+
+  http.post(paths.unseal(':id'), {}, call => {
+    const { person, will } = called(call)
+    if (!will) throw notFound()
+    return save(person, will.willText, null)
+  })
+
+  http.delete(paths.delete(':id'), {}, call => {
+    items.remove(call.user.id, WILL, called(call).person.id)
+  })
+}

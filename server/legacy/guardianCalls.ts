@@ -1,0 +1,68 @@
+import { z } from 'zod'
+import { isPetRecipient } from '@/domain/people/pets'
+import type { UserRow } from '@/server/auth'
+import { newId } from '@/server/ids'
+import { type PersonRow, peopleOf, personById } from '@/server/people/people'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { GUARDIAN, guardianAnswers, guardiansOf } from './guardians'
+import { refuseUnderAge } from './lastRoom'
+import { endNoticeShare } from './noticeShares'
+import { backToRest } from './steps'
+import { isReleased, refuseReleased } from './trigger'
+
+const ids = z.array(z.string()).max(1000)
+const choice = z.object({ recipientIds: ids, keepGuardianIds: ids.default([]) })
+
+export function guardianCalls(service: Service) {
+  const { http, db, items, accountEvents } = service
+  const { guardians: paths } = ENDPOINTS
+
+  const putGuardian = (id: string, { id: recipientId, userId, name, phone, email }: PersonRow) =>
+    items.put(userId, GUARDIAN, id, { id, recipientId, name, phone, email })
+
+  function addGuardian(user: UserRow, person: PersonRow) {
+    refuseUnderAge(service, user)
+    // The user has to be reachable without the app before anyone may take them for dead.
+    if (!user.phone) throw new Refusal(409, 'phone_required', undefined, { reason: 'guardian' })
+    if (!person.phone && !person.email) {
+      throw new Refusal(422, 'no_contact', '연락처가 있는 사람만 확인인으로 정할 수 있어요.')
+    }
+    putGuardian(newId(), person)
+  }
+
+  http.get(paths.list, {}, ({ user, showPrivate }) => ({ guardians: guardianAnswers(service, user.id, showPrivate) }))
+
+  http.put(paths.byRecipients, { body: choice }, ({ user, showPrivate, body: { recipientIds, keepGuardianIds } }) =>
+    db.tx(() => {
+      refuseReleased(service, user.id)
+      const before = guardiansOf(service, user.id)
+      for (const { id, recipientId } of before) {
+        if (keepGuardianIds.includes(id) || recipientIds.includes(recipientId)) continue
+        items.remove(user.id, GUARDIAN, id)
+        endNoticeShare(service, user.id, id)
+      }
+      const candidates = peopleOf(db, user.id).filter(
+        ({ id, deleted, data }) => !deleted && !isPetRecipient(data) && !before.some(one => one.recipientId === id),
+      )
+      for (const id of new Set(recipientIds)) {
+        const person = candidates.find(candidate => candidate.id === id)
+        if (person) addGuardian(user, person)
+      }
+      backToRest(service, user.id)
+      return { guardians: guardianAnswers(service, user.id, showPrivate) }
+    }),
+  )
+
+  accountEvents.on('person', (userId, personId) => {
+    const guardian = guardiansOf(service, userId).find(({ recipientId }) => recipientId === personId)
+    const person = guardian && personById(db, userId, personId)
+    if (!guardian || !person || isReleased(service, userId)) return
+    putGuardian(guardian.id, person)
+    if ((guardian.phone ?? guardian.email) === (person.phone ?? person.email)) return
+    // Another number is another guardian: whoever has the old one keeps no link.
+    endNoticeShare(service, userId, guardian.id)
+    backToRest(service, userId)
+  })
+}

@@ -1,0 +1,24 @@
+import type { Guardian } from '@/domain/records/user'
+import { type PersonRow, personById } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { triggerOf } from './trigger'
+
+export const GUARDIAN = 'guardian'
+const HIDDEN_NAME = '나만 보기'
+
+/** Name and contact follow the person's. Once the person is deleted they stay as they were, and so does the guardian. */
+export type StoredGuardian = Pick<PersonRow, 'name' | 'phone' | 'email'> & { id: string; recipientId: string }
+
+/** In the order in which they were named. */
+export const guardiansOf = ({ items }: Service, userId: string) =>
+  items.list<StoredGuardian>(userId, GUARDIAN).reverse()
+
+/** A hidden guardian is listed all the same: nobody should be able to confirm a death without the user seeing it. */
+export function guardianAnswers(service: Service, userId: string, showPrivate = false): Guardian[] {
+  const { approvedBy } = triggerOf(service, userId).data
+  return guardiansOf(service, userId).map(({ id, recipientId, name, phone }) => {
+    const isHidden = !showPrivate && personById(service.db, userId, recipientId)?.isPrivate
+    const shown = isHidden ? { name: HIDDEN_NAME, phone: '' } : { name, phone: phone ?? '' }
+    return { id, recipientId, ...shown, approved: id === approvedBy }
+  })
+}

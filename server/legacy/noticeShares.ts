@@ -1,0 +1,75 @@
+import type { NoticeShare } from '@/domain/records/noticeShare'
+import { emailsOf, userByEmail, userByPhone } from '@/server/account/addresses'
+import type { UserRow } from '@/server/auth'
+import { newLinkToken } from '@/server/ids'
+import { linkToken } from '@/server/links'
+import { publicUrl } from '@/server/pages/publicUrl'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { notifyContactsOf } from './deathNotices'
+import { guardiansOf, type StoredGuardian } from './guardians'
+import { firstAddress, tell } from './tell'
+import { nameOf, toGuardian } from './texts'
+import { refuseReleased } from './trigger'
+
+const COOLDOWN_MS = 600_000
+
+export const endNoticeShare = ({ db }: Service, userId: string, guardianId: string) =>
+  db.run("delete from links where kind = 'notice' and userId = ? and subjectId = ?", userId, guardianId)
+
+/** The list of those to be told of a death, given to the guardians beforehand. */
+export function noticeShareCalls(service: Service) {
+  const { http, db, items, clock, outbox } = service
+  const { guardians: paths } = ENDPOINTS
+
+  /** Gives whether the guardian could be reached. */
+  function share(user: UserRow, guardian: StoredGuardian) {
+    const [address] = firstAddress(guardian)
+    if (!address) return false
+    const token = linkToken(db, 'notice', user.id, guardian.id, newLinkToken)
+    db.run(
+      'update links set data = ? where token = ?',
+      JSON.stringify({ to: address.to.toWellFormed(), at: clock.iso() }),
+      token,
+    )
+
+    const notice = toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`))
+    const account = userByPhone(service, address.to) ?? userByEmail(service, address.to)
+    if (account && !account.withdrawnAt)
+      outbox.push(account.id, { type: 'notice_share', token }, '부고 알림 명단', notice.subject)
+    else tell(service, user, [address], notice)
+    return true
+  }
+
+  http.post(paths.shareNoticeList, {}, ({ user }) =>
+    db.tx(() => {
+      refuseReleased(service, user.id)
+      if (notifyContactsOf(service, user.id).length === 0) {
+        throw new Refusal(422, 'empty_list', '부고를 알릴 사람을 먼저 추가해 주세요.')
+      }
+      const now = clock.now().getTime()
+      const waitMs = (items.get<number>(user.id, 'noticeShared', 'at') ?? 0) + COOLDOWN_MS - now
+      if (waitMs > 0) throw new Refusal(429, 'cooldown', undefined, { retryAfter: Math.ceil(waitMs / 1000) })
+
+      const sent = guardiansOf(service, user.id).filter(guardian => share(user, guardian)).length
+      if (sent > 0) items.put(user.id, 'noticeShared', 'at', now)
+      return { sent }
+    }),
+  )
+
+  // A share belongs to the address that it went to, also when its holder signs up only later.
+  http.get(paths.noticeShares, {}, ({ user }): { noticeShares: NoticeShare[] } => {
+    const { email, others } = emailsOf(service, user.id)
+    const shares = db.all<UserRow & { token: string; sharedAt: string }>(
+      `select users.*, token, json_extract(links.data, '$.at') as sharedAt from links join users on users.id = links.userId
+        where kind = 'notice' and withdrawnAt is null
+          and json_extract(links.data, '$.to') in (select value from json_each(?))
+        order by sharedAt desc`,
+      JSON.stringify([user.phone, email, ...others]),
+    )
+    return {
+      noticeShares: shares.map(owner => ({ token: owner.token, ownerName: nameOf(owner), createdAt: owner.sharedAt })),
+    }
+  })
+}

@@ -1,0 +1,66 @@
+import { z } from 'zod'
+import { phoneDigits } from '@/domain/people/contacts'
+import type { NotifyContact } from '@/domain/records/legacy'
+import { given } from '@/server/given'
+import type { RecordCall } from '@/server/http'
+import { newId } from '@/server/ids'
+import { notFound, Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { typed } from '@/server/typed'
+import { ENDPOINTS } from '@/services/endpoints'
+import { NOTIFY_CONTACT, notifyContactsOf } from './deathNotices'
+import { deathNotices, nameOf } from './texts'
+import { refuseReleased } from './trigger'
+
+const contactSchema = z.object({
+  name: typed('이름은', 200).min(1),
+  phone: typed('연락처는', 40).transform(phoneDigits).optional(),
+  email: typed('이메일은', 254).toLowerCase().optional(),
+})
+
+/** Those whom a guardian is to tell of the user's death, and what they will read. */
+export function notifyContactCalls(service: Service) {
+  const { http, items } = service
+  const { notifyContacts: paths, notices } = ENDPOINTS
+
+  function calledContact({ user, params }: RecordCall) {
+    refuseReleased(service, user.id)
+    const contact = items.get<NotifyContact>(user.id, NOTIFY_CONTACT, params.id)
+    if (!contact) throw notFound()
+    return contact
+  }
+
+  /** Another contact to whom the notice would go by the same number, or without one by the same address. */
+  const twinOf = (userId: string, { id, phone, email }: NotifyContact) =>
+    notifyContactsOf(service, userId).find(
+      other => other.id !== id && (other.phone || other.email) === (phone || email),
+    )
+
+  function save(userId: string, { id, name, phone, email }: NotifyContact) {
+    if (!phone && !email) throw new Refusal(400, 'no_contact', '연락처를 적어 주세요.')
+    const notifyContact = { id, name, phone: phone || undefined, email: email || undefined }
+    items.put(userId, NOTIFY_CONTACT, id, notifyContact)
+    return { notifyContact }
+  }
+
+  http.get(paths.list, {}, ({ user }) => ({ notifyContacts: notifyContactsOf(service, user.id) }))
+
+  http.post(paths.add, { body: contactSchema }, ({ user, body }) => {
+    refuseReleased(service, user.id)
+    const contact = { id: newId(), ...body }
+    const twin = twinOf(user.id, contact)
+    return twin ? { notifyContact: twin } : save(user.id, contact)
+  })
+
+  http.patch(paths.update(':id'), { body: contactSchema.partial() }, call => {
+    const contact = { ...calledContact(call), ...given(call.body) }
+    if (twinOf(call.user.id, contact)) throw new Refusal(409, 'duplicate_contact', '이미 명단에 있는 연락처예요.')
+    return save(call.user.id, contact)
+  })
+
+  http.delete(paths.delete(':id'), {}, call => {
+    items.remove(call.user.id, NOTIFY_CONTACT, calledContact(call).id)
+  })
+
+  http.get(notices.preview, {}, ({ user }) => deathNotices(nameOf(user)))
+}

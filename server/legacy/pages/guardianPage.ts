@@ -1,0 +1,110 @@
+import multipart from '@fastify/multipart'
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import { findUser } from '@/server/account/user'
+import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
+import { approve, backToRest } from '@/server/legacy/steps'
+import { momentText, nameOf } from '@/server/legacy/texts'
+import { releaseMoment, triggerOf } from '@/server/legacy/trigger'
+import { linkBehind } from '@/server/links'
+import { dropMedia, storeMedia } from '@/server/media/store'
+import { sendMissing, sendPage } from '@/server/pages/page'
+import type { Service } from '@/server/service'
+import { confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
+
+const PICTURE_LIMIT_MB = 20
+const BAD_PICTURE = `사진을 읽지 못했어요. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
+const NOT_SURE = '직접 확인하셨다면 아래 칸에 표시해 주세요.'
+
+/** Null for a form that can't be read, as with too large a picture. */
+async function readApproval(request: FastifyRequest) {
+  try {
+    let isSure = false
+    let picture: Uint8Array | undefined
+    for await (const part of request.parts()) {
+      if (part.type === 'file') picture = await part.toBuffer()
+      else if (part.fieldname === 'sure') isSure = part.value === 'yes'
+    }
+    // A browser sends an empty file when none was chosen.
+    return { isSure, picture: picture?.length ? picture : null }
+  } catch {
+    return null
+  }
+}
+
+/**
+ * Where a guardian answers whether the user lives. A link holds for one guardian and one round.
+ * Messengers fetch the links that they are sent, so nothing but a posted form changes anything.
+ */
+export function guardianPage(service: Service) {
+  const { http, db } = service
+  http.fastify.register(multipart, { limits: { files: 1, parts: 5, fileSize: PICTURE_LIMIT_MB * 1_000_000 } })
+
+  function roundBehind(token = '') {
+    const link = linkBehind(db, 'guardian', token)
+    const user = link && findUser(service, link.userId)
+    if (!link || !user) return null
+    const trigger = triggerOf(service, user.id)
+    return { token, path: `/api/g/${token}`, guardianId: link.subjectId, user, name: nameOf(user), trigger }
+  }
+  type Round = NonNullable<ReturnType<typeof roundBehind>>
+
+  const show = (reply: FastifyReply, { title, content }: View) => sendPage(reply, title, content)
+  const backToPage = (reply: FastifyReply, { path }: Round) => reply.redirect(path, 303)
+
+  const route = (
+    method: 'get' | 'post',
+    path: string,
+    answer: (round: Round, reply: FastifyReply, request: FastifyRequest) => unknown,
+  ) =>
+    http.open[method](`/g/:token${path}`, {}, ({ params, reply, request }) => {
+      const round = roundBehind(params.token)
+      return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 확인이거나 열 수 없는 링크예요')
+    })
+
+  route('get', '', ({ path, user, name, trigger }, reply) => {
+    if (trigger.state === 'verifying') return show(reply, question(path, name))
+    const { funeralNoticeAt } = trigger.data
+    const funeral = {
+      names: notifyContactsOf(service, user.id).map(contact => contact.name),
+      sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
+    }
+    if (trigger.state === 'released') return show(reply, released(path, name, funeral))
+    return show(reply, confirmed(path, name, momentText(releaseMoment(user, trigger)), funeral))
+  })
+
+  route('post', '/alive', (round, reply) => {
+    if (round.trigger.state === 'released') return backToPage(reply, round)
+    backToRest(service, round.user.id, { reason: 'guardian_denied', actor: `guardian:${round.guardianId}` })
+    return show(reply, thanks(round.name))
+  })
+
+  route('get', '/died', (round, reply) =>
+    round.trigger.state === 'verifying'
+      ? show(reply, secondQuestion(round.path, round.name))
+      : backToPage(reply, round),
+  )
+
+  route('post', '/died', async (round, reply, request) => {
+    if (round.trigger.state !== 'verifying') return backToPage(reply, round)
+    const askAgain = (problem: string) => show(reply.code(400), secondQuestion(round.path, round.name, problem))
+    const form = await readApproval(request)
+    if (!form) return askAgain(BAD_PICTURE)
+    if (!form.isSure) return askAgain(NOT_SURE)
+
+    const evidence = form.picture && (await storeMedia(service, round.user.id, '', form.picture))
+    if (evidence && evidence.type !== 'photo') {
+      await dropMedia(service, evidence)
+      return askAgain(BAD_PICTURE)
+    }
+    // While the form was on its way, the user may have answered, and even a new round may have begun.
+    const present = roundBehind(round.token)
+    const hasCounted = present && approve(service, present.user, present.guardianId, evidence?.path)
+    if (evidence && !hasCounted) await dropMedia(service, evidence)
+    return backToPage(reply, round)
+  })
+
+  route('post', '/notice', (round, reply) => {
+    sendFuneralNotice(service, round.user)
+    return backToPage(reply, round)
+  })
+}

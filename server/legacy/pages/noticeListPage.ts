@@ -1,0 +1,60 @@
+import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import type { NoticeText, NotifyContact } from '@/domain/records/legacy'
+import { findUser } from '@/server/account/user'
+import { notifyContactsOf } from '@/server/legacy/deathNotices'
+import { deathNotices, nameOf } from '@/server/legacy/texts'
+import { triggerOf } from '@/server/legacy/trigger'
+import { linkBehind } from '@/server/links'
+import { html } from '@/server/pages/html'
+import { sendMissing, sendPage } from '@/server/pages/page'
+import type { Service } from '@/server/service'
+
+const encoded = (text: string) => encodeURIComponent(text.toWellFormed())
+
+/** Opens the guardian's own messages with the notice filled in, where they can change it before they send it. */
+function contactRow({ name, phone, email = '' }: NotifyContact, { subject, text }: NoticeText) {
+  const [href, label] = phone
+    ? [`sms:${phone}?body=${encoded(text)}`, '문자 쓰기']
+    : [`mailto:${encoded(email).replace('%40', '@')}?subject=${encoded(subject)}&body=${encoded(text)}`, '메일 쓰기']
+  return html`
+    <li>
+      <div><b>${name}</b><span>${phone ?? email}</span></div>
+      <a href="${href}" aria-label="${name}에게 ${label}">${label}</a>
+    </li>`
+}
+
+/** The list of those to be told of a death, as it is now, for the guardian it was shared with. */
+export function noticeListPage(service: Service) {
+  service.http.open.get('/n/:token', {}, ({ params, reply }) => {
+    const link = linkBehind(service.db, 'notice', params.token)
+    const owner = link && findUser(service, link.userId)
+    if (!owner || owner.withdrawnAt) return sendMissing(reply, '더 이상 열 수 없는 명단이에요')
+
+    const name = nameOf(owner)
+    const title = `${nim(name)}의 부고 알림 명단`
+    const { funeralNotice } = deathNotices(name)
+    const rows = notifyContactsOf(service, owner.id).map(contact => contactRow(contact, funeralNotice))
+    const { approvedBy, funeralNoticeAt } = triggerOf(service, owner.id).data
+    const lead = () => {
+      if (funeralNoticeAt) return '확인인이 이 명단에 부고를 이미 보냈어요. 더 전할 말이 있을 때 써 주세요.'
+      if (approvedBy) return '아래 분들께 소식을 전해 주세요.'
+      return `${withNimGa(name)} 훗날을 위해 미리 맡긴 명단이에요. 지금 하실 일은 없어요.`
+    }
+    return sendPage(
+      reply,
+      title,
+      html`
+        <h1 class="above">${title}</h1>
+        <p class="lead">${lead()}</p>
+        <article>
+          <h2>알릴 사람 ${rows.length}명</h2>
+          <ul class="rows">${rows}</ul>
+        </article>
+        <article>
+          <h2>보낼 문구</h2>
+          <div class="text">${funeralNotice.text}</div>
+        </article>
+        <p class="note">누르면 문구가 담긴 쓰기 화면이 열려요. 보내기 전에 고칠 수 있어요.</p>`,
+    )
+  })
+}

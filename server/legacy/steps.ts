@@ -1,0 +1,156 @@
+import type { TriggerEvent } from '@/domain/records/trigger'
+import type { TriggerState } from '@/domain/records/user'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { emailsOf } from '@/server/account/addresses'
+import { userById } from '@/server/account/user'
+import type { UserRow } from '@/server/auth'
+import { newId, newLinkToken } from '@/server/ids'
+import { handOver } from '@/server/legacy/estate/handOver'
+import { linkToken } from '@/server/links'
+import { publicUrl } from '@/server/pages/publicUrl'
+import type { Service } from '@/server/service'
+import { sendDeathNotice } from './deathNotices'
+import { guardiansOf, type StoredGuardian } from './guardians'
+import { everyAddress, firstAddress, type Notice, tell } from './tell'
+import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
+import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from './trigger'
+
+// Every change of a trigger's state is made in this file, in one transaction with the messages that tell of it:
+//
+//   active ── period, question, grace ──▶ verifying ── a guardian approves ──▶ confirmed ── grace ──▶ released
+//      ▲                                      │                                    │
+//      └────────── a sign of life, or any guardian's denial ───────────────────────┘
+
+type Cause = Pick<TriggerEvent, 'reason' | 'actor'>
+
+/** The trigger in its next state, with the change noted. */
+function moved({ clock }: Service, trigger: TriggerRow, to: TriggerState, cause: Cause): TriggerRow {
+  const event = { id: newId(), from: trigger.state, to, ...cause, at: clock.iso() }
+  const events = [event, ...trigger.data.events]
+  return { ...trigger, state: to, stateSince: event.at, data: { ...trigger.data, events } }
+}
+
+/** The user lives: the round ends with its links, and the count starts anew. Only a release is final. */
+export function backToRest(service: Service, userId: string, cause: Cause = { reason: 'user_alive', actor: 'user' }) {
+  const { db, clock } = service
+  db.tx(() => {
+    const trigger = triggerOf(service, userId)
+    if (trigger.state === 'released') return
+    const calm = trigger.state === 'active' ? trigger : moved(service, trigger, 'active', cause)
+    const { events, lastAliveAt, rewardedOn, told = [] } = calm.data
+    saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn } })
+    db.run("delete from links where kind = 'guardian' and userId = ?", userId)
+    const user = userById(service, userId)
+    tell(service, user, told, correction(nameOf(user)))
+  })
+}
+
+/** By every way there is: whoever has removed the app must not be declared dead unheard. */
+function warn(service: Service, user: UserRow, type: 'alive_check' | 'trigger_verifying', notice: Notice) {
+  service.outbox.push(user.id, { type }, notice.subject, notice.text)
+  tell(service, user, everyAddress({ phone: user.phone, email: emailsOf(service, user.id).email }), notice)
+}
+
+const tellGuardian = (service: Service, user: UserRow, guardian: StoredGuardian, notice: (url: string) => Notice) => {
+  const token = linkToken(service.db, 'guardian', user.id, guardian.id, newLinkToken)
+  return tell(service, user, firstAddress(guardian), notice(publicUrl(service, `/g/${token}`)))
+}
+
+function ask(service: Service, user: UserRow, trigger: TriggerRow) {
+  saveTrigger(service, { ...trigger, data: { ...trigger.data, askedAt: service.clock.iso() } })
+  if (guardiansOf(service, user.id).length > 0)
+    warn(service, user, 'alive_check', toUser.due(checkTimes(user).graceHours))
+  else service.outbox.push(user.id, { type: 'alive_check' }, '오늘의 안부', '잘 지내고 계신가요? 안부를 남겨 주세요')
+}
+
+function verify(service: Service, user: UserRow, trigger: TriggerRow) {
+  saveTrigger(service, moved(service, trigger, 'verifying', { reason: 'no_response', actor: 'system' }))
+  warn(service, user, 'trigger_verifying', toUser.verifying())
+  for (const guardian of guardiansOf(service, user.id)) {
+    tellGuardian(service, user, guardian, url => toGuardian.question(nameOf(user), url))
+  }
+}
+
+/**
+ * A guardian says that the user has died, with a picture of a document or without. Gives whether it counted: only the
+ * first approval does, so that no later picture cuts a grace whose end the user has been told.
+ */
+export const approve = (service: Service, user: UserRow, guardianId: string, evidenceUrl?: string) =>
+  service.db.tx(() => {
+    const trigger = triggerOf(service, user.id)
+    if (trigger.state !== 'verifying') return false
+    const next = moved(service, trigger, 'confirmed', { reason: 'guardian_approved', actor: `guardian:${guardianId}` })
+    const evidence = evidenceUrl ? { deathEvidenceUrl: evidenceUrl, deathEvidenceUploadedAt: next.stateSince } : {}
+    const confirmed = { ...next, data: { ...next.data, ...evidence, approvedBy: guardianId } }
+    const until = releaseMoment(user, confirmed)
+
+    warn(service, user, 'trigger_verifying', toUser.confirmed(momentText(until, user.zone)))
+    const people = sendDeathNotice(service, user)
+    const otherGuardians = guardiansOf(service, user.id)
+      .filter(({ id }) => id !== guardianId)
+      .flatMap(other =>
+        tellGuardian(service, user, other, url => toGuardian.approved(nameOf(user), momentText(until), url)),
+      )
+    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...otherGuardians] } })
+    return true
+  })
+
+function release(service: Service, user: UserRow, trigger: TriggerRow) {
+  saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
+  handOver(service, user)
+}
+
+const STEPS = { ask, verify, release }
+
+export type Step = { name: keyof typeof STEPS; dueAt: Date; user: UserRow }
+
+/** What the passing of time will do next. Guardians who don't answer confirm nothing, however long it takes. */
+function nextStep(service: Service, user: UserRow): Step | null {
+  const trigger = triggerOf(service, user.id)
+  const { state, baseAt, data } = trigger
+  const { aliveCheckDays, graceHours } = checkTimes(user)
+  const after = (since: string, ms: number) => new Date(Date.parse(since) + ms)
+
+  if (state === 'confirmed') return { name: 'release', dueAt: releaseMoment(user, trigger), user }
+  if (state !== 'active' || !baseAt) return null
+  if (!data.askedAt) return { name: 'ask', dueAt: after(baseAt, aliveCheckDays * DAY_MS), user }
+  // Nobody but guardians can tell silence from death, so without them nothing ever follows from it.
+  if (guardiansOf(service, user.id).length === 0) return null
+  return { name: 'verify', dueAt: after(data.askedAt, graceHours * HOUR_MS), user }
+}
+
+/** The next step of every trigger that has one. Nothing moves while an account is about to be deleted. */
+export const nextSteps = (service: Service) =>
+  service.db
+    .all<UserRow>(
+      `select users.* from users join triggers on userId = users.id
+        where state in ('active', 'confirmed') and withdrawnAt is null`,
+    )
+    .flatMap(user => nextStep(service, user) ?? [])
+
+const take = (service: Service, { name, user }: Step) =>
+  service.db.tx(() => STEPS[name](service, user, triggerOf(service, user.id)))
+
+export function moveTriggers(service: Service) {
+  for (const step of nextSteps(service).filter(({ dueAt }) => dueAt <= service.clock.now())) {
+    try {
+      take(service, step)
+    } catch (error) {
+      // One step that fails is tried again with the next tick, and must not hold up the others.
+      console.error(error)
+    }
+  }
+}
+
+/** For the local page: takes a user's next step as if its time had come. */
+export function hurryTrigger(service: Service, userId: string) {
+  const step = nextSteps(service).find(({ user }) => user.id === userId)
+  if (!step) return
+  if (step.name === 'ask') {
+    // The app counts down from the start of the period, and should show it as over too.
+    const periodMs = checkTimes(step.user).aliveCheckDays * DAY_MS
+    const baseAt = new Date(service.clock.now().getTime() - periodMs).toISOString()
+    saveTrigger(service, { ...triggerOf(service, userId), baseAt })
+  }
+  take(service, step)
+}

@@ -1,0 +1,319 @@
+import { PassThrough } from 'node:stream'
+import type { TriggerStatus } from '@/domain/records/trigger'
+import { addEmail } from '@/server/account/addresses'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, mailbox, member, personOf, save, stepUp } from '@/server/testMembers'
+import {
+  answerAsGuardian,
+  DAY_S,
+  documentPicture,
+  HOUR_S,
+  linkTo,
+  nameGuardians,
+  passAway,
+  staySilent,
+  textsTo,
+} from './testing'
+
+const PHONE = '01012345678'
+const JISU = '01022222222'
+const DOYUN = 'doyun@example.com'
+
+let service: TestService
+let user: Member
+beforeEach(async () => {
+  service = await testService()
+  user = await member(service, PHONE, '미나')
+})
+afterEach(() => service.close())
+
+const status = async (): Promise<TriggerStatus> => (await user.call('GET', '/trigger/status')).body.status
+const pushes = () => service.service.outbox.latest().flatMap(({ data }) => data.push?.type ?? [])
+const guardians = async () => (await user.call('GET', '/guardians')).body.guardians
+const link = (address: string) => linkTo(service, address, 'g')
+
+/** One is reached by phone, the other by e-mail alone. */
+async function twoGuardians() {
+  const people = [
+    await personOf(user, { name: '지수', phone: JISU }),
+    await personOf(user, { name: '도윤', email: DOYUN }),
+  ]
+  await nameGuardians(user, people)
+  return people
+}
+
+async function confirmedDeath(picture?: Uint8Array) {
+  const people = await twoGuardians()
+  await staySilent(service)
+  await answerAsGuardian(link(JISU), 'died', { picture })
+  return people
+}
+
+const withdraw = async (leaving: Member) =>
+  leaving.call(
+    'POST',
+    '/me/withdraw',
+    { deleteDelivered: true, notifyGuardians: true },
+    { 'X-StepUp': await stepUp(leaving.call) },
+  )
+
+test('a sign of life earns 3 ml once a day in Korea', async () => {
+  expect(await status()).toMatchObject({ state: 'active', lastAliveAt: null, aliveCheckDays: 60, graceHours: 72 })
+  const answer = async () => (await user.call('POST', '/trigger/alive')).body
+  expect(await answer()).toEqual({ lastAliveAt: service.now().toISOString(), grantedMl: 3, veluTotal: 103 })
+  expect(await answer()).toMatchObject({ grantedMl: 0, veluTotal: 103 })
+
+  // From 09:00 to 23:59 and then to the next day, by the clock in Korea.
+  await service.wait(15 * HOUR_S - 60)
+  expect(await answer()).toMatchObject({ grantedMl: 0 })
+  await service.wait(60)
+  expect(await answer()).toMatchObject({ grantedMl: 3, veluTotal: 106 })
+})
+
+test('whoever has no guardians is asked once and never taken for dead', async () => {
+  await user.call('POST', '/trigger/alive')
+  await service.wait(60 * DAY_S - 1)
+  expect(pushes()).toEqual([])
+  await service.wait(1)
+  expect(pushes()).toEqual(['alive_check'])
+  await service.wait(400 * DAY_S)
+  expect(pushes()).toEqual(['alive_check'])
+  expect((await status()).state).toBe('active')
+  expect(textsTo(service, PHONE).join()).not.toContain('안부')
+})
+
+test('silence is looked into after the grace, and the user hears of each step by every way', async () => {
+  addEmail(service.service, user.user.id, 'mina@example.com')
+  await twoGuardians()
+  await service.wait(60 * DAY_S)
+  await service.wait(72 * HOUR_S - 1)
+  expect((await status()).state).toBe('active')
+  await service.wait(1)
+  expect(await status()).toMatchObject({
+    state: 'verifying',
+    events: [{ from: 'active', to: 'verifying', reason: 'no_response', actor: 'system' }],
+  })
+
+  // Guardians who say nothing confirm nothing, and neither does a messenger that fetches their links.
+  for (const path of ['', '/died', '/alive', '/notice']) await fetch(link(JISU) + path)
+  await service.wait(365 * DAY_S)
+  expect((await status()).state).toBe('verifying')
+
+  await answerAsGuardian(link(DOYUN), 'died')
+  expect(await guardians()).toMatchObject([{ approved: false }, { approved: true }])
+  expect(pushes()).toEqual(['trigger_verifying', 'trigger_verifying', 'alive_check'])
+  const warnings = ['2028년 2월 5일 오전 9시', '확인 절차가 시작됐어요', '72시간 동안'].map(expect.stringContaining)
+  for (const address of [user.user.id, PHONE, 'mina@example.com']) {
+    expect(textsTo(service, address).slice(0, 3)).toEqual(warnings)
+  }
+})
+
+test('a service that was off for long asks before it concludes anything', async () => {
+  await twoGuardians()
+  await service.wait(200 * DAY_S)
+  await service.wait(1)
+  expect((await status()).state).toBe('active')
+  expect(pushes()).toEqual(['alive_check'])
+})
+
+test.each([
+  ['the whole grace', false, 72],
+  ['half of it with a document', true, 36],
+])('a confirmed death releases after %s, which nothing takes back', async (_, hasPicture, hours) => {
+  await confirmedDeath(hasPicture ? await documentPicture() : undefined)
+  await answerAsGuardian(link(DOYUN), 'died', { picture: await documentPicture() })
+  expect((await status()).deathEvidenceGuardianName).toBe(hasPicture ? '지수' : null)
+  await service.wait(hours * HOUR_S - 1)
+  expect((await status()).state).toBe('confirmed')
+  await service.wait(1)
+  expect((await status()).state).toBe('released')
+
+  expect((await answerAsGuardian(link(DOYUN), 'alive')).text).toContain('되돌릴 수 없어요')
+  expect((await status()).state).toBe('released')
+})
+
+test.each<[string, string, (people: { id: string }[]) => Promise<unknown>]>([
+  ['an answer', 'user_alive', () => user.call('POST', '/trigger/alive')],
+  ['a cancellation', 'user_cancel', () => user.call('POST', '/trigger/cancel')],
+  ['another period', 'user_alive', () => user.call('PUT', '/trigger/period', { days: 30 })],
+  ['a shorter grace', 'user_alive', () => user.call('PATCH', '/me', { graceHours: 1 })],
+  ['other guardians', 'user_alive', people => nameGuardians(user, people.slice(1))],
+  [
+    "a guardian's new number",
+    'user_alive',
+    ([jisu]) => user.call('PATCH', `/recipients/${jisu?.id}`, { phone: '01033333333' }),
+  ],
+  ["the other guardian's denial", 'guardian_denied', () => answerAsGuardian(link(DOYUN), 'alive')],
+])('%s undoes a confirmed death, with corrections and dead links', async (_, reason, act) => {
+  const people = await confirmedDeath(await documentPicture())
+  await service.wait(2 * HOUR_S)
+  await act(people)
+  await service.wait(72 * HOUR_S)
+
+  const { events, ...rest } = await status()
+  expect(rest).toMatchObject({ state: 'active', deathEvidenceUrl: null, deathEvidenceGuardianName: null })
+  expect(events[0]).toMatchObject({ from: 'confirmed', to: 'active', reason, at: rest.aliveBaseAt })
+  expect(await guardians()).not.toContainEqual(expect.objectContaining({ approved: true }))
+  for (const address of [JISU, DOYUN]) {
+    expect(textsTo(service, address).filter(text => text.includes('[정정]'))).toHaveLength(1)
+    expect((await answerAsGuardian(link(address), 'died')).status).toBe(404)
+  }
+})
+
+test.each([
+  ['without the second yes', { sure: '' }],
+  ['with a file that is no picture', { picture: new TextEncoder().encode('<svg onload="x()"/>') }],
+  ['with too large a file', { picture: new Uint8Array(20_000_001) }],
+])('an approval %s is asked for again', async (_, form) => {
+  await twoGuardians()
+  await staySilent(service)
+  const page = await answerAsGuardian(link(JISU), 'died', form)
+  expect(page).toEqual({ status: 400, text: expect.stringContaining('role="alert"') })
+  expect((await status()).state).toBe('verifying')
+  expect(service.service.db.all('select * from media')).toEqual([])
+})
+
+test('an approval that is still on its way when the user answers does not count in the next round', async () => {
+  await twoGuardians()
+  await staySilent(service)
+  const form = new PassThrough()
+  const { fastify } = service.service.http
+  const headers = { 'content-type': 'multipart/form-data; boundary=x' }
+  const approval = fastify
+    .inject({ method: 'POST', url: `${new URL(link(JISU)).pathname}/died`, headers, payload: form })
+    .then(page => page.statusCode)
+  form.write('--x\r\nContent-Disposition: form-data; name="sure"\r\n\r\nyes')
+  await status()
+  await user.call('POST', '/trigger/alive')
+  await staySilent(service)
+  form.end('\r\n--x--\r\n')
+  expect(await approval).toBe(303)
+  expect((await status()).state).toBe('verifying')
+})
+
+test('the notices of a death are those of the preview, go out once, and are all corrected', async () => {
+  const friend = await member(service, '01044444444', '하늘')
+  await personOf(user, { name: '하늘', phone: '01044444444', email: 'sky@example.com' })
+  await personOf(user, { name: '하늘이', phone: '01044444444' })
+  await personOf(user, { name: '콩이', isPet: true, phone: '01055555555' })
+  await user.call('DELETE', `/recipients/${(await personOf(user, { name: '옛 친구', phone: '01066666666' })).id}`)
+  await user.call('POST', '/notify-contacts', { name: '은사님', phone: '010-7777-7777' })
+  const preview = (await user.call('GET', '/notices/preview')).body
+  const heard = () =>
+    ['01044444444', 'sky@example.com', '01077777777', '01055555555', '01066666666'].map(address =>
+      textsTo(service, address).filter(text => text.includes('미나')),
+    )
+
+  await twoGuardians()
+  await staySilent(service)
+  await answerAsGuardian(link(JISU), 'notice')
+  expect(heard().flat()).toEqual([])
+
+  await answerAsGuardian(link(JISU), 'died')
+  for (const guardian of [JISU, DOYUN]) await answerAsGuardian(link(guardian), 'notice')
+  const { recipientDeathSms, recipientDeathEmail, funeralNotice } = preview
+  expect(heard()).toEqual([[recipientDeathSms.text], [recipientDeathEmail.text], [funeralNotice.text], [], []])
+
+  await service.wait(1)
+  await user.call('POST', '/trigger/alive')
+  expect(heard().map(texts => texts[0]?.slice(0, 4))).toEqual(['[정정]', '[정정]', '[정정]', undefined, undefined])
+  expect(await mailbox(friend)).toMatchObject([
+    { context: '부고 안내', fromName: '미나', title: expect.stringContaining('[정정]') },
+    { context: '부고 안내', fromName: '미나', body: recipientDeathEmail.text },
+  ])
+})
+
+test('a guardian is asked at their present number, and at the last one once their person is deleted', async () => {
+  const [jisu] = await twoGuardians()
+  await user.call('PATCH', `/recipients/${jisu.id}`, { phone: '01033333333' })
+  await user.call('DELETE', `/recipients/${jisu.id}`)
+  await staySilent(service)
+  expect([link(JISU), link('01033333333')]).toEqual(['', expect.stringContaining('/g/')])
+})
+
+test.each<[string, (user: Member) => Promise<unknown>, object, string]>([
+  ['a minor', minor => minor.call('PATCH', '/me', { birthdate: '2008-06-01' }), { phone: JISU }, 'under_age'],
+  [
+    'a user without a phone',
+    async () => service.service.db.run('update users set phone = null'),
+    { phone: JISU },
+    'phone_required',
+  ],
+  ['someone nobody can reach', async () => {}, {}, 'no_contact'],
+])('a new guardian is refused for %s, and those who are there can stay or go', async (_, change, contact, error) => {
+  const people = await twoGuardians()
+  await change(user)
+  expect((await nameGuardians(user, [await personOf(user, { name: '하늘', ...contact })])).body.error).toBe(error)
+  expect(await guardians()).toHaveLength(2)
+  expect((await nameGuardians(user, people.slice(1))).body.guardians).toMatchObject([{ name: '도윤', phone: '' }])
+})
+
+test.each<[string, () => Promise<unknown>]>([
+  ['the first guardian', twoGuardians],
+  [
+    'a withdrawal that is taken back',
+    async () => {
+      await twoGuardians()
+      await service.wait(60 * DAY_S)
+      await withdraw(user)
+      expect(textsTo(service, DOYUN)).toEqual([expect.stringContaining('벨루를 떠나요')])
+      await service.wait(10 * DAY_S)
+      user = await service.signIn(PHONE)
+    },
+  ],
+])('after %s an old question no longer counts', async (_, act) => {
+  await user.call('POST', '/trigger/alive')
+  await service.wait(60 * DAY_S)
+  await service.wait(10 * DAY_S)
+  await act()
+  await service.wait(0)
+  expect(await status()).toMatchObject({ state: 'active', aliveBaseAt: service.now().toISOString() })
+})
+
+test("the new holder of a dead user's number inherits nothing, and can't withdraw a letter that waits", async () => {
+  const [jisu] = await twoGuardians()
+  const { message } = (await save(user, [jisu], { deliveryMode: 'after_death', deliveryAfterYears: 1 })).body
+  await passAway(service, JISU)
+
+  const stranger = await member(service, '01099999999', '낯선 이')
+  await personOf(stranger, { name: '친구' })
+  const proof = { 'X-StepUp': await stepUp(stranger.call) }
+  const { devCode } = (await stranger.call('POST', '/me/phone/request', { phone: PHONE }, proof)).body
+  const linked = await stranger.call('POST', '/me/phone/verify', { phone: PHONE, code: devCode }, proof)
+  expect(linked).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
+
+  expect((await withdraw(user)).body.error).toBe('trigger_active')
+  await user.call('DELETE', `/messages/${message.id}`)
+  await service.wait(60)
+  expect((await withdraw(user)).status).toBe(204)
+})
+
+test('the local page makes each step due in turn, but answers for no guardian', async () => {
+  await twoGuardians()
+  const hurry = async () => {
+    const body = JSON.stringify({ id: user.user.id })
+    await fetch(`${service.address}/_local/run`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body,
+    })
+    return (await status()).state
+  }
+  const { waiting } = await (await fetch(`${service.address}/_local`)).json()
+  expect(waiting).toMatchObject([{ id: user.user.id, kind: 'trigger' }])
+  expect([await hurry(), await hurry(), await hurry()]).toEqual(['active', 'verifying', 'verifying'])
+  await answerAsGuardian(link(JISU), 'died')
+  expect(await hurry()).toBe('released')
+})
+
+test.each([
+  ['its own call', 'PUT', '/trigger/period', { days: 30 }],
+  ['the settings', 'PATCH', '/me', { aliveCheckDays: 30 }],
+])('the period changed by %s counts from now on', async (_, method, path, body) => {
+  expect((await user.call(method, path, body)).status).toBe(200)
+  expect(await status()).toMatchObject({ aliveCheckDays: 30, aliveBaseAt: service.now().toISOString() })
+})
+
+test.each([2, 91, 30.5, '30'])('a period of %s days is refused', async days => {
+  expect((await user.call('PUT', '/trigger/period', { days })).status).toBe(400)
+})

@@ -1,0 +1,70 @@
+import { z } from 'zod'
+import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/trigger'
+import { changeUser } from '@/server/account/user'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { guardianAnswers } from './guardians'
+import { backToRest, moveTriggers } from './steps'
+import { checkTimes, refuseReleased, saveTrigger, triggerOf } from './trigger'
+
+const SIGN_OF_LIFE_ML = 3
+
+/** The signs of life, by whose absence all that is left behind is released. */
+export function triggerCalls(service: Service) {
+  const { http, db, clock, ledger, tick, accountEvents } = service
+  const { trigger: paths } = ENDPOINTS
+
+  http.get(paths.status, {}, ({ user, showPrivate }): { status: TriggerStatus } => {
+    const { state, baseAt, data } = triggerOf(service, user.id)
+    const { events, lastAliveAt = null, deathEvidenceUrl = null, deathEvidenceUploadedAt = null } = data
+    const submitter = deathEvidenceUrl && guardianAnswers(service, user.id, showPrivate).find(one => one.approved)
+    const deathEvidenceGuardianName = submitter ? submitter.name : null
+    const evidence = { deathEvidenceUrl, deathEvidenceUploadedAt, deathEvidenceGuardianName }
+    return { status: { state, events, lastAliveAt, aliveBaseAt: baseAt, ...checkTimes(user), ...evidence } }
+  })
+
+  http.post(paths.alive, {}, ({ user }) =>
+    db.tx((): AliveCheckResult => {
+      refuseReleased(service, user.id)
+      backToRest(service, user.id)
+      const trigger = triggerOf(service, user.id)
+      const today = clock.serviceDay()
+      const lastAliveAt = clock.iso()
+      const grantedMl = trigger.data.rewardedOn === today ? 0 : SIGN_OF_LIFE_ML
+      saveTrigger(service, { ...trigger, data: { ...trigger.data, lastAliveAt, rewardedOn: today } })
+      if (grantedMl) ledger.book(user.id, 'alive_check', grantedMl, { label: '오늘의 안부' })
+      return { lastAliveAt, grantedMl, veluTotal: ledger.balance(user.id) }
+    }),
+  )
+
+  http.put(paths.period, { body: z.object({ days: z.int().min(3).max(90) }) }, ({ user, body }) =>
+    db.tx((): AlivePeriod => {
+      refuseReleased(service, user.id)
+      changeUser(service, user.id, { aliveCheckDays: body.days })
+      backToRest(service, user.id)
+      const { baseAt, data } = triggerOf(service, user.id)
+      return { aliveCheckDays: body.days, lastAliveAt: data.lastAliveAt ?? null, aliveBaseAt: baseAt }
+    }),
+  )
+
+  http.post(paths.cancel, {}, ({ user }) => {
+    refuseReleased(service, user.id)
+    backToRest(service, user.id, { reason: 'user_cancel', actor: 'user' })
+  })
+
+  // The settings change period and grace with the rest of the user's record.
+  accountEvents.on('profile', (userId, { aliveCheckDays, graceHours }) => {
+    if (!aliveCheckDays && !graceHours) return
+    refuseReleased(service, userId)
+    backToRest(service, userId)
+  })
+
+  // Else a question from long ago would count as unanswered within a second.
+  const countAnew = (userId: string) => {
+    if (triggerOf(service, userId).baseAt) backToRest(service, userId)
+  }
+  accountEvents.on('restored', countAnew)
+  accountEvents.on('merged', countAnew)
+
+  tick.every(() => moveTriggers(service))
+}
