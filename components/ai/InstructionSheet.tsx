@@ -4,10 +4,10 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { AI_HELP_ADD_EXAMPLES, AI_HELP_REFINE_EXAMPLES, AI_HELP_WRITE_EXAMPLES } from '@/data/aiHelpExamples'
 import { draw } from '@/domain/draw'
 import { modalAlert } from '@/stores/notices/sheetAlert'
-import { AiBusyOverlay } from './AiBusyOverlay'
 import { WAIT_LINES } from './waitLines'
 
 const BRANCHES = {

@@ -4,14 +4,14 @@ import { useRef, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
+import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import type { AiDraft } from '@/domain/records/aiWriting'
 import type { Recipient } from '@/domain/records/recipient'
 import { computeAge } from '@/domain/time/age'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { aiService } from '@/services/writing/ai'
 import { showToast } from '@/stores/notices/toast'
-import { AiGeneratingOverlay } from './AiGeneratingOverlay'
-import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from './useAnalyzingProgress'
 
 const LINES = [
   '기념일 이야기를 떠올리고 있어요…',

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AiGeneratingOverlay } from '@/components/ai/AiGeneratingOverlay'
-import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/ai/useAnalyzingProgress'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
+import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import { radius, useColors } from '@/components/kit/theme'
 import { Sample } from './Sample'
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { AiGeneratingOverlay } from '@/components/ai/AiGeneratingOverlay'
-import { useAnalyzingProgress } from '@/components/ai/useAnalyzingProgress'
+import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
+import { useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import { CompletionScene } from '@/components/onboarding/CompletionScene'
 import { useFinishOnboarding } from '@/components/onboarding/useFinishOnboarding'
 

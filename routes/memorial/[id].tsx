@@ -1,6 +1,6 @@
 import { router, useLocalSearchParams } from 'expo-router'
-import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
 import { backOr } from '@/components/kit/screens/startAt'
+import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { LetterFailure, LetterLoading } from '@/components/letters/page/LetterStates'
 import { DELETE_PROGRESS, useLetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { ReceivedLetter } from '@/components/letters/received/ReceivedLetter'

@@ -1,7 +1,7 @@
 import { router, useLocalSearchParams } from 'expo-router'
-import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
 import { backOr } from '@/components/kit/screens/startAt'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { MAILBOX_PATH, type OriginParams, originOf, originParams } from '@/components/letters/own/letterOrigin'
 import { OwnLetter } from '@/components/letters/own/OwnLetter'
 import { useOwnLetter } from '@/components/letters/own/useOwnLetter'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { AiBusyOverlay } from '@/components/ai/AiBusyOverlay'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { pv, STABLE_BOTTOM_INSET } from '@/components/kit/scale'
+import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { useColors } from '@/components/kit/theme'
 import { canBeSaved, type Delivery } from '@/domain/delivery/delivery'

@@ -5,8 +5,8 @@ import { useFade } from '@/components/kit/motion/useFade'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { hs, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
-import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
+import { Spinner } from './Spinner'
 
 const FADE_OUT_MS = 220
 
