@@ -7,6 +7,7 @@ export const WAIT_LINES = {
   refine: ['요청을 살펴보고 있어요…', '말씀하신 대로 고치고 있어요…', '편지를 다듬고 있어요…', PATIENCE],
   add: ['더할 이야기를 살펴보고 있어요…', '알맞은 자리를 찾고 있어요…', '내용을 녹여 넣고 있어요…', PATIENCE],
   reply: ['받은 편지를 읽고 있어요…', '답장 초안을 쓰고 있어요…', PATIENCE],
+  voice: ['목소리를 듣고 있어요…', '하고 싶은 말을 정리하고 있어요…', WRITING, PATIENCE],
   photo: ['사진을 살펴보고 있어요…', '사진 속 이야기를 읽고 있어요…', WRITING, PATIENCE],
   link: ['링크를 열어 보고 있어요…', '글의 내용을 읽고 있어요…', WRITING, PATIENCE],
   video: ['영상을 살펴보고 있어요…', '장면을 읽고 있어요…', WRITING, PATIENCE],

@@ -5,11 +5,10 @@ import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BusyLabel } from '@/components/kit/states/BusyLabel'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { minutesAndSeconds } from '@/domain/time/minutesAndSeconds'
 import { useFontScaleStore } from '@/stores/look/fontScale'
 import { CODE_TARGETS } from './codeTargets'
 import type { CodeRequest } from './useCodeRequest'
-
-const minutesAndSeconds = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
 
 type Props = {
   codes: CodeRequest

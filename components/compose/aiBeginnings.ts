@@ -8,6 +8,7 @@ import type { Tone } from '@/domain/records/recipient'
 import { linkPreviewFromDevice } from '@/services/letters/linkPreview'
 import { getPoster } from '@/services/media/videoPoster'
 import { aiService, isChatShare } from '@/services/writing/ai'
+import { inlineAudio } from '@/services/writing/inlineAudio'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 
 const IMAGES_MAX = 4
@@ -45,6 +46,12 @@ export async function beginningFromLink(link: string, hint: string, tone: Tone):
       ? 'AI 대화 공유 링크는 내용을 읽을 수 없어서 주소만 넣어 뒀어요'
       : '링크 내용은 읽지 못해서 주소만 넣어 뒀어요',
   }
+}
+
+/** A letter from what the user has said; none when nothing usable was heard. The recording stays out of it. */
+export async function beginningFromVoice(uri: string): Promise<Beginning | null> {
+  const { title, draft, noSpeech } = await aiService.fromVoice({ audio: await inlineAudio(uri) })
+  return noSpeech || !draft.trim() ? null : { draft: { title, body: draft }, isByAi: true }
 }
 
 const isPhoto = ({ type }: Attachment) => type === 'photo'

@@ -1,12 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
-import { pv, vs } from '@/components/kit/scale'
-import { FadingRow } from '@/components/kit/scrolling/FadingRow'
+import { pv } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { Text } from '@/components/kit/text/Text'
-import { spacing, useColors } from '@/components/kit/theme'
+import { useColors } from '@/components/kit/theme'
 import { SignatureView } from '@/components/media/SignatureView'
+import { VaultFailure, VaultNote, VaultRow } from '@/components/media/vault/VaultRow'
 import { VaultThumb } from '@/components/media/vault/VaultThumb'
 import { VaultViewer } from '@/components/media/vault/VaultViewer'
 import { warningHaptic } from '@/device/system/haptics'
@@ -18,19 +16,18 @@ const VIEWER_TEXTS = { name: '서명 보기', use: '이 서명으로 사용', in
 
 /** The saved signatures in a row. Each opens large, to be used or deleted. */
 export function SignatureArchive() {
-  const { card, soil, stone } = useColors()
+  const { card, soil } = useColors()
   const { width } = useWindowDimensions()
   const { data, isError, refetch } = useSignatures()
   const selection = useSelectSignature()
   const deletion = useDeleteSignatureRecord()
   const [openAt, setOpenAt] = useState<number | null>(null)
 
-  const note = (text: string) => <Text style={[styles.note, { color: stone[500] }]}>{text}</Text>
+  if (!data && isError) return <VaultFailure onRetry={refetch} />
   if (!data) {
     return (
       <View style={styles.waiting}>
-        {isError ? note('보관함을 열지 못했어요') : <Spinner size={28} />}
-        {isError && <UnderlineButton onPress={refetch}>다시 시도</UnderlineButton>}
+        <Spinner size={28} />
       </View>
     )
   }
@@ -49,9 +46,9 @@ export function SignatureArchive() {
     deletion.mutate(id, { onSuccess: () => showToast('서명을 지웠어요') })
   }
   return (
-    <View style={styles.row}>
-      {signatures.length === 0 && note('아직 보관함에 저장된 서명이 없어요')}
-      <FadingRow color={soil[25]} alwaysBounceHorizontal contentContainerStyle={styles.thumbs}>
+    <View>
+      {signatures.length === 0 && <VaultNote text="아직 보관함에 저장된 서명이 없어요" />}
+      <VaultRow>
         {signatures.map(({ id, data: signature }, place) => (
           <VaultThumb
             key={id}
@@ -63,7 +60,7 @@ export function SignatureArchive() {
             <SignatureView signature={signature} height={41} maxWidth={70} color={soil[900]} pullRight={0} />
           </VaultThumb>
         ))}
-      </FadingRow>
+      </VaultRow>
       <VaultViewer
         texts={VIEWER_TEXTS}
         entries={signatures}
@@ -91,10 +88,7 @@ export function SignatureArchive() {
 }
 
 const styles = StyleSheet.create({
-  waiting: { alignItems: 'center', gap: pv(12) },
-  note: { fontSize: 14, lineHeight: 21, textAlign: 'center' },
-  row: { marginHorizontal: -spacing.xl },
-  thumbs: { gap: vs(10), paddingHorizontal: spacing.xl },
+  waiting: { alignItems: 'center' },
   thumb: { width: 110, height: 86, alignItems: 'center', justifyContent: 'center' },
   band: { alignItems: 'center', paddingVertical: pv(48) },
 })

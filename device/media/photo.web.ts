@@ -1,4 +1,4 @@
-import { addressOf } from '@/device/storage/files.web'
+import { addressOf, inBase64 } from '@/device/storage/files.web'
 import type * as phone from './photo'
 
 const read = async (uri: string) => createImageBitmap(await (await fetch(uri)).blob())
@@ -56,14 +56,6 @@ export const cropPhoto: typeof phone.cropPhoto = async (uri, { originX, originY,
   )
   return { uri: address(file), width: side, height: side }
 }
-
-const inBase64 = (file: Blob) =>
-  new Promise<string | undefined>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result).split(',')[1])
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(file)
-  })
 
 export const photoInBase64: typeof phone.photoInBase64 = async (uri, width, quality) => {
   const photo = await read(uri)

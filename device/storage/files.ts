@@ -46,3 +46,5 @@ export async function cacheFile(name: string, bytes: ArrayBuffer): Promise<strin
   file.write(new Uint8Array(bytes))
   return file.uri
 }
+
+export const fileInBase64 = (uri: string): Promise<string> => new File(uri).base64()

@@ -41,3 +41,14 @@ export const uploadFile: typeof phone.uploadFile = async (uri, url, headers) => 
 }
 
 export const cacheFile: typeof phone.cacheFile = async (name, bytes) => addressOf(new Blob([bytes]), name)
+
+export const inBase64 = (file: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    // The type before it may hold commas of its own.
+    reader.onload = () => resolve(String(reader.result).split(',').at(-1) ?? '')
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+
+export const fileInBase64: typeof phone.fileInBase64 = async uri => inBase64(await (await fetch(uri)).blob())

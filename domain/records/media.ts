@@ -80,3 +80,6 @@ export type NarrationStatus = {
 
 /** The answer of a start adds the balance left and what was charged. */
 export type NarrationStart = NarrationStatus & { points?: number; chargedMl?: number }
+
+/** Of several, only the first counts. */
+export const voiceMemoOf = (attachments?: Attachment[] | null) => attachments?.find(({ type }) => type === 'audio')

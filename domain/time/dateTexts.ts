@@ -1,4 +1,4 @@
-import { toISODate } from './isoDate'
+import { toISODate, toISODateTime } from './isoDate'
 
 type Instant = string | null | undefined
 
@@ -17,6 +17,9 @@ export function historyDate(instant: string) {
   const date = new Date(instant)
   return Number.isNaN(date.getTime()) ? '' : toISODate(date).replaceAll('-', '.')
 }
+
+/** The time alone, by the clock of 24 hours. */
+export const historyTime = (instant: string) => toISODateTime(new Date(instant)).slice(-5)
 
 const timeOf = (date: Date) => timeText(date.getHours(), date.getMinutes())
 

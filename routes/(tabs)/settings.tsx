@@ -55,6 +55,16 @@ export default function MeScreen() {
         <View style={[styles.swatch, { backgroundColor: color }]} />
       </SettingRow>
       <SettingRow
+        title="내 사진"
+        sub={user?.portraitUrl || user?.portraitCasualUrl ? '등록 됨' : '등록 전'}
+        onPress={() => router.navigate('/settings/portrait')}
+      />
+      <SettingRow
+        title="내 목소리"
+        sub={user?.voiceRegisteredAt ? '등록 됨' : '등록 전'}
+        onPress={() => router.navigate('/settings/voice')}
+      />
+      <SettingRow
         title="내 서명"
         sub={user?.signature ? '편지 맨 아래에 찍혀요' : '등록 전'}
         onPress={() => router.navigate('/settings/signature')}

@@ -17,6 +17,7 @@ const GROUPS = {
   liquid: '벨루',
   images: '사진과 아이콘',
   media: '사진 보기와 자르기',
+  voice: '녹음과 소리',
   text: '글자',
   effects: '움직임',
   icons: '배너 아이콘',

@@ -1,22 +1,25 @@
 import { type Href, router } from 'expo-router'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { InstructionSheet } from '@/components/ai/InstructionSheet'
 import { WAIT_LINES } from '@/components/ai/waitLines'
-import { beginningFromLink, beginningFromMedia } from '@/components/compose/aiBeginnings'
+import { beginningFromLink, beginningFromMedia, beginningFromVoice } from '@/components/compose/aiBeginnings'
 import { pickAttachments } from '@/components/compose/pickAttachments'
 import { type Beginning, startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
+import type { VoiceTake } from '@/domain/media/voiceTake'
 import { trackEvent } from '@/services/app/analytics'
 import { useAppFeatures } from '@/services/app/features'
 import { aiService } from '@/services/writing/ai'
 import { useDefaultDraftTone } from '@/services/writing/draftTone'
 import { useAuthStore } from '@/stores/account/auth'
 import { type ComposeAction, useComposeSheetStore } from '@/stores/letters/composeSheet'
+import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LinkSheet } from './LinkSheet'
+import { VoiceRecordSheet } from './voiceRecorder'
 import type { Way } from './WayTiles'
 import { WriteMenu } from './WriteMenu'
 
@@ -31,7 +34,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
   const { handwrittenLetters, card } = useAppFeatures()
   const openLetter = useOpenLetter()
-  const [asked, setAsked] = useState<'oneline' | 'url' | null>(null)
+  const [asked, setAsked] = useState<'voice' | 'oneline' | 'url' | null>(null)
   const isAsking = useSheetTurn(asked !== null)
   const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
   const wasChosenInMenu = useRef(false)
@@ -53,6 +56,20 @@ function Ways({ visible, onClose, initialAction }: Props) {
     const beginning = await waitFor(hasPhoto ? 'photo' : 'video', beginningFromMedia(media))
     if (beginning.isDemo) sheetAlert('안내', '지금은 데모 초안이에요. 실제 사진 인식은 AI 키 연결 시 바로 작동합니다.')
     start(beginning)
+  }
+  const fromVoice = async (said: VoiceTake) => {
+    try {
+      const beginning = await waitFor('voice', beginningFromVoice(said.uri))
+      if (beginning) return start(beginning)
+      sheetAlert('안내', '말씀을 알아듣지 못했어요. 다시 한 번 들려주세요.', [
+        { text: '확인', onPress: () => setAsked('voice') },
+      ])
+    } catch (error) {
+      sheetAlert('안내', failureText(error, 'AI 작성에 실패했어요. 잠시 후 다시 시도해 주세요.'), [
+        { text: '닫기', style: 'cancel' },
+        { text: '다시 시도', onPress: () => fromVoice(said) },
+      ])
+    }
   }
 
   const byHand: Way[] = [
@@ -79,6 +96,11 @@ function Ways({ visible, onClose, initialAction }: Props) {
     })
   }
   const withAi: Partial<Record<ComposeAction, Way>> = {
+    voice: {
+      title: '대충 말해도',
+      icon: require('@/assets/images/action-icon-voice.png'),
+      begin: () => setAsked('voice'),
+    },
     oneline: {
       title: '한 줄로만',
       icon: require('@/assets/images/action-icon-words.png'),
@@ -114,6 +136,15 @@ function Ways({ visible, onClose, initialAction }: Props) {
       <BottomSheet visible={visible && !hasShortcut} onClose={onClose}>
         <WriteMenu byHand={byHand} withAi={Object.values(withAi)} onChoose={choose} />
       </BottomSheet>
+      <Suspense>
+        <VoiceRecordSheet
+          visible={isAsking && asked === 'voice'}
+          confirmOnStop
+          minSeconds={2}
+          onClose={stopAsking}
+          onAttach={fromVoice}
+        />
+      </Suspense>
       <InstructionSheet
         branch="write"
         visible={isAsking && asked === 'oneline'}

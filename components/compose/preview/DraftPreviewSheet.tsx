@@ -11,6 +11,7 @@ import { LetterCard } from '@/components/letters/page/LetterCard'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { PaperSwipeControls } from '@/components/paper/PaperSwipeControls'
@@ -20,6 +21,7 @@ import { hasDelivery } from '@/domain/delivery/modes'
 import { joinNamesEge, withGa } from '@/domain/korean/koreanParticles'
 import type { PaperStep } from '@/domain/paper/papers'
 import { withSelfLast } from '@/domain/people/peopleOrder'
+import { voiceMemoOf } from '@/domain/records/media'
 import type { ComposeDraft } from '@/domain/records/message'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { meAvatar, recipientAvatar } from '@/services/people/avatars'
@@ -127,6 +129,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
             handwriting={handwriting}
             seed={SEED}
           />
+          <LetterVoice {...voiceMemoOf(draft.attachments)} />
           <LetterPhotos {...media} />
           <SignOff {...signOff} />
         </LetterPaper>

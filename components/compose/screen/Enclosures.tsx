@@ -10,7 +10,8 @@ import { pv, vs } from '@/components/kit/scale'
 import { radius, useColors } from '@/components/kit/theme'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
-import type { Attachment } from '@/domain/records/media'
+import { VoiceNote } from '@/components/voice/VoiceNote'
+import { type Attachment, voiceMemoOf } from '@/domain/records/media'
 import { useMessageStore } from '@/stores/letters/message'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 
@@ -32,7 +33,12 @@ const askToRemove = (item: Attachment) =>
     { text: '삭제', style: 'destructive', onPress: () => attach(attached().filter(other => other !== item)) },
   ])
 
-type TileProps = { label: string; icon: 'mic' | 'image-outline' | 'add'; isSmall?: boolean; onPress: () => void }
+type TileProps = {
+  label: string
+  icon: 'trash-outline' | 'image-outline' | 'add'
+  isSmall?: boolean
+  onPress: () => void
+}
 
 function IconTile({ label, icon, isSmall, onPress }: TileProps) {
   const { soil } = useColors()
@@ -50,8 +56,7 @@ export function Enclosures() {
   const showsHint = useMessageStore(store => store.draftShowAttachHint)
   const [openAt, setOpenAt] = useState<number | null>(null)
   const media = attachments.filter(({ type }) => type !== 'audio')
-  const isEmpty = attachments.length === 0
-  const voice = attachments.find(({ type }) => type === 'audio')
+  const isEmpty = media.length === 0
   return (
     <View style={styles.tiles}>
       {media.map((item, place) => (
@@ -63,8 +68,7 @@ export function Enclosures() {
           )}
         </PressCard>
       ))}
-      {voice && <IconTile label={`${NAMES.audio} 삭제`} icon="mic" onPress={() => askToRemove(voice)} />}
-      {showsHint && !media.length ? (
+      {showsHint && isEmpty ? (
         <UnderlineButton onPress={add} style={styles.hint}>
           사진/영상 첨부하기
         </UnderlineButton>
@@ -84,6 +88,18 @@ export function Enclosures() {
   )
 }
 
+/** The voice memo that a saved letter has brought along. */
+export function EnclosedVoice() {
+  const voice = useMessageStore(store => voiceMemoOf(store.draft.attachments))
+  if (!voice) return null
+  return (
+    <View style={styles.voice}>
+      <VoiceNote uri={voice.url} duration={voice.duration ?? 0} style={styles.note} />
+      <IconTile label={`${NAMES.audio} 삭제`} icon="trash-outline" isSmall onPress={() => askToRemove(voice)} />
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
   // The AI button floats over the last corner.
   tiles: {
@@ -97,5 +113,7 @@ const styles = StyleSheet.create({
   tile: { width: SIDE, height: SIDE, borderRadius: radius.md },
   small: { width: vs(44), height: vs(44), borderRadius: radius.md },
   centre: { alignItems: 'center', justifyContent: 'center' },
+  voice: { flexDirection: 'row', alignItems: 'center', gap: vs(8), marginTop: pv(20), marginRight: FAB_SIZE },
+  note: { flex: 1 },
   hint: { paddingVertical: vs(10) },
 })

@@ -18,7 +18,7 @@ import type { LinkPreview } from '@/domain/records/linkPreview'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { noteTyping } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
-import { Enclosures } from './Enclosures'
+import { EnclosedVoice, Enclosures } from './Enclosures'
 import { ReplyCard } from './ReplyCard'
 import type { AiHelp } from './useAiHelp'
 import { useGreetedName } from './useGreetedName'
@@ -112,6 +112,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
         )}
       </Editable>
       <Enclosures />
+      <EnclosedVoice />
 
       <TextEditSheet
         visible={editing === 'title'}

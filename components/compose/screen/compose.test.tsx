@@ -4,6 +4,7 @@ import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-librar
 import { ComposeSheetHost } from '@/components/compose/menu/ComposeSheetHost'
 import { pickForAlbum } from '@/components/media/pickForAlbum'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
+import { speak } from '@/components/voice/testing'
 import { systemAlert } from '@/device/system/systemAlert'
 import type { Attachment } from '@/domain/records/media'
 import type { ComposeDraft } from '@/domain/records/message'
@@ -18,6 +19,10 @@ import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { dismissToast, getToast } from '@/stores/notices/toast'
 
+jest.mock('@/device/storage/files', () => ({
+  ...jest.requireActual('@/device/storage/files'),
+  fileInBase64: async () => 'c291bmQ=',
+}))
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/systemAlert')
 jest.mock('@/device/media/photo', () => ({ photoInBase64: async () => 'seen' }))
@@ -328,6 +333,19 @@ describe('the write menu', () => {
     expect(app.getPathname()).toBe('/message/compose')
     expect(store().draft).toMatchObject({ ...draft, recipients: [jisu] })
     expect(alert()?.message?.includes('데모') ?? false).toBe(!!draft.attachments)
+  })
+
+  test('what was not understood is recorded again, and then becomes the draft', async () => {
+    const fromVoice = jest.fn(() => ({ title: '안부', draft: '말에서' })).mockReturnValueOnce({ title: '', draft: ' ' })
+    openApp({ 'POST /ai/from-voice': fromVoice })
+    await openMenu('voice', jisu)
+    await speak(3000)
+    expect(alert()?.message).toContain('알아듣지 못했어요')
+    await press('확인')
+    await wait()
+    await speak(3000)
+    expect(asked('from-voice')).toEqual({ audio: { base64: 'c291bmQ=', mimeType: 'audio/mp4' } })
+    expect(store().draft).toEqual({ title: '안부', body: '말에서', recipients: [jisu] })
   })
 
   test('an action skips it', async () => {

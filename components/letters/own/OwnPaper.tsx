@@ -2,6 +2,7 @@ import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterCard } from '@/components/letters/page/LetterCard'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import type { Tried } from '@/components/letters/page/useTryOut'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
@@ -9,6 +10,7 @@ import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
 import { cardFromLabel } from '@/domain/cards/cardFromLabel'
 import { senderTitle, withGa } from '@/domain/korean/koreanParticles'
+import { voiceMemoOf } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { meAvatar } from '@/services/people/avatars'
@@ -66,6 +68,7 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
           />
         </>
       )}
+      <LetterVoice {...voiceMemoOf(letter.attachments)} />
       <LetterPhotos {...media} />
       <SignOff {...signOff} />
     </LetterPaper>

@@ -6,6 +6,7 @@ import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterCard } from '@/components/letters/page/LetterCard'
 import { LetterPaper, LetterTitle, SignOff, type SignOffFacts } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosAt } from '@/components/media/grid/gridPhotos'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
@@ -60,6 +61,7 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sh
           />
         </>
       )}
+      <LetterVoice url={letter.voiceUrl} duration={letter.voiceDuration} />
       <LetterPhotos {...media} />
       <SignOff {...signOff} />
     </LetterPaper>

@@ -1,0 +1,1 @@
+export { VoiceRecordSheet } from '@/components/voice/VoiceRecordSheet'

@@ -1,0 +1,10 @@
+import { VoiceSamples } from '@/components/dev/VoiceSamples'
+import { Screen } from '@/components/kit/screens/Screen'
+
+export default function DevVoiceScreen() {
+  return (
+    <Screen>
+      <VoiceSamples />
+    </Screen>
+  )
+}
