@@ -1,7 +1,7 @@
 // The two narration managers, head and shoulders on a square of 200 units. `paints` holds their ground as "back".
 
 /** Lit from the upper left, which makes a shape look round. */
-const rounded = (id: string, light: string, shade: string) =>
+export const rounded = (id: string, light: string, shade: string) =>
   `<radialGradient id="${id}" cx=".36" cy=".26" r=".85"><stop stop-color="${light}"/><stop offset="1" stop-color="${shade}"/></radialGradient>`
 
 const SHOULDERS = 'M22 200c2-32 24-46 58-52h40c34 6 56 20 58 52Z'

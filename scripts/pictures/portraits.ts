@@ -1,18 +1,24 @@
 import sharp from 'sharp'
+import { CHARACTERS, realPortrait } from './characters'
 import { MANAGERS, SMILING } from './managers'
 
 // Heads and shoulders on a square of 200 units, which the app shows as a circle.
 
-const save = (name: string, art: string) =>
+const save = (name: string, art: string, side = 176) =>
   sharp(
     Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="704" height="704" viewBox="0 0 200 200">${art}</svg>`),
   )
-    .resize(176)
+    .resize(side)
     .jpeg({ quality: 92, chromaSubsampling: '4:4:4' })
     .toFile(`assets/images/${name}.jpg`)
 
 for (const [key, { paints, figure }] of Object.entries(MANAGERS)) {
   save(`manager-3d-${key}`, `${paints}<rect width="200" height="200" fill="url(#back)"/>${figure(SMILING)}`)
+}
+
+for (const gender of ['female', 'male'] as const) {
+  save(`manager-real-${gender}`, realPortrait(gender), 240)
+  for (const [key, draw] of Object.entries(CHARACTERS)) save(`character-sample-${key}-${gender}`, draw(gender), 240)
 }
 
 const silhouette = (figure: string) => `<rect width="200" height="200" fill="#DCE1E6"/><g fill="#9BA2AB">${figure}</g>`
