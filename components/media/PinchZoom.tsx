@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useId, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { PINCHABLE } from '@/device/input/pinchable'
+import { PINCHABLE, watchTouchpadPinch } from '@/device/input/pinchable'
 import { clamp } from '@/domain/clamp'
+import { reportDiag } from '@/services/app/diag'
 import { type PinchOverlay, usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 import { type Fingers, fingersOf } from './fingers'
 
@@ -16,8 +17,10 @@ const TAP_PX = 12
 /** Fingers that leave a pinch one by one would look like a tap. */
 const NO_TAP_AFTER_PINCH_MS = 700
 
+type Spread = Pick<Fingers, 'x' | 'y' | 'distance'>
+
 /** Keeps the point that lay between the fingers at the start between them. The content grows about its middle. */
-function zoomOf(start: Fingers, now: Fingers, { x, y, w, h }: PinchOverlay['rect']) {
+function zoomOf(start: Spread, now: Spread, { x, y, w, h }: PinchOverlay['rect']) {
   const scale = clamp(now.distance / (start.distance || now.distance || 1), 1, MAX_SCALE)
   const [middleX, middleY] = [x + w / 2, y + h / 2]
   return { scale, tx: now.x - middleX - (start.x - middleX) * scale, ty: now.y - middleY - (start.y - middleY) * scale }
@@ -61,7 +64,7 @@ export function PinchZoom({
   const [isHidden, setHidden] = useState(false)
   const [isRaised, setRaised] = useState(false)
   /** While two fingers are down; the place comes a moment after them. */
-  const pinch = useRef<{ start: Fingers; rect?: PinchOverlay['rect'] }>(null)
+  const pinch = useRef<{ start: Spread; rect?: PinchOverlay['rect'] }>(null)
   /** Where the content lies at rest, until it is back there. */
   const home = useRef<PinchOverlay['rect']>(null)
   const tap = useRef<Fingers & { at: number }>(null)
@@ -83,7 +86,7 @@ export function PinchZoom({
     timer.current = setTimeout(step, ms)
   }
 
-  const begin = (start: Fingers) => {
+  const begin = (start: Spread) => {
     const begun: typeof pinch.current = { start }
     pinch.current = begun
     tap.current = null
@@ -97,8 +100,12 @@ export function PinchZoom({
       later(HIDE_SOURCE_MS, () => setHidden(mode === 'overlay' && !keepOriginal))
     }
     // Caught on its way back, it would be measured enlarged.
-    if (home.current) liftFrom(home.current)
-    else view.current?.measureInWindow((x, y, w, h) => liftFrom({ x, y, w, h }))
+    if (home.current) return liftFrom(home.current)
+    try {
+      view.current?.measureInWindow((x, y, w, h) => liftFrom({ x, y, w, h }))
+    } catch (error) {
+      reportDiag('pinch_begin_error', { msg: String(error instanceof Error ? error.message : error).slice(0, 160) })
+    }
   }
 
   const finish = () => {
@@ -127,12 +134,7 @@ export function PinchZoom({
     Animated.parallel([back(zoom.scale, 1), back(zoom.tx, 0), back(zoom.ty, 0)]).start(finish)
   }
 
-  const follow = (event: GestureResponderEvent) => {
-    const now = fingersOf(event)
-    if (now.count < 2) {
-      if (tap.current && Math.hypot(now.x - tap.current.x, now.y - tap.current.y) > TAP_PX) tap.current = null
-      return end()
-    }
+  const spread = (now: Spread) => {
     if (!pinch.current) return begin(now)
     if (!pinch.current.rect) return
     const { scale, tx, ty } = zoomOf(pinch.current.start, now, pinch.current.rect)
@@ -140,6 +142,18 @@ export function PinchZoom({
     zoom.tx.setValue(tx)
     zoom.ty.setValue(ty)
   }
+
+  const follow = (event: GestureResponderEvent) => {
+    const now = fingersOf(event)
+    if (now.count === 2) return spread(now)
+    if (tap.current && Math.hypot(now.x - tap.current.x, now.y - tap.current.y) > TAP_PX) tap.current = null
+    end()
+  }
+
+  const followTouchpad = useEffectEvent((now: Spread | null) => (now ? spread(now) : end()))
+  useEffect(() => {
+    if (view.current && !disabled) return watchTouchpadPinch(view.current, now => followTouchpad(now))
+  }, [disabled])
 
   const takesTwoFingers = (event: GestureResponderEvent) => fingersOf(event).count === 2
   const handlers = {

@@ -5,8 +5,8 @@ import { DigitTightText } from '@/components/kit/text/DigitTightText'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, letterText, useColors } from '@/components/kit/theme'
 import { SignatureView } from '@/components/media/SignatureView'
+import type { WrittenSide } from '@/domain/letters/signOff'
 import { postcardPostmarkPlace } from '@/domain/paper/postmark'
-import type { Signature } from '@/formats/signature'
 import { Postmark } from './Postmark'
 
 const POSTCARD_BACK_PAD = 20
@@ -25,13 +25,26 @@ function PostcardPostmarkLayer({ date, seed }: { date: Date; seed: string }) {
   )
 }
 
-type Props = {
-  body: string | null | undefined
-  signText: string
-  signature?: Signature | null
-  postmarkDate?: Date | null
-  /** Fixes the place of the postmark. */
-  seed: string
+/** As many whole lines as there is room for, the last with an ellipsis. */
+function CutText({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
+  const [room, measureRoom] = useMeasuredSize()
+  // How high a line is depends on the user's letter size.
+  const [line, measureLine] = useMeasuredSize()
+  return (
+    <View onLayout={measureRoom} style={styles.room}>
+      <Text numberOfLines={room && line ? Math.max(1, Math.floor(room.height / line.height)) : undefined} style={style}>
+        {text}
+      </Text>
+      <Text aria-hidden onLayout={measureLine} style={[style, styles.probe]}>
+        {'\u00A0'}
+      </Text>
+    </View>
+  )
+}
+
+type Props = WrittenSide & {
+  /** It fills what holds it, and a text that is too long for that gives way to the sign line. */
+  fills?: boolean
   /** With a rule above the sign line, and more room below it. */
   letterLike?: boolean
   /** Goes over the letter font. */
@@ -40,12 +53,22 @@ type Props = {
 }
 
 /** The written side of a postcard or a greeting card. */
-export function PostcardBack({ body, signText, signature, postmarkDate, seed, letterLike, font, style }: Props) {
+export function PostcardBack({ body, signText, signature, postmarkDate, seed, fills, letterLike, font, style }: Props) {
   const palette = useColors()
   const { card, soil, stone, hairlineStrong } = palette
+  const text = body?.trim() ? body : '(내용 없음)'
+  const face = [letterText(palette).body, font]
   return (
-    <View style={[styles.back, { backgroundColor: card }, letterLike && styles.letterLike, style]}>
-      <Text style={[letterText(palette).body, font]}>{body?.trim() ? body : '(내용 없음)'}</Text>
+    <View
+      style={[
+        styles.back,
+        { backgroundColor: card },
+        fills && StyleSheet.absoluteFill,
+        letterLike && styles.letterLike,
+        style,
+      ]}
+    >
+      {fills ? <CutText text={text} style={face} /> : <Text style={face}>{text}</Text>}
       <View style={styles.foot}>
         {letterLike && <View style={[styles.rule, { backgroundColor: hairlineStrong }]} />}
         <DigitTightText text={signText} style={[styles.signLine, { color: stone[500] }, font]} />
@@ -63,6 +86,8 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, le
 const styles = StyleSheet.create({
   back: { padding: POSTCARD_BACK_PAD, justifyContent: 'space-between', gap: vs(24) },
   letterLike: { paddingBottom: vs(40) },
+  room: { flex: 1, overflow: 'hidden' },
+  probe: { position: 'absolute' },
   foot: { alignItems: 'flex-end' },
   rule: { alignSelf: 'stretch', height: 1, marginTop: vs(46), marginBottom: vs(9) },
   signLine: { fontFamily: fonts.letter, fontSize: 14, lineHeight: 22, textAlign: 'right' },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { Path } from 'react-native-svg'
 import { POSTCARD_PILL_BG } from '@/components/kit/buttons/FlipButton'
+import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { Drawing } from '@/components/kit/pictures/icons'
 import { fv, hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
@@ -18,6 +19,12 @@ export const PinIcon = ({ size, color = '#fff' }: { size: number; color?: string
     <Path d={PIN + HOLE} fill={color} fillRule="evenodd" />
   </Drawing>
 )
+
+/** The height of the pill that is given the handler. The buttons of a postcard grow with it. */
+export function usePillHeight() {
+  const [size, measure] = useMeasuredSize()
+  return [Math.round(size?.height ?? 30), measure] as const
+}
 
 type Props = {
   text: string

@@ -13,8 +13,9 @@ export async function photoLibraryAllowed(): Promise<boolean> {
 /** Whether the app may add to the photo library, which needs less than reading it. */
 export const mayAddToPhotoLibrary = async (): Promise<boolean> => (await requestPermissionsAsync(true, KINDS)).granted
 
-/** Downloads a picture or video into the photo library. */
+/** Puts a picture or video into the photo library: one of the phone's own files, or one that is downloaded first. */
 export async function addToPhotoLibrary(url: string, name: string): Promise<void> {
-  const file = await File.downloadFileAsync(url, new File(Paths.cache, name), { idempotent: true })
-  await Asset.create(file.uri)
+  const download = async () =>
+    (await File.downloadFileAsync(url, new File(Paths.cache, name), { idempotent: true })).uri
+  await Asset.create(/^https?:/i.test(url) ? await download() : url)
 }

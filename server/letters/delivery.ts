@@ -44,7 +44,8 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     voiceUrl: voice?.url ?? null,
     voiceDuration: voice?.duration ?? 0,
     card: letter.card,
-    postcard: letter.postcard,
+    // The writer saw a district's name, and must not give away the very spot with it.
+    postcard: letter.postcard && { ...letter.postcard, lat: undefined, lng: undefined, placeId: undefined },
     linkPreview: letter.linkPreview,
     giftPack: letter.giftPackId ? { id: letter.giftPackId, color: letter.giftVeluColor } : undefined,
     ...facts,

@@ -3,7 +3,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { CardMessageFace } from '@/components/cards/CardMessageFace'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
-import { FlipButton } from '@/components/kit/buttons/FlipButton'
+import { FlipButton, flipButtonInset } from '@/components/kit/buttons/FlipButton'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { useFlipCard } from '@/components/kit/motion/flipCard'
 import { hs, vs } from '@/components/kit/scale'
@@ -16,7 +16,7 @@ import type { CardSpec } from '@/domain/records/card'
 import { CardCover } from './CardCover'
 
 const BUTTON = 39
-const BUTTON_INSET = Math.max(0, hs(16) + 12 - BUTTON / 2)
+const BUTTON_INSET = flipButtonInset(BUTTON)
 
 type Props = {
   card: CardSpec

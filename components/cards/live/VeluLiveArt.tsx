@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { CardArt } from '@/components/cards/CardArt'
 import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
-import { AutoVideoThumb } from '@/components/media/grid/AutoVideoThumb'
 import { SignatureView } from '@/components/media/SignatureView'
+import { PostcardMedia } from '@/components/postcard/PostcardMedia'
 import { liveArtKind } from '@/domain/cards/liveArt'
 import { readSnapshot } from '@/domain/cards/readSnapshot'
 import { liveAccent } from '@/domain/cards/veluCardColors'
@@ -61,12 +61,8 @@ function figureOf({ id, live, size, bg, active = true }: Props) {
     }
     case 'video': {
       const uri = ownFileUrl(snapshot.url)
-      if (!uri) return null
-      return (
-        <View style={[styles.video, { borderRadius: 0.08 * size }]}>
-          <AutoVideoThumb uri={uri} size={0.8 * size} badgeSize={0.16 * size} />
-        </View>
-      )
+      const box = { width: 0.8 * size, height: 0.8 * size, borderRadius: 0.08 * size }
+      return uri && <PostcardMedia uri={uri} video style={[styles.video, box]} />
     }
     case 'style':
       return <StyleArt type={snapshot.type} line={snapshot.line} avatar={ownAvatarUrl(snapshot.avatar)} size={size} />
@@ -87,5 +83,5 @@ export function VeluLiveArt(props: Props) {
 
 const styles = StyleSheet.create({
   square: { alignItems: 'center', justifyContent: 'center' },
-  video: { overflow: 'hidden', backgroundColor: PICTURE_GROUND },
+  video: { backgroundColor: PICTURE_GROUND },
 })

@@ -11,12 +11,14 @@ import { LetterCard } from '@/components/letters/page/LetterCard'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { PaperSwipeControls } from '@/components/paper/PaperSwipeControls'
 import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
+import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { joinNamesEge, withGa } from '@/domain/korean/koreanParticles'
 import type { PaperStep } from '@/domain/paper/papers'
@@ -82,6 +84,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const recipients = withSelfLast(draft.recipients ?? [])
   const now = new Date().toISOString()
   const media = { photos: gridPhotosOf(draft.attachments), showDownload: false }
+  const postcard = shownPostcard(draft.postcard, media.photos)
   const signOff = {
     writtenAt: now,
     signedBy: withGa(user?.name || '나'),
@@ -119,6 +122,8 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
           fromLabel="내가"
           fromAvatar={meAvatar(user)}
         />
+      ) : postcard ? (
+        <LetterPostcard postcard={postcard} body={draft.body ?? ''} seed={SEED} signOff={signOff} />
       ) : (
         <LetterPaper paper={draft.stationery ?? user?.stationery} seed={SEED}>
           <LetterTitle title={draft.title} />

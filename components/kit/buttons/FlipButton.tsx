@@ -1,8 +1,12 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
+import { hs } from '@/components/kit/scale'
 
 /** Of pills and buttons that lie over the picture of a postcard. */
 export const POSTCARD_PILL_BG = 'rgba(26,29,33,0.4)'
+
+/** From the corner of a card in a list: whatever the button's size, its middle is under that of the card's avatar. */
+export const flipButtonInset = (size: number) => Math.max(0, hs(16) + 12 - size / 2)
 
 type Props = { size: number; onPress: () => void; style?: StyleProp<ViewStyle>; label?: string }
 

@@ -2,14 +2,16 @@ import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterCard } from '@/components/letters/page/LetterCard'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import type { Tried } from '@/components/letters/page/useTryOut'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
 import { cardFromLabel } from '@/domain/cards/cardFromLabel'
-import { senderTitle, withGa } from '@/domain/korean/koreanParticles'
+import { ownSignOff } from '@/domain/letters/signOff'
 import { voiceMemoOf } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
@@ -19,26 +21,23 @@ import { useAuthStore } from '@/stores/account/auth'
 type Props = {
   letter: Message
   opened: SealedLetter
-  /** What the reader is to the writer: to a child, a letter is signed 엄마 or 아빠. */
+  /** What the reader is to the writer. */
   relation: string | undefined
   tried: Tried
 }
 
-/** One of the user's letters as its greeting card or on its stationery, as its people see it. */
+/** One of the user's letters as its greeting card or postcard, or on its stationery, as its people see it. */
 export function OwnPaper({ letter, opened, relation, tried }: Props) {
   const font = useLetterFont(tried.font)
   const user = useAuthStore(store => store.user)
-  const { id, createdAt } = letter
+  const { id } = letter
   const handwriting = useActiveHandwriting()
   const media = { photos: gridPhotosOf(letter.attachments) }
-  const signOff = {
-    writtenAt: createdAt,
-    signedBy: withGa(senderTitle(relation, user?.name || '이름', user?.gender)),
-    signature: letter.signatureLocked ? letter.signature : user?.signature,
-    postmark: letter.status === 'sent' ? { date: letter.sentAt || createdAt, seed: id } : null,
-  }
+  const signOff = ownSignOff(letter, user, relation)
+  const postcard = shownPostcard(letter.postcard, media.photos)
   // A paper or a font can only be tried on paper.
-  if (letter.card && !opened.locked && !tried.paper && !tried.font) {
+  const needsPaper = opened.locked || tried.paper || tried.font
+  if (letter.card && !needsPaper) {
     return (
       <LetterCard
         card={letter.card}
@@ -52,6 +51,8 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
       />
     )
   }
+  if (postcard && !needsPaper)
+    return <LetterPostcard postcard={postcard} body={opened.body} seed={id} signOff={signOff} />
   return (
     <LetterPaper paper={tried.paper || letter.stationery || user?.stationery} seed={id}>
       {opened.locked ? (

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { CardStage } from '@/components/cards/viewer/CardStage'
 import type { CardStageData } from '@/components/cards/viewer/cardStageData'
 import { vs } from '@/components/kit/scale'
+import { type SignOffFacts, writtenSideOf } from '@/domain/letters/signOff'
 import type { CardSpec } from '@/domain/records/card'
-import { type SignOffFacts, signTextOf } from './LetterPaper'
 import { type LetterPhotosProps, usePhotoViewer } from './LetterPhotos'
 
 type Props = Pick<CardStageData, 'body' | 'seed' | 'fromLabel' | 'fromAvatar'> & {
@@ -16,7 +16,6 @@ type Props = Pick<CardStageData, 'body' | 'seed' | 'fromLabel' | 'fromAvatar'> &
 /** A letter that came as a greeting card, in the place of its paper. */
 export function LetterCard({ card: { event, art, bg, live }, title, media, signOff, ...letter }: Props) {
   const { open, viewer } = usePhotoViewer(media)
-  const { signature, postmark } = signOff
   const d: CardStageData = {
     // Named one by one: the sender may have put anything beside them.
     event,
@@ -27,9 +26,7 @@ export function LetterCard({ card: { event, art, bg, live }, title, media, signO
     title: title ?? '',
     photos: media.photos,
     onPhotoPress: open,
-    signText: signTextOf(signOff),
-    signature: signature === 'service' ? null : signature,
-    postmarkDate: postmark && new Date(postmark.date),
+    ...writtenSideOf(letter.body, letter.seed, signOff),
   }
   return (
     <View style={styles.card}>

@@ -10,10 +10,9 @@ import { PaperLayer } from '@/components/paper/PaperLayer'
 import { PostmarkLayer } from '@/components/paper/PostmarkLayer'
 import { paperCardStyle } from '@/components/paper/paperCardStyle'
 import { keyedTexts } from '@/domain/keyedTexts'
+import { type SignOffFacts, signTextOf } from '@/domain/letters/signOff'
 import { layoutTitle } from '@/domain/letters/titleLayout'
 import { paperTitleGap, paperTopGap, type Stationery } from '@/domain/paper/papers'
-import { formatWrittenAt } from '@/domain/time/dateTexts'
-import type { Signature } from '@/formats/signature'
 import { useThemeMode } from '@/stores/look/theme'
 
 const SIDE = vs(20)
@@ -59,17 +58,6 @@ export function LetterTitle({ title, style }: { title: string | null | undefined
     </>
   )
 }
-
-export type SignOffFacts = {
-  writtenAt: string
-  /** The second line, with its particle: "엄마가". */
-  signedBy: string
-  signature?: Signature | 'service' | null
-  /** Only a letter that went out is stamped. The seed is that of its paper. */
-  postmark?: { date: string; seed: string } | null
-}
-
-export const signTextOf = ({ writtenAt, signedBy }: SignOffFacts) => `${formatWrittenAt(writtenAt)}에\n${signedBy}`
 
 type SignOffProps = SignOffFacts & {
   /** The room above the rule. */

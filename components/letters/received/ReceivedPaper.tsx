@@ -4,32 +4,34 @@ import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterCard } from '@/components/letters/page/LetterCard'
-import { LetterPaper, LetterTitle, SignOff, type SignOffFacts } from '@/components/letters/page/LetterPaper'
+import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosAt } from '@/components/media/grid/gridPhotos'
+import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { receivedSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { cardFromLabel } from '@/domain/cards/cardFromLabel'
 import { signedBy } from '@/domain/letters/sender'
+import { receivedSignOff, type SignOffFacts } from '@/domain/letters/signOff'
 import type { Memorial } from '@/domain/records/memorial'
 import type { ShownSender } from './useSender'
 
-/** A received letter as its greeting card, or on its sender's stationery. */
+/** A received letter as its greeting card or postcard, or on its sender's stationery. */
 export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: ShownSender }) {
   const font = useLetterFont()
   const { stone } = useColors()
-  const { id, createdAt } = letter
+  const { id } = letter
   const { locked, hint, open, title, body } = useSealedLetter(receivedSealKey(id), letter.title, letter.body)
   const media = { photos: gridPhotosAt(letter.gallery), aiPhotos: letter.photoAi }
   const signOff: SignOffFacts = {
-    writtenAt: letter.writtenAt || createdAt,
-    signedBy: signedBy(sender),
-    signature: sender.kind === 'service' ? 'service' : letter.senderSignature,
-    postmark: { date: letter.arrivedAt || createdAt, seed: id },
+    ...receivedSignOff(letter, signedBy(sender)),
+    ...(sender.kind === 'service' && { signature: 'service' }),
   }
+  const postcard = shownPostcard(letter.postcard, media.photos)
   if (letter.card && !locked && sender.picture !== 'service') {
     return (
       <LetterCard
@@ -43,6 +45,9 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sh
         fromAvatar={sender.picture.uri}
       />
     )
+  }
+  if (postcard && !locked && sender.kind !== 'service') {
+    return <LetterPostcard postcard={postcard} body={body} seed={id} signOff={signOff} />
   }
   return (
     <LetterPaper paper={letter.senderStationery} seed={id}>

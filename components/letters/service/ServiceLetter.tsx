@@ -11,6 +11,7 @@ import { Face } from '@/components/letters/page/Faces'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
 import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
+import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterSteps } from '@/components/letters/page/LetterSteps'
 import { ReaderFaces } from '@/components/letters/page/ReaderFaces'
 import { type Tried, useTryOut } from '@/components/letters/page/useTryOut'
@@ -20,8 +21,10 @@ import { useReaction } from '@/components/letters/reactions/useReaction'
 import { StarButton } from '@/components/letters/StarButton'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { openOutside } from '@/device/sharing/browser'
 import { SERVICE_SENDER_NAME, SERVICE_SIGN } from '@/domain/letters/serviceSender'
+import type { SignOffFacts } from '@/domain/letters/signOff'
 import type { SystemLetter } from '@/domain/records/systemLetter'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { systemLetterService } from '@/services/letters/systemLetter'
@@ -37,11 +40,23 @@ async function follow(url: string) {
 function ServicePaper({ letter, tried }: { letter: SystemLetter; tried: Tried }) {
   const font = useLetterFont(tried.font)
   const { id, ctaLabel, ctaUrl } = letter
+  const photos = gridPhotosOf(letter.attachments)
+  const signOff: SignOffFacts = {
+    writtenAt: letter.writtenAt,
+    signedBy: SERVICE_SIGN,
+    signature: 'service',
+    postmark: { date: letter.createdAt, seed: id },
+  }
+  const postcard = shownPostcard(letter.postcard, photos)
+  // A paper or a font can only be tried on paper.
+  if (postcard && !tried.paper && !tried.font) {
+    return <LetterPostcard postcard={{ ...postcard, noMap: true }} body={letter.body} seed={id} signOff={signOff} />
+  }
   return (
     <LetterPaper paper={tried.paper || letter.stationery} seed={id}>
       <LetterTitle title={letter.title} style={font.title} />
       <LetterBody text={letter.body} linkPreview={letter.linkPreview} style={font.body} />
-      <LetterPhotos photos={gridPhotosOf(letter.attachments)} />
+      <LetterPhotos photos={photos} />
       {!!ctaLabel && !!ctaUrl && (
         <View style={styles.callToAction}>
           <PrimaryButton bounce onPress={() => follow(ctaUrl)}>
@@ -49,13 +64,7 @@ function ServicePaper({ letter, tried }: { letter: SystemLetter; tried: Tried })
           </PrimaryButton>
         </View>
       )}
-      <SignOff
-        writtenAt={letter.writtenAt}
-        signedBy={SERVICE_SIGN}
-        signature="service"
-        postmark={{ date: letter.createdAt, seed: id }}
-        gap={54}
-      />
+      <SignOff {...signOff} gap={54} />
     </LetterPaper>
   )
 }

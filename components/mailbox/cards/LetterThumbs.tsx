@@ -16,6 +16,12 @@ function PictureThumb({ picture: { type, url, thumbUrl } }: { picture: Enclosure
   return <RetryImage uri={thumbUrl || url} fallbackUri={thumbUrl && url} style={styles.picture} />
 }
 
+export function musicThumbOf({ musicStatus, musicStartedAt, musicWave }: LetterExtras, withPending = false) {
+  const isComposing = withPending && musicStatus === 'pending'
+  if (!isComposing && musicStatus !== 'done') return null
+  return <MusicThumb generating={isComposing} startedAt={musicStartedAt} wave={musicWave} />
+}
+
 type Props = {
   letter: LetterExtras
   enclosures: readonly Enclosure[]
@@ -26,9 +32,7 @@ type Props = {
 /** A tile for everything that a letter carries besides its words. */
 export function LetterThumbs({ letter, enclosures, withPending = false }: Props) {
   const { narrationStatus, narrationVideoUrl, narrationPosterUrl, narrationStartedAt } = letter
-  const { musicStatus, musicStartedAt, musicWave } = letter
   const isNarrating = withPending && narrationStatus === 'pending'
-  const isComposing = withPending && musicStatus === 'pending'
 
   const thumbs: Thumb[] = []
   if (isNarrating || (narrationStatus === 'done' && narrationVideoUrl)) {
@@ -37,12 +41,8 @@ export function LetterThumbs({ letter, enclosures, withPending = false }: Props)
     )
     thumbs.push({ key: 'narration', node })
   }
-  if (isComposing || musicStatus === 'done') {
-    thumbs.push({
-      key: 'music',
-      node: <MusicThumb generating={isComposing} startedAt={musicStartedAt} wave={musicWave} />,
-    })
-  }
+  const music = musicThumbOf(letter, withPending)
+  if (music) thumbs.push({ key: 'music', node: music })
   const pictures = enclosures.filter(({ type }) => type !== 'audio')
   thumbs.push(...pictures.map((picture, i) => ({ key: `m${i}`, node: <PictureThumb picture={picture} /> })))
   if (pictures.length < enclosures.length) thumbs.push({ key: 'voice', node: <WaveThumb /> })

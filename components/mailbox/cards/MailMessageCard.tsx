@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { ModeChip } from '@/components/kit/chips/ModeChip'
 import { pv, vs } from '@/components/kit/scale'
@@ -5,18 +6,23 @@ import { Text } from '@/components/kit/text/Text'
 import { isLight, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { DeliveryBadge } from '@/components/letters/DeliveryBadge'
 import { RecipientRow } from '@/components/letters/RecipientRow'
+import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { badgeFor, someReaders } from '@/domain/letters/deliveryBadge'
 import { deferNote, soonSendNote } from '@/domain/letters/deliveryLabels'
+import { ownSignOff, writtenSideOf } from '@/domain/letters/signOff'
 import { dateTextFor, pendingChipFor, timeLineFor } from '@/domain/mailbox/cardTexts'
 import type { WrittenItem } from '@/domain/mailbox/mailItems'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/message'
 import { recipientAvatar } from '@/services/people/avatars'
+import { useAuthStore } from '@/stores/account/auth'
 import { DeliveryIcon } from './DeliveryIcon'
 import { GreetingCard } from './GreetingCard'
 import { type Ground, groundOf, INK_ON_LIGHT } from './ground'
-import { LetterThumbs } from './LetterThumbs'
+import { LetterThumbs, musicThumbOf } from './LetterThumbs'
 import { CardHead, PlainCard } from './PlainCard'
+import { Postcard } from './Postcard'
 
 function StatusMark({ message, ground }: { message: Message; ground: Ground }) {
   const { key } = badgeFor(message)
@@ -60,7 +66,9 @@ type Props = {
 /** One of the user's own letters in a list: when it arrives, what has become of it, and for whom it is. */
 export function MailMessageCard({ item: { key, letter: message }, now, typeChip, highlight, onPress }: Props) {
   const { soil } = useColors()
-  const ground = groundOf(message.card)
+  const user = useAuthStore(store => store.user)
+  const postcard = shownPostcard(message.postcard, gridPhotosOf(message.attachments))
+  const ground = groundOf(message.card, postcard)
   const isOnPicture = ground === 'picture'
   const ink = ground === 'light' ? INK_ON_LIGHT : highlight && soil[900]
   const pending = pendingChipFor(message)
@@ -69,7 +77,7 @@ export function MailMessageCard({ item: { key, letter: message }, now, typeChip,
   const due = deferral ?? soonSendNote(message, now)
 
   const strip = due ? <DueStrip text={due} isDeferral={!!deferral} /> : null
-  const head = (
+  const head = (pill?: ReactNode) => (
     <CardHead
       ground={ground}
       typeChip={typeChip}
@@ -77,6 +85,7 @@ export function MailMessageCard({ item: { key, letter: message }, now, typeChip,
       time={dateTextFor(message, now)}
     >
       {!pending && <StatusMark message={message} ground={ground} />}
+      {pill}
       <RecipientRow
         names={recipients.map(({ name }) => name)}
         avatars={recipients.map(recipientAvatar)}
@@ -91,9 +100,22 @@ export function MailMessageCard({ item: { key, letter: message }, now, typeChip,
   const thumbs = <LetterThumbs letter={message} enclosures={message.attachments} withPending />
   if (message.card) {
     return (
-      <GreetingCard itemKey={key} letter={message} card={message.card} strip={strip} head={head} onPress={onPress}>
+      <GreetingCard itemKey={key} letter={message} card={message.card} strip={strip} head={head()} onPress={onPress}>
         {thumbs}
       </GreetingCard>
+    )
+  }
+  if (postcard) {
+    return (
+      <Postcard
+        itemKey={key}
+        strip={strip}
+        postcard={postcard}
+        back={writtenSideOf(message.body, message.id, ownSignOff(message, user, message.recipients[0]?.relation))}
+        top={head}
+        music={musicThumbOf(message, true)}
+        onPress={onPress}
+      />
     )
   }
   return (
@@ -104,7 +126,7 @@ export function MailMessageCard({ item: { key, letter: message }, now, typeChip,
           {strip}
         </>
       }
-      head={head}
+      head={head()}
       timeLine={timeLineFor(message)}
       ink={ink}
       isPrivate={message.isPrivate}

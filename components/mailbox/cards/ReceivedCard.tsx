@@ -1,19 +1,25 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ModeChip } from '@/components/kit/chips/ModeChip'
 import { ServiceAvatar } from '@/components/kit/pictures/ServiceAvatar'
 import { Text } from '@/components/kit/text/Text'
-import { useColors } from '@/components/kit/theme'
+import { TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
 import { RecipientRow } from '@/components/letters/RecipientRow'
+import { gridPhotosAt } from '@/components/media/grid/gridPhotos'
+import { shownPostcard } from '@/components/postcard/shownPostcard'
+import { withNimGa } from '@/domain/korean/koreanParticles'
 import { isUnreadMemorial } from '@/domain/letters/arrival'
+import { receivedSignOff, writtenSideOf } from '@/domain/letters/signOff'
 import type { ReceivedItem, ReceivedLetter } from '@/domain/mailbox/mailItems'
-import type { Sender } from '@/domain/mailbox/senders'
+import { SELF_KEY, type Sender } from '@/domain/mailbox/senders'
 import { formatArrivedFull, relativeTimeKo } from '@/domain/time/dateTexts'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { recipientAvatar } from '@/services/people/avatars'
 import { GreetingCard } from './GreetingCard'
 import { type Ground, groundOf, INK_ON_LIGHT } from './ground'
-import { type Enclosure, LetterThumbs } from './LetterThumbs'
+import { type Enclosure, LetterThumbs, musicThumbOf } from './LetterThumbs'
 import { CardHead, PlainCard } from './PlainCard'
+import { Postcard } from './Postcard'
 
 function enclosuresOf({ serviceMedia, gallery, voiceUrl }: ReceivedLetter): Enclosure[] {
   // A video's own small picture spares making one.
@@ -38,7 +44,7 @@ function From({ sender: { picture, label, phrase }, ground }: { sender: Sender; 
   }
   return (
     <View style={styles.service}>
-      <Text style={[styles.serviceName, { color: stone[500] }]}>{label}</Text>
+      <Text style={[styles.serviceName, ground === 'picture' ? TEXT_ON_PHOTO : { color: stone[500] }]}>{label}</Text>
       <ServiceAvatar size={24} backgroundColor={soil[25]} />
     </View>
   )
@@ -49,27 +55,43 @@ type Props = { item: ReceivedItem; now: Date; typeChip?: string; onPress: () => 
 /** A letter that has come, in a list: when, from whom, and whether it was read. */
 export function ReceivedCard({ item: { kind, key, letter, sender }, now, typeChip, onPress }: Props) {
   const isUnread = kind === 'memorial' && isUnreadMemorial(letter)
-  const ground = groundOf(letter.card)
-  const head = (
+  const postcard = shownPostcard(letter.postcard, gridPhotosAt(letter.gallery))
+  const ground = groundOf(letter.card, postcard)
+  const head = (pill?: ReactNode) => (
     <CardHead
       ground={ground}
       typeChip={typeChip}
       stateChip={isUnread && <ModeChip label="안 읽음" sparkle />}
       time={relativeTimeKo(letter.arrivedAt || letter.createdAt, now)}
     >
+      {pill}
       <From sender={sender} ground={ground} />
     </CardHead>
   )
   const thumbs = <LetterThumbs letter={letter} enclosures={enclosuresOf(letter)} />
   if (letter.card) {
     return (
-      <GreetingCard itemKey={key} letter={letter} card={letter.card} head={head} onPress={onPress}>
+      <GreetingCard itemKey={key} letter={letter} card={letter.card} head={head()} onPress={onPress}>
         {thumbs}
       </GreetingCard>
     )
   }
+  if (postcard) {
+    const signedBy = letter.selfReply || sender.key === SELF_KEY ? sender.phrase : withNimGa(sender.label)
+    const back = writtenSideOf(letter.body, letter.id, receivedSignOff(letter, signedBy))
+    return (
+      <Postcard
+        itemKey={key}
+        postcard={postcard}
+        back={back}
+        top={head}
+        music={musicThumbOf(letter)}
+        onPress={onPress}
+      />
+    )
+  }
   return (
-    <PlainCard head={head} timeLine={formatArrivedFull(letter.arrivedAt)} title={letter.title} onPress={onPress}>
+    <PlainCard head={head()} timeLine={formatArrivedFull(letter.arrivedAt)} title={letter.title} onPress={onPress}>
       {thumbs}
     </PlainCard>
   )

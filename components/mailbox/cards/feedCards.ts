@@ -1,1 +1,2 @@
 export { CardFeedCard } from '@/components/cards/cover/CardFeedCard'
+export { PostcardFeedCard } from '@/components/postcard/PostcardFeedCard'

@@ -8,3 +8,4 @@ idle()
   .catch(() => {})
 
 export const CardFeedCard = lazy(async () => ({ default: (await feedCards()).CardFeedCard }))
+export const PostcardFeedCard = lazy(async () => ({ default: (await feedCards()).PostcardFeedCard }))

@@ -1,12 +1,13 @@
 import { cardIsLight } from '@/domain/cards/cardEvents'
 import type { CardSpec } from '@/domain/records/card'
+import type { PostcardSpec } from '@/domain/records/postcard'
 
 /** What the first row of a card lies on. Only paper changes with the theme. */
 export type Ground = 'paper' | 'light' | 'picture'
 
 export const INK_ON_LIGHT = '#2A2030'
 
-export function groundOf(card: CardSpec | null | undefined): Ground {
-  if (!card) return 'paper'
+export function groundOf(card: CardSpec | null | undefined, postcard: PostcardSpec | null): Ground {
+  if (!card) return postcard ? 'picture' : 'paper'
   return cardIsLight(card.event, card.bg) ? 'light' : 'picture'
 }

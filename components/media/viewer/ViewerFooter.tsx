@@ -1,13 +1,11 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Path, Svg } from 'react-native-svg'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { hs, pv, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { darkColors, radius } from '@/components/kit/theme'
-import { savePhoto } from './savePhoto'
+import { SaveButton } from './SaveButton'
 
 export type ViewerAction = {
   label: string
@@ -64,26 +62,6 @@ function ActionButton({ action, index, look, isCompact = false, lines = 2 }: But
   )
 }
 
-function SaveButton({ url }: { url: string }) {
-  const [isSaving, setSaving] = useState(false)
-  const save = async () => {
-    setSaving(true)
-    await savePhoto(url)
-    setSaving(false)
-  }
-  return (
-    <PressCard aria-label="사진첩에 저장" aria-busy={isSaving} disabled={isSaving} onPress={save} style={styles.save}>
-      {isSaving ? (
-        <Spinner size={21} color={WHITE} />
-      ) : (
-        <Svg width={22} height={22} viewBox="0 0 24 24" fill="none" stroke={WHITE} strokeWidth={2}>
-          <Path d="M12 4v11M7 10.5l5 5 5-5M7 20h10" strokeLinecap="round" strokeLinejoin="round" />
-        </Svg>
-      )}
-    </PressCard>
-  )
-}
-
 type Props = ViewerActions & {
   index: number
   /** The picture that can be saved, if any. */
@@ -127,14 +105,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   space: { flex: 1, pointerEvents: 'none' },
-  save: {
-    width: 46,
-    height: 46,
-    borderRadius: 23,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: LOOKS.neutral.backgroundColor,
-  },
   button: {
     height: pv(64),
     flexDirection: 'row',

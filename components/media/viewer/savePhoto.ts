@@ -13,8 +13,8 @@ const safeNameOf = (url: string) =>
 
 /** Puts a picture or video of a letter among the phone's own, and tells the user how it went. */
 export async function savePhoto(url: string) {
-  if (!(await mayAddToPhotoLibrary())) return tell('설정에서 사진 저장 권한을 허용해 주세요.')
   try {
+    if (!(await mayAddToPhotoLibrary())) return tell('설정에서 사진 저장 권한을 허용해 주세요.')
     await addToPhotoLibrary(url, safeNameOf(url))
     tell('사진첩에 저장했어요.')
   } catch {
