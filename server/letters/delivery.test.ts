@@ -188,6 +188,16 @@ test('a sealed letter is delivered, but its text goes nowhere else', async () =>
   }
 })
 
+test('a postcard tells its receiver the name of its place, and only its writer the spot', async () => {
+  const jiyeong = await service.signIn(JIYEONG)
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const postcard = { place: '성동구', filter: 'warm', lat: 37.5446, lng: 127.0559, placeId: 'ChIJ0123456789' }
+  const attachments = [{ id: 'media-0', type: 'photo', url: '/uploads/a.jpg', sizeBytes: 0, duration: null }]
+  await send(minsu, [friend], { postcard, attachments })
+  expect((await mailbox(jiyeong))[0].postcard).toEqual({ place: '성동구', filter: 'warm' })
+  expect((await letters(minsu))[0].postcard).toEqual(postcard)
+})
+
 test('a forwarded letter is an undated copy for others', async () => {
   const [jiyeong, hana] = [
     await personOf(minsu, { name: '지영', phone: JIYEONG }),

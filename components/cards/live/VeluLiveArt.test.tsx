@@ -1,13 +1,13 @@
 import { render, screen } from '@testing-library/react-native'
 import { Image } from 'react-native'
 import { CardArt } from '@/components/cards/CardArt'
-import { AutoVideoThumb } from '@/components/media/grid/AutoVideoThumb'
+import { PostcardMedia } from '@/components/postcard/PostcardMedia'
 import type { LiveArtSnapshot } from '@/domain/records/card'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { VeluLiveArt } from './VeluLiveArt'
 
 jest.mock('@/components/cards/CardArt', () => ({ CardArt: () => null }))
-jest.mock('@/components/media/grid/AutoVideoThumb', () => ({ AutoVideoThumb: () => null }))
+jest.mock('@/components/postcard/PostcardMedia', () => ({ PostcardMedia: () => null }))
 jest.useFakeTimers()
 
 /** As it comes from a sender: unread. */
@@ -27,7 +27,7 @@ test.each([
   ['/avatar/me', null],
 ])('the video %j is loaded from %j', (url, path) => {
   draw('veluvideo', { url })
-  expect(screen.UNSAFE_queryByType(AutoVideoThumb)?.props.uri ?? null).toBe(path && API_BASE_URL + path)
+  expect(screen.UNSAFE_queryByType(PostcardMedia)?.props.uri ?? null).toBe(path && API_BASE_URL + path)
   expect(isStatic()).toBe(path === null)
 })
 

@@ -49,7 +49,8 @@ function createFlipCard(setFlipped: (flipped: boolean) => void) {
         .activeOffsetX([-10, 10])
         .failOffsetY([-12, 12])
         .onBegin(turning.stop)
-        .onStart(lift)
+        // Not `lift` itself: the callback of a gesture gets copies of the variables around it.
+        .onStart(() => lift())
         .onUpdate(({ translationX }) => turning.pull(turnsOf(translationX)))
         .onEnd(({ translationX, velocityX }, success) => {
           ignoreDragClick()
