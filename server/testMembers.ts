@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs'
+import { extname } from 'node:path'
 import type { TestService } from './testing'
 
 export type Member = Awaited<ReturnType<TestService['signIn']>>
@@ -33,6 +35,18 @@ export const save = async (user: Member, recipients: { id: string }[], fields: o
 export async function send(user: Member, recipients: { id: string }[], fields: object = {}) {
   const { message } = (await save(user, recipients, fields)).body
   return user.call('POST', `/messages/${message.id}/share-now`)
+}
+
+/** Uploads a photo or video file, and gives it as a letter carries it. */
+export async function attachmentOf(service: TestService, user: Member, file: string) {
+  const ext = extname(file).slice(1)
+  const answer = await fetch(`${service.address}/api/uploads?ext=${ext}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/octet-stream', Authorization: `Bearer ${user.token}` },
+    body: readFileSync(file),
+  })
+  const { url } = await answer.json()
+  return { id: 'media-0', type: ext === 'mp4' ? 'video' : 'photo', url, sizeBytes: 0, duration: null }
 }
 
 export const mailbox = async (user: Member) => (await user.call('GET', '/memorials')).body.memorials
