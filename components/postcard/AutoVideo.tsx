@@ -14,10 +14,16 @@ const RESUME_AFTER_MS = 150
 const MOST_STOPS = 6
 const STOPS_WITHIN_MS = 3000
 
-function LoopingVideo({ uri }: { uri: string }) {
+type Props = { uri: string; onLoad?: () => void }
+
+function LoopingVideo({ uri, onLoad }: Props) {
   const player = useRangeLoop(uri, useVideoRange(uri), !useSoundOn(uri))
   const { liveStyle, show } = useShownOncePlaying()
-  const onPlaying = useEffectEvent(show)
+  const onPlaying = useEffectEvent(() => {
+    show()
+    // It may be ahead of its still.
+    onLoad?.()
+  })
 
   useEffect(() => {
     const timers = NUDGES_MS.map(ms => setTimeout(bumpFilterNudge, ms))
@@ -49,13 +55,13 @@ function LoopingVideo({ uri }: { uri: string }) {
 }
 
 /** A still that turns into its video whenever it is the one on screen that may play. */
-export function AutoVideo({ uri, onLoad }: { uri: string; onLoad?: () => void }) {
+export function AutoVideo({ uri, onLoad }: Props) {
   const ref = useRef<View>(null)
   const isLive = useAutoplay(ref)
   return (
     <View ref={ref} collapsable={false} style={StyleSheet.absoluteFill}>
       <VideoPoster uri={uri} onLoad={onLoad} />
-      {isLive && <LoopingVideo key={uri} uri={uri} />}
+      {isLive && <LoopingVideo key={uri} uri={uri} onLoad={onLoad} />}
     </View>
   )
 }
