@@ -15,6 +15,8 @@ type Settings = {
   latestBuild: PublishedBuild
   /** What the app's last update has changed. */
   releaseNotes: string[]
+  /** By how many days the games' questions are ahead of the calendar. */
+  gameDaysSkipped: number
 }
 
 type SettingsChange = Partial<Omit<Settings, 'features'>> & { features?: Partial<Settings['features']> }
@@ -42,6 +44,7 @@ const DEFAULTS: Settings = {
   minVersion: '',
   latestBuild: {},
   releaseNotes: [],
+  gameDaysSkipped: 0,
 }
 
 export type SettingsStore = ReturnType<typeof makeSettings>

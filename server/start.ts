@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { accountCalls } from '@/server/account/calls'
+import { gameCalls } from '@/server/games/calls'
 import { homeCalls } from '@/server/home/calls'
 import { insightCalls } from '@/server/insight/calls'
 import { legacyCalls } from '@/server/legacy/calls'
@@ -53,6 +54,7 @@ const areas = [
   studioCalls,
   writingCalls,
   homeCalls,
+  gameCalls,
   insightCalls,
   localPage,
 ]

@@ -15,6 +15,7 @@ import { peopleTab } from './peopleTab'
 import { sealing } from './sealing'
 import { startUp } from './startUp'
 import { tick } from './tick'
+import { wordChain } from './wordChain'
 
 /** Each measures one thing and reports its figures. `npm run bench -- tick bottles` runs only those named. */
 const SUBJECTS = new Map(
@@ -23,6 +24,7 @@ const SUBJECTS = new Map(
     letterList,
     habits,
     tick,
+    wordChain,
     peopleTab,
     mailboxTab,
     feed,

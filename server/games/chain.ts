@@ -1,0 +1,99 @@
+import { z } from 'zod'
+import { draw } from '@/domain/draw'
+import { chainAfter, costsChance, endedChain, newChain } from '@/domain/games/chain'
+import { normalizeTyped } from '@/domain/games/typedText'
+import type {
+  ChainPlayResult,
+  ChainPracticeStart,
+  ChainRefusal,
+  ChainVerdict,
+  ChainWord,
+  WordChainDay,
+} from '@/domain/records/games'
+import { seededRandom } from '@/domain/seededRandom'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { dated, found, gameDays, typedWord } from './day'
+import { deckOf } from './deck'
+import { isHangul, startsAfter } from './hangul'
+import { FIRST_WORDS, isKnownWord, repliesTo } from './vocabulary'
+
+const PAID_LINKS = 3
+
+const deck = deckOf(
+  FIRST_WORDS.map(word => ({ word })),
+  1,
+)
+
+function objectionTo(word: string, said: string[]): ChainRefusal | undefined {
+  if (!isHangul(word)) return 'not_hangul'
+  if (word.length < 2) return 'too_short'
+  // Before the start: a word that is sent again because its answer got lost must not cost a chance.
+  if (said.includes(word)) return 'already_used'
+  if (!startsAfter(said.at(-1) ?? '').includes(word.charAt(0))) return 'wrong_start'
+  return isKnownWord(word) ? undefined : 'unknown_word'
+}
+
+export function judge(chain: ChainWord[], word: string): ChainVerdict {
+  const said = chain.map(link => link.word)
+  const reason = objectionTo(word, said)
+  if (reason) return { ok: false, reason }
+  said.push(word)
+  return { ok: true, reply: draw(repliesTo(said), 1, seededRandom(said.join()))[0] }
+}
+
+/** `missed` is the last word sent, if it cost a chance: sent again, it costs no other. */
+type Day = { date: string; chain: WordChainDay; missed?: string }
+
+function playWord(day: Day, word: string, pay: (word: string) => void): ChainVerdict {
+  if (day.chain.finished) return { ok: false }
+  const verdict = judge(day.chain.words, word)
+  if (word === day.missed) return verdict
+  day.missed = costsChance(verdict.reason) ? word : undefined
+  day.chain = chainAfter(day.chain, word, verdict)
+  if (verdict.ok && day.chain.links <= PAID_LINKS) {
+    pay(word)
+    day.chain.grantedMl++
+  }
+  return verdict
+}
+
+const practiceMove = z.object({
+  words: z
+    .array(z.object({ by: z.enum(['me', 'app']), word: typedWord }))
+    .min(1)
+    .max(5000),
+  word: typedWord,
+})
+
+export function chainCalls(service: Service) {
+  const { http } = service
+  const { wordchain } = ENDPOINTS
+  const days = gameDays<Day>(service, 'wordchain', (date, dayNumber) => ({
+    date,
+    chain: newChain(date, found(deck.ofDay(dayNumber)[0]).word),
+  }))
+
+  http.get(wordchain.today, {}, ({ user }) => days.today(user.id).chain)
+
+  http.post(
+    wordchain.play,
+    { body: dated.extend({ word: typedWord }) },
+    ({ user, body }): ChainPlayResult =>
+      days.play(user.id, body.date, (day, pay) => {
+        const verdict = playWord(day, normalizeTyped(body.word), pay)
+        return { ...verdict, state: day.chain }
+      }),
+  )
+
+  http.post(wordchain.quit, { body: dated }, ({ user, body }) =>
+    days.play(user.id, body.date, day => {
+      if (!day.chain.finished) day.chain = endedChain(day.chain, 'quit')
+      return { state: day.chain }
+    }),
+  )
+
+  http.get(wordchain.practiceStart, {}, (): ChainPracticeStart => ({ word: found(deck.forPractice()[0]).word }))
+
+  http.post(wordchain.practicePlay, { body: practiceMove }, ({ body }) => judge(body.words, normalizeTyped(body.word)))
+}

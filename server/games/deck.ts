@@ -1,0 +1,30 @@
+import { draw } from '@/domain/draw'
+import { seededRandom } from '@/domain/seededRandom'
+
+const PRACTICE_SHARE = 1 / 7
+
+/** An id tells where the entry lies in its deck, and so nothing about its answer. */
+export type Dealt<Entry> = Entry & { id: string }
+
+/** That many entries from a place on, beginning again after the last. */
+export const walk = <Entry>(entries: readonly Entry[], from: number, count: number) =>
+  Array.from({ length: count }, (_, step) => entries[(from + step) % entries.length]).filter(
+    entry => entry !== undefined,
+  )
+
+/** In an order that looks random and is the same at every start. */
+export const mixed = <Entry>(table: readonly Entry[]) => draw(table, table.length, seededRandom('games'))
+
+/**
+ * A table of questions, of which every day takes the next ones: none comes again before all have had their day.
+ * Practice has a part of its own, since it gives its answers away.
+ */
+export function deckOf<Entry extends object>(table: readonly Entry[], perRun: number) {
+  const entries = mixed(table).map((entry, place): Dealt<Entry> => ({ ...entry, id: `q${place}` }))
+  const practice = entries.splice(0, Math.floor(table.length * PRACTICE_SHARE))
+  return {
+    ofDay: (dayNumber: number) => walk(entries, dayNumber * perRun, perRun),
+    forPractice: () => draw(practice, perRun),
+    inPractice: (id: string) => practice.find(entry => entry.id === id),
+  }
+}

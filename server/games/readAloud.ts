@@ -1,0 +1,49 @@
+import { z } from 'zod'
+import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
+import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/games'
+import { fnv1a } from '@/domain/seededRandom'
+import { Refusal } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { dated, found, gameDays, typedWord } from './day'
+import { mixed, walk } from './deck'
+
+const READING_ML = 5
+
+const PHRASES = mixed(DAILY_EVENT_PHRASES)
+
+export function readAloudCalls(service: Service) {
+  const { http, items } = service
+  const { dailyEvent } = ENDPOINTS
+  const days = gameDays<DailyEventToday>(service, 'daily_event', (date, dayNumber) => ({
+    date,
+    phrase: found(walk(PHRASES, dayNumber, 1)[0]),
+    completed: false,
+  }))
+
+  http.get(dailyEvent.today, {}, ({ user }) => days.today(user.id))
+
+  http.post(
+    dailyEvent.complete,
+    { body: dated.extend({ phrase: typedWord.optional() }) },
+    ({ user, body }): DailyEventCompletion =>
+      days.play(user.id, body.date, (day, pay) => {
+        // Any of them: after a miss the app draws another.
+        const { phrase = day.phrase } = body
+        if (phrase !== day.phrase && !PHRASES.includes(phrase))
+          throw new Refusal(400, 'unknown_phrase', '오늘 읽을 문구가 아니에요')
+        if (!day.completed) pay(phrase, READING_ML)
+        day.completed = true
+        return { date: day.date, phrase }
+      }),
+  )
+
+  // Everybody walks through all phrases, each from a place of their own.
+  http.get(dailyEvent.retryPhrase, { query: z.object({ exclude: z.string().optional() }) }, ({ user, query }) => {
+    const place = items.get<number>(user.id, 'phrasePlace', 'next') ?? fnv1a(user.id)
+    const [next, afterNext] = walk(PHRASES, place, 2)
+    const isExcluded = next === query.exclude
+    items.put(user.id, 'phrasePlace', 'next', place + (isExcluded ? 2 : 1))
+    return { phrase: isExcluded ? afterNext : next }
+  })
+}
