@@ -4,6 +4,7 @@
 export const ENDPOINTS = {
   uploads: '/uploads',
   fonts: '/fonts',
+  bgm: '/bgm',
   samplePhotos: '/brand/exp-media',
   linkPreview: '/link-preview',
   placesSearch: '/places/search',

@@ -12,6 +12,7 @@ import { ThumbGrid } from '@/components/media/thumbs/ThumbGrid'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { AlbumViewer } from '@/components/media/viewer/AlbumViewer'
 import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
+import { BgmPill, pickBgmId } from '@/components/music/BgmPill'
 import { isVideoUri, toAbsolute } from '@/services/media/mediaPaths'
 import { nameAvatar } from '@/services/people/avatars'
 import { Sample } from './Sample'
@@ -101,11 +102,24 @@ function CropSample() {
   )
 }
 
+function BgmSample() {
+  const [isOn, setOn] = useState(false)
+  return (
+    <Sample name="BgmPill">
+      <PrimaryButton variant="light" onPress={() => setOn(!isOn)}>
+        읽을 때 듣는 음악
+      </PrimaryButton>
+      {isOn && <BgmPill initialTrack={pickBgmId()} top={-vs(12)} />}
+    </Sample>
+  )
+}
+
 export const MediaSamples = () => (
   <>
     <AlbumSample />
     <ActionsSample />
     <CropSample />
+    <BgmSample />
     <Sample name="ThumbGrid">
       <ThumbGrid items={MANY.map(uri => ({ key: uri, node: <RetryImage uri={uri} style={styles.tile} /> }))} />
     </Sample>

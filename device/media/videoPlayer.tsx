@@ -2,14 +2,26 @@ import { type VideoPlayer as Player, useVideoPlayer, VideoView } from 'expo-vide
 import { useEffect, useEffectEvent } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { mayStartSound } from './sound'
+import { watchStalls } from './stallWatch'
 
-type Props = { uri: string; isPlaying: boolean; repeats?: boolean; style?: StyleProp<ViewStyle> }
+type Props = {
+  uri: string
+  isPlaying: boolean
+  repeats?: boolean
+  /** With it the video is read further ahead, and watched for standing still. It must not change. */
+  onStall?: (isStalled: boolean) => void
+  style?: StyleProp<ViewStyle>
+}
+
+const FAR_AHEAD = { preferredForwardBufferDuration: 30, minBufferForPlayback: 3, waitsToMinimizeStalling: true }
 
 /** A video shown whole, with the platform's own controls. */
-export function VideoPlayer({ uri, isPlaying, repeats = true, style }: Props) {
+export function VideoPlayer({ uri, isPlaying, repeats = true, onStall, style }: Props) {
   const player = useVideoPlayer(uri, made => {
     made.loop = repeats
+    if (onStall) made.bufferOptions = FAR_AHEAD
   })
+  useEffect(() => (onStall && isPlaying ? watchStalls(player, onStall) : undefined), [player, isPlaying, onStall])
   useEffect(() => {
     if (isPlaying && mayStartSound()) player.play()
     else player.pause()

@@ -70,6 +70,7 @@ export function mediaCalls(service: Service) {
     })
   serveFolder(mediaFolder, ENDPOINTS.uploads)
   serveFolder(join(__dirname, 'fonts'), ENDPOINTS.fonts)
+  serveFolder(join(__dirname, 'bgm'), ENDPOINTS.bgm)
   serveFolder(join(__dirname, 'samplePhotos'), ENDPOINTS.samplePhotos)
 
   http.get('/media/has-audio', { query: z.object({ url: z.string().refine(isUpload) }) }, async ({ query }) => ({

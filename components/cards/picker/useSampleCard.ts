@@ -1,9 +1,12 @@
+import { useQuery } from '@tanstack/react-query'
 import type { CardStageData } from '@/components/cards/viewer/cardStageData'
 import type { CardEvent } from '@/data/cards/cardEvents'
+import { usualPortrait } from '@/domain/letters/narration'
 import type { CardSpec } from '@/domain/records/card'
 import { formatWrittenAt } from '@/domain/time/dateTexts'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
+import { latestNarrationQuery } from '@/services/media/latestNarration'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
@@ -23,14 +26,14 @@ const SAMPLE_PHOTOS = Object.entries({
 /** A card as it would arrive from the user, with a sample letter and sample photos in it. */
 export function useSampleCard(card: CardSpec, sample: CardEvent['sample']): CardStageData {
   const user = useAuthStore(store => store.user)
-  const casual = user?.portraitCasualUrl
-  const portrait = (user?.narrationPortraitMode === 'casual' && casual) || user?.portraitUrl || casual
+  const { data: videoUrl } = useQuery(latestNarrationQuery)
   const now = new Date()
   return {
     ...card,
     ...sample,
     photos: SAMPLE_PHOTOS,
-    narrationPoster: toAbsolute(portrait) || meAvatar(user),
+    narrationUrl: toAbsolute(videoUrl),
+    narrationPoster: toAbsolute(usualPortrait(user)) || meAvatar(user),
     signText: `${formatWrittenAt(now.toISOString())}에\n내가`,
     signature: user?.signature,
     postmarkDate: now,

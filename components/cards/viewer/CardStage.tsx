@@ -4,10 +4,10 @@ import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { SWIPED_PAGES, sideKeys } from '@/device/input/swipedPages'
 import { cardSize } from '@/domain/cards/picking'
 import { CardControls } from './CardControls'
-import type { CardStageData } from './cardStageData'
+import { type CardStageData, hasNarration } from './cardStageData'
 import { FoldedCard } from './FoldedCard'
 import { OpenCard } from './OpenCard'
-import { MessageFace, Page, PhotoFace, PosterFace, PreviewHint, TitleFace, TurnButton } from './pages'
+import { MessageFace, NarrationFace, Page, PhotoFace, PreviewHint, TitleFace, TurnButton } from './pages'
 import { TextFace } from './TextFace'
 import { LAST_PAGE, MIDDLE_PAGE, TITLE_PAGE, useSpread } from './useSpread'
 import { MIN_ZOOM, useStageGestures } from './useStageGestures'
@@ -39,7 +39,7 @@ function Stage({ d, preview = false, spreadW, onOpen, onPhase, width }: Props & 
   const margin = Math.round((Math.max(spreadW ?? (width + 40) / MIN_ZOOM, width) - width) / 2)
   const face = { d, onTap: gestures.tap }
   const text = { ...face, height: size.height, onScrolls: setTextOverflows }
-  const hasBack = !!d.narrationPoster
+  const hasBack = hasNarration(d)
   const hasPhotos = d.photos.length > 0
 
   const first = (
@@ -49,7 +49,7 @@ function Stage({ d, preview = false, spreadW, onOpen, onPhase, width }: Props & 
   )
   const middle = (
     <Page key="middle" index={MIDDLE_PAGE} size={size}>
-      {hasBack ? <PosterFace {...face} /> : <TextFace {...text} />}
+      {hasBack ? <NarrationFace {...face} isCovered={!isOpen || spread.isFlipped} /> : <TextFace {...text} />}
       {hasBack && <TurnButton label="내용 보기" onPress={() => flip(true)} />}
       {hasBack && preview && <PreviewHint text={POSTER_HINT} />}
     </Page>

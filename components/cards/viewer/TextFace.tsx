@@ -4,7 +4,7 @@ import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
 import { vs } from '@/components/kit/scale'
 import { PostcardBack } from '@/components/paper/PostcardBack'
 import { isVeluCard } from '@/domain/cards/cardEvents'
-import type { CardStageData } from './cardStageData'
+import { type CardStageData, hasNarration } from './cardStageData'
 import { TapArea } from './pages'
 
 const INTRO_WAIT_MS = 1100
@@ -67,7 +67,7 @@ export function TextFace({ d, height, intro = 0, onScrolls, onTap }: Props) {
           seed={d.seed}
           letterLike
           font={isVeluCard(d.event) && VELU_CARD_FONT}
-          style={[styles.grow, !!d.narrationPoster && styles.aboveTurnButton]}
+          style={[styles.grow, hasNarration(d) && styles.aboveTurnButton]}
         />
       </TapArea>
     </ScrollView>

@@ -9,6 +9,7 @@ import { fv, fvf, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, darkOutlineOf, fonts, radius, useColors } from '@/components/kit/theme'
 import { PhotoGrid } from '@/components/media/grid/PhotoGrid'
+import { NarrationTile } from '@/components/narration/NarrationTile'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
 import type { CardStageData, PageSize } from './cardStageData'
@@ -47,16 +48,20 @@ export function TitleFace({ d, onTap, isOpen }: PageProps & { isOpen: boolean })
   )
 }
 
-/** Stands where a narration video would play. */
-export function PosterFace({ d, onTap }: PageProps) {
+/** The narration video, how far it is made, or a picture where it would play. */
+export function NarrationFace({ d, onTap, isCovered }: PageProps & { isCovered: boolean }) {
   return (
     <TapArea onPress={onTap} style={styles.posterPage}>
-      <View style={styles.poster}>
-        <RetryImage uri={d.narrationPoster} style={StyleSheet.absoluteFill} />
-        <View style={styles.dim}>
-          <Text style={styles.onDark}>낭독영상을 만들면 여기서 재생돼요</Text>
+      {d.narrationUrl || d.narrationBusy ? (
+        <NarrationTile shown={d} isCovered={isCovered} />
+      ) : (
+        <View style={styles.poster}>
+          <RetryImage uri={d.narrationPoster} style={StyleSheet.absoluteFill} />
+          <View style={styles.dim}>
+            <Text style={styles.onDark}>낭독영상을 만들면 여기서 재생돼요</Text>
+          </View>
         </View>
-      </View>
+      )}
     </TapArea>
   )
 }

@@ -108,6 +108,12 @@ export const ShareIcon = (icon: IconProps) => (
   </Drawing>
 )
 
+export const DownloadIcon = (icon: IconProps) => (
+  <Drawing box={[0, 0, 24, 24]} stroke={2} {...icon}>
+    <Path d="M12 4v11M7 10.5l5 5 5-5M7 20h10" />
+  </Drawing>
+)
+
 export const MusicNoteIcon = ({ size = 24, color = '#fff', style }: IconProps) => (
   <Drawing box={[0, 0, 72.72, 82.8]} size={size} color={color} stroke={9} style={style}>
     <Ellipse

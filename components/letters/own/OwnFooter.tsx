@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { pv } from '@/components/kit/scale'
 import { spacing, useColors } from '@/components/kit/theme'
 import { withObjParticle } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/recipient'
@@ -10,6 +11,8 @@ import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 
 const PADDING = 12
+/** Without the bottom inset. */
+export const OWN_FOOTER_HEIGHT = pv(64) + 2 * PADDING + 1
 
 function RestoreButton({ first, others }: { first: Recipient; others: Recipient[] }) {
   const { mutateAsync: restore } = useRestoreRecipient()

@@ -7,17 +7,21 @@ import { LetterSteps } from '@/components/letters/page/LetterSteps'
 import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { type Tried, useTryOut } from '@/components/letters/page/useTryOut'
 import { StarButton } from '@/components/letters/StarButton'
+import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic'
 import { sentSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { headingLine, NOBODY_NAME, sendingLine } from '@/domain/letters/ownLetter'
 import type { LetterRecipient, Message } from '@/domain/records/message'
+import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
-import { recipientAvatar } from '@/services/people/avatars'
+import { meAvatar, recipientAvatar } from '@/services/people/avatars'
+import { useAuthStore } from '@/stores/account/auth'
 import { LetterShareFlow, type ShareMode } from './LetterShareFlow'
 import type { Origin } from './letterOrigin'
-import { OwnFooter } from './OwnFooter'
+import { OWN_FOOTER_HEIGHT, OwnFooter } from './OwnFooter'
 import { OwnMenu } from './OwnMenu'
 import { OwnPaper } from './OwnPaper'
+import { useOwnSong } from './ownMedia'
 import { ReaderReactions } from './ReaderReactions'
 import { ShareRow } from './ShareRow'
 import { shareOutside } from './shareOutside'
@@ -47,6 +51,16 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
   const share = () => setSharing('external')
   const canShare = letter.status === 'sent' && !tryOut.bar
   const canEdit = letter.status !== 'sent' && !tryOut.bar
+  const user = useAuthStore(store => store.user)
+  const music = useOwnSong(letter)
+  const [isNarrating, setNarrating] = useState(false)
+  const head = {
+    ordinal: ordinalTitle(sequence.indexOf(id) + 1 || 1),
+    written: formatFullDateTime(letter.createdAt),
+    sent: sendingLine(letter),
+  }
+  const people = recipients.length > 0 ? recipients : [{ name: NOBODY_NAME }]
+  const avatars = [meAvatar(user), ...people.map(recipientAvatar)].map(uri => ({ uri }))
 
   return (
     <LetterFrame
@@ -73,24 +87,38 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
               onShareExternal={() => shareOutside(id)}
             />
           )}
-          {tryOut.bar}
+          {tryOut.bar ?? (
+            <LetterMusic
+              music={music}
+              letter={{ title: opened.title, body: opened.body, avatars, ...head }}
+              fromName={OWN_LETTER}
+              ducked={isNarrating}
+              above={canEdit ? OWN_FOOTER_HEIGHT : 0}
+            />
+          )}
           <ReaderReactions letter={letter} />
         </>
       }
-      bottomRoom={tryOut.bottomRoom}
+      bottomRoom={tryOut.bottomRoom || roomForSong(music)}
       swipe={tryOut.swipe}
     >
       <ArrivalHead
         faces={<WriterFaces recipients={recipients} />}
         lead={headingLine(letter, focus?.name)}
-        title={ordinalTitle(sequence.indexOf(id) + 1 || 1)}
+        title={head.ordinal}
       >
-        <MetaRow label="작성" value={formatFullDateTime(letter.createdAt)} />
-        <MetaRow label="발송" value={sendingLine(letter)}>
+        <MetaRow label="작성" value={head.written} />
+        <MetaRow label="발송" value={head.sent}>
           {!!letter.readAt && <DeliveryBadge letter={letter} />}
         </MetaRow>
       </ArrivalHead>
-      <OwnPaper letter={letter} opened={opened} relation={focus?.relation} tried={tried} />
+      <OwnPaper
+        letter={letter}
+        opened={opened}
+        relation={focus?.relation}
+        tried={tried}
+        player={{ open: isNarrating, onOpenChange: setNarrating }}
+      />
       {canShare && (
         <ShareRow isForwarding={isForwarding} onForward={unlessWriting(() => setSharing('internal'))} onShare={share} />
       )}

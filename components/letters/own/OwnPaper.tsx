@@ -1,12 +1,13 @@
 import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterCard } from '@/components/letters/page/LetterCard'
-import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterNarration, LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
 import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import type { Tried } from '@/components/letters/page/useTryOut'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import type { PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
@@ -17,6 +18,7 @@ import type { Message } from '@/domain/records/message'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
+import { useOwnNarration } from './ownMedia'
 
 type Props = {
   letter: Message
@@ -24,10 +26,11 @@ type Props = {
   /** What the reader is to the writer. */
   relation: string | undefined
   tried: Tried
+  player: PlayerState
 }
 
 /** One of the user's letters as its greeting card or postcard, or on its stationery, as its people see it. */
-export function OwnPaper({ letter, opened, relation, tried }: Props) {
+export function OwnPaper({ letter, opened, relation, tried, player }: Props) {
   const font = useLetterFont(tried.font)
   const user = useAuthStore(store => store.user)
   const { id } = letter
@@ -37,10 +40,12 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
   const postcard = shownPostcard(letter.postcard, media.photos)
   // A paper or a font can only be tried on paper.
   const needsPaper = opened.locked || tried.paper || tried.font
+  const narration = useOwnNarration(letter, player, !!letter.card && !needsPaper)
   if (letter.card && !needsPaper) {
     return (
       <LetterCard
         card={letter.card}
+        narration={narration}
         title={opened.title}
         body={opened.body}
         seed={id}
@@ -60,6 +65,7 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
       ) : (
         <>
           <LetterTitle title={opened.title} style={font.title} />
+          <LetterNarration shown={narration.shown} />
           <LetterBody
             text={opened.body}
             linkPreview={letter.linkPreview}
@@ -71,7 +77,8 @@ export function OwnPaper({ letter, opened, relation, tried }: Props) {
       )}
       <LetterVoice {...voiceMemoOf(letter.attachments)} />
       <LetterPhotos {...media} />
-      <SignOff {...signOff} />
+      {narration.row}
+      <SignOff {...signOff} gap={narration.endsLetter ? 24 : undefined} />
     </LetterPaper>
   )
 }

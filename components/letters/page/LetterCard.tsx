@@ -1,7 +1,9 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CardStage } from '@/components/cards/viewer/CardStage'
 import type { CardStageData } from '@/components/cards/viewer/cardStageData'
 import { vs } from '@/components/kit/scale'
+import type { ShownNarration } from '@/components/narration/NarrationTile'
 import { type SignOffFacts, writtenSideOf } from '@/domain/letters/signOff'
 import type { CardSpec } from '@/domain/records/card'
 import { type LetterPhotosProps, usePhotoViewer } from './LetterPhotos'
@@ -11,10 +13,12 @@ type Props = Pick<CardStageData, 'body' | 'seed' | 'fromLabel' | 'fromAvatar'> &
   title: string | null | undefined
   media: LetterPhotosProps
   signOff: SignOffFacts
+  /** With the `row` that holds its full player. */
+  narration?: { shown: ShownNarration; row: ReactNode }
 }
 
 /** A letter that came as a greeting card, in the place of its paper. */
-export function LetterCard({ card: { event, art, bg, live }, title, media, signOff, ...letter }: Props) {
+export function LetterCard({ card: { event, art, bg, live }, title, media, signOff, narration, ...letter }: Props) {
   const { open, viewer } = usePhotoViewer(media)
   const d: CardStageData = {
     // Named one by one: the sender may have put anything beside them.
@@ -23,6 +27,7 @@ export function LetterCard({ card: { event, art, bg, live }, title, media, signO
     bg,
     live,
     ...letter,
+    ...narration?.shown,
     title: title ?? '',
     photos: media.photos,
     onPhotoPress: open,
@@ -32,6 +37,7 @@ export function LetterCard({ card: { event, art, bg, live }, title, media, signO
     <View style={styles.card}>
       <CardStage key={letter.seed} d={d} />
       {viewer}
+      {narration?.row}
     </View>
   )
 }

@@ -6,6 +6,7 @@ import { CARD_SHADOW, fonts, letterText, radius, useColors } from '@/components/
 import { TalvoSignature } from '@/components/letters/TalvoSignature'
 import { TitleLine } from '@/components/letters/text/TitleLine'
 import { SignatureView } from '@/components/media/SignatureView'
+import { NarrationTile, type ShownNarration } from '@/components/narration/NarrationTile'
 import { PaperLayer } from '@/components/paper/PaperLayer'
 import { PostmarkLayer } from '@/components/paper/PostmarkLayer'
 import { paperCardStyle } from '@/components/paper/paperCardStyle'
@@ -59,6 +60,11 @@ export function LetterTitle({ title, style }: { title: string | null | undefined
   )
 }
 
+/** Between title and body: the letter's narration video, if it has one. */
+export const LetterNarration = ({ shown }: { shown: ShownNarration }) => (
+  <NarrationTile shown={shown} style={styles.narration} />
+)
+
 type SignOffProps = SignOffFacts & {
   /** The room above the rule. */
   gap?: number
@@ -98,6 +104,7 @@ export function SignOff({ writtenAt, signedBy, signature, postmark, gap = 70 }: 
 
 const styles = StyleSheet.create({
   sheet: { paddingHorizontal: SIDE, paddingBottom: FOOT, borderRadius: radius.lg },
+  narration: { marginBottom: vs(22) },
   signOff: { alignItems: 'flex-end', paddingVertical: vs(14) },
   signLine: { fontFamily: fonts.letter, fontSize: fvf(15), lineHeight: fvf(22), letterSpacing: -1, textAlign: 'right' },
   signature: { marginTop: 2 + vs(8) },

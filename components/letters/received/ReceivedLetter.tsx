@@ -9,9 +9,15 @@ import { LikeHeartOverlay } from '@/components/letters/reactions/LikeHeartOverla
 import { ReactionActionRow } from '@/components/letters/reactions/ReactionActionRow'
 import { useReaction } from '@/components/letters/reactions/useReaction'
 import { StarButton } from '@/components/letters/StarButton'
+import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic'
+import { nim } from '@/domain/korean/koreanParticles'
 import type { Memorial } from '@/domain/records/memorial'
+import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { useLikeMemorial } from '@/services/letters/memorialQueries'
+import { useMusicLetter } from '@/services/letters/musicLetter'
+import { meAvatar } from '@/services/people/avatars'
+import { useAuthStore } from '@/stores/account/auth'
 import { ReceivedMenu } from './ReceivedMenu'
 import { ReceivedPaper } from './ReceivedPaper'
 import { ReplyButton } from './ReplyButton'
@@ -36,6 +42,14 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
   const reaction = useReaction(letter, useLikeMemorial(id))
   const [isMenuOpen, setMenuOpen] = useState(false)
   const isFromLiving = shareReason === 'live_share' || shareReason === 'scheduled_share'
+  const user = useAuthStore(store => store.user)
+  const music = useMusicLetter(letter)
+  const [isNarrating, setNarrating] = useState(false)
+  const head = {
+    ordinal: sequence ? ordinalTitle(sequence.indexOf(id) + 1) : '',
+    written: formatFullDateTime(writtenAt || createdAt),
+    sent: arrivedAt ? formatFullDateTime(arrivedAt) : context || '미정',
+  }
 
   return (
     <LetterFrame
@@ -55,9 +69,21 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
             visible={isMenuOpen}
             onClose={() => setMenuOpen(false)}
           />
+          <LetterMusic
+            music={music}
+            letter={{
+              title: letter.title,
+              body: letter.body,
+              avatars: [sender.picture, { uri: meAvatar(user) }],
+              ...head,
+            }}
+            fromName={sender.kind === 'reader' ? OWN_LETTER : nim(sender.name)}
+            ducked={isNarrating}
+          />
           <LikeHeartOverlay state={reaction.overlay} />
         </>
       }
+      bottomRoom={roomForSong(music)}
     >
       <ArrivalHead
         faces={
@@ -65,12 +91,12 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
             <SenderFace letter={letter} sender={sender} />
           </ReaderFaces>
         }
-        title={sequence ? ordinalTitle(sequence.indexOf(id) + 1) : ''}
+        title={head.ordinal}
       >
-        <MetaRow label="작성" value={formatFullDateTime(writtenAt || createdAt)} />
-        <MetaRow label="발송" value={arrivedAt ? formatFullDateTime(arrivedAt) : context || '미정'} />
+        <MetaRow label="작성" value={head.written} />
+        <MetaRow label="발송" value={head.sent} />
       </ArrivalHead>
-      <ReceivedPaper letter={letter} sender={sender} />
+      <ReceivedPaper letter={letter} sender={sender} player={{ open: isNarrating, onOpenChange: setNarrating }} />
       {sender.kind !== 'service' && (
         <ReactionActionRow {...reaction.row}>
           <ReplyButton letter={letter} sender={sender} isAsked={isReplyAsked} />

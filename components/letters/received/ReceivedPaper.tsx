@@ -4,12 +4,13 @@ import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { LetterCard } from '@/components/letters/page/LetterCard'
-import { LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
+import { LetterNarration, LetterPaper, LetterTitle, SignOff } from '@/components/letters/page/LetterPaper'
 import { LetterPhotos } from '@/components/letters/page/LetterPhotos'
 import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosAt } from '@/components/media/grid/gridPhotos'
+import type { PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { receivedSealKey } from '@/components/seal/sealStore'
@@ -18,10 +19,13 @@ import { cardFromLabel } from '@/domain/cards/cardFromLabel'
 import { signedBy } from '@/domain/letters/sender'
 import { receivedSignOff, type SignOffFacts } from '@/domain/letters/signOff'
 import type { Memorial } from '@/domain/records/memorial'
+import { useReceivedNarration } from './useReceivedNarration'
 import type { ShownSender } from './useSender'
 
+type Props = { letter: Memorial; sender: ShownSender; player: PlayerState }
+
 /** A received letter as its greeting card or postcard, or on its sender's stationery. */
-export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: ShownSender }) {
+export function ReceivedPaper({ letter, sender, player }: Props) {
   const font = useLetterFont()
   const { stone } = useColors()
   const { id } = letter
@@ -32,10 +36,12 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sh
     ...(sender.kind === 'service' && { signature: 'service' }),
   }
   const postcard = shownPostcard(letter.postcard, media.photos)
+  const narration = useReceivedNarration(letter, sender, player, !!letter.card && sender.kind !== 'service')
   if (letter.card && !locked && sender.picture !== 'service') {
     return (
       <LetterCard
         card={letter.card}
+        narration={narration}
         title={title}
         body={body}
         seed={id}
@@ -57,6 +63,7 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sh
         <>
           {letter.selfInitiated && <Text style={[styles.unasked, { color: stone[500] }]}>예고 없이 보내온 편지</Text>}
           <LetterTitle title={title} style={font.title} />
+          <LetterNarration shown={narration.shown} />
           <LetterBody
             text={body}
             linkPreview={letter.linkPreview}
@@ -68,7 +75,8 @@ export function ReceivedPaper({ letter, sender }: { letter: Memorial; sender: Sh
       )}
       <LetterVoice url={letter.voiceUrl} duration={letter.voiceDuration} />
       <LetterPhotos {...media} />
-      <SignOff {...signOff} />
+      {narration.row}
+      <SignOff {...signOff} gap={narration.endsLetter ? 24 : undefined} />
     </LetterPaper>
   )
 }

@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { vs } from '@/components/kit/scale'
@@ -19,8 +19,10 @@ import { LikeHeartOverlay } from '@/components/letters/reactions/LikeHeartOverla
 import { ReactionActionRow } from '@/components/letters/reactions/ReactionActionRow'
 import { useReaction } from '@/components/letters/reactions/useReaction'
 import { StarButton } from '@/components/letters/StarButton'
+import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
+import { finishedVideoOf, NarrationVideo, type PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { openOutside } from '@/device/sharing/browser'
 import { SERVICE_SENDER_NAME, SERVICE_SIGN } from '@/domain/letters/serviceSender'
@@ -29,6 +31,8 @@ import type { SystemLetter } from '@/domain/records/systemLetter'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { systemLetterService } from '@/services/letters/systemLetter'
 import { useLikeSystemLetter } from '@/services/letters/systemLetterQueries'
+import { meAvatar } from '@/services/people/avatars'
+import { useAuthStore } from '@/stores/account/auth'
 import { showToast } from '@/stores/notices/toast'
 
 /** Opens a screen of the app or a secure page, and nothing else. */
@@ -37,9 +41,9 @@ async function follow(url: string) {
   else if (url.startsWith('https://') && !(await openOutside(url))) showToast('링크를 열지 못했어요', 'error')
 }
 
-function ServicePaper({ letter, tried }: { letter: SystemLetter; tried: Tried }) {
+function ServicePaper({ letter, tried, player }: { letter: SystemLetter; tried: Tried; player: PlayerState }) {
   const font = useLetterFont(tried.font)
-  const { id, ctaLabel, ctaUrl } = letter
+  const { id, ctaLabel, ctaUrl, narration } = letter
   const photos = gridPhotosOf(letter.attachments)
   const signOff: SignOffFacts = {
     writtenAt: letter.writtenAt,
@@ -64,6 +68,14 @@ function ServicePaper({ letter, tried }: { letter: SystemLetter; tried: Tried })
           </PrimaryButton>
         </View>
       )}
+      {narration && finishedVideoOf(narration) && (
+        <NarrationVideo
+          {...player}
+          narration={narration}
+          posterUrl={narration.posterUrl}
+          words={{ doneTitle: `${narration.name} 매니저가\n편지를 읽어 드려요` }}
+        />
+      )}
       <SignOff {...signOff} gap={54} />
     </LetterPaper>
   )
@@ -84,13 +96,36 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
   useEffect(() => {
     systemLetterService.markRead(id)
   }, [id])
+  const user = useAuthStore(store => store.user)
+  const [isNarrating, setNarrating] = useState(false)
+  const music = letter.music?.status === 'done' ? letter.music : null
+  const head = { written: formatFullDateTime(letter.writtenAt), sent: formatFullDateTime(letter.createdAt) }
 
   return (
     <LetterFrame
       back={<NavBack label="받은 편지함" onPress={() => backOr('/(tabs)/calendar')} />}
       actions={<StarButton kind="system" id={id} />}
-      overlay={tryOut.bar ?? <LikeHeartOverlay state={reaction.overlay} />}
-      bottomRoom={tryOut.bottomRoom}
+      overlay={
+        tryOut.bar ?? (
+          <>
+            {music && (
+              <LetterMusic
+                music={music}
+                letter={{
+                  title: letter.title,
+                  body: letter.body,
+                  avatars: ['service', { uri: meAvatar(user) }],
+                  ...head,
+                }}
+                fromName={SERVICE_SENDER_NAME}
+                ducked={isNarrating}
+              />
+            )}
+            <LikeHeartOverlay state={reaction.overlay} />
+          </>
+        )
+      }
+      bottomRoom={tryOut.bottomRoom || roomForSong(music)}
       swipe={tryOut.swipe}
     >
       <ArrivalHead
@@ -101,10 +136,10 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
         }
         title={ordinalTitle(sequence.indexOf(id) + 1)}
       >
-        <MetaRow label="작성" value={formatFullDateTime(letter.writtenAt)} />
-        <MetaRow label="발송" value={formatFullDateTime(letter.createdAt)} />
+        <MetaRow label="작성" value={head.written} />
+        <MetaRow label="발송" value={head.sent} />
       </ArrivalHead>
-      <ServicePaper letter={letter} tried={tried} />
+      <ServicePaper letter={letter} tried={tried} player={{ open: isNarrating, onOpenChange: setNarrating }} />
       {!tryOut.bar && <ReactionActionRow {...reaction.row} />}
       <LetterSteps
         sequence={sequence}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { VideoPage } from './VideoPage'
@@ -7,8 +8,19 @@ import { useViewerSwipe } from './viewerSwipe'
 const nothing = () => {}
 const ONE_PAGE = { count: 1, startAt: 0, onPull: nothing, onPage: nothing, onTap: nothing }
 
-/** One video on black, played once. Its button closes it, and so does a pull downwards. */
-export function FullScreenVideo({ uri, onClose }: { uri: string; onClose: () => void }) {
+type Props = {
+  uri: string
+  repeats?: boolean
+  onStall?: (isStalled: boolean) => void
+  /** How far below the status bar its button stands. */
+  closeBelow?: number
+  onClose: () => void
+  /** Lies over the video. */
+  children?: ReactNode
+}
+
+/** One video on black. Its button closes it, and so does a pull downwards. */
+export function FullScreenVideo({ repeats = false, closeBelow = 10, onClose, children, ...video }: Props) {
   const { height } = useWindowDimensions()
   const { drop, handlers } = useViewerSwipe({ ...ONE_PAGE, onClose })
   const opacity = drop.interpolate({ inputRange: [0, 300], outputRange: [1, 0.9], extrapolate: 'clamp' })
@@ -21,9 +33,10 @@ export function FullScreenVideo({ uri, onClose }: { uri: string; onClose: () => 
     >
       {isInFront && <StatusBar barStyle="light-content" />}
       <Animated.View style={[styles.fill, { transform: [{ translateY: drop }] }]} {...handlers}>
-        <VideoPage uri={uri} height={height} isPlaying={isInFront} repeats={false} />
+        <VideoPage {...video} height={height} isPlaying={isInFront} repeats={repeats} />
       </Animated.View>
-      <ViewerClose below={10} onPress={onClose} />
+      {children}
+      <ViewerClose below={closeBelow} onPress={onClose} />
     </Animated.View>
   )
 }

@@ -1,29 +1,25 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { Path, Svg } from 'react-native-svg'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { DownloadIcon } from '@/components/kit/pictures/icons'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { savePhoto } from './savePhoto'
 
 const WHITE = '#FFFFFF'
 
+type Props = { url: string; kind?: 'video'; label?: string }
+
 /** Saves the picture or video that a dark viewer shows. */
-export function SaveButton({ url, label = '사진첩에 저장' }: { url: string; label?: string }) {
+export function SaveButton({ url, kind, label = '사진첩에 저장' }: Props) {
   const [isSaving, setSaving] = useState(false)
   const save = async () => {
     setSaving(true)
-    await savePhoto(url)
+    await savePhoto(url, kind)
     setSaving(false)
   }
   return (
     <PressCard aria-label={label} aria-busy={isSaving} disabled={isSaving} onPress={save} style={styles.save}>
-      {isSaving ? (
-        <Spinner size={21} color={WHITE} />
-      ) : (
-        <Svg width={22} height={22} viewBox="0 0 24 24" fill="none" stroke={WHITE} strokeWidth={2}>
-          <Path d="M12 4v11M7 10.5l5 5 5-5M7 20h10" strokeLinecap="round" strokeLinejoin="round" />
-        </Svg>
-      )}
+      {isSaving ? <Spinner size={21} color={WHITE} /> : <DownloadIcon size={22} color={WHITE} />}
     </PressCard>
   )
 }

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { VideoPlayer } from '@/device/media/videoPlayer'
@@ -6,8 +7,10 @@ import { VideoPlayer } from '@/device/media/videoPlayer'
 const CONTROLS_HEIGHT = 80
 /** Keeps them clear of the viewer's buttons. */
 const ROOM_BELOW = 36
+/** How far above the bottom inset they end. */
+export const CONTROLS_TOP = ROOM_BELOW + CONTROLS_HEIGHT
 
-type Props = { uri: string; height: number; isPlaying: boolean; repeats?: boolean }
+type Props = Omit<ComponentProps<typeof VideoPlayer>, 'style'> & { height: number }
 
 /** A video that fills the window. A finger on its controls moves the video, not the page. */
 export function VideoPage({ height, ...video }: Props) {

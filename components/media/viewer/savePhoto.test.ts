@@ -13,3 +13,12 @@ test.each([
   await savePhoto(url)
   expect(addToPhotoLibrary).toHaveBeenLastCalledWith(url, expect.stringMatching(name))
 })
+
+test.each([
+  ['https://media.test/abc?sig=1', /^abc\.mp4$/],
+  ['https://media.test/clip.MOV', /^clip\.MOV$/],
+  ['https://media.test/a/', /^talvo_\d+\.mp4$/],
+])('the video at %s is saved under a name that tells its kind', async (url, name) => {
+  await savePhoto(url, 'video')
+  expect(addToPhotoLibrary).toHaveBeenLastCalledWith(url, expect.stringMatching(name))
+})

@@ -1,0 +1,60 @@
+import { nim } from '@/domain/korean/koreanParticles'
+import type { JobStatus, LetterExtras, NarrationStatus } from '@/domain/records/media'
+import type { Message } from '@/domain/records/message'
+import type { PortraitFields } from '@/domain/records/user'
+import type { Sender } from './sender'
+
+/** What a letter's own record says of its narration video. */
+export const narrationOf = (letter: LetterExtras): NarrationStatus => ({
+  status: letter.narrationStatus ?? null,
+  videoUrl: letter.narrationVideoUrl,
+  error: letter.narrationError,
+  startedAt: letter.narrationStartedAt,
+})
+
+type Job = { status: JobStatus | null; startedAt?: string | null }
+
+/** Of two records of a letter, the one that knows more of a job: it has a later run, or the end of the same. */
+export function fresherOf<Letter>(letter: Letter, other: Letter | undefined, jobOf: (letter: Letter) => Job) {
+  if (!other) return letter
+  const [known, heard] = [jobOf(letter), jobOf(other)]
+  const [knownRun, heardRun] = [known.startedAt ?? '', heard.startedAt ?? '']
+  return heardRun > knownRun || (heardRun === knownRun && known.status === 'pending' && heard.status) ? other : letter
+}
+
+/** The portrait that a new video of the letter would show, and whether it is newer than the one begun at `startedAt`. */
+export function portraitFor(
+  user: PortraitFields,
+  { deliveryMode }: Pick<Message, 'deliveryMode'>,
+  startedAt: string | null,
+) {
+  const mode = user.narrationPortraitMode
+  const isWhileAlive = deliveryMode === 'live_share' || deliveryMode === 'scheduled_share'
+  const isCasual = mode === 'casual' || (mode !== 'formal' && isWhileAlive)
+  const url = isCasual ? user.portraitCasualUrl : user.portraitUrl
+  const updatedAt = isCasual ? user.portraitCasualUpdatedAt : user.portraitFormalUpdatedAt
+  return { url, isStale: !!url && Date.parse(updatedAt ?? '') > Date.parse(startedAt ?? '') }
+}
+
+/** The portrait that stands for the user's videos in general. */
+export const usualPortrait = (user: PortraitFields | null) =>
+  (user?.narrationPortraitMode === 'casual' && user.portraitCasualUrl) || user?.portraitUrl || user?.portraitCasualUrl
+
+/** A name too long for the video's corner gives way to the `other` words. */
+export function voiceCaption(name: string | null | undefined, other: string) {
+  const owner = (name ?? '').trim()
+  return `${owner && [...owner].length <= 6 ? `${nim(owner)}의` : other} 목소리예요`
+}
+
+/** Whose voice reads a received letter. */
+export function receivedCaption({ kind, name }: Sender, isOwnVoice: boolean) {
+  if (kind === 'service') return '벨루 안내 음성이에요'
+  if (!isOwnVoice) return '벨루의 기본 목소리예요'
+  return kind === 'reader' ? '내 목소리예요' : voiceCaption(name, '보낸 분의')
+}
+
+/** Invites the reader of a letter to have it read aloud. */
+export function listenLabel({ kind, name }: Sender) {
+  const owner = kind === 'reader' ? '내' : `${nim(name)}의`
+  return `${kind === 'service' ? '벨루 안내 음성으로' : `${owner} 모습과 목소리로`}\n위 편지를 다시 들어보세요`
+}

@@ -1,0 +1,72 @@
+import { clamp } from '@/domain/clamp'
+import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/media'
+import { hexToRgb, hslToHex, hueOf, type Rgb } from '@/domain/wallet/veluColor'
+
+/** What a letter's own record says of its song. */
+export const songOf = (letter: LetterExtras): MusicLetter => ({
+  status: letter.musicStatus ?? null,
+  url: letter.musicUrl ?? null,
+  title: letter.musicTitle ?? null,
+  lyrics: letter.musicLyrics ?? null,
+  mood: letter.musicMood ?? null,
+  costMl: 0,
+  startedAt: letter.musicStartedAt ?? null,
+  error: null,
+})
+
+const SECTION_TAG = /\[\s*[a-z][a-z\d -]{0,28}\]/i
+
+/** Lyrics as they are read: a tag such as [Verse 1] becomes an empty line. */
+export const cleanLyrics = (lyrics: string | null | undefined) =>
+  (lyrics ?? '')
+    .split('\n')
+    .map(line =>
+      line
+        .split(SECTION_TAG)
+        .map(piece => piece.trim())
+        .join('\n\n'),
+    )
+    .join('\n')
+    .replace(/\n{3,}/g, '\n\n')
+    .trim()
+
+export const OWN_LETTER = '내가 쓴 편지'
+
+function writerOf(fromName: string) {
+  if (fromName === OWN_LETTER) return '내가 쓴'
+  return fromName.endsWith('님') ? `${fromName}이 보낸` : '보낸 사람의'
+}
+
+/** Tells above the lyrics which letter they were made from. */
+export function lyricsCaption(fromName: string, letterTitle: string | null | undefined) {
+  const title = (letterTitle ?? '').replace(/\s+/g, ' ').trim()
+  return `이 가사는 ${writerOf(fromName)} ${title && `“${title}” `}편지 내용으로 노래를 만들었어요`
+}
+
+const SLATE: Rgb = [0x1f, 0x29, 0x37]
+
+function hexToHsl(hex: string) {
+  const rgb = hexToRgb(hex.trim()) ?? SLATE
+  const [max, min] = [Math.max(...rgb) / 255, Math.min(...rgb) / 255]
+  const lightness = (max + min) / 2
+  if (max === min) return { hue: 0, saturation: 0, lightness }
+  return { hue: hueOf(rgb), saturation: (max - min) / (1 - Math.abs(2 * lightness - 1)), lightness }
+}
+
+/** The same hue, dark enough for white text. */
+function toDarkTone(hex: string, darkest: number, lightest: number) {
+  const { hue, saturation, lightness } = hexToHsl(hex)
+  return hslToHex(hue, clamp(saturation, 0.25, 0.85), clamp(lightness, darkest, lightest))
+}
+
+/** The colours behind a song's player. */
+export function tonesOf(mood: Partial<MusicMood> | null | undefined) {
+  const [base = '#14213D', first = '#3A2E5A', second = '#1F4E5F'] = mood?.colors ?? []
+  return {
+    base: toDarkTone(base, 0.06, 0.16),
+    first: toDarkTone(first, 0.18, 0.4),
+    second: toDarkTone(second, 0.18, 0.4),
+  }
+}
+
+export type Tones = ReturnType<typeof tonesOf>
