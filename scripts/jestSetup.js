@@ -5,6 +5,7 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 jest.mock('expo-audio', () => require('./jestAudio'))
 jest.mock('expo-camera', () => ({}))
 jest.mock('expo-contacts', () => ({ ContactField: {} }))
+jest.mock('expo-location', () => ({}))
 jest.mock('expo-media-library', () => ({}))
 jest.mock('expo-navigation-bar', () => ({ NavigationBar: () => null }))
 jest.mock('expo-sensors', () => ({}))

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildWeb } from './buildWeb'
 import { findChromium } from './chromium'
+import { findTool } from './tools'
 
 let passed = 0
 let failed = 0
@@ -35,10 +36,11 @@ const jest = async (...projects: string[]) => {
 async function test() {
   count(await run('biome', 'check', '--error-on-warnings', '.'))
   count(await run('tsc', '--noEmit'))
+  findTool('ffmpeg') // installed, if need be, before several tests look for it at once
   await jest('app', 'node')
   process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the pieces of the interface kit can be reached one by one
   buildWeb()
-  findChromium() // installed, if need be, before several tests look for it at once
+  findChromium() // likewise
   await jest('browser')
 }
 

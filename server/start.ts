@@ -13,6 +13,7 @@ import { avatarCalls } from '@/server/media/avatars/calls'
 import { mediaCalls } from '@/server/media/calls'
 import { publicPages } from '@/server/pages/calls'
 import { peopleCalls } from '@/server/people/calls'
+import { placeCalls } from '@/server/places/calls'
 import { studioCalls } from '@/server/studio/calls'
 import { walletCalls } from '@/server/wallet/calls'
 import { writingCalls } from '@/server/writing/calls'
@@ -55,6 +56,7 @@ const areas = [
   writingCalls,
   homeCalls,
   gameCalls,
+  placeCalls,
   insightCalls,
   localPage,
 ]

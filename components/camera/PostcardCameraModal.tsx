@@ -16,6 +16,7 @@ import {
 } from '@/device/media/camera'
 import type { Photo } from '@/device/media/photo'
 import { tapHaptic } from '@/device/system/haptics'
+import { POSTCARD_VIDEO_SEC, WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
 import { ModeSwitch, RecordingClock, ROUND_BUTTON, RoundButton, ShutterButton, TakeButtons } from './CameraButtons'
 import { BLACK, WHITE } from './colors'
 import { GuideNote } from './GuideNote'
@@ -27,7 +28,6 @@ import { type TakenVideo, useShooting } from './useShooting'
 import { zoomValue } from './zoom'
 
 const CONTROLS_HEIGHT = 220
-const POSTCARD_VIDEO_SEC = 10
 
 type CameraProps = {
   onClose: () => void
@@ -52,7 +52,9 @@ function videoHint(taken: TakenVideo | null, isRecording: boolean) {
   const limit = `${POSTCARD_VIDEO_SEC}초`
   if (!taken) return `${limit}까지만 사용 가능해요${isRecording ? ' · 넘기면 끝난 뒤 구간을 골라요' : ''}`
   const length = `${Math.round(taken.sec)}초`
-  return taken.sec > 10.6 ? `${length} 찍었어요 · 다음 화면에서 ${limit} 구간을 골라요` : `${length} 영상이에요`
+  return taken.sec > WHOLE_VIDEO_MAX_SEC
+    ? `${length} 찍었어요 · 다음 화면에서 ${limit} 구간을 골라요`
+    : `${length} 영상이에요`
 }
 
 /** Whether the camera may be used; `onRefused` when it may not. */

@@ -1,7 +1,8 @@
 import { useEvent } from 'expo'
-import { useVideoPlayer, VideoView } from 'expo-video'
+import { useVideoPlayer } from 'expo-video'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
+import { CroppedVideo } from '@/device/media/videoPlayer'
 import { SHADE, WHITE } from './colors'
 
 /** The video that was just recorded. It waits for a tap, and then repeats with its sound. */
@@ -12,14 +13,7 @@ export function TakenPreview({ uri }: { uri: string }) {
   const { isPlaying } = useEvent(player, 'playingChange', { isPlaying: false })
   return (
     <>
-      <VideoView
-        player={player}
-        nativeControls={false}
-        playsInline
-        contentFit="cover"
-        surfaceType="textureView"
-        style={styles.video}
-      />
+      <CroppedVideo player={player} />
       <Pressable
         role="button"
         aria-label={isPlaying ? '일시정지' : '재생'}
@@ -38,7 +32,6 @@ export function TakenPreview({ uri }: { uri: string }) {
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const
 const styles = StyleSheet.create({
-  video: { width: '100%', height: '100%' },
   cover: { position: 'absolute', inset: 0, ...centred },
   badge: { width: 72, height: 72, borderRadius: 36, backgroundColor: SHADE, ...centred },
   icon: { marginLeft: 4 },

@@ -15,3 +15,18 @@ export const pickPhoto = async (): Promise<string | undefined> =>
 /** Lets the user pick any number of photos and videos, in their order; none when they leave without. */
 export const pickMedia = (quality: number): Promise<PickedMedia[]> =>
   pick({ mediaTypes: ['images', 'videos'], allowsMultipleSelection: true, quality })
+
+export type PickedOne = PickedMedia & {
+  /** A video's length, where the picker knows it. */
+  sec?: number
+  /** What the camera has noted about a photo. */
+  exif?: Record<string, unknown> | null
+}
+
+/** Lets the user pick one photo or video, which keeps its quality. */
+export async function pickPhotoOrVideo(): Promise<PickedOne | undefined> {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], quality: 1, exif: true })
+  if (!assets?.[0]) return undefined
+  const { uri, type, duration, exif } = assets[0]
+  return { uri, isVideo: type === 'video', sec: duration ? duration / 1000 : undefined, exif }
+}

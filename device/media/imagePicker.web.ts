@@ -8,6 +8,7 @@ function nameOf({ name, type }: File) {
 }
 
 const addressOfFile = (file: File) => addressOf(file, nameOf(file))
+const pickedOf = (file: File) => ({ uri: addressOfFile(file), isVideo: file.type.startsWith('video/') })
 
 export const pickPhoto: typeof phone.pickPhoto = async () => {
   const [file] = await chooseFiles({ accept: 'image/*' })
@@ -15,7 +16,17 @@ export const pickPhoto: typeof phone.pickPhoto = async () => {
 }
 
 export const pickMedia: typeof phone.pickMedia = async () =>
-  (await chooseFiles({ accept: 'image/*,video/*', multiple: true })).map(file => ({
-    uri: addressOfFile(file),
-    isVideo: file.type.startsWith('video/'),
-  }))
+  (await chooseFiles({ accept: 'image/*,video/*', multiple: true })).map(pickedOf)
+
+async function positionNotes(photo: File) {
+  const { gps } = await import('exifr')
+  const { latitude, longitude } = await gps(photo)
+  return { GPSLatitude: latitude, GPSLongitude: longitude }
+}
+
+export const pickPhotoOrVideo: typeof phone.pickPhotoOrVideo = async () => {
+  const [file] = await chooseFiles({ accept: 'image/*,video/*' })
+  if (!file) return undefined
+  const picked = pickedOf(file)
+  return picked.isVideo ? picked : { ...picked, exif: await positionNotes(file).catch(() => null) }
+}

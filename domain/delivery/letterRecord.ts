@@ -1,3 +1,4 @@
+import { savedPostcard } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/message'
 import { computeAge } from '@/domain/time/age'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
@@ -9,20 +10,20 @@ export type Additions = Pick<ComposeDraft, 'selfReply' | 'giftPackId' | 'giftVel
 
 /** What is saved of a letter, apart from when it is to arrive. */
 export function letterContent(letter: ComposeDraft): ComposeDraft {
-  const { card, postcard, handwrittenText } = letter
-  const isPostcard = !!postcard?.place
+  const { card, handwrittenText } = letter
+  const postcard = savedPostcard(letter)
   return {
     title: letter.title ?? '',
     body: letter.body ?? '',
-    linkPreview: letter.linkPreview ?? null,
+    linkPreview: postcard ? null : (letter.linkPreview ?? null),
     recipients: letter.recipients ?? [],
     attachments: letter.attachments ?? [],
-    stationery: isPostcard || card ? 'plain' : letter.stationery,
+    stationery: postcard?.place || card ? 'plain' : letter.stationery,
     bodyHandEdited: !!letter.bodyHandEdited,
     aiOriginalBody: (letter.bodyHandEdited && letter.aiOriginalBody) || null,
     ...(card && { card }),
     ...(isHandwrittenBody(letter.body) && { handwrittenText }),
-    ...(isPostcard && { postcard }),
+    ...(postcard && { postcard }),
   }
 }
 

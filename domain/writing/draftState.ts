@@ -1,4 +1,5 @@
 import { hasDelivery } from '@/domain/delivery/modes'
+import { isPostcardComplete } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 
@@ -6,14 +7,16 @@ import { isHandwrittenBody } from '@/formats/handwrittenBody'
 export const isBegun = ({ title, body, attachments }: ComposeDraft) =>
   !!(title?.trim() || body?.trim() || attachments?.length)
 
-const contentOf = ({ id, title = '', body = '', attachments = [] }: ComposeDraft) => [
+const contentOf = ({ id, title = '', body = '', attachments = [], postcard }: ComposeDraft) => [
   id,
   title,
   body,
   attachments.map(({ url }) => url).join('\n'),
+  postcard?.place ?? '',
+  postcard?.filter,
 ]
 
-/** Whether its words or media are no longer those of `start`, or it stands for another letter. People don't count. */
+/** Whether its words, media, place or filter are no longer those of `start`, or it stands for another letter. People don't count. */
 export function isChanged(draft: ComposeDraft, start: ComposeDraft) {
   const before = contentOf(start)
   return contentOf(draft).some((now, place) => now !== before[place])
@@ -21,19 +24,27 @@ export function isChanged(draft: ComposeDraft, start: ComposeDraft) {
 
 /** Whether it is typed text on stationery: no card, postcard or handwritten page. */
 export const isPlainText = ({ card, postcard, body = '' }: ComposeDraft) =>
-  !card && !postcard?.place && !isHandwrittenBody(body)
+  !card && !postcard && !isHandwrittenBody(body)
 
 /** Whether a letter could go out as it is. */
-export const isSendable = ({ recipients, body }: ComposeDraft) => !!recipients?.length && !!body?.trim()
+export const isSendable = (draft: ComposeDraft) =>
+  !!draft.recipients?.length && (draft.postcard ? isPostcardComplete(draft) : !!draft.body?.trim())
 
 /** Why a letter that has its day already can't be saved as it is now: it would stay scheduled, and never arrive. */
-export function whatIsMissing(draft: ComposeDraft): string | null {
+export function whatIsMissing(draft: ComposeDraft): [title: string, message: string] | null {
   if (!hasDelivery(draft)) return null
+  if (draft.postcard && !isPostcardComplete(draft)) {
+    return ['엽서를 다 채워 주세요', '이미 날짜를 정한 엽서는 사진·장소·글이 모두 있어야 저장할 수 있어요.']
+  }
+  const notYet = '아직 저장할 수 없어요'
   const { recipients = [], deliveryMode, deliveryAgeRecipientId } = draft
-  if (!recipients.length) return '날짜를 정해 둔 편지는 받는 사람이 있어야 저장할 수 있어요.'
-  if (!isSendable(draft)) return '날짜를 정해 둔 편지는 내용이 있어야 저장할 수 있어요.'
+  if (!recipients.length) return [notYet, '날짜를 정해 둔 편지는 받는 사람이 있어야 저장할 수 있어요.']
+  if (!isSendable(draft)) return [notYet, '날짜를 정해 둔 편지는 내용이 있어야 저장할 수 있어요.']
   if (deliveryMode === 'age' && recipients.some(({ id }) => id !== deliveryAgeRecipientId)) {
-    return '나이에 맞춰 가는 편지는 처음 정한 한 사람에게만 갈 수 있어요. 받는 사람을 바꾸려면 ‘다음’에서 다시 정해 주세요.'
+    return [
+      notYet,
+      '나이에 맞춰 가는 편지는 처음 정한 한 사람에게만 갈 수 있어요. 받는 사람을 바꾸려면 ‘다음’에서 다시 정해 주세요.',
+    ]
   }
   return null
 }

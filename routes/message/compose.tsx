@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AiHelpButton } from '@/components/ai/AiHelpButton'
 import { WAIT_LINES } from '@/components/ai/waitLines'
+import { PostcardDesk } from '@/components/compose/postcard/PostcardDesk'
 import { CardChip } from '@/components/compose/screen/CardChip'
 import { ComposeHeader } from '@/components/compose/screen/ComposeHeader'
 import { DraftKeeper } from '@/components/compose/screen/DraftKeeper'
@@ -30,9 +31,10 @@ export default function Compose() {
   return (
     <View style={styles.page}>
       <ComposeHeader ai={ai} />
-      <ScrollView contentContainerStyle={styles.desk}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.desk}>
         <RecipientPicker />
         <CardChip card={draft.card} />
+        {draft.postcard && <PostcardDesk postcard={draft.postcard} />}
         <MusicChip />
         <WritingPaper ai={ai} />
       </ScrollView>

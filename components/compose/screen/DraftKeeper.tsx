@@ -76,7 +76,7 @@ export function DraftKeeper() {
   }
   const save = () => {
     const missing = whatIsMissing(draft)
-    if (missing) sheetAlert('아직 저장할 수 없어요', missing)
+    if (missing) sheetAlert(...missing)
     else if (seal) askBeforeSealing(write)
     else write()
   }

@@ -30,7 +30,7 @@ function filled(text: string) {
 
 /** What the AI does to the draft. Each change can be undone. */
 export function useAiHelp() {
-  const { body = '', title = '', recipients } = useMessageStore(store => store.draft)
+  const { body = '', title = '', recipients, postcard } = useMessageStore(store => store.draft)
   const [history, setHistory] = useState<Undo[]>([])
   const [running, setRunning] = useState<Task | null>(null)
   const person = recipients?.[0]
@@ -51,7 +51,9 @@ export function useAiHelp() {
       draftAiOriginalBody: null,
     })
   }
-  const takeDraft = ({ title, draft }: AiDraft) => putBody({ title, body: draft }, person?.id ?? null)
+  // A postcard is named after its place.
+  const takeDraft = ({ title, draft }: AiDraft) =>
+    putBody({ ...(!postcard && { title }), body: draft }, person?.id ?? null)
 
   /** Asks the AI, and takes its answer unless the letter has been changed or left meanwhile. */
   const run = async <Answer>(task: Task, ask: () => Promise<Answer>, take: (answer: Answer) => void) => {
