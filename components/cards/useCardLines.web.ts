@@ -1,5 +1,5 @@
+import { fetchable, useFetched } from '@/components/kit/states/useFetched'
 import type * as phone from './useCardLines'
-import { fetchable, useFetched } from './useFetched'
 
 const lines = fetchable(() => import('@/domain/cards/pickCardLines'))
 

@@ -1,5 +1,5 @@
+import { fetchable, useFetched } from '@/components/kit/states/useFetched'
 import type * as phone from './useDrawing'
-import { fetchable, useFetched } from './useFetched'
 
 const drawings = fetchable(() => import('@/data/cardArt/artFor'))
 

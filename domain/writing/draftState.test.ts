@@ -15,5 +15,5 @@ test.each<[string, ComposeDraft, string | null]>([
   ['one for an age with a second reader', { ...AT_AGE, ...to('1', '2') }, '한 사람에게만'],
   ['one for an age with another reader', { ...AT_AGE, ...to('2') }, '한 사람에게만'],
 ])('what %s lacks to be saved', (_, draft, missing) =>
-  expect(whatIsMissing(draft)).toEqual(missing && expect.stringContaining(missing)),
+  expect(whatIsMissing(draft)?.join(' ') ?? null).toEqual(missing && expect.stringContaining(missing)),
 )

@@ -40,6 +40,7 @@ async function cutVideo(service: Service, userId: string, path: string, start: n
   try {
     const { stdout } = await run('ffmpeg', ['-v', 'error', '-progress', 'pipe:1', ...range, ...form, ...tidy, cut], {
       timeout: 150_000,
+      env: process.env,
     })
     // From a start past the clip's end it writes a file without a picture, and calls that a success.
     if (!/^frame=[1-9]/m.test(stdout)) throw new Error('no frames')

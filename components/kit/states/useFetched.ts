@@ -5,7 +5,7 @@ const RETRY_MS = 3000
 
 type Fetchable<Module> = { fetched?: Module; load: () => void }
 
-/** A large table that stays out of a browser's first script. */
+/** A large table or view that stays out of a browser's first script. */
 export const fetchable = <Module>(fetchModule: () => Promise<Module>) =>
   createStore<Fetchable<Module>>()(set => ({
     load: () =>

@@ -1,0 +1,1 @@
+export { Camera as LoadedCamera } from './Camera'
