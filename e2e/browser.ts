@@ -3,6 +3,7 @@ import { findChromium } from '@/scripts/chromium'
 import { testService } from '@/server/testing'
 
 const PHONE_SIZE = { width: 440, height: 956 }
+const PLAYED_CAMERA = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
 const SPLASH_MS = 2000
 // A busy machine is ten times slower. What never comes runs into the first limit, whose message says what it was.
 const STEP_LIMIT_MS = 60_000
@@ -12,7 +13,7 @@ jest.setTimeout(TEST_LIMIT_MS)
 
 async function openApp() {
   const service = await testService({ webFolder: 'dist' })
-  const browser: Browser = await chromium.launch({ executablePath: findChromium() })
+  const browser: Browser = await chromium.launch({ executablePath: findChromium(), args: PLAYED_CAMERA })
   const pages: Page[] = []
 
   /** Loads a page anew. The splash stays for a while after its first drawing: that time is skipped, not waited for. */

@@ -1,8 +1,9 @@
+import { photoFront } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/message'
 import type { Recipient } from '@/domain/records/recipient'
 import { placeAfterSave } from './afterSave'
 import type { Delivery } from './delivery'
-import { letterRecord } from './letterRecord'
+import { letterContent, letterRecord } from './letterRecord'
 
 const to = [{ id: '1' } as Recipient]
 const NOW: Delivery = { to, mode: 'live_share' }
@@ -45,4 +46,12 @@ test.each([
   [UNDATED, { ...fromPerson, editId: 'other' }, '/(tabs)/calendar', { focus: 'a', mailbox: 'draft' }],
 ])('a save leads to the list that its letter is in now: %#', (delivery, returnTo, pathname, params) =>
   expect(placeAfterSave('a', delivery, returnTo)).toEqual({ pathname, params }),
+)
+
+test.each<[string, ComposeDraft, object]>([
+  ['without a place', { postcard: { place: '', filter: 'moon' } }, { place: '', filter: 'moon', draft: true }],
+  ['without words', { postcard: { place: '속초' }, body: ' ' }, { place: '속초', draft: true }],
+  ['that has been completed', { postcard: { place: '속초', draft: true } }, { place: '속초' }],
+])('a postcard %s is saved as what it is', (_, fields, postcard) =>
+  expect(letterContent({ body: '바다야', attachments: [photoFront('sea.jpg')], ...fields }).postcard).toEqual(postcard),
 )

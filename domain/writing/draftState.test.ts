@@ -1,6 +1,6 @@
 import type { ComposeDraft } from '@/domain/records/message'
 import type { Recipient } from '@/domain/records/recipient'
-import { whatIsMissing } from './draftState'
+import { isChanged, whatIsMissing } from './draftState'
 
 const to = (...ids: string[]) => ({ recipients: ids.map(id => ({ id }) as Recipient) })
 const DATED: ComposeDraft = { body: '글', deliveryMode: 'date', scheduledAt: '2030-01-01T00:00:00.000Z', ...to('1') }
@@ -17,3 +17,14 @@ test.each<[string, ComposeDraft, string | null]>([
 ])('what %s lacks to be saved', (_, draft, missing) =>
   expect(whatIsMissing(draft)?.join(' ') ?? null).toEqual(missing && expect.stringContaining(missing)),
 )
+
+test('a postcard is changed by its filter alone, and one with a day cannot be saved without its picture', () => {
+  const postcard: ComposeDraft = {
+    body: '바다야',
+    postcard: { place: '속초' },
+    deliveryMode: 'scheduled_share',
+    scheduledAt: '2030-01-01T00:00:00.000Z',
+  }
+  expect(isChanged({ ...postcard, postcard: { place: '속초', filter: 'moon' } }, postcard)).toBe(true)
+  expect(whatIsMissing(postcard)?.[0]).toBe('엽서를 다 채워 주세요')
+})

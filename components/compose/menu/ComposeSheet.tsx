@@ -2,6 +2,8 @@ import { type Href, router } from 'expo-router'
 import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { InstructionSheet } from '@/components/ai/InstructionSheet'
 import { WAIT_LINES } from '@/components/ai/waitLines'
+import { PostcardCameraModal } from '@/components/camera/PostcardCameraModal'
+import { showCameraRefusal } from '@/components/camera/refusals'
 import { beginningFromLink, beginningFromMedia, beginningFromVoice } from '@/components/compose/aiBeginnings'
 import { pickAttachments } from '@/components/compose/pickAttachments'
 import { type Beginning, startLetter } from '@/components/kit/screens/startLetter'
@@ -10,6 +12,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import type { VoiceTake } from '@/domain/media/voiceTake'
+import type { Attachment } from '@/domain/records/media'
 import { trackEvent } from '@/services/app/analytics'
 import { useAppFeatures } from '@/services/app/features'
 import { aiService } from '@/services/writing/ai'
@@ -32,9 +35,9 @@ type Props = {
 
 function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
-  const { handwrittenLetters, card } = useAppFeatures()
+  const { handwrittenLetters, postcard, card } = useAppFeatures()
   const openLetter = useOpenLetter()
-  const [asked, setAsked] = useState<'voice' | 'oneline' | 'url' | null>(null)
+  const [asked, setAsked] = useState<'voice' | 'oneline' | 'url' | 'camera' | null>(null)
   const isAsking = useSheetTurn(asked !== null)
   const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
   const wasChosenInMenu = useRef(false)
@@ -49,8 +52,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
     setAwaited(what)
     return answer.finally(() => setAwaited(null))
   }
-  const fromPhotos = async () => {
-    const media = await pickAttachments()
+  const fromMedia = async (media: Attachment[]) => {
     if (!media.length) return
     const hasPhoto = media.some(({ type }) => type === 'photo')
     const beginning = await waitFor(hasPhoto ? 'photo' : 'video', beginningFromMedia(media))
@@ -88,6 +90,14 @@ function Ways({ visible, onClose, initialAction }: Props) {
       begin: () => start({ draft: {} }, '/message/handwriting?next=compose'),
     })
   }
+  if (postcard) {
+    byHand.push({
+      title: '엽서',
+      name: '엽서로',
+      icon: require('@/assets/images/action-icon-postcard.png'),
+      begin: () => start({ draft: { postcard: { place: '' } } }),
+    })
+  }
   if (card) {
     byHand.push({
       title: '카드',
@@ -95,7 +105,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
       begin: () => start({ draft: {} }, '/message/card'),
     })
   }
-  const withAi: Partial<Record<ComposeAction, Way>> = {
+  const withAi: Partial<Record<ComposeAction | 'camera', Way>> = {
     voice: {
       title: '대충 말해도',
       icon: require('@/assets/images/action-icon-voice.png'),
@@ -107,7 +117,16 @@ function Ways({ visible, onClose, initialAction }: Props) {
       begin: () => setAsked('oneline'),
     },
     url: { title: 'URL 복붙해서', icon: require('@/assets/images/action-icon-link.png'), begin: () => setAsked('url') },
-    photo: { title: '사진 한 장으로', icon: require('@/assets/images/action-icon-photo.png'), begin: fromPhotos },
+    photo: {
+      title: '사진 한 장으로',
+      icon: require('@/assets/images/action-icon-photo.png'),
+      begin: async () => fromMedia(await pickAttachments()),
+    },
+    camera: {
+      title: '지금 카메라로 찍어서',
+      icon: require('@/assets/images/action-icon-camera.png'),
+      begin: () => setAsked('camera'),
+    },
   }
 
   const take = (way: Way, isFromMenu: boolean) => {
@@ -131,9 +150,13 @@ function Ways({ visible, onClose, initialAction }: Props) {
   }, [hasShortcut])
 
   const stopAsking = () => setAsked(null)
+  const fromCamera = (taken: Pick<Attachment, 'type' | 'url' | 'duration'>) => {
+    stopAsking()
+    fromMedia([{ id: 'pick-0', sizeBytes: 0, ...taken }])
+  }
   return (
     <>
-      <BottomSheet visible={visible && !hasShortcut} onClose={onClose}>
+      <BottomSheet visible={visible && !hasShortcut} onClose={onClose} dragWholeArea={false}>
         <WriteMenu byHand={byHand} withAi={Object.values(withAi)} onChoose={choose} />
       </BottomSheet>
       <Suspense>
@@ -156,6 +179,13 @@ function Ways({ visible, onClose, initialAction }: Props) {
         visible={isAsking && asked === 'url'}
         onClose={stopAsking}
         onLink={async (link, hint) => start(await waitFor('link', beginningFromLink(link, hint, tone)))}
+      />
+      <PostcardCameraModal
+        visible={isAsking && asked === 'camera'}
+        onClose={stopAsking}
+        onPhoto={({ uri }) => fromCamera({ type: 'photo', url: uri, duration: null })}
+        onVideo={({ uri, sec }) => fromCamera({ type: 'video', url: uri, duration: sec })}
+        onNoPermission={showCameraRefusal}
       />
       <AiBusyOverlay active={awaited !== null} messages={WAIT_LINES[awaited ?? 'link']} />
     </>

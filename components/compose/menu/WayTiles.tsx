@@ -15,13 +15,17 @@ export type Way = {
   begin: () => void
 }
 
-type TileProps = { way: Way; isLarge: boolean; onPress: () => void }
+type TileProps = { way: Way; isLarge: boolean; perRow: number; onPress: () => void }
 
-function Tile({ way: { title, name, icon }, isLarge, onPress }: TileProps) {
+function Tile({ way: { title, name, icon }, isLarge, perRow, onPress }: TileProps) {
   const { soil } = useColors()
   const titleStyle = isLarge && !name ? styles.largeName : styles.title
   return (
-    <PressCard tension onPress={onPress} style={[isLarge ? styles.large : styles.small, { backgroundColor: soil[25] }]}>
+    <PressCard
+      tension
+      onPress={onPress}
+      style={[isLarge ? styles.large : styles.small, { flexBasis: `${80 / perRow}%`, backgroundColor: soil[25] }]}
+    >
       <ThemedImage aria-hidden source={icon} style={isLarge ? styles.largeIcon : styles.smallIcon} />
       <View style={styles.words}>
         <Text style={[titleStyle, !isLarge && styles.centred, { color: name ? soil[600] : soil[900] }]}>{title}</Text>
@@ -36,6 +40,8 @@ type Props = { heading: string; ways: Way[]; isLarge?: boolean; onChoose: (way: 
 /** A group of the write menu. */
 export function WayTiles({ heading, ways, isLarge = false, onChoose }: Props) {
   const { soil } = useColors()
+  // Two rows, however many ways there are: the menu must fit a low screen.
+  const perRow = Math.max(2, Math.ceil(ways.length / 2))
   return (
     <View style={styles.group}>
       <Text role="heading" aria-level={2} style={[styles.heading, { color: soil[700] }]}>
@@ -43,7 +49,7 @@ export function WayTiles({ heading, ways, isLarge = false, onChoose }: Props) {
       </Text>
       <View style={styles.tiles}>
         {ways.map(way => (
-          <Tile key={way.title} way={way} isLarge={isLarge} onPress={() => onChoose(way)} />
+          <Tile key={way.title} way={way} isLarge={isLarge} perRow={perRow} onPress={() => onChoose(way)} />
         ))}
       </View>
     </View>
@@ -55,23 +61,21 @@ const styles = StyleSheet.create({
   heading: { fontSize: 15, lineHeight: 22, fontWeight: 600, marginHorizontal: vs(6) },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: vs(8) },
   large: {
-    flexBasis: '40%',
     flexGrow: 1,
     flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
     borderRadius: radius.xl,
-    paddingVertical: pv(24),
+    paddingVertical: pv(16),
     paddingLeft: vs(18),
     paddingRight: vs(12),
   },
   small: {
-    flexBasis: '28%',
     flexGrow: 1,
     alignItems: 'center',
-    gap: pv(10),
+    gap: pv(6),
     borderRadius: radius.xl,
-    paddingVertical: pv(20),
+    paddingVertical: pv(14),
     paddingHorizontal: vs(4),
   },
   largeIcon: { width: vs(44), height: vs(44) },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, vs } from '@/components/kit/scale'
+import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Text } from '@/components/kit/text/Text'
@@ -42,10 +43,10 @@ export function WriteMenu({ byHand, withAi, onChoose }: Props) {
   return (
     <>
       {recipient ? <PresetRecipient person={recipient} /> : <BottomSheetPrompt>편지 쓰기</BottomSheetPrompt>}
-      <View style={styles.groups}>
+      <ShadowScrollView gap={0} contentContainerStyle={styles.groups}>
         <WayTiles heading="직접 쓰기" ways={byHand} isLarge onChoose={onChoose} />
         <WayTiles heading="AI와 함께 쓰기" ways={withAi} onChoose={onChoose} />
-      </View>
+      </ShadowScrollView>
     </>
   )
 }
@@ -55,5 +56,5 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: vs(12), paddingBottom: pv(28) },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
   to: { fontSize: 18, lineHeight: 26, fontWeight: 600, textAlign: 'center' },
-  groups: { gap: pv(24) },
+  groups: { gap: pv(20) },
 })

@@ -59,10 +59,11 @@ function putTypedBody(body: string, linkPreview: LinkPreview | null) {
 /** The sheet with the letter's title, body and media. A tap on a text opens it in the editor. */
 export function WritingPaper({ ai }: { ai: AiHelp }) {
   const colors = useColors()
-  const { title = '', body = '', linkPreview: card, recipients } = useMessageStore(store => store.draft)
+  const { title = '', body = '', linkPreview: card, recipients, postcard } = useMessageStore(store => store.draft)
   // A sealed letter goes without a card, and the server is not to hear of its link.
   const isSealed = useMessageStore(store => store.draftSeal !== null)
-  const linkPreview = isSealed ? null : card
+  const takesCard = !isSealed && !postcard
+  const linkPreview = takesCard ? card : null
   const replyTo = useMessageStore(store => store.draftReplyTo)
   const setDraft = useMessageStore(store => store.setDraft)
   const greeted = useGreetedName()
@@ -80,19 +81,24 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
   }
   return (
     <View style={[styles.paper, { backgroundColor: colors.card }]}>
-      <View style={styles.head}>
-        <Editable label="제목 쓰기" onPress={() => setEditing('title')} style={styles.title}>
-          {title.trim() ? (
-            keyedTexts(layoutTitle(title, TITLE_BUDGET_BESIDE_BUTTON)).map(({ key, text }) => (
-              <TitleLine key={key} line={text} style={face.title} />
-            ))
-          ) : (
-            <Text style={[face.title, prompt]}>제목</Text>
-          )}
-        </Editable>
-        {hasBody && isTyped && <TitleButton hasTitle={title.trim() !== ''} ai={ai} />}
-      </View>
-      <View style={[styles.rule, { backgroundColor: colors.hairlineStrong }]} />
+      {/* A postcard is named after its place. */}
+      {(!postcard || title !== '') && (
+        <>
+          <View style={styles.head}>
+            <Editable label="제목 쓰기" onPress={postcard ? undefined : () => setEditing('title')} style={styles.title}>
+              {title.trim() ? (
+                keyedTexts(layoutTitle(title, TITLE_BUDGET_BESIDE_BUTTON)).map(({ key, text }) => (
+                  <TitleLine key={key} line={text} style={face.title} />
+                ))
+              ) : (
+                <Text style={[face.title, prompt]}>제목</Text>
+              )}
+            </Editable>
+            {hasBody && isTyped && !postcard && <TitleButton hasTitle={title.trim() !== ''} ai={ai} />}
+          </View>
+          <View style={[styles.rule, { backgroundColor: colors.hairlineStrong }]} />
+        </>
+      )}
       {replyTo && !hasBody && <ReplyCard received={replyTo} onDraft={() => ai.draftReply(replyTo)} />}
       {!isTyped && (
         <View style={styles.goOn}>
@@ -111,7 +117,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
           <Text style={[face.body, prompt]}>{bodyPrompt}</Text>
         )}
       </Editable>
-      <Enclosures />
+      {!postcard && <Enclosures />}
       <EnclosedVoice />
 
       <TextEditSheet
@@ -131,7 +137,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
         value={body}
         placeholder={bodyPrompt}
         textStyle={face.body}
-        linkPreviewEnabled={!isSealed}
+        linkPreviewEnabled={takesCard}
         linkPreview={linkPreview}
         onType={(body, linkPreview) => noteTyping({ body, linkPreview })}
         onConfirm={putTypedBody}
