@@ -51,6 +51,7 @@ const NO_TOP_BAND_ROUTES = new Set([
   'legacy/care',
   'legacy/will',
   'legacy/legal',
+  'legacy/vault',
   'people/death-notice',
   'support/compose',
   'anniversary-letter',

@@ -8,6 +8,7 @@ import { Text } from '@/components/kit/text/Text'
 import { fonts, useColors } from '@/components/kit/theme'
 import { SignatureView } from '@/components/media/SignatureView'
 import { NotificationBell } from '@/components/notifications/NotificationBell'
+import { LastRoomRows } from '@/components/settings/LastRoomRows'
 import { SettingRow } from '@/components/settings/SettingRow'
 import { letterFontById } from '@/data/letterFonts'
 import { isSamePaper, paperCallName } from '@/domain/paper/papers'
@@ -85,11 +86,7 @@ export default function MeScreen() {
         onPress={() => router.navigate('/settings/stationery')}
       />
       <SettingRow title="내 서체" sub={font.name} onPress={() => router.navigate('/settings/letter-font')} />
-      <SettingRow
-        title="안부 확인"
-        sub="잘 지내고 있다고 알려 주세요"
-        onPress={() => router.navigate('/settings/death-confirm')}
-      />
+      <LastRoomRows />
       <SettingRow title="설정" sub="화면, 잠금, 로그아웃" onPress={() => router.navigate('/settings/general')} />
       {(user?.isOwner || user?.isTestAccount) && (
         <SettingRow title="회원가입 테스트" sub="내 계정은 바뀌지 않아요" onPress={rehearseSignup} />

@@ -21,6 +21,8 @@ type Props = {
   onSave: (text: string) => void
   saveLabel: string
   canSave?: boolean
+  /** While a change is on its way, no other can be made. */
+  isBusy?: boolean
   onRemove?: () => void
   removeLabel?: string
 }
@@ -28,11 +30,11 @@ type Props = {
 /** The part of a sheet in which one short note is written or corrected. */
 export function NoteEntry(props: Props) {
   const { name, note = '', pickExamples, minLength = 1, maxLength } = props
-  const { onSave, saveLabel, canSave = true, onRemove, removeLabel } = props
+  const { onSave, saveLabel, canSave = true, isBusy = false, onRemove, removeLabel } = props
   const [typed, setTyped] = useState(note)
   const [placeholder] = useState(() => pickExamples && `예: ${pickExamples(1)}`)
   const text = oneLine(typed)
-  const isReady = canSave && text.length >= minLength && text !== note
+  const isReady = canSave && !isBusy && text.length >= minLength && text !== note
   return (
     <>
       <BottomSheetInput
@@ -45,7 +47,11 @@ export function NoteEntry(props: Props) {
         autoFocus
       />
       <BottomSheetButtonRow>
-        {onRemove && <BottomSheetSecondaryButton onPress={onRemove}>{removeLabel}</BottomSheetSecondaryButton>}
+        {onRemove && (
+          <BottomSheetSecondaryButton onPress={onRemove} disabled={isBusy}>
+            {removeLabel}
+          </BottomSheetSecondaryButton>
+        )}
         <BottomSheetButton onPress={() => onSave(text)} disabled={!isReady}>
           {saveLabel}
         </BottomSheetButton>

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useScreenActive } from '@/components/kit/screens/active'
 
-const DELAY_MS = 500
-
 /** Opens the sheet of a step shortly after the step was first shown, unless the user has gone on by then. */
-export function useOpensItself(open: () => void) {
+export function useOpensItself(open: () => void, delayMs = 500) {
   const isActive = useScreenActive()
   const [isDone, setDone] = useState(false)
   const openNow = useEffectEvent(() => {
@@ -13,7 +11,7 @@ export function useOpensItself(open: () => void) {
   })
   useEffect(() => {
     if (!isActive || isDone) return
-    const timer = setTimeout(() => openNow(), DELAY_MS)
+    const timer = setTimeout(() => openNow(), delayMs)
     return () => clearTimeout(timer)
-  }, [isActive, isDone])
+  }, [isActive, isDone, delayMs])
 }

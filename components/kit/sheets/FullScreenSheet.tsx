@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
 import { useFade } from '@/components/kit/motion/useFade'
 import { onBrowserBack } from '@/device/input/browserBack'
 import { GestureRoot } from '@/device/input/gestures'
 import { AutoFocusModal } from './AutoFocusModal'
 
 const FADE_OUT_MS = 180
+const SLIDE_MS = 260
 
 type WindowProps = {
   label: string
@@ -13,10 +14,14 @@ type WindowProps = {
   onBack: () => void
   /** Whenever the sheet has gone. */
   onClosed?: () => void
+  /** Comes up from the bottom edge instead of fading in. */
+  slides?: boolean
   children: ReactNode
 }
 
-function Window({ label, onBack, onClosed, opacity, children }: WindowProps & { opacity: Animated.Value }) {
+function Window({ label, onBack, onClosed, slides, shown, children }: WindowProps & { shown: Animated.Value }) {
+  const { height } = useWindowDimensions()
+  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
   const goBack = useEffectEvent(() => {
     onBack()
     return true
@@ -33,16 +38,19 @@ function Window({ label, onBack, onClosed, opacity, children }: WindowProps & { 
       onRequestClose={onBack}
     >
       <GestureRoot style={styles.fill}>
-        <Animated.View style={[styles.fill, { opacity }]}>{children}</Animated.View>
+        <Animated.View style={[styles.fill, slides ? { transform: [{ translateY }] } : { opacity: shown }]}>
+          {children}
+        </Animated.View>
       </GestureRoot>
     </AutoFocusModal>
   )
 }
 
-/** Fades in over the whole window, up under the system's bars. Its content is there only as long as it shows. */
+/** Lies over the whole window, up under the system's bars. Its content is there only as long as it shows. */
 export function FullScreenSheet({ visible, ...window }: WindowProps & { visible: boolean }) {
-  const opacity = useFade(visible, FADE_OUT_MS)
-  return opacity && <Window opacity={opacity} {...window} />
+  const [outMs, inMs] = window.slides ? [SLIDE_MS, SLIDE_MS] : [FADE_OUT_MS]
+  const shown = useFade(visible, outMs, inMs)
+  return shown && <Window shown={shown} {...window} />
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } })
+const styles = StyleSheet.create({ fill: { flex: 1, overflow: 'hidden' } })

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
-import { FontIcon } from '@/components/kit/pictures/FontIcon'
-import { pv, useContentWidth, vs } from '@/components/kit/scale'
+import { pv, useContentWidth } from '@/components/kit/scale'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
 import { spacing, useColors } from '@/components/kit/theme'
 import { dismissReactionBar } from '@/components/letters/reactions/reactionBar'
@@ -53,16 +52,6 @@ export function LetterFrame({ back, actions, children, overlay, bottomRoom = 0, 
   )
 }
 
-/** Opens a letter's menu. */
-export function MoreButton({ onPress, disabled }: { onPress: () => void; disabled?: boolean }) {
-  const { soil } = useColors()
-  return (
-    <Pressable role="button" aria-label="더보기" hitSlop={10} disabled={disabled} onPress={onPress} style={styles.more}>
-      <FontIcon name="ellipsis-vertical" size={vs(22)} color={soil[900]} />
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   // A page that is swiped aside must not widen the window.
   fill: { flex: 1, overflow: 'hidden' },
@@ -70,5 +59,4 @@ const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   bar: { height: BAR_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   actions: { flexDirection: 'row', alignItems: 'center' },
-  more: { height: 44, minWidth: 28, alignItems: 'center', justifyContent: 'center' },
 })

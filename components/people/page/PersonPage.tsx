@@ -3,6 +3,7 @@ import { Stack } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
+import { PrivateCover } from '@/components/kit/screens/PrivateCover'
 import { PersonStyleTab } from '@/components/learned/PersonStyleTab'
 import { PersonIntro } from '@/components/people/form/PersonIntro'
 import { PersonNotes } from '@/components/people/form/PersonNotes'
@@ -23,7 +24,6 @@ import { PersonHead } from './PersonHead'
 import { PersonLetterKinds, PersonLetters } from './PersonLetters'
 import { PersonMemories } from './PersonMemories'
 import { PersonPageMenu } from './PersonPageMenu'
-import { PrivatePersonCover } from './PrivatePersonCover'
 import { usePageScroll } from './pageScroll'
 import { firstLetters, firstTab, NEW_PERSON_TABS, PERSON_TABS, type PersonTab } from './personTabs'
 import { useLetterTo } from './useLetterTo'
@@ -110,7 +110,11 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
       )}
       {/* Whoever came to do something is not asked for anything else. */}
       {person && !params.go && <SyncSheets recipient={person} change={form.change} />}
-      <PrivatePersonCover form={form} />
+      <PrivateCover
+        isPrivate={form.person?.isPrivate === true}
+        holdsWork={form.hasChanges || form.isSheetOpen}
+        leave={form.leave}
+      />
     </>
   )
 }

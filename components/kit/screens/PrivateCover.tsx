@@ -1,25 +1,31 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
-import { useScreenFocused } from '@/components/kit/screens/active'
-import { usePrivateCover } from '@/components/kit/screens/usePrivateCover'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { useColors } from '@/components/kit/theme'
-import type { PersonForm } from '@/components/people/form/usePersonForm'
 import { CoverWindow } from '@/device/drawing/coverWindow'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useIsLocked } from '@/stores/account/lock'
+import { useScreenFocused } from './active'
+import { usePrivateCover } from './usePrivateCover'
+
+type Props = {
+  isPrivate: boolean
+  /** Whether leaving would lose something that was typed. */
+  holdsWork: boolean
+  leave: () => void
+}
 
 /**
- * Lies over the page of a private person, and over its sheets, from the moment in which the private view is locked until
+ * Lies over the page of a private record, and over its sheets, from the moment in which the private view is locked until
  * the user has unlocked it. A refusal closes the page, but never at the price of what was typed there.
  */
-export function PrivatePersonCover({ form: { person, hasChanges, isSheetOpen, leave } }: { form: PersonForm }) {
+export function PrivateCover({ isPrivate, holdsWork, leave }: Props) {
   const colors = useColors()
   const { unlock } = usePrivateView()
   const [isRefused, setRefused] = useState(false)
-  const isCovered = usePrivateCover(person?.isPrivate === true, () => {
-    if (hasChanges || isSheetOpen) setRefused(true)
+  const isCovered = usePrivateCover(isPrivate, () => {
+    if (holdsWork) setRefused(true)
     else leave()
   })
   const isFocused = useScreenFocused()

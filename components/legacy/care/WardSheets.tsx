@@ -1,0 +1,49 @@
+import { PersonList, PersonRow } from '@/components/kit/pickers/PersonList'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { NO_CANDIDATES } from '@/components/legacy/trusted/PeopleChoiceSheet'
+import { withObjParticle } from '@/domain/korean/koreanParticles'
+import type { Recipient } from '@/domain/records/recipient'
+import { useRemoveCareInstruction, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
+import { showTryLater } from '@/stores/notices/failure'
+
+type Sheet = { visible: boolean; onClose: () => void }
+type AddProps = Sheet & { candidates: readonly Recipient[]; onAdded: (id: string) => void }
+
+export function AddWardSheet({ visible, candidates, onClose, onAdded }: AddProps) {
+  const { mutateAsync: set } = useSetCareInstruction()
+  const add = (id: string) => {
+    onClose()
+    set({ wardRecipientId: id, patch: {} }).then(
+      () => onAdded(id),
+      () => showTryLater('추가하지 못했어요'),
+    )
+  }
+  return (
+    <BottomSheet visible={visible} onClose={onClose} dragWholeArea={false} tightBottom>
+      <BottomSheetPrompt>누구를 돌봄 대상으로 추가할까요?</BottomSheetPrompt>
+      <PersonList emptyMessage={NO_CANDIDATES} hasButton={false}>
+        {candidates.map(person => (
+          <PersonRow key={person.id} person={person} onPress={() => add(person.id)} />
+        ))}
+      </PersonList>
+    </BottomSheet>
+  )
+}
+
+export function RemoveWardSheet({ visible, person, onClose }: Sheet & { person: Recipient }) {
+  const { mutateAsync: remove, isPending } = useRemoveCareInstruction()
+  const confirm = () => {
+    onClose()
+    remove(person.id).catch(() => showTryLater('삭제하지 못했어요'))
+  }
+  return (
+    <BottomSheet visible={visible} onClose={onClose}>
+      <BottomSheetPrompt>{`${withObjParticle(person.name)} 돌봄에서 삭제할까요?`}</BottomSheetPrompt>
+      <BottomSheetButton onPress={confirm} loading={isPending} loadingLabel="삭제하는 중…">
+        삭제하기
+      </BottomSheetButton>
+    </BottomSheet>
+  )
+}

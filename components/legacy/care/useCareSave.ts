@@ -1,0 +1,13 @@
+import type { CarePatch } from '@/domain/records/legacy'
+import { useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
+import { showTryLater } from '@/stores/notices/failure'
+
+/** Saves from a sheet, which closes only once the ward's page shows the change: after a failure it still holds the entry. */
+export function useCareSave(wardRecipientId: string, close: () => void) {
+  const { mutateAsync, isPending } = useSetCareInstruction()
+  return {
+    isSaving: isPending,
+    save: (patch: CarePatch) =>
+      mutateAsync({ wardRecipientId, patch }).then(close, () => showTryLater('저장에 실패했어요')),
+  }
+}

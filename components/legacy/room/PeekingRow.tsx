@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect } from 'react'
+import { ScrollView, type ScrollViewProps, View } from 'react-native'
+import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
+import { spacing } from '@/components/kit/theme'
+
+const INTRO = { introPeek: true, introPad: spacing.xl, introMaxPeekChips: 10, introEaseOutMs: 1000 }
+
+type Props = ScrollViewProps & {
+  items: { key: string; view: ReactNode }[]
+  /** The key of the item that is kept in view; without it, the first. */
+  chosen?: string
+  gap: number
+}
+
+/** A row that opens at its far end and glides back, which shows that there is more. `children` follow the items. */
+export function PeekingRow({ items, chosen = items[0]?.key, gap, children, ...scroll }: Props) {
+  const { scrollRef, scrollToChip, ...row } = useAutoScrollChip(INTRO)
+  useEffect(() => {
+    if (chosen) scrollToChip(chosen, spacing.xl)
+  }, [chosen, scrollToChip])
+  return (
+    <ScrollView
+      {...scroll}
+      ref={scrollRef}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={row.onScroll}
+      onLayout={row.onScrollViewLayout}
+      onContentSizeChange={row.onContentSizeChange}
+      contentContainerStyle={{ alignItems: 'stretch', gap, paddingHorizontal: spacing.xl }}
+    >
+      {items.map(({ key, view }) => (
+        <View key={key} onLayout={row.onChipLayout(key)}>
+          {view}
+        </View>
+      ))}
+      {children}
+    </ScrollView>
+  )
+}

@@ -1,0 +1,81 @@
+import { router } from 'expo-router'
+import { useOpensItself } from '@/components/kit/fields/useOpensItself'
+import { useLater } from '@/components/kit/motion/useLater'
+import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { aliveTimes } from '@/domain/legacy/aliveCheck'
+import { guardianCandidates, guardianChoice, type Named } from '@/domain/legacy/trustedPeople'
+import { isPhoneRequiredError } from '@/services/account/phoneOnDemand'
+import { useAppFeatures } from '@/services/app/features'
+import { useSetGuardians } from '@/services/legacy/guardianQueries'
+import { useTriggerStatus } from '@/services/legacy/triggerQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { showTryLater } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+import { PeopleChoiceSheet, usePeopleChoice } from './PeopleChoiceSheet'
+import { ReaderBanner } from './ReaderBanner'
+
+const OPENS_ITSELF_MS = 700
+const NOTICE_AFTER_MS = 400
+
+function showAliveArmedNotice({ periodDays, graceHours }: ReturnType<typeof aliveTimes>) {
+  const grace = graceHours % 24 === 0 ? `${graceHours / 24}일` : `${graceHours}시간`
+  sheetAlert(
+    '이제 안부가 진짜 확인이 돼요',
+    `믿는 사람을 정해 두셨어요.\n이제 홈의 '오늘도 잘 있어요'는 출석만이 아니라 안부 확인이에요.\n\n${periodDays}일 동안 안부가 없으면 먼저 내게 알림이 가고, 그래도 ${grace} 동안 응답이 없으면 믿는 사람에게 확인 요청이 가요.\n주기는 언제든 바꿀 수 있어요.`,
+    [{ text: '주기 바꾸기', onPress: () => router.push('/settings/alive-check') }, { text: '확인했어요' }],
+  )
+}
+
+type Props = {
+  guardians: readonly Named[]
+  people: readonly Named[]
+  /** With it the sheet opens by itself, and then calls it. */
+  onOpenedItself?: () => void
+}
+
+/** Who is asked whether the user has died, once the alive check has gone unanswered. */
+export function GuardianGroup({ guardians, people, onOpenedItself }: Props) {
+  const { emailFirst } = useAppFeatures()
+  const { data: status } = useTriggerStatus()
+  const { mutateAsync: setGuardians, isPending } = useSetGuardians()
+  const choice = usePeopleChoice(guardians.map(({ id }) => id))
+  // The server may ask for the user's phone number, in a sheet of its own.
+  const { choose, onClosed } = useSheetChoice(choice.close)
+  const later = useLater()
+  useOpensItself(() => {
+    if (onOpenedItself && !choice.visible) choice.open()
+    onOpenedItself?.()
+  }, OPENS_ITSELF_MS)
+
+  const save = async () => {
+    try {
+      const saved = await setGuardians(guardianChoice(choice.staged))
+      if (choice.hasSaved || saved.length === 0) return
+      later(NOTICE_AFTER_MS, () => showAliveArmedNotice(aliveTimes(status, useAuthStore.getState().user)))
+    } catch (error) {
+      choice.openWith(choice.staged)
+      if (isPhoneRequiredError(error)) showToast('번호를 인증하면 확인인을 정할 수 있어요', 'error', 3600)
+      else showTryLater('저장에 실패했어요')
+    }
+  }
+  return (
+    <>
+      <ReaderBanner
+        task={'내가 떠난 걸\n확인해 줄'}
+        count={guardians.length}
+        people={guardians}
+        onPress={choice.open}
+      />
+      <PeopleChoiceSheet
+        choice={choice}
+        question="누구에게 사망 확인을 부탁할까요?"
+        title="확인인"
+        candidates={guardianCandidates(people, guardians, emailFirst)}
+        isSaving={isPending}
+        onConfirm={choose(save)}
+        onClosed={onClosed}
+      />
+    </>
+  )
+}

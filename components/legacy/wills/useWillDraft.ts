@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import type { LegacyWill } from '@/domain/records/legacy'
+import {
+  useDeleteLegacyWill,
+  useSaveLegacyWill,
+  useSealLegacyWill,
+  useUnsealLegacyWill,
+} from '@/services/legacy/legacyWillsQueries'
+import { refusalOf } from '@/services/refusal'
+import { showTryLater } from '@/stores/notices/failure'
+import { modalAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+
+const CANCEL = { text: '취소', style: 'cancel' } as const
+const SEALED_ELSEWHERE = '다른 기기에서 봉인한 유언장이에요\n봉인을 해제하면 쓰던 글을 저장할 수 있어요'
+
+/** The will that is open in the editor, and all that can be done with it. No failure drops what was typed. */
+export function useWillDraft(recipientId: string, listed: LegacyWill | undefined, close: () => void) {
+  // The list is empty while it is fetched anew, and lacks a hidden person's will while the private view is locked.
+  const [will, setWill] = useState(listed)
+  if (listed && listed !== will) setWill(listed)
+  // Until something is typed the text follows the stored one, which another device may have changed.
+  const [typed, setTyped] = useState<string>()
+  const stored = will?.willText ?? ''
+  const text = typed ?? stored
+
+  const saving = useSaveLegacyWill()
+  const sealing = useSealLegacyWill()
+  const unsealing = useUnsealLegacyWill()
+  const deleting = useDeleteLegacyWill()
+
+  const store = async () => {
+    try {
+      setWill(await saving.mutateAsync({ recipientId, willText: text }))
+      setTyped(undefined)
+      return true
+    } catch (error) {
+      if (refusalOf(error).error === 'sealed') showToast(SEALED_ELSEWHERE, 'error', 3600)
+      else showTryLater('저장에 실패했어요')
+      return false
+    }
+  }
+  const save = async () => {
+    if (!(await store())) return
+    showToast('저장했어요')
+    close()
+  }
+  const seal = async () => {
+    if (!(await store())) return
+    await sealing.mutateAsync(recipientId).then(
+      () => showToast('유언장이 봉인됐어요'),
+      () => showTryLater('봉인에 실패했어요'),
+    )
+  }
+  const unseal = () =>
+    unsealing.mutateAsync(recipientId).then(
+      () => showToast('봉인이 해제됐어요'),
+      () => showTryLater('봉인 해제에 실패했어요'),
+    )
+  const remove = () => deleting.mutateAsync(recipientId).then(close, () => showTryLater('삭제하지 못했어요'))
+
+  return {
+    will,
+    text,
+    type: setTyped,
+    isDirty: text !== stored,
+    isSaving: saving.isPending,
+    isSealing: sealing.isPending,
+    isUnsealing: unsealing.isPending,
+    isBusy: [saving, sealing, unsealing, deleting].some(({ isPending }) => isPending),
+    save,
+    confirmSeal: () =>
+      modalAlert(
+        '유언장을 봉인할까요?',
+        '봉인하면 이 내용과 시각이 기록됩니다. 다시 열어 수정하면 새 시각으로 다시 봉인돼요.',
+        [CANCEL, { text: '봉인하기', onPress: seal }],
+      ),
+    confirmUnseal: () =>
+      modalAlert('봉인 해제', '봉인을 해제하면 내용을 다시 수정할 수 있어요. 기존 봉인 시각은 무효가 됩니다.', [
+        CANCEL,
+        { text: '해제하기', style: 'destructive', onPress: unseal },
+      ]),
+    confirmDelete: () =>
+      modalAlert('유언장 삭제', '이 유언장을 삭제할까요? 되돌릴 수 없어요.', [
+        CANCEL,
+        { text: '삭제', style: 'destructive', onPress: remove },
+      ]),
+  }
+}

@@ -1,0 +1,45 @@
+import { sortByActivity } from '@/domain/people/peopleOrder'
+import { relationRank } from '@/domain/people/relations'
+import type { GuardianChoice } from '@/domain/records/legacy'
+import type { Message } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import type { Guardian } from '@/domain/records/user'
+
+/** One of the user's people, or only the name that is left of someone who is no longer among them. */
+export type Named = Pick<Recipient, 'id' | 'name'> & Partial<Recipient>
+
+/** Marks the id of a guardian whose person is deleted or hidden. */
+const ORPHAN = 'g:'
+
+const hasPhone = ({ phone }: Named) => /\d/.test(phone ?? '')
+const hasEmail = ({ email }: Named) => !!email?.trim()
+
+/** What is left behind goes out by text message or e-mail: without either it reaches nobody. */
+export const isReachable = (person: Named) => person.id.startsWith(ORPHAN) || hasPhone(person) || hasEmail(person)
+
+/** In the order of the ids; an id that names nobody is left out. */
+export const peopleOf = (ids: readonly string[], people: readonly Recipient[]) =>
+  ids.flatMap(id => people.find(person => person.id === id) ?? [])
+
+/** The closest relations first, and among equals whoever was last written to. */
+export const readerCandidates = (people: readonly Recipient[], letters: readonly Message[]) =>
+  sortByActivity(
+    people.filter(({ isPet }) => !isPet),
+    letters,
+  ).sort((a, b) => relationRank(a.relation) - relationRank(b.relation))
+
+export const guardianPeople = (guardians: readonly Guardian[], people: readonly Recipient[]): Named[] =>
+  guardians.map(
+    ({ id, recipientId, name }) => people.find(person => person.id === recipientId) ?? { id: ORPHAN + id, name },
+  )
+
+/** Whoever can be asked, and every present guardian: one without a row could never be unticked. */
+export function guardianCandidates(readers: readonly Named[], guardians: readonly Named[], emailFirst: boolean) {
+  const askable = readers.filter(person => hasPhone(person) || (emailFirst && hasEmail(person)))
+  return [...askable, ...guardians.filter(guardian => askable.every(({ id }) => id !== guardian.id))]
+}
+
+export const guardianChoice = (ids: readonly string[]): GuardianChoice => ({
+  recipientIds: ids.filter(id => !id.startsWith(ORPHAN)),
+  keepGuardianIds: ids.filter(id => id.startsWith(ORPHAN)).map(id => id.slice(ORPHAN.length)),
+})

@@ -1,0 +1,73 @@
+import { useLocalSearchParams } from 'expo-router'
+import { Fragment, useState } from 'react'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
+import { Awaiting } from '@/components/kit/states/Awaiting'
+import { EmptyHero } from '@/components/kit/states/EmptyHero'
+import { CareLinks } from '@/components/legacy/care/CareLinks'
+import { CareNotes } from '@/components/legacy/care/CareNotes'
+import { Caretakers } from '@/components/legacy/care/Caretakers'
+import { NoWards } from '@/components/legacy/care/NoWards'
+import { WardRow } from '@/components/legacy/care/WardRow'
+import { AddWardSheet, RemoveWardSheet } from '@/components/legacy/care/WardSheets'
+import { wardsOf } from '@/domain/legacy/wards'
+import { sortByActivity } from '@/domain/people/peopleOrder'
+import type { Recipient } from '@/domain/records/recipient'
+import { useCareInstructions } from '@/services/legacy/careInstructionQueries'
+import { useMessages } from '@/services/letters/messageQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
+
+export default function CareScreen() {
+  const { ward: askedFor } = useLocalSearchParams<{ ward?: string }>()
+  const recipients = useRecipients()
+  const records = useCareInstructions()
+  const { data: letters = [] } = useMessages()
+  const [chosen, setChosen] = useState<string>()
+  const [sheet, setSheet] = useState<'add' | 'remove'>()
+  const [leaving, setLeaving] = useState<Recipient>()
+  const closeSheet = () => setSheet(undefined)
+
+  // A save replaces its whole list, so no ward shows before its lists are known.
+  const isLoaded = !!recipients.data && !!records.data
+  const people = sortByActivity(recipients.data ?? [], letters)
+  const wards = records.data ? wardsOf(people, records.data) : []
+  const wardOf = (id?: string) => wards.find(({ person }) => person.id === id)
+  const ward = wardOf(chosen) ?? wardOf(askedFor) ?? wards[0]
+  // The first ward stays selected when the letters arrive and change the order.
+  if (ward && !chosen) setChosen(ward.person.id)
+
+  const pressWardChip = (person: Recipient) => {
+    if (person.isPet || person !== ward?.person) return setChosen(person.id)
+    setLeaving(person)
+    setSheet('remove')
+  }
+  const row = ward && (
+    <WardRow wards={wards} selected={ward.person.id} onPress={pressWardChip} onAdd={() => setSheet('add')} />
+  )
+  return (
+    <>
+      <HeaderScreen title="돌봄 부탁" back="유산" pinned={row}>
+        {!isLoaded && <Awaiting queries={[recipients, records]} failure={'돌봄 부탁을\n불러오지 못했어요'} />}
+        {isLoaded && !ward && <NoWards onAddFamily={() => setSheet('add')} />}
+        {ward && (
+          <Fragment key={ward.person.id}>
+            <Caretakers ward={ward} people={people} />
+            <CareNotes ward={ward} />
+            <CareLinks ward={ward} />
+            {ward.notes.length + ward.links.length === 0 && (
+              <EmptyHero large headline={`${ward.person.name}에 대해\n아직 알려준 게\n없어요`} />
+            )}
+          </Fragment>
+        )}
+      </HeaderScreen>
+      <AddWardSheet
+        visible={sheet === 'add' && isLoaded}
+        candidates={people.filter(({ id }) => !wardOf(id))}
+        onClose={closeSheet}
+        onAdded={setChosen}
+      />
+      {leaving && (
+        <RemoveWardSheet visible={sheet === 'remove' && !!wardOf(leaving.id)} person={leaving} onClose={closeSheet} />
+      )}
+    </>
+  )
+}

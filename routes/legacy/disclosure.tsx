@@ -1,0 +1,43 @@
+import { router, useLocalSearchParams } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { pv } from '@/components/kit/scale'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
+import { Awaiting } from '@/components/kit/states/Awaiting'
+import { Lead } from '@/components/legacy/room/Lead'
+import { GuardianGroup } from '@/components/legacy/trusted/GuardianGroup'
+import { ReaderGroup } from '@/components/legacy/trusted/ReaderGroup'
+import { guardianPeople, readerCandidates } from '@/domain/legacy/trustedPeople'
+import { useGuardians } from '@/services/legacy/guardianQueries'
+import { useLegacy } from '@/services/legacy/legacyQueries'
+import { useMessages } from '@/services/letters/messageQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
+
+/** A save replaces its whole list, so nothing can be chosen here before the lists are known. */
+export default function TrustedPeopleScreen() {
+  const { go } = useLocalSearchParams<{ go?: string }>()
+  const people = useRecipients()
+  const guardians = useGuardians()
+  const legacy = useLegacy()
+  const { data: letters = [] } = useMessages()
+  const candidates = readerCandidates(people.data ?? [], letters)
+  return (
+    <HeaderScreen title="믿는 사람">
+      <Lead>{'확인해 줄 사람과 열어볼 사람을\n미리 정해 둘 수 있어요.'}</Lead>
+      {people.data && guardians.data && legacy.data ? (
+        <View style={styles.groups}>
+          <GuardianGroup
+            guardians={guardianPeople(guardians.data, people.data)}
+            people={candidates}
+            onOpenedItself={go === 'add' ? () => router.setParams({ go: undefined }) : undefined}
+          />
+          <ReaderGroup group="willReaders" readers={legacy.data} candidates={candidates} />
+          <ReaderGroup group="vaultReaders" readers={legacy.data} candidates={candidates} />
+        </View>
+      ) : (
+        <Awaiting queries={[people, guardians, legacy]} failure={'믿는 사람을\n불러오지 못했어요'} />
+      )}
+    </HeaderScreen>
+  )
+}
+
+const styles = StyleSheet.create({ groups: { gap: pv(12) } })
