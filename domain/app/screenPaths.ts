@@ -18,3 +18,6 @@ export const systemLetterPath = (id: Id) => `/notice/${encoded(id)}`
 export const noticeSharePath = (token: Id) => `/notice-share/${encoded(token)}`
 export const joinPath = (id: Id) => `/people/join?id=${encoded(id)}`
 export const personPath = (id: Id) => `/people/add?id=${encoded(id)}`
+
+/** The token of a link is the key to a letter, a will or a list of numbers, so no report may hold it. */
+export const withoutLinkToken = (path: string) => path.replace(/^(\/(?:l|lg|notice-share))\/.*/, '$1')

@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
+import { withoutLinkToken } from '@/domain/app/screenPaths'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 
@@ -40,7 +41,7 @@ let lastScreen: string | null = null
 
 /** Reports which screens are seen and for how long the app is used, while someone is signed in. */
 export function useEngagement(signedIn: boolean) {
-  const screen = usePathname()
+  const screen = withoutLinkToken(usePathname())
   useEffect(() => {
     if (!signedIn || screen === lastScreen) return
     lastScreen = screen
