@@ -1,6 +1,13 @@
 import { isAxiosError } from 'axios'
 
-type Refusal = { error?: string; message?: string; retryAfter?: number; attemptsLeft?: number; cost?: number }
+type Refusal = {
+  error?: string
+  message?: string
+  reason?: string
+  retryAfter?: number
+  attemptsLeft?: number
+  cost?: number
+}
 
 /** What the server said when it refused a call; empty when the call failed otherwise. */
 export const refusalOf = (error: unknown): Refusal => (isAxiosError<Refusal>(error) && error.response?.data) || {}

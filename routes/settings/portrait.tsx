@@ -1,41 +1,53 @@
-import { Image, StyleSheet, View } from 'react-native'
-import { pv, vs } from '@/components/kit/scale'
-import { Screen } from '@/components/kit/screens/Screen'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { vs } from '@/components/kit/scale'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { Text } from '@/components/kit/text/Text'
-import { radius, useColors } from '@/components/kit/theme'
+import { LibraryViewer } from '@/components/portraits/LibraryViewer'
+import { ArchiveStrip, FavoriteStrip } from '@/components/portraits/PortraitStrips'
+import { ReorderSheet } from '@/components/portraits/ReorderSheet'
+import { StyleChips } from '@/components/portraits/StyleChips'
+import { SuggestionReview } from '@/components/portraits/SuggestionReview'
+import { UploadSheet } from '@/components/portraits/UploadSheet'
+import { usePortraitMaker } from '@/components/portraits/usePortraitMaker'
+import { favoritesOf, libraryOf } from '@/domain/studio/portraitLibrary'
 import { usePortrait } from '@/services/media/portraitQueries'
 
+const TITLE = '낭독 영상용 사진'
+
+/** The photos of the user that narration videos show, and the ways to new ones. */
 export default function PortraitScreen() {
-  const { stone } = useColors()
   const { data: portrait, isError, refetch } = usePortrait()
-  const pictures =
-    portrait &&
-    [...new Set([portrait.portraitUrl, portrait.portraitCasualUrl, ...portrait.history.map(({ url }) => url)])].filter(
-      url => url !== null,
-    )
-  return (
-    <Screen title="내 사진" back="나">
-      <Text style={[styles.hint, { color: stone[500] }]}>편지를 읽어 주는 영상에 쓰이는 사진이에요</Text>
-      <View style={styles.pictures}>
-        {pictures?.map(url => (
-          <Image key={url} source={{ uri: url }} style={styles.picture} accessibilityLabel="내 사진" />
-        ))}
-      </View>
-      {pictures?.length === 0 && <Text style={{ color: stone[500] }}>아직 등록한 사진이 없어요</Text>}
-      {!pictures && (
+  const maker = usePortraitMaker()
+  const [openAt, setOpenAt] = useState<number | null>(null)
+  const [sheet, setSheet] = useState<'reorder' | 'upload' | null>(null)
+  if (!portrait) {
+    return (
+      <HeaderScreen title={TITLE}>
         <View style={styles.waiting}>
-          {isError ? <ErrorState message={'사진을\n꺼내지\n못했어요'} onAction={refetch} /> : <Spinner size={42} />}
+          {isError ? <ErrorState message={'사진을\n꺼내지\n못했어요'} onAction={refetch} /> : <Spinner size={vs(42)} />}
         </View>
-      )}
-    </Screen>
+      </HeaderScreen>
+    )
+  }
+
+  const favorites = favoritesOf(portrait)
+  const closeSheet = () => setSheet(null)
+  return (
+    <>
+      <HeaderScreen title={TITLE}>
+        <StyleChips onGenerate={maker.begin} onUpload={() => setSheet('upload')} />
+        <FavoriteStrip photos={favorites} onOpen={setOpenAt} onReorder={() => setSheet('reorder')} />
+        <ArchiveStrip photos={libraryOf(portrait)} onOpen={setOpenAt} />
+      </HeaderScreen>
+      <LibraryViewer portrait={portrait} openAt={openAt} onClose={() => setOpenAt(null)} />
+      <ReorderSheet visible={sheet === 'reorder'} favorites={favorites} onClose={closeSheet} />
+      <UploadSheet visible={sheet === 'upload'} hasFavorites={favorites.length > 0} onClose={closeSheet} />
+      {maker.views}
+      <SuggestionReview portrait={portrait} />
+    </>
   )
 }
 
-const styles = StyleSheet.create({
-  hint: { fontSize: 16, lineHeight: 24, marginTop: pv(12) },
-  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: vs(10), marginTop: pv(24) },
-  picture: { width: vs(180), aspectRatio: 0.8, borderRadius: radius.lg },
-  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
-})
+const styles = StyleSheet.create({ waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' } })

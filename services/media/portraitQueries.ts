@@ -69,9 +69,13 @@ export function useSuggestPortrait() {
   })
 }
 
+/** One after the other: a dismissal must not overtake the suggestion that is just being kept. */
+const SUGGESTIONS = { id: 'portraitSuggestions' }
+
 export function useArchivePortraitSuggestion() {
   const refresh = usePortraitRefresh()
   return useMutation({
+    scope: SUGGESTIONS,
     mutationFn: portraitService.archiveSuggestion,
     onSuccess: (portraits, suggestion: string | SuggestionToKeep) =>
       refresh(typeof suggestion !== 'string' && suggestion.favorite ? portraits : null),
@@ -80,5 +84,5 @@ export function useArchivePortraitSuggestion() {
 
 export function useDismissPortraitSuggestions() {
   const refresh = usePortraitRefresh()
-  return useMutation({ mutationFn: portraitService.dismissSuggestions, onSuccess: () => refresh() })
+  return useMutation({ scope: SUGGESTIONS, mutationFn: portraitService.dismissSuggestions, onSuccess: () => refresh() })
 }

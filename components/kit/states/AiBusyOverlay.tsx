@@ -8,6 +8,8 @@ type Props = {
   messages?: string[]
   expectedMs?: number
   delayMs?: number
+  /** Off, the screen doesn't shine through. */
+  dim?: boolean
   inline?: boolean
   bottomInset?: number
 }

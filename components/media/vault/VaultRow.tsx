@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv, vs } from '@/components/kit/scale'
@@ -7,11 +7,14 @@ import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
 
 /** The thumbnails of a vault, from one edge of the screen to the other. */
-export const VaultRow = ({ children }: { children: ReactNode }) => (
+export const VaultRow = ({ contentContainerStyle, ...row }: Omit<ComponentProps<typeof FadingRow>, 'color'>) => (
   <View style={styles.row}>
-    <FadingRow color={useColors().soil[25]} alwaysBounceHorizontal contentContainerStyle={styles.thumbs}>
-      {children}
-    </FadingRow>
+    <FadingRow
+      color={useColors().soil[25]}
+      alwaysBounceHorizontal
+      contentContainerStyle={[styles.thumbs, contentContainerStyle]}
+      {...row}
+    />
   </View>
 )
 

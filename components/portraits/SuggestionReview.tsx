@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
+import type { Portrait, PortraitSuggestion } from '@/domain/records/portrait'
+import { casualFirst } from '@/domain/studio/portraitLibrary'
+import {
+  useArchivePortraitSuggestion,
+  useDeletePortraitHistory,
+  useDismissPortraitSuggestions,
+  useSetPortraitFavorite,
+} from '@/services/media/portraitQueries'
+import { modalAlert } from '@/stores/notices/sheetAlert'
+import { ADDED_TO_FAVORITES, favoriteNews, REMOVED_FROM_FAVORITES } from './favoriteNews'
+
+/** Opens by itself on the portraits that the AI has made. Those that aren't kept are dropped when it closes. */
+export function SuggestionReview({ portrait: { pendingSuggestions, history } }: { portrait: Portrait }) {
+  const favoriting = useSetPortraitFavorite()
+  const archiving = useArchivePortraitSuggestion()
+  const deletion = useDeletePortraitHistory()
+  const dismissal = useDismissPortraitSuggestions()
+  const [index, setIndex] = useState(0)
+  const [isOpen, setOpen] = useState(false)
+  const [shown, setShown] = useState<PortraitSuggestion[]>([])
+  if (!isOpen && pendingSuggestions.some(({ id }) => !shown.some(seen => seen.id === id))) {
+    setShown(casualFirst(pendingSuggestions))
+    setOpen(true)
+  }
+
+  const suggestion = shown[index]
+  const kept = history.find(({ url }) => url === suggestion?.url)
+  const toggleSuggestionFavorite = () => {
+    if (kept) {
+      const news = favoriteNews(kept.favorite ? REMOVED_FROM_FAVORITES : ADDED_TO_FAVORITES)
+      favoriting.mutate({ id: kept.id, favorite: !kept.favorite }, news)
+    } else if (suggestion) {
+      archiving.mutate({ id: suggestion.id, favorite: true }, favoriteNews(ADDED_TO_FAVORITES, '담지 못했어요.'))
+    }
+  }
+  const toggleKept = () => {
+    if (kept) deletion.mutate(kept.id, { onError: () => modalAlert('실패', '취소에 실패했어요.') })
+    else if (suggestion) archiving.mutate(suggestion.id, { onError: () => modalAlert('실패', '저장에 실패했어요.') })
+  }
+  const closeAiReview = () => {
+    setOpen(false)
+    dismissal.mutate()
+  }
+  return (
+    <PhotoViewer
+      visible={isOpen}
+      initialIndex={0}
+      introPeek
+      photos={shown.map(({ url }) => url)}
+      onIndexChange={setIndex}
+      onClose={closeAiReview}
+      primaryAction={{
+        label: kept?.favorite ? '자주 쓰는 사진 빼기' : '자주 쓰는 사진에 담기',
+        muted: kept?.favorite,
+        pending: favoriting.isPending || archiving.isPending,
+        pendingLabel: '담는 중',
+        onPress: toggleSuggestionFavorite,
+      }}
+      extraAction={{
+        label: kept ? '저장 취소' : '보관함에 저장',
+        tone: kept ? 'destructive' : 'neutral',
+        pending: archiving.isPending || deletion.isPending,
+        onPress: toggleKept,
+      }}
+    />
+  )
+}
