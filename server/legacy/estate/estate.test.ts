@@ -1,0 +1,188 @@
+import { removeAccount } from '@/server/account/accounts'
+import { DAY_S, linkTo, nameGuardians, passAway, textsTo } from '@/server/legacy/testing'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, mailbox, member, personOf, save } from '@/server/testMembers'
+import { ENDPOINTS } from '@/services/endpoints'
+
+const JISU = '01022222222'
+const DOYUN = 'doyun@example.com'
+const NOTE = { category: '보험', label: '<b>종신</b>', detail: '안방 서랍' }
+
+let service: TestService
+let user: Member
+let jisu: { id: string }
+let doyun: { id: string }
+let pet: { id: string }
+beforeEach(async () => {
+  service = await testService()
+  user = await member(service, '01012345678', '미나')
+  jisu = await personOf(user, { name: '지수', phone: JISU })
+  doyun = await personOf(user, { name: '도윤', email: DOYUN })
+  pet = await personOf(user, { name: '콩이', isPet: true })
+  await nameGuardians(user, [jisu])
+})
+afterEach(() => service.close())
+
+const write = (to: { id: string }, willText: string) => user.call('PUT', `/legacy/wills/${to.id}`, { willText })
+const seal = (to: { id: string }, verb = 'seal') => user.call('POST', `/legacy/wills/${to.id}/${verb}`)
+const setCare = (ward: { id: string }, patch: object) => user.call('PUT', `/care-instructions/${ward.id}`, patch)
+const hide = ({ id }: { id: string }) => user.call('PATCH', ENDPOINTS.privateView.recipient(id), { private: true })
+
+/** All that the user's own calls tell. */
+async function seen(headers?: Record<string, string>) {
+  const get = async (path: string) => (await user.call('GET', path, undefined, headers)).body
+  const lists = await Promise.all(['/legacy/wills', '/care-instructions', '/guardians'].map(get))
+  return Object.assign((await get('/legacy')).legacy, ...lists)
+}
+
+test('a seal keeps its text and its time until it is broken', async () => {
+  await write(jisu, ' \n')
+  expect((await seal(jisu)).body.error).toBe('blank_will')
+  await write(jisu, '고마웠어')
+  const sealed = {
+    recipientId: jisu.id,
+    toName: '지수',
+    willText: '고마웠어',
+    willSealedAt: service.now().toISOString(),
+  }
+  await seal(jisu)
+  await service.wait(60)
+
+  expect(await write(jisu, '다른 글')).toMatchObject({ status: 409, body: { error: 'sealed' } })
+  expect((await write(jisu, '고마웠어')).body.will).toEqual(sealed)
+  expect((await seal(jisu)).body.will).toEqual(sealed)
+  await seal(jisu, 'unseal')
+  expect((await write(jisu, '다른 글')).body.will).toMatchObject({ willText: '다른 글', willSealedAt: null })
+})
+
+test('a deleted person is entrusted with nothing, also when brought back, and their will stays at hand', async () => {
+  const ids = [jisu.id, doyun.id, jisu.id, pet.id, 'nobody']
+  await user.call('PATCH', '/legacy', { willReaders: ids, vaultReaders: ids })
+  await setCare(pet, { caretakerRecipientIds: ids })
+  await write(doyun, '잘 살아')
+  await user.call('DELETE', `/recipients/${doyun.id}`)
+  expect((await seen()).wills).toMatchObject([{ toName: '도윤', willText: '잘 살아' }])
+  expect((await user.call('DELETE', `/legacy/wills/${doyun.id}`)).status).toBe(204)
+
+  await user.call('POST', ENDPOINTS.recipients.restore(doyun.id))
+  expect(await seen()).toMatchObject({
+    wills: [],
+    willReaders: [jisu.id],
+    vaultReaders: [jisu.id],
+    careInstructions: [{ caretakerRecipientIds: [jisu.id] }],
+  })
+})
+
+test('while private view is locked, a hidden person is neither shown nor lost', async () => {
+  await write(jisu, '비밀')
+  await setCare(jisu, {})
+  await setCare(pet, { caretakerRecipientIds: [jisu.id] })
+  await user.call('PATCH', '/legacy', { willReaders: [jisu.id] })
+  await hide(jisu)
+
+  const { guardians, ...rest } = await seen()
+  expect(JSON.stringify(rest)).not.toContain(jisu.id)
+  expect(guardians).toMatchObject([{ name: '나만 보기', phone: '' }])
+  expect((await user.call('GET', '/me')).body.user.guardians).toEqual(guardians)
+  expect([(await write(jisu, '')).status, (await setCare(jisu, {})).status]).toEqual([404, 404])
+
+  await user.call('PATCH', '/legacy', { willReaders: [doyun.id] })
+  await setCare(pet, { caretakerRecipientIds: [] })
+  await nameGuardians(user, [], [guardians[0].id])
+  const { token } = (await user.call('POST', ENDPOINTS.privateView.unlock)).body
+  expect(await seen({ 'x-private-view': token })).toMatchObject({
+    wills: [{ willText: '비밀' }],
+    willReaders: [doyun.id, jisu.id],
+    careInstructions: [{ wardRecipientId: jisu.id }, { caretakerRecipientIds: [jisu.id] }],
+    guardians: [{ recipientId: jisu.id, name: '지수', phone: JISU }],
+  })
+})
+
+test('a care record keeps the lists that a write leaves out, and takes web addresses only', async () => {
+  const links = [{ label: '병원', url: 'https://example.com/vet' }]
+  await setCare(pet, { links })
+  expect((await setCare(pet, { links: [{ label: '', url: 'javascript:x.y' }] })).status).toBe(400)
+  expect((await setCare(pet, { notes: ['산책'] })).body.careInstruction).toMatchObject({ notes: ['산책'], links })
+  await user.call('DELETE', `/care-instructions/${pet.id}`)
+  expect((await seen()).careInstructions).toEqual([])
+})
+
+describe('after the release', () => {
+  let caretaker: Member
+  beforeEach(async () => {
+    caretaker = await member(service, JISU, '지수')
+    await write(jisu, '<i>고마웠어</i>')
+    await seal(jisu)
+    await write(doyun, '잘 살아')
+    await write(pet, ' ')
+    await user.call('POST', '/legacy/vault', NOTE)
+    await user.call('PATCH', '/legacy', { willReaders: [jisu.id], vaultReaders: [doyun.id] })
+    await setCare(pet, {
+      caretakerRecipientIds: [jisu.id],
+      notes: ['산책'],
+      links: [{ label: '병원', url: 'https://a.kr' }],
+    })
+    await save(user, [doyun], { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
+    await hide(doyun)
+    await passAway(service, JISU)
+  })
+
+  test('each reader opens their own kind without signing in, also once the account is gone', async () => {
+    removeAccount(service.service, user.user.id, true)
+    const open = async (address: string, path = '') => (await fetch(linkTo(service, address, 'lg') + path)).text()
+    expect(JSON.parse(await open(JISU, '/data'))).toEqual({
+      ownerName: '미나',
+      kind: 'wills',
+      wills: [
+        { id: jisu.id, toName: '지수', willText: '<i>고마웠어</i>', willSealedAt: '2026-12-01T00:00:00.000Z' },
+        { id: doyun.id, toName: '도윤', willText: '잘 살아', willSealedAt: null },
+      ],
+    })
+    expect(JSON.parse(await open(DOYUN, '/data'))).toEqual({
+      ownerName: '미나',
+      kind: 'vault',
+      vaultItems: [{ id: expect.any(String), ...NOTE }],
+    })
+    expect(await open(JISU)).toContain('&lt;i&gt;고마웠어')
+    expect(await open(DOYUN)).toContain('&lt;b&gt;종신')
+    const guardianToken = linkTo(service, JISU, 'g').split('/').at(-1)
+    expect((await service.call('GET', `/lg/${guardianToken}/data`)).status).toBe(404)
+  })
+
+  test('the caretaker has the notes, as a message and in the mailbox', async () => {
+    const body = expect.stringMatching(/콩이[\s\S]*산책[\s\S]*병원 https:\/\/a\.kr/)
+    expect(textsTo(service, JISU)).toContainEqual(body)
+    const [letter] = await mailbox(caretaker)
+    expect(letter).toMatchObject({ context: '떠난 후 안내', body })
+    expect((await caretaker.call('GET', `/memorials/${letter.id}`)).status).toBe(200)
+  })
+
+  test('a letter for a month after the death arrives then', async () => {
+    await service.wait(20 * DAY_S)
+    expect(textsTo(service, DOYUN).join()).not.toContain('/l/')
+    await service.wait(10 * DAY_S)
+    expect(textsTo(service, DOYUN)[0]).toContain('/l/')
+  })
+
+  test('whoever signs in with the number reads nothing of it, and changes nothing', async () => {
+    expect(await seen()).toMatchObject({ wills: [], vaultItems: [], careInstructions: [] })
+    const body = { ...NOTE, willText: '', days: 30, open: true, recipientIds: [], name: '가', phone: JISU }
+    const writes = service.service.http.registered.filter(
+      ({ method, url }) =>
+        method !== 'GET' && /^\/api\/(legacy|care-|notify-|guardians|trigger|me\/last-room)/.test(url),
+    )
+    expect(writes.length).toBeGreaterThan(15)
+    for (const { method, url } of writes) {
+      const answer = await user.call(method, url.slice('/api'.length).replace(':id', jisu.id), body)
+      expect([method, url, answer.body.error]).toEqual([method, url, 'already_released'])
+    }
+  })
+})
+
+test('with nothing to show, no link goes out', async () => {
+  await write(jisu, '')
+  await user.call('PATCH', '/legacy', { willReaders: [jisu.id], vaultReaders: [jisu.id] })
+  await passAway(service, JISU)
+  expect((await user.call('GET', '/me')).body.user.triggerStatus).toBe('released')
+  expect(linkTo(service, JISU, 'lg')).toBe('')
+})

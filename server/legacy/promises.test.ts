@@ -1,0 +1,436 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import fc from 'fast-check'
+import type { LegacyLinkData } from '@/domain/records/legacy'
+import type { TriggerState } from '@/domain/records/user'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { createUser } from '@/server/account/accounts'
+import { enter } from '@/server/account/signIn'
+import type { Sent } from '@/server/outbox'
+import { type TestService, testService } from '@/server/testing'
+import { ENDPOINTS } from '@/services/endpoints'
+import { answerAsGuardian, documentPicture } from './testing'
+import { momentText } from './texts'
+
+// Plays random lives against the real service, and after every event holds it to three promises:
+//
+// 1. Nothing is released without silence, a guardian's approval, and the full grace after the user was told.
+// 2. Any sign of life before the release undoes it, and whoever has heard of the death hears that too.
+// 3. A release reaches each reader once, and nobody else.
+//
+// What should be so is worked out here, from the events alone. What is so is read from the status and from the
+// messages that left the service.
+
+/** The seed is fixed so that a failure is the change's fault. After a change to the trigger, try others, and more lives. */
+const LIVES = { seed: 1, numRuns: 120 }
+const EVENTS_AFTER_RELEASE = 5
+
+/** One has an e-mail address alone, two share a number, and one can't be reached. */
+const CAST = [
+  { name: '지수', phone: '01020000000' },
+  { name: '도윤', email: 'doyun@example.com' },
+  { name: '하늘', phone: '01020000002', email: 'sky@example.com' },
+  { name: '엄마', phone: '01020000003' },
+  { name: '아빠', phone: '01020000003' },
+  { name: '옛 친구' },
+]
+/** Gets a letter. */
+const NEPHEW = '01040000000'
+/** Is on the list for the funeral notice. */
+const TEACHER = '01050000000'
+const WILL = '고마웠어'
+const VAULT_NOTE = '서랍 속 통장'
+const CARE_NOTE = '하루 두 번 산책'
+
+type Person = { id: string; name: string; phone?: string; email?: string; isDeleted?: boolean }
+/** A link that a guardian was sent, where to and in which round. */
+type Link = { path: string; to: string; round: number }
+
+const addressOf = ({ phone, email }: Person) => phone ?? email ?? []
+const sorted = (addresses: Iterable<string>) => [...new Set(addresses)].sort()
+
+class Life {
+  private folder = mkdtempSync(join(tmpdir(), 'velu-life-'))
+  private running: TestService | undefined
+  private now = Date.parse('2026-12-01T00:00:00Z')
+  private numbersGiven = 0
+  private messagesRead = 0
+  private links: Link[] = []
+
+  // What should be so.
+  private user = { id: '', phone: this.newNumber() }
+  private people: Person[] = []
+  private chosen = { guardians: [] as Person[], wills: [] as Person[], vault: [] as Person[], care: [] as Person[] }
+  private petId = ''
+  private periodMs = 60 * DAY_MS
+  private graceMs = 72 * HOUR_MS
+  private state: TriggerState = 'active'
+  private round = 0
+  private lastSignAt = this.now
+  private askedAt: number | null = null
+  private releaseAt = Infinity
+  private heardOfDeath = new Set<string>()
+  private hasSentNotice = false
+  /** The messages that the present event must cause, and no others. */
+  private expected: string[] = []
+
+  constructor(private reached: Set<string>) {}
+
+  private get service() {
+    if (!this.running) throw new Error('The service is off')
+    return this.running
+  }
+
+  private newNumber() {
+    return `0103${String(this.numbersGiven++).padStart(7, '0')}`
+  }
+
+  private async switchOn() {
+    this.running = await testService({ folder: this.folder, now: () => new Date(this.now) })
+  }
+
+  private call(method: string, path: string, body?: object, userId = this.user.id) {
+    const { auth } = this.service.service
+    const headers = {
+      Authorization: `Bearer ${auth.signIn(userId).token}`,
+      'X-StepUp': auth.stepUpToken(userId),
+      'x-private-view': auth.privateViewToken(userId),
+    }
+    return this.service.call(method, path, body, headers)
+  }
+
+  async begin() {
+    await this.switchOn()
+    this.user.id = createUser(this.service.service, { phone: this.user.phone }).id
+    await this.call('PATCH', '/me', { name: '미나' })
+    const add = async (fields: object) => (await this.call('POST', '/recipients', fields)).body.recipient.id
+    for (const fields of CAST) this.people.push({ ...fields, id: await add(fields) })
+    this.petId = await add({ name: '콩이', isPet: true })
+    // For a birthday tomorrow, but not while the user lives: it is due with the release, whenever that comes.
+    const id = await add({ name: '조카', phone: NEPHEW, birthdate: '2006-12-02' })
+    const when = { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: id, deferIfAlive: true }
+    await this.write('POST', '/messages', { body: '잘 있어', status: 'scheduled', recipients: [{ id }], ...when })
+    await this.call('PUT', `/legacy/wills/${this.people[0]?.id}`, { willText: WILL })
+    await this.call('POST', '/legacy/vault', { category: '계좌', label: VAULT_NOTE })
+    await this.call('POST', '/notify-contacts', { name: '은사님', phone: TEACHER })
+    await this.nameGuardians([0, 1])
+    await this.entrust('wills', [0, 3, 4, 5])
+    await this.entrust('vault', [1, 2])
+    await this.entrust('care', [2, 3])
+  }
+
+  async end() {
+    await this.running?.close()
+    rmSync(this.folder, { recursive: true })
+  }
+
+  private expectMessages(kind: string, addresses: Iterable<string>) {
+    this.expected.push(...[...addresses].map(address => `${kind} → ${address}`))
+  }
+
+  private signOfLife(how: string) {
+    if (this.state === 'released') return
+    this.reached.add(`${how} while ${this.state}`)
+    this.expectMessages('correction', this.heardOfDeath)
+    this.heardOfDeath.clear()
+    this.state = 'active'
+    this.round++
+    this.lastSignAt = this.now
+    this.askedAt = null
+    this.releaseAt = Infinity
+    this.hasSentNotice = false
+  }
+
+  /** Gives whether it was taken, which it must be up to the release and never after. */
+  private async write(method: string, path: string, body?: object) {
+    const { status } = await this.call(method, path, body)
+    expect(status < 300 || status).toBe(this.state === 'released' ? 409 : true)
+    return status < 300
+  }
+
+  private pick = (indexes: number[]) => indexes.flatMap(index => this.people[index] ?? [])
+
+  // Time
+
+  private nextMoment() {
+    if (this.state === 'confirmed') return this.releaseAt
+    if (this.state !== 'active') return Infinity
+    if (this.askedAt === null) return this.lastSignAt + this.periodMs
+    return this.chosen.guardians.length > 0 ? this.askedAt + this.graceMs : Infinity
+  }
+
+  async wait(ms: number) {
+    this.now += ms
+    // A second tick must add nothing but the letter that the release has made due.
+    for (const _ of [1, 2]) await this.service.service.tick.run()
+    if (this.now < this.nextMoment()) return
+
+    const { guardians, wills, vault, care } = this.chosen
+    if (this.state === 'confirmed') {
+      this.state = 'released'
+      this.expectMessages('wills', sorted(wills.flatMap(addressOf)))
+      this.expectMessages('vault', sorted(vault.flatMap(addressOf)))
+      this.expectMessages('care', sorted(care.flatMap(addressOf)))
+      this.expectMessages('letter', [NEPHEW])
+    } else if (this.askedAt === null) {
+      this.askedAt = this.now
+      if (guardians.length > 0) this.expectMessages('due', [this.user.phone])
+    } else {
+      this.state = 'verifying'
+      this.expectMessages('verifying', [this.user.phone])
+      this.expectMessages('question', guardians.flatMap(addressOf))
+    }
+  }
+
+  /** Waits until the next step is due, or all but a moment of that. */
+  silence(shortByMs: number) {
+    const next = this.nextMoment()
+    return this.wait(next === Infinity ? 100 * DAY_MS : Math.max(0, next - shortByMs - this.now))
+  }
+
+  async restart(offMs: number) {
+    await this.service.close()
+    this.running = undefined
+    await this.switchOn()
+    this.reached.add(`restart while ${this.state}`)
+    await this.wait(offMs)
+  }
+
+  // The user
+
+  async answer(path: 'alive' | 'cancel') {
+    if (await this.write('POST', `/trigger/${path}`)) this.signOfLife('answer')
+  }
+
+  async changePeriod(days: number, isInSettings: boolean) {
+    const change = isInSettings
+      ? this.write('PATCH', '/me', { aliveCheckDays: days })
+      : this.write('PUT', '/trigger/period', { days })
+    if (!(await change)) return
+    this.periodMs = days * DAY_MS
+    this.signOfLife('period')
+  }
+
+  async changeGrace(graceHours: number) {
+    if (!(await this.write('PATCH', '/me', { graceHours }))) return
+    this.graceMs = graceHours * HOUR_MS
+    this.signOfLife('grace')
+  }
+
+  async nameGuardians(indexes: number[]) {
+    const named = this.pick(indexes).filter(({ phone, email }) => phone || email)
+    if (!(await this.write('PUT', '/guardians/by-recipients', { recipientIds: named.map(({ id }) => id) }))) return
+    this.chosen.guardians = named.filter(person => !person.isDeleted || this.chosen.guardians.includes(person))
+    this.signOfLife('guardians')
+  }
+
+  async entrust(what: 'wills' | 'vault' | 'care', indexes: number[]) {
+    const ids = this.pick(indexes).map(({ id }) => id)
+    const change =
+      what === 'care'
+        ? this.write('PUT', `/care-instructions/${this.petId}`, { caretakerRecipientIds: ids, notes: [CARE_NOTE] })
+        : this.write('PATCH', '/legacy', what === 'wills' ? { willReaders: ids } : { vaultReaders: ids })
+    if (await change) this.chosen[what] = this.pick(indexes).filter(({ isDeleted }) => !isDeleted)
+  }
+
+  async changePerson(index: number, change: 'renumber' | 'delete' | 'restore' | 'hide') {
+    const person = this.people[index]
+    if (!person || (person.isDeleted && change !== 'restore')) return
+    if (change === 'hide') await this.call('PATCH', ENDPOINTS.privateView.recipient(person.id), { private: true })
+    if (change === 'restore') await this.call('POST', ENDPOINTS.recipients.restore(person.id))
+    if (change === 'delete') {
+      await this.call('DELETE', `/recipients/${person.id}`)
+      for (const what of ['wills', 'vault', 'care'] as const) {
+        this.chosen[what] = this.chosen[what].filter(other => other !== person)
+      }
+    }
+    person.isDeleted = change === 'delete'
+    if (change === 'renumber') {
+      person.phone = this.newNumber()
+      await this.call('PATCH', `/recipients/${person.id}`, { phone: person.phone })
+      if (this.chosen.guardians.includes(person)) this.signOfLife('number')
+    }
+  }
+
+  /** Withdraws, and comes back after some days in which nothing may move. */
+  async leaveFor(days: number) {
+    if (this.state === 'released') return
+    const { status } = await this.call('POST', '/me/withdraw', { deleteDelivered: true, notifyGuardians: false })
+    expect(status).toBe(this.state === 'active' ? 204 : 409)
+    if (this.state !== 'active') return
+    this.now += days * DAY_MS
+    await this.service.service.tick.run()
+    enter(this.service.service, this.user.id)
+    this.signOfLife('return')
+  }
+
+  /** The user's account takes in another one, or another one links the user's number. */
+  async merge(isTakenIn: boolean) {
+    const phone = this.newNumber()
+    const other = createUser(this.service.service, { phone })
+    await this.call('POST', '/recipients', { name: `이웃 ${phone}` }, other.id)
+    const into = isTakenIn ? { id: other.id, phone: this.user.phone } : { id: this.user.id, phone }
+    const { devCode } = (await this.call('POST', '/me/phone/request', { phone: into.phone }, into.id)).body
+    // Codes to one number are half a minute apart.
+    if (!devCode) return
+    const { body } = await this.call('POST', '/me/phone/verify', { phone: into.phone, code: devCode }, into.id)
+    expect(body).toMatchObject(this.state === 'active' ? { merged: true } : { error: 'phone_taken' })
+    this.reached.add(`merge while ${this.state}`)
+    if (this.state !== 'active') return
+    this.user = into
+    this.signOfLife('merge')
+  }
+
+  // The guardians, each time with one of all the links that were ever sent, counted from the newest.
+
+  async asGuardian(linksBack: number, answer: 'alive' | 'died' | 'notice', hasPicture = false) {
+    const link = this.links.at(-1 - (linksBack % this.links.length))
+    if (!link) return
+    const picture = hasPicture ? await documentPicture() : undefined
+    const { status } = await answerAsGuardian(this.service.address + link.path, answer, { picture })
+    expect(status).toBe(link.round === this.round ? 200 : 404)
+    this.reached.add(`${link.round === this.round ? answer : 'old link'} while ${this.state}`)
+    if (link.round !== this.round) return
+
+    if (answer === 'alive') this.signOfLife('denial')
+    if (answer === 'notice' && this.state !== 'verifying' && !this.hasSentNotice) {
+      this.hasSentNotice = true
+      this.heardOfDeath.add(TEACHER)
+      this.expectMessages('funeral', [TEACHER])
+    }
+    if (answer === 'died' && this.state === 'verifying') {
+      this.state = 'confirmed'
+      this.releaseAt = this.now + this.graceMs / (hasPicture ? 2 : 1)
+      const people = this.people.filter(({ isDeleted }) => !isDeleted)
+      const mourners = sorted([NEPHEW, ...people.flatMap(({ phone, email }) => [phone ?? [], email ?? []].flat())])
+      const others = this.chosen.guardians.flatMap(addressOf)
+      others.splice(others.indexOf(link.to), 1)
+      this.heardOfDeath = new Set([...mourners, ...others])
+      this.expectMessages('last warning', [this.user.phone])
+      this.expectMessages('death', mourners)
+      this.expectMessages('approved', others)
+    }
+  }
+
+  // What is so
+
+  /** What a message is, by what it says and by what its link opens. */
+  private async kindOf({ address, data: { text } }: Sent) {
+    const path = text.match(/\/api\/(g|lg)\/\S+/)?.[0]
+    if (path?.startsWith('/api/g/')) {
+      if (!this.links.some(link => link.path === path)) this.links.push({ path, to: address, round: this.round })
+      return text.includes('다른 확인인이') ? 'approved' : 'question'
+    }
+    if (path) {
+      const copy: LegacyLinkData = await (await fetch(`${this.service.address}${path}/data`)).json()
+      const shown = [WILL, VAULT_NOTE].filter(secret => JSON.stringify(copy).includes(secret))
+      expect(shown).toEqual([copy.kind === 'wills' ? WILL : VAULT_NOTE])
+      return copy.kind
+    }
+    const marks = {
+      correction: '[정정]',
+      funeral: '[부고]',
+      death: '세상을 떠나셨',
+      care: CARE_NOTE,
+      letter: '/api/l/',
+      due: '안부를 남겨 주세요',
+      verifying: '확인 절차가 시작됐어요',
+      'last warning': this.releaseAt < Infinity && `${momentText(new Date(this.releaseAt))} 전에`,
+    }
+    return Object.entries(marks).find(([, mark]) => mark && text.includes(mark))?.[0] ?? text
+  }
+
+  async check() {
+    const { db } = this.service.service
+    const messages = db.all<Sent>(
+      "select * from outbox where channel <> 'push' and data not like '%인증번호%' order by rowid limit -1 offset ?",
+      this.messagesRead,
+    )
+    this.messagesRead += messages.length
+    const sent = []
+    for (const message of messages) sent.push(`${await this.kindOf(message)} → ${message.address}`)
+
+    const { state } = (await this.call('GET', '/trigger/status')).body.status
+    expect({ state, sent: sent.sort() }).toEqual({ state: this.state, sent: this.expected.splice(0).sort() })
+    return this.state
+  }
+}
+
+type Event = { name: string; play: (life: Life) => Promise<unknown> }
+
+/** Calls a method of a life with random arguments, and reads as that call when a failure is reported. */
+function event<Name extends keyof Life>(
+  weight: number,
+  name: Name,
+  ...values: fc.Arbitrary<Parameters<Life[Name]>[number]>[]
+): fc.WeightedArbitrary<Event> {
+  const arbitrary = fc.tuple(...values).map(given => ({
+    name: `${name}(${JSON.stringify(given).slice(1, -1)})`,
+    play: (life: Life) => Reflect.apply(life[name], life, given),
+    [fc.toStringMethod]() {
+      return this.name
+    },
+  }))
+  return { weight, arbitrary }
+}
+
+const { boolean, constant, constantFrom, integer, nat } = fc
+const somePeople = fc.shuffledSubarray([...CAST.keys()])
+const recentLink = nat(1)
+const span = constantFrom(1000, HOUR_MS, 35 * HOUR_MS, 3 * DAY_MS, 59 * DAY_MS, 400 * DAY_MS)
+
+// Weighted so that many lives get as far as a confirmed death, and are interrupted there.
+const anyEvent = fc.oneof(
+  event(24, 'silence', constant(0)),
+  event(8, 'silence', constant(1)),
+  event(3, 'wait', span),
+  event(2, 'restart', span),
+  event(22, 'asGuardian', recentLink, constant('died'), boolean()),
+  event(3, 'asGuardian', recentLink, constant('notice')),
+  event(2, 'asGuardian', recentLink, constant('alive')),
+  event(4, 'asGuardian', nat(20), constantFrom('died', 'alive', 'notice'), boolean()),
+  event(2, 'answer', constantFrom('alive', 'cancel')),
+  event(2, 'changePeriod', integer({ min: 3, max: 90 }), boolean()),
+  event(2, 'changeGrace', constantFrom(1, 72, 120, 720)),
+  event(2, 'nameGuardians', somePeople),
+  event(4, 'entrust', constantFrom('wills', 'vault', 'care'), somePeople),
+  event(8, 'changePerson', nat(CAST.length - 1), constantFrom('renumber', 'delete', 'restore', 'hide')),
+  event(2, 'changePerson', nat(1), constant('renumber')),
+  event(2, 'leaveFor', nat(29)),
+  event(2, 'merge', boolean()),
+)
+
+test('the trigger keeps its promises, whatever happens in whichever order', async () => {
+  const reached = new Set<string>()
+  const lives = fc.asyncProperty(fc.array(anyEvent, { maxLength: 60, size: 'max' }), async events => {
+    const life = new Life(reached)
+    try {
+      await life.begin()
+      let sinceRelease = 0
+      for (const { play } of events) {
+        await play(life)
+        if ((await life.check()) === 'released' && ++sinceRelease > EVENTS_AFTER_RELEASE) break
+      }
+    } finally {
+      await life.end()
+    }
+  })
+  await fc.assert(lives, { ...LIVES, includeErrorInReport: true })
+
+  // Lives that never come near the edge would prove nothing.
+  const atTheEdge = [
+    'answer',
+    'period',
+    'grace',
+    'guardians',
+    'number',
+    'denial',
+    'died',
+    'old link',
+    'merge',
+    'restart',
+  ]
+  const wanted = [...atTheEdge.map(what => `${what} while confirmed`), 'alive while released', 'merge while released']
+  expect(wanted.filter(situation => !reached.has(situation))).toEqual([])
+}, 300_000)
