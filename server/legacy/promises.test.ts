@@ -253,6 +253,11 @@ class Life {
     }
   }
 
+  async deleteAndRestore(index: number) {
+    await this.changePerson(index, 'delete')
+    await this.changePerson(index, 'restore')
+  }
+
   /** Withdraws, and comes back after some days in which nothing may move. */
   async leaveFor(days: number) {
     if (this.state === 'released') return
@@ -397,6 +402,7 @@ const anyEvent = fc.oneof(
   event(4, 'entrust', constantFrom('wills', 'vault', 'care'), somePeople),
   event(8, 'changePerson', nat(CAST.length - 1), constantFrom('renumber', 'delete', 'restore', 'hide')),
   event(2, 'changePerson', nat(1), constant('renumber')),
+  event(2, 'deleteAndRestore', nat(CAST.length - 1)),
   event(2, 'leaveFor', nat(29)),
   event(2, 'merge', boolean()),
 )
