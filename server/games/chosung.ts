@@ -1,13 +1,13 @@
 import { z } from 'zod'
 import { revealedOf } from '@/domain/games/guessing'
 import type { ChosungAnswerResult, ChosungClue, ChosungPractice, ChosungQuizDay } from '@/domain/records/games'
+import { CHOSUNG_WORDS } from '@/server/games/tables/chosungWords'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
 import { dayScore, guess, practiceCheck, type Riddle, unguessed } from './guesses'
 import { chosungOf } from './hangul'
-import { CHOSUNG_WORDS } from './tables/chosungWords'
 
 const deck = deckOf(
   CHOSUNG_WORDS.map(([word, hint, hintText]) => ({ word, hint, hintText })),

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import type { CrosswordAnswerResult, CrosswordClue, CrosswordDay, CrosswordPractice } from '@/domain/records/games'
+import { CROSSWORDS } from '@/server/games/tables/crosswords'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
 import { GRID_SIZE, type PlacedWord, wordsInGrid } from './grid'
 import { dayScore, guess, practiceCheck, type Riddle, unguessed } from './guesses'
-import { CROSSWORDS } from './tables/crosswords'
 
 type CluedWord = PlacedWord & { hint: string; hintText: string }
 type Day = { date: string; puzzleId: string; words: (CluedWord & Riddle)[] }

@@ -1,11 +1,11 @@
 import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
 import { newChain } from '@/domain/games/chain'
 import type { ChainWord, ChosungClue, CrosswordClue, CrosswordWord, SpellingQuestion } from '@/domain/records/games'
+import { CHOSUNG_WORDS } from '@/server/games/tables/chosungWords'
+import { CROSSWORDS } from '@/server/games/tables/crosswords'
+import { SPELLINGS } from '@/server/games/tables/spellings'
 import { type TestService, testService } from '@/server/testing'
 import { balance, type Member } from '@/server/testMembers'
-import { CHOSUNG_WORDS } from './tables/chosungWords'
-import { CROSSWORDS } from './tables/crosswords'
-import { SPELLINGS } from './tables/spellings'
 import { repliesTo } from './vocabulary'
 
 const DAY_S = 86_400

@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { normalizeTyped } from '@/domain/games/typedText'
 import type { WordRainDay, WordRainPractice, WordRainResult } from '@/domain/records/games'
+import { RAIN_WORDS } from '@/server/games/tables/rainWords'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
-import { RAIN_WORDS } from './tables/rainWords'
 
 const deck = deckOf(
   RAIN_WORDS.map(word => ({ word })),

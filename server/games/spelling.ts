@@ -2,12 +2,12 @@ import { z } from 'zod'
 import { draw } from '@/domain/draw'
 import type { SpellingAnswerResult, SpellingQuizDay, SpellingQuizPractice } from '@/domain/records/games'
 import { seededRandom } from '@/domain/seededRandom'
+import { SPELLINGS } from '@/server/games/tables/spellings'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
-import { SPELLINGS } from './tables/spellings'
 
 const deck = deckOf(
   SPELLINGS.map(([correct, wrong]) => ({ correct, options: draw([correct, wrong], 2, seededRandom(correct)) })),

@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { EVERYDAY_NOUNS } from '@/server/games/tables/everydayNouns'
+import { ALSO_ACCEPTED, MORE_NOUNS } from '@/server/games/tables/moreNouns'
+import { RAIN_WORDS } from '@/server/games/tables/rainWords'
 import { startsAfter } from './hangul'
-import { EVERYDAY_NOUNS } from './tables/everydayNouns'
-import { ALSO_ACCEPTED, MORE_NOUNS } from './tables/moreNouns'
-import { RAIN_WORDS } from './tables/rainWords'
 
 /** The app leaves the user at least so many everyday ways to go on. */
 const FOLLOWERS_OF_A_REPLY = 3

@@ -5,8 +5,8 @@ import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
 import { pv, useContentWidth } from '@/components/kit/scale'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
 import { spacing, useColors } from '@/components/kit/theme'
-import { dismissReactionBar } from '@/components/letters/reactions/reactionBar'
 import type { usePaperSwipe } from '@/components/paper/usePaperSwipe'
+import { dismissReactionBar } from '@/components/reactions/reactionBar'
 
 const BAR_HEIGHT = 56
 

@@ -1,5 +1,5 @@
 import { RoundPicture } from '@/components/letters/page/Faces'
-import { AnswerButton } from '@/components/letters/reactions/AnswerButton'
+import { AnswerButton } from '@/components/reactions/AnswerButton'
 import type { Memorial } from '@/domain/records/memorial'
 import { offerToAdd } from './offerToAdd'
 import { useReply } from './useReply'
