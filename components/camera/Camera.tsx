@@ -127,6 +127,8 @@ export function Camera({
 
   const room = window.height - insets.top - insets.bottom - CONTROLS_HEIGHT
   const height = Math.min(room, square ? window.width : (window.width * 4) / 3)
+  // A wider frame would show only a slice of what is taken.
+  const width = square ? height : Math.min(window.width, (height * 4) / 3)
   const gap = <View style={styles.gap} />
   return (
     <>
@@ -151,7 +153,7 @@ export function Camera({
             gap
           )}
         </View>
-        <View style={[styles.frame, { height, width: square ? height : window.width }]}>
+        <View style={[styles.frame, { height, width }]}>
           {video && <TakenPreview uri={video.uri} />}
           {isLive && (
             <LiveCamera

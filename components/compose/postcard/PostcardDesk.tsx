@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { POSTCARD_PILL_BG } from '@/components/kit/buttons/FlipButton'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { hs, pv, vs } from '@/components/kit/scale'
@@ -71,6 +71,8 @@ function PlaceOnFront({ postcard, place }: { postcard: PostcardSpec; place: Post
 export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
   const { pcStart, pcPlace } = useLocalSearchParams<{ pcStart?: string; pcPlace?: string }>()
   const { card, soil } = useColors()
+  // On a tablet held sideways, the filters and the text stay in sight.
+  const maxWidth = 0.52 * useWindowDimensions().height
   const front = useMessageStore(store => picturesOf(store.draft)[0])
   const setDraft = useMessageStore(store => store.setDraft)
   const place = usePostcardPlace()
@@ -94,7 +96,7 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
     <View style={styles.desk}>
       {front ? (
         <>
-          <View style={[styles.front, { backgroundColor: soil[100] }]}>
+          <View style={[styles.front, { maxWidth, backgroundColor: soil[100] }]}>
             <PostcardPinchMedia
               key={front.url}
               uri={front.url}
@@ -143,7 +145,7 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
 const styles = StyleSheet.create({
   desk: { gap: pv(12), marginHorizontal: spacing.lg, marginTop: pv(12) },
   blank: { paddingVertical: pv(56), borderRadius: radius.xl, ...CARD_SHADOW },
-  front: { aspectRatio: 1, borderRadius: radius.xl, overflow: 'hidden' },
+  front: { alignSelf: 'center', width: '100%', aspectRatio: 1, borderRadius: radius.xl, overflow: 'hidden' },
   pill: { position: 'absolute', left: hs(10), top: vs(10), maxWidth: '90%' },
   tools: { position: 'absolute', left: hs(10), bottom: vs(10), flexDirection: 'row', gap: 6 },
   tool: {
