@@ -8,11 +8,12 @@ export function aliveTimes(
   user?: Pick<User, 'aliveCheckDays' | 'graceHours'> | null,
 ) {
   const periodDays = status?.aliveCheckDays ?? user?.aliveCheckDays ?? 60
-  const baseMs = Date.parse(status?.aliveBaseAt || status?.lastAliveAt || '')
+  const baseMs = Date.parse(status?.aliveBaseAt || status?.lastAliveAt || '') || null
   return {
     periodDays,
     graceHours: status?.graceHours ?? user?.graceHours ?? 72,
-    dueAtMs: Number.isNaN(baseMs) ? null : baseMs + periodDays * DAY_MS,
+    baseMs,
+    dueAtMs: baseMs === null ? null : baseMs + periodDays * DAY_MS,
   }
 }
 

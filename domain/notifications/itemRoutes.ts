@@ -22,8 +22,9 @@ export function welcomeRoute({ joinId, recipientId }: Welcome): string | null {
 export function itemRoute({ id, kind, subjectId = '', welcome }: NotificationItem): string {
   switch (kind) {
     case 'trigger':
-    case 'alive_due':
       return ALIVE_CHECK_PATH
+    case 'alive_due':
+      return '/trigger/alive'
     case 'defer':
     case 'deferred':
     case 'due_soon':

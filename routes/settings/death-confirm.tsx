@@ -1,46 +1,77 @@
+import { router } from 'expo-router'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
-import { pv, vs } from '@/components/kit/scale'
-import { Screen } from '@/components/kit/screens/Screen'
-import { ErrorState } from '@/components/kit/states/ErrorState'
+import { GuardianNudgeBanner } from '@/components/kit/notices/GuardianNudgeBanner'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { Text } from '@/components/kit/text/Text'
-import { useColors } from '@/components/kit/theme'
-import { formatFullDateTime } from '@/domain/time/dateTexts'
-import { useAliveCheck, useTriggerStatus } from '@/services/legacy/triggerQueries'
-import { showFailure } from '@/stores/notices/failure'
-import { showToast } from '@/stores/notices/toast'
+import { SignalBanner } from '@/components/legacy/confirm/SignalBanner'
+import { SignalCards } from '@/components/legacy/confirm/SignalCards'
+import { SignalSheet, type SignalTopic } from '@/components/legacy/confirm/SignalSheet'
+import { signalsOf } from '@/components/legacy/confirm/signals'
+import { TriggerLog } from '@/components/legacy/confirm/TriggerLog'
+import { AliveCountdownChip } from '@/components/legacy/room/AliveCountdownChip'
+import { aliveTimes, canRevert } from '@/domain/legacy/aliveCheck'
+import type { TriggerStatus } from '@/domain/records/trigger'
+import { refreshUser } from '@/services/account/accountQueries'
+import { useTriggerStatus } from '@/services/legacy/triggerQueries'
+import { useAuthStore } from '@/stores/account/auth'
 
-export default function AliveCheckScreen() {
-  const { stone } = useColors()
-  const { data: status, isError, refetch } = useTriggerStatus({ fresh: true })
-  const { mutate, isPending } = useAliveCheck()
-  const lastSign = status?.lastAliveAt ?? status?.aliveBaseAt
-  const tell = () =>
-    mutate(undefined, { onSuccess: () => showToast('안부를 남겼어요'), onError: error => showFailure(error) })
+const NUDGE_AT_THE_LATEST_MS = 5000
+
+const toAliveCheck = () => router.push('/trigger/alive')
+
+/** Without a status, what the user's own record knows is shown. */
+function Signals({ status }: { status?: TriggerStatus }) {
+  const user = useAuthStore(store => store.user)
+  const [sheet, setSheet] = useState<{ topic: SignalTopic; visible: boolean }>({ topic: 'guardian', visible: false })
+  const [mayNudge, setMayNudge] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setMayNudge(true), NUDGE_AT_THE_LATEST_MS)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const state = status?.state ?? user?.triggerStatus ?? 'active'
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who has approved changes with the state
+  useEffect(() => void refreshUser().catch(() => {}), [state])
+
+  const guardians = user?.guardians ?? []
+  const { periodDays, baseMs } = aliveTimes(status, user)
+  const signals = signalsOf({ ...status, state, guardians, periodDays })
+  const explain = (topic: SignalTopic) => setSheet({ topic, visible: true })
   return (
-    <Screen title={'잘 지내고\n있나요?'} back="나">
-      {status ? (
-        <View style={styles.content}>
-          <Text style={[styles.hint, { color: stone[500] }]}>
-            {`${status.aliveCheckDays ?? 60}일마다 안부를 여쭤요`}
-            {lastSign && `\n마지막 안부는 ${formatFullDateTime(lastSign)}이에요`}
-          </Text>
-          <PrimaryButton onPress={tell} loading={isPending}>
-            잘 지내고 있어요
-          </PrimaryButton>
-        </View>
-      ) : (
-        <View style={styles.waiting}>
-          {isError ? <ErrorState message={'안부를\n살피지\n못했어요'} onAction={refetch} /> : <Spinner size={42} />}
-        </View>
+    <>
+      <View>
+        {guardians.length === 0 && state === 'active' && (
+          <GuardianNudgeBanner startWhen={mayNudge} onPress={() => explain('guardian')} />
+        )}
+        <SignalBanner signals={signals} state={state} />
+      </View>
+      {canRevert(state) && (
+        <PrimaryButton bounce onPress={toAliveCheck}>
+          지금 응답해서 되돌리기
+        </PrimaryButton>
       )}
-    </Screen>
+      <SignalCards
+        signals={signals}
+        countdown={baseMs !== null && <AliveCountdownChip baseMs={baseMs} totalDays={periodDays} />}
+        onPress={key => (key === 'alive' ? toAliveCheck() : explain(key))}
+        onIntroComplete={() => setMayNudge(true)}
+      />
+      {!!status?.events?.length && <TriggerLog events={status.events} />}
+      <SignalSheet {...sheet} status={status} onClose={() => setSheet({ ...sheet, visible: false })} />
+    </>
   )
 }
 
-const styles = StyleSheet.create({
-  content: { gap: pv(36), marginTop: pv(20) },
-  hint: { fontSize: 16, lineHeight: 26 },
-  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
-})
+/** How the user would come to be taken for dead, and how far that has gone. */
+export default function DeathConfirmScreen() {
+  const { data: status, isPending } = useTriggerStatus({ fresh: true })
+  return (
+    <HeaderScreen title="안부 확인">
+      {isPending ? <Spinner size={42} style={styles.waiting} /> : <Signals status={status} />}
+    </HeaderScreen>
+  )
+}
+
+const styles = StyleSheet.create({ waiting: { margin: 'auto' } })

@@ -62,6 +62,10 @@ function useUserWrite<Input = void, Answer extends User | { user: User } = User,
   })
 }
 
+/** Other times start the count to the next alive check anew. */
+export const useSetAliveTimes = () =>
+  useUserWrite((times: Pick<User, 'aliveCheckDays' | 'graceHours'>) => userService.update(times), [['trigger']])
+
 export function useUpdateMe() {
   const cache = useQueryClient()
   return useMutation({

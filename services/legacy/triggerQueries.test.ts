@@ -19,6 +19,7 @@ test('a new period shows before the state is fetched again', async () => {
     'GET /trigger/status',
     'PUT /trigger/period',
     'GET /trigger/status',
+    'GET /me',
   ])
   expect(requests[1]?.body).toEqual({ days: 30 })
 })

@@ -1,5 +1,8 @@
-import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { type QueryClient, queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { TriggerStatus } from '@/domain/records/trigger'
+import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
+import { mergeIntoUser } from '@/stores/account/auth'
 import { triggerService } from './trigger'
 
 const triggerQuery = queryOptions({ queryKey: ['trigger'], queryFn: triggerService.status })
@@ -8,11 +11,22 @@ const triggerQuery = queryOptions({ queryKey: ['trigger'], queryFn: triggerServi
 export const useTriggerStatus = ({ fresh = false } = {}) =>
   useQuery({ ...triggerQuery, refetchOnMount: fresh ? 'always' : true })
 
+/** Each write here is a sign of life, which also takes back the approvals that the user's record shows. */
+function noteSignOfLife(cache: QueryClient, known: Partial<TriggerStatus> = {}) {
+  cache.setQueryData(triggerQuery.queryKey, status => status && { ...status, ...known })
+  invalidate(cache, triggerQuery.queryKey, ['guardians'])
+  refreshUser().catch(() => {})
+}
+
 export function useAliveCheck() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: triggerService.alive,
-    onSuccess: () => invalidate(cache, triggerQuery.queryKey),
+    onSuccess: ({ lastAliveAt, grantedMl, veluTotal }) => {
+      mergeIntoUser({ narrationPoints: veluTotal })
+      noteSignOfLife(cache, { lastAliveAt, aliveBaseAt: lastAliveAt })
+      if (grantedMl > 0) invalidate(cache, ['pointTransactions'])
+    },
   })
 }
 
@@ -21,19 +35,13 @@ export function useSetAlivePeriod() {
   return useMutation({
     mutationFn: triggerService.setPeriod,
     onSuccess: ({ aliveCheckDays, lastAliveAt, aliveBaseAt }) => {
-      cache.setQueryData(
-        triggerQuery.queryKey,
-        status => status && { ...status, aliveCheckDays, lastAliveAt, aliveBaseAt },
-      )
-      invalidate(cache, triggerQuery.queryKey)
+      mergeIntoUser({ aliveCheckDays })
+      noteSignOfLife(cache, { aliveCheckDays, lastAliveAt, aliveBaseAt })
     },
   })
 }
 
 export function useCancelTrigger() {
   const cache = useQueryClient()
-  return useMutation({
-    mutationFn: triggerService.cancel,
-    onSuccess: () => invalidate(cache, triggerQuery.queryKey),
-  })
+  return useMutation({ mutationFn: triggerService.cancel, onSuccess: () => noteSignOfLife(cache) })
 }

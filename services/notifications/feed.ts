@@ -4,6 +4,7 @@ import type { SentReminders } from '@/domain/notifications/letterNews'
 import { usePointTransactions } from '@/services/account/accountQueries'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
+import { useNoticeShares } from '@/services/legacy/guardianQueries'
 import { useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -32,6 +33,7 @@ export function useFeed() {
   const ledger = usePointTransactions()
   const systemLetters = useSystemLetters()
   const joins = useInviteJoins()
+  const noticeShares = useNoticeShares()
   const hasGuardians = useAliveReal()
   const seenIds = useNotificationSeenStore(store => store.seenIds)
   const isSeenKnown = useNotificationSeenStore(({ hydrated, synced }) => hydrated && synced)
@@ -46,13 +48,14 @@ export function useFeed() {
       ledger: ledger.data,
       systemLetters: systemLetters.data,
       joins: joins.data,
+      noticeShares: noticeShares.data,
       hasGuardians,
     },
     new Date(),
   )
   const items = [...news, ...onboardingChecklist]
   const awaited = [letters, people, trigger, received, reminders, ledger]
-  const sources = [...awaited, systemLetters, joins]
+  const sources = [...awaited, systemLetters, joins, noticeShares]
   return {
     items,
     unread: items.filter(({ id }) => !seenIds.has(id)),

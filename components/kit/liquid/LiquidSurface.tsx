@@ -26,14 +26,14 @@ export function surfaceOf(
   }
 }
 
-type Props = { size: Size; surface: Surface; color: string; opacity?: number }
+type Props = { size: Size; surface: Surface; color: string; opacity?: number; backWave?: boolean }
 
-export function LiquidSurface({ size, surface, color, opacity }: Props) {
+export function LiquidSurface({ size, surface, color, opacity, backWave = true }: Props) {
   const { levelY, angleDeg, front, back } = surface
   return (
     <Svg {...size} style={[styles.canvas, { opacity }]}>
       <G rotation={angleDeg} originX={size.width / 2} originY={pivotYFor(angleDeg, levelY, size.height)}>
-        <Path d={back} fill={backVeluColor(color)} />
+        {backWave && <Path d={back} fill={backVeluColor(color)} />}
         <Path d={front} fill={color} />
       </G>
     </Svg>

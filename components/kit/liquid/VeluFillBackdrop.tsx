@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
 import { runLiquid } from './liquidMotion'
 import { createLiquid, easeOutCubic, FILL_ANIM_MS, FILL_START_ENERGY } from './physics'
@@ -9,33 +10,43 @@ import { useMeasuredSize } from './useMeasuredSize'
 
 const SENSOR_MS = 16
 
+type Rise = { fromPct: number; toPct: number; startedAt: number }
+
+const levelPctAt = ({ fromPct, toPct, startedAt }: Rise, time: number) =>
+  fromPct + (toPct - fromPct) * easeOutCubic(Math.min(1, (time - startedAt) / FILL_ANIM_MS))
+
 type Props = {
   color: string
-  /** How high the liquid rises, in percent of the height. */
+  /** How high the liquid stands, in percent of the height. To another target it moves from where it is, with a splash. */
   targetPct: number
-  /** Called once, when the liquid has risen. */
+  /** Called once, when the liquid has risen for the first time. */
   onFilled?: () => void
   /** In place of the measured width. */
   width?: number
+  backWave?: boolean
+  /** Seen only where the liquid is. */
+  children?: ReactNode
 }
 
-/** Fills its parent with liquid that rises from below, and that splashes when touched. */
-export function VeluFillBackdrop({ color, targetPct, onFilled, width }: Props) {
+/** Fills its parent with liquid that rises from below, and that splashes when touched. Only it is drawn anew each frame. */
+export function VeluFillBackdrop({ color, targetPct, onFilled, width, backWave, children }: Props) {
   const isActive = useScreenActive()
   const window = useWindowDimensions()
   const [measured, measure] = useMeasuredSize()
   const size = { width: width ?? measured?.width ?? window.width, height: measured?.height ?? window.height }
-  const liquid = useRef(createLiquid(FILL_START_ENERGY))
-  const startedAt = useRef<number | null>(null)
+  const liquid = useRef(createLiquid())
+  const rise = useRef<Rise | null>(null)
   const filled = useRef(false)
   const [surface, setSurface] = useState(() => surfaceOf(createLiquid(), size, size.height))
 
   const draw = useEffectEvent((time: number) => {
-    if (startedAt.current === null) startedAt.current = time
-    const progress = Math.min(1, (time - startedAt.current) / FILL_ANIM_MS)
-    const levelY = size.height * (1 - (targetPct / 100) * easeOutCubic(progress))
-    setSurface(surfaceOf(liquid.current, size, levelY))
-    if (progress < 1 || filled.current) return
+    const toPct = Math.min(100, targetPct)
+    if (rise.current?.toPct !== toPct) {
+      rise.current = { fromPct: rise.current ? levelPctAt(rise.current, time) : 0, toPct, startedAt: time }
+      liquid.current.energy = FILL_START_ENERGY
+    }
+    setSurface(surfaceOf(liquid.current, size, size.height * (1 - levelPctAt(rise.current, time) / 100)))
+    if (filled.current || time - rise.current.startedAt < FILL_ANIM_MS) return
     filled.current = true
     onFilled?.()
   })
@@ -45,7 +56,12 @@ export function VeluFillBackdrop({ color, targetPct, onFilled, width }: Props) {
 
   return (
     <View style={StyleSheet.absoluteFill} onLayout={measure} {...useLiquidTouches(liquid)}>
-      <LiquidSurface size={size} surface={surface} color={color} />
+      <LiquidSurface size={size} surface={surface} color={color} backWave={backWave} />
+      {children && (
+        <LiquidClip {...size} fillY={surface.levelY} angleDeg={surface.angleDeg}>
+          {children}
+        </LiquidClip>
+      )}
     </View>
   )
 }

@@ -43,6 +43,21 @@ describe('a backdrop', () => {
     expect(onFilled).toHaveBeenCalledTimes(1)
   })
 
+  test('moves on to another target from where it stands, and never above the brim', async () => {
+    const onFilled = jest.fn()
+    const backdrop = (targetPct: number) => <VeluFillBackdrop color="#39FF14" {...{ targetPct, onFilled }} />
+    render(backdrop(50))
+    layOut(400, 800)
+    await pass(1500)
+    screen.rerender(backdrop(120))
+    await pass(100)
+    expect(surface().levelY).toBeLessThan(400)
+    expect(surface().levelY).toBeGreaterThan(300)
+    await pass(1400)
+    expect(surface().levelY).toBeCloseTo(0)
+    expect(onFilled).toHaveBeenCalledTimes(1)
+  })
+
   const touch = (name: string, pageX: number) => fireEvent(screen.root, name, { nativeEvent: { pageX, pageY: 0 } })
   /** How far the surface dips below its level. */
   const waves = () => {

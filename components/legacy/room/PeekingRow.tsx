@@ -10,11 +10,12 @@ type Props = ScrollViewProps & {
   /** The key of the item that is kept in view; without it, the first. */
   chosen?: string
   gap: number
+  onIntroComplete?: () => void
 }
 
 /** A row that opens at its far end and glides back, which shows that there is more. `children` follow the items. */
-export function PeekingRow({ items, chosen = items[0]?.key, gap, children, ...scroll }: Props) {
-  const { scrollRef, scrollToChip, ...row } = useAutoScrollChip(INTRO)
+export function PeekingRow({ items, chosen = items[0]?.key, gap, onIntroComplete, children, ...scroll }: Props) {
+  const { scrollRef, scrollToChip, ...row } = useAutoScrollChip({ ...INTRO, onIntroComplete })
   useEffect(() => {
     if (chosen) scrollToChip(chosen, spacing.xl)
   }, [chosen, scrollToChip])

@@ -4,7 +4,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { PeekingRow } from '@/components/legacy/room/PeekingRow'
-import { SQUARE_CARD, SQUARE_CARD_ROW } from './squareCards'
+import { SQUARE_CARD, SQUARE_CARD_ROW } from '@/components/legacy/room/squareCards'
 
 const ICON_HEIGHT = vs(102)
 

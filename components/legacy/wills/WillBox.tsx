@@ -4,12 +4,12 @@ import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { letterText, radius, useColors } from '@/components/kit/theme'
+import { SQUARE_CARD } from '@/components/legacy/room/squareCards'
 import { withCasualEge } from '@/domain/korean/koreanParticles'
 import type { Addressee } from '@/domain/legacy/willBoxes'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { recipientAvatar } from '@/services/people/avatars'
 import { SealLine } from './SealLine'
-import { SQUARE_CARD } from './squareCards'
 
 /** Whom a will is for, and how far it has come. Its words don't show here. */
 export function WillBox({ person, will, onPress }: Addressee & { onPress: () => void }) {

@@ -1,17 +1,17 @@
 import { router } from 'expo-router'
-import { type ComponentType, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { PressCard } from '@/components/kit/buttons/PressCard'
-import { ModeChip } from '@/components/kit/chips/ModeChip'
-import { FontIcon } from '@/components/kit/pictures/FontIcon'
-import type { IconProps } from '@/components/kit/pictures/icons'
-import { hs, pv, vs } from '@/components/kit/scale'
+import { useRef, useState } from 'react'
+import {
+  ContactAddIcon,
+  InviteAddIcon,
+  ManualAddIcon,
+  PetAddIcon,
+  SelfAddIcon,
+} from '@/components/kit/pictures/addIcons'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SheetOptions } from '@/components/kit/sheets/SheetOptions'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
-import { Text } from '@/components/kit/text/Text'
-import { radius, useColors } from '@/components/kit/theme'
 import { InviteLinkSheet } from '@/components/people/inviting/InviteLinkSheet'
 import type { InviteLink } from '@/domain/records/invite'
 import { trackEvent } from '@/services/app/analytics'
@@ -19,29 +19,10 @@ import { useAppFeatures } from '@/services/app/features'
 import { recipientInviteService } from '@/services/people/recipientInvite'
 import { showToast } from '@/stores/notices/toast'
 import { AddPersonaSheet } from './AddPersonaSheet'
-import { ContactAddIcon, InviteAddIcon, ManualAddIcon, PetAddIcon, SelfAddIcon } from './addIcons'
 
 const INVITE_REWARD_ML = 100
 const PERSONA_DELAY_MS = 350
 const CLOSED_AT_THE_LATEST_MS = 1200
-
-type OptionProps = { label: string; Icon: ComponentType<IconProps>; chip?: string; onPress: () => void }
-
-function Option({ label, Icon, chip, onPress }: OptionProps) {
-  const colors = useColors()
-  return (
-    <PressCard onPress={onPress} style={[styles.option, { backgroundColor: colors.soil[25] }]}>
-      <Icon color={colors.soil[900]} />
-      <View style={styles.label}>
-        <Text numberOfLines={1} style={[styles.labelText, { color: colors.soil[900] }]}>
-          {label}
-        </Text>
-        {chip && <ModeChip sparkle label={chip} />}
-      </View>
-      <FontIcon name="chevron-forward" size={vs(20)} color={colors.stone[300]} />
-    </PressCard>
-  )
-}
 
 type Props = {
   visible: boolean
@@ -112,29 +93,12 @@ export function AddRecipientSheet({ visible, onClose, returnTo }: Props) {
         tone="home"
       >
         <BottomSheetPrompt fixed>{'추가해도 알림은 가지 않아요\n편하게 등록해 두셔도 괜찮아요'}</BottomSheetPrompt>
-        <View style={styles.options}>
-          {options.map(({ act, ...option }) => (
-            <Option key={option.label} {...option} onPress={() => choose(option.label, act)} />
-          ))}
-        </View>
+        <SheetOptions
+          options={options.map(({ act, ...option }) => ({ ...option, onPress: () => choose(option.label, act) }))}
+        />
       </BottomSheet>
       {offersSelf && <AddPersonaSheet visible={isPersonaOpen} onClose={() => setPersonaOpen(false)} />}
       <InviteLinkSheet visible={isLinkOpen} onClose={() => setInviting(false)} link={link} />
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  options: { gap: pv(10) },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: vs(14),
-    minHeight: pv(72),
-    paddingVertical: pv(14),
-    paddingHorizontal: hs(18),
-    borderRadius: radius.lg,
-  },
-  label: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: vs(8) },
-  labelText: { flexShrink: 1, fontSize: 17, fontWeight: 600 },
-})

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
+import { InviteIcon } from '@/components/kit/pictures/addIcons'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { PencilLineIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
-import { InviteIcon } from '@/components/people/adding/addIcons'
 
 type RoundProps = { label: string; onPress: () => void; children: ReactNode }
 

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
+import { InviteIcon } from '@/components/kit/pictures/addIcons'
 import { BanIcon, DoubleCheckIcon, LockIcon, PencilLineIcon, TrashIcon } from '@/components/kit/pictures/icons'
 import { backOr } from '@/components/kit/screens/startAt'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
@@ -13,7 +14,6 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
-import { InviteIcon } from '@/components/people/adding/addIcons'
 import { usePersonQuickActions } from '@/components/people/list/usePersonQuickActions'
 import { warningHaptic } from '@/device/system/haptics'
 import {

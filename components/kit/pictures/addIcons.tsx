@@ -1,5 +1,5 @@
 import { Circle, Line, Path, Rect } from 'react-native-svg'
-import { Drawing, type IconProps } from '@/components/kit/pictures/icons'
+import { Drawing, type IconProps } from './icons'
 
 // The ways to add someone, each in a square.
 

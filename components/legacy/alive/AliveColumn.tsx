@@ -1,0 +1,49 @@
+import { type ReactNode, useState } from 'react'
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { FLIP_PILL_H } from '@/components/kit/buttons/FlipPill'
+import { hs } from '@/components/kit/scale'
+import { aliveStepsGap, BOTTOM_MARGIN, countPlace } from './aliveLayout'
+
+function useHeight() {
+  const [height, setHeight] = useState(0)
+  return [height, ({ nativeEvent }: LayoutChangeEvent) => setHeight(Math.round(nativeEvent.layout.height))] as const
+}
+
+/** Spreads the three parts of the alive check over the window. Touches between them reach the liquid. */
+export function AliveColumn({ count, button, steps }: Record<'count' | 'button' | 'steps', ReactNode>) {
+  const { height } = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [countH, measureCount] = useHeight()
+  const [stepsH, measureSteps] = useHeight()
+  const gap = aliveStepsGap(height, insets.bottom, stepsH, countH, FLIP_PILL_H)
+  const bottom = insets.bottom + BOTTOM_MARGIN
+  const { top, scale } = countPlace(height, insets.top, height - bottom - stepsH - gap - FLIP_PILL_H, countH)
+  return (
+    <>
+      <View onLayout={measureCount} style={[styles.count, { top, transform: [{ scale }] }]}>
+        {count}
+      </View>
+      <View style={[styles.column, { bottom, gap }]}>
+        <View style={styles.slot}>{button}</View>
+        <View onLayout={measureSteps} style={styles.steps}>
+          {steps}
+        </View>
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  count: {
+    position: 'absolute',
+    left: hs(24),
+    right: hs(24),
+    alignItems: 'center',
+    transformOrigin: 'top',
+    pointerEvents: 'box-none',
+  },
+  column: { position: 'absolute', left: 34, right: 34, pointerEvents: 'box-none' },
+  slot: { height: FLIP_PILL_H, pointerEvents: 'box-none' },
+  steps: { gap: 10, pointerEvents: 'none' },
+})

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
+import { phoneDigits } from '@/domain/people/contacts'
+import type { NotifyContact } from '@/domain/records/legacy'
+import { useAppFeatures } from '@/services/app/features'
+import { useAddNotifyContact, useUpdateNotifyContact } from '@/services/legacy/notifyContactQueries'
+import { showFailure } from '@/stores/notices/failure'
+import { type ContactFields, contactToSave } from './noticeContacts'
+
+const PHONE_DIGITS = 11
+
+type Props = { visible: boolean; contact?: NotifyContact; onClose: () => void }
+
+function ContactForm({ contact, onClose }: Omit<Props, 'visible'>) {
+  const { emailFirst } = useAppFeatures()
+  const add = useAddNotifyContact()
+  const update = useUpdateNotifyContact()
+  const [fields, setFields] = useState<ContactFields>({ name: '', phone: '', email: '', ...contact })
+  const draft = contactToSave(fields, emailFirst)
+  const save = () => {
+    if (!draft) return
+    const saving = contact ? update.mutateAsync({ id: contact.id, patch: draft }) : add.mutateAsync(draft)
+    saving.then(onClose, error => showFailure(error, contact ? '수정에 실패했어요.' : '추가에 실패했어요.', 3600))
+  }
+  return (
+    <>
+      <BottomSheetInput
+        placeholder="이름"
+        autoFocus
+        value={fields.name}
+        onChangeText={name => setFields({ ...fields, name })}
+      />
+      <BottomSheetInput
+        kind="phone"
+        placeholder="연락처 (01012345678)"
+        value={fields.phone}
+        onChangeText={text => setFields({ ...fields, phone: phoneDigits(text).slice(0, PHONE_DIGITS) })}
+      />
+      {emailFirst && (
+        <BottomSheetInput
+          kind="email"
+          placeholder="이메일 (해외에 사는 분은 이메일만 적어도 돼요)"
+          value={fields.email}
+          onChangeText={email => setFields({ ...fields, email })}
+        />
+      )}
+      <BottomSheetButton onPress={save} disabled={!draft} loading={add.isPending || update.isPending}>
+        {contact ? '저장하기' : '추가하기'}
+      </BottomSheetButton>
+    </>
+  )
+}
+
+/** Adds someone to the death notice list by hand, or changes a `contact`. It stays open until that is saved. */
+export const ContactSheet = ({ visible, ...form }: Props) => (
+  <BottomSheet label={form.contact ? '연락처 고치기' : '직접 입력하기'} visible={visible} onClose={form.onClose}>
+    <ContactForm key={form.contact?.id} {...form} />
+  </BottomSheet>
+)

@@ -1,0 +1,17 @@
+import { oneLine } from '@/domain/oneLine'
+import { matchSenderRecipient } from '@/domain/people/senderRecipient'
+import type { NotifyContactDraft } from '@/domain/records/legacy'
+import type { Recipient } from '@/domain/records/recipient'
+
+/** Who of the user's people a contact or a guardian is: by the number, or without one by the name. */
+export const personOf = ({ name, phone }: NotifyContactDraft, people: readonly Recipient[]) =>
+  matchSenderRecipient({ fromName: name, senderPhone: phone }, people)
+
+export type ContactFields = Required<NotifyContactDraft>
+
+/** What is to be saved, or null while a name or a way to reach them is missing. An empty field clears the saved one. */
+export function contactToSave(fields: ContactFields, takesEmail: boolean): NotifyContactDraft | null {
+  const name = oneLine(fields.name)
+  const email = takesEmail ? fields.email.trim() : undefined
+  return name && (fields.phone || /.@.+\../.test(email ?? '')) ? { name, phone: fields.phone, email } : null
+}
