@@ -84,7 +84,7 @@ function Player({ onClose, music, songUrl, caption, tab, children }: Omit<Props,
           <Gradient
             stops={[
               [0, base, 1],
-              [0.8, base, 0.92],
+              [0.7, base, 0.9],
               [1, base, 0],
             ]}
           />

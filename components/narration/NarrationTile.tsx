@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Animated, Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { VeluLevelPreview } from '@/components/kit/liquid/VeluLevelPreview'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
@@ -44,11 +44,12 @@ function NarrationProgressSquare({ imageUri, startedAt, width }: Busy & { width:
     const timer = setTimeout(() => setRises(true), RISE_AFTER_MS)
     return () => clearTimeout(timer)
   }, [])
-  const number = (look: object) => (
-    <View aria-hidden style={styles.middle}>
-      <Text style={[styles.percent, { fontSize: 0.14 * width, lineHeight: 0.18 * width }, look]}>{progress}%</Text>
-    </View>
-  )
+  const number = (look: TextStyle) =>
+    width > 0 && (
+      <View aria-hidden style={styles.middle}>
+        <Text style={[styles.percent, { fontSize: 0.14 * width, lineHeight: 0.18 * width }, look]}>{progress}%</Text>
+      </View>
+    )
   return (
     <View accessible role="progressbar" aria-label="낭독 영상 생성 중" aria-valuenow={progress} style={styles.fill}>
       <RetryImage uri={imageUri} style={StyleSheet.absoluteFill} />
@@ -74,12 +75,12 @@ function Caption({ text, onPress, width }: { text: string; onPress?: () => void;
     </Text>
   )
   return onPress ? (
-    <Pressable role="button" hitSlop={8} onPress={onPress} style={[styles.chip, styles.pressable, place]}>
+    <Pressable role="button" hitSlop={8} onPress={onPress} style={[styles.chip, place]}>
       {words}
       <FontIcon name="chevron-forward" size={12} color="#FFFFFF" />
     </Pressable>
   ) : (
-    <View style={[styles.chip, styles.plain, place]}>{words}</View>
+    <View style={[styles.chip, styles.untouchable, place]}>{words}</View>
   )
 }
 
@@ -128,7 +129,7 @@ export function NarrationTile({ shown, isCovered = false, style }: Props) {
       {uri ? (
         <NarrationInlineVideo uri={uri} shown={shown} width={width} isCovered={isCovered} />
       ) : (
-        busy && size && <NarrationProgressSquare {...busy} width={width} />
+        busy && <NarrationProgressSquare {...busy} width={width} />
       )}
     </View>
   )
@@ -140,8 +141,16 @@ const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   percent: { fontFamily: fonts.display, fontVariant: ['tabular-nums'] },
   controls: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  chip: { position: 'absolute', height: CHIP, flexDirection: 'row', alignItems: 'center', borderRadius: CHIP / 2 },
-  pressable: { paddingHorizontal: 10, gap: 2, backgroundColor: 'rgba(26,26,26,0.55)' },
-  plain: { paddingHorizontal: 2, pointerEvents: 'none' },
+  chip: {
+    position: 'absolute',
+    height: CHIP,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    paddingHorizontal: 10,
+    borderRadius: CHIP / 2,
+    backgroundColor: 'rgba(26,26,26,0.55)',
+  },
+  untouchable: { pointerEvents: 'none' },
   caption: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: fvf(11) },
 })

@@ -13,6 +13,7 @@ import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
 import { peopleTab } from './peopleTab'
 import { sealing } from './sealing'
+import { song } from './song'
 import { startUp } from './startUp'
 import { tick } from './tick'
 import { wordChain } from './wordChain'
@@ -29,6 +30,7 @@ const SUBJECTS = new Map(
     mailboxTab,
     feed,
     longLetter,
+    song,
     handLayout,
     sealing,
     handwriting,

@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs'
 import sharp from 'sharp'
+import { BGM_TRACKS } from '@/data/bgmTracks'
 import { DOWNLOADABLE_FONTS } from '@/data/letterFonts'
 import { type TestService, testService } from '@/server/testing'
 
@@ -131,4 +132,10 @@ test.each([
 ])('the sample photo %s comes without a sign-in', async (id, width, height) => {
   const answer = await fetch(`${service.address}/api/brand/exp-media/${id}.jpg`)
   expect(await sharp(await answer.arrayBuffer()).metadata()).toMatchObject({ format: 'jpeg', width, height })
+})
+
+test.each(BGM_TRACKS)('the background track $id is there for anybody', async ({ id }) => {
+  const answer = await fetch(`${service.address}/api/bgm/${id}.mp3`)
+  expect([answer.status, answer.headers.get('content-type')]).toEqual([200, 'audio/mpeg'])
+  await answer.arrayBuffer()
 })

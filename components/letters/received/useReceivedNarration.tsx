@@ -4,17 +4,17 @@ import { finishedVideoOf, NarrationVideo, type PlayerState } from '@/components/
 import { useJobEnd } from '@/components/narration/useJobEnd'
 import { listenLabel, narrationOf, receivedCaption } from '@/domain/letters/narration'
 import { narrationTitle } from '@/domain/letters/narrationTitle'
-import type { Sender } from '@/domain/letters/sender'
 import type { Memorial } from '@/domain/records/memorial'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
 import { invalidate } from '@/services/invalidate'
 import { useNarration } from '@/services/letters/memorialQueries'
+import type { ShownSender } from './useSender'
 
 const CLOSED_FOR_NOW = '지금은 크레딧 사용량을 관리하고 있어요.\n이 편지는 나중에 AI 영상으로 만나볼 수 있어요.'
 
 /** The narration of a received letter: what is `shown` within it, and the `row` for its end. */
-export function useReceivedNarration(letter: Memorial, sender: Sender, player: PlayerState, isCard: boolean) {
+export function useReceivedNarration(letter: Memorial, sender: ShownSender, player: PlayerState, isCard: boolean) {
   const cache = useQueryClient()
   const { id, body, narrationOwnVoice: isOwnVoice = false } = letter
   const flow = useNarration(id, narrationOf(letter))
@@ -33,7 +33,7 @@ export function useReceivedNarration(letter: Memorial, sender: Sender, player: P
     <NarrationVideo
       {...player}
       narration={flow}
-      posterUrl={letter.narrationPosterUrl || letter.senderAvatarUrl}
+      posterUrl={letter.narrationPosterUrl || (sender.picture === 'service' ? null : sender.picture.uri)}
       hides={(isCard || !!narrationUrl) && 'all'}
       words={{
         label: listenLabel(sender),
