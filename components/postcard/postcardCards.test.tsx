@@ -68,12 +68,6 @@ test('a video never sounds twice, nor while its back is shown', async () => {
   expect(heard).toEqual([0, 1, 1, 0, 1, 1, 0])
 })
 
-test('a place without a map is no button', () => {
-  render(<PostcardDetailCard postcard={{ ...photo, noMap: true }} back={back} />)
-  screen.getByText('속초')
-  expect(screen.queryByRole('button', { name: /지도/ })).toBeNull()
-})
-
 describe('the viewer', () => {
   const onClose = jest.fn()
   function open(width: number, height: number) {

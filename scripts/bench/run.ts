@@ -12,6 +12,7 @@ import { letterList } from './letterList'
 import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
 import { peopleTab } from './peopleTab'
+import { postcards } from './postcards'
 import { sealing } from './sealing'
 import { song } from './song'
 import { startUp } from './startUp'
@@ -39,6 +40,7 @@ const SUBJECTS = new Map(
     cardArt,
     cardPicker,
     cardMailbox,
+    postcards,
     icons,
   }),
 )

@@ -72,3 +72,11 @@ test.each([
   expect([app.getPathname(), jest.mocked(openOutside).mock.calls.length > 0]).toEqual([path, goesOutside])
   if (goesOutside) expect(getToast()?.message).toBe('링크를 열지 못했어요')
 })
+
+test('a postcard of the service has its text, but neither a map nor a button to act on', async () => {
+  const postcard = { postcard: { place: '벨루 우체국' }, attachments: [{ type: 'photo', url: '/uploads/1.jpg' }] }
+  await open('/notice/1', [letter('1', { ...postcard, body: '안녕하세요', ctaLabel: '가 보기', ctaUrl: '/settings' })])
+  screen.getByRole('button', { name: '엽서 크게 보기' })
+  screen.getByText('안녕하세요')
+  expect(screen.queryByRole('button', { name: /지도|가 보기/ })).toBeNull()
+})

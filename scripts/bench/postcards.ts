@@ -1,0 +1,100 @@
+import { join } from 'node:path'
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+import { POSTCARD_FILTERS } from '@/domain/postcard/filters'
+import { testService } from '@/server/testing'
+import { attachmentOf, member, personOf } from '@/server/testMembers'
+import { builtApp, framesInASecond, onFreshPages } from './browser'
+import { median, report, samples } from './measure'
+import { inNewFolder, saveMany } from './records'
+
+const POSTCARDS = 200
+/** Every so many is a video. */
+const VIDEO_EVERY = 3
+const VIDEO = 'server/studio/practice-narration.mp4'
+const PHOTO = 'server/media/samplePhotos/happy_day-0-p0.jpg'
+const PHOTO_PX = 1280
+const RUNS = 3
+const SETTLED_MS = 4000
+const SCROLL_PX = 30
+const SCROLL_SECONDS = 8
+const CHIP_GAP_MS = 150
+
+/** From a click until the frame that shows it has been drawn, without the wait for that frame. */
+const TIME_CHIPS = `window.clicks = []
+  addEventListener('click', ({ target }) => {
+    const from = performance.now()
+    const chip = target.closest('[role=radio]')
+    let handling
+    new MutationObserver((_, observer) => {
+      chip.offsetHeight
+      handling = performance.now() - from
+      observer.disconnect()
+    }).observe(chip, { attributeFilter: ['aria-checked'] })
+    requestAnimationFrame(() => {
+      const [drawingFrom, isShown] = [performance.now(), handling !== undefined]
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => clicks.push(isShown ? handling + performance.now() - drawingFrom : Infinity)
+      port2.postMessage(null)
+    })
+  }, true)`
+
+async function scroll(page: Page) {
+  await page.evaluate(`window.players = 0
+    for (window.list = document.querySelector('[aria-label^="엽서,"]'); getComputedStyle(list).overflowY !== 'auto'; list = list.parentElement);`)
+  const step = `list.scrollTop += ${SCROLL_PX}; players = Math.max(players, document.querySelectorAll('video').length)`
+  const frames = await samples(() => framesInASecond(page, step), SCROLL_SECONDS)
+  return { frames, players: await page.evaluate<number>('players') }
+}
+
+async function chooseEachFilter(page: Page) {
+  await page
+    .getByRole('button', { name: /^엽서,/ })
+    .first()
+    .click()
+  await page.getByRole('button', { name: '수정하기' }).click()
+  await page.getByRole('radio', { name: '원본' }).click()
+  await page.waitForTimeout(SETTLED_MS)
+  await page.evaluate(TIME_CHIPS)
+  for (const { label } of POSTCARD_FILTERS.slice(1)) {
+    await page.getByRole('radio', { name: label, exact: true }).click()
+    await page.waitForTimeout(CHIP_GAP_MS)
+  }
+  return page.evaluate<number[]>('clicks')
+}
+
+/** How smoothly a mailbox of postcards scrolls, and how soon another filter shows on one that is being written. */
+export const postcards = () =>
+  inNewFolder(async folder => {
+    const service = await testService({ webFolder: builtApp(), now: () => new Date() })
+    const user = await member(service, '01011112222', '김하늘')
+    await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+    const person = await personOf(user, { name: '민수' })
+    const photo = join(folder, 'photo.jpg')
+    await sharp(PHOTO).resize(PHOTO_PX, PHOTO_PX).toFile(photo)
+    // Each has a file of its own, so that no picture is known from an earlier card.
+    for (let i = 0; i < POSTCARDS; i++) {
+      await saveMany(service, user, 1, [person], {
+        deliveryMode: 'date',
+        postcard: { place: '속초 해변', filter: POSTCARD_FILTERS[i % POSTCARD_FILTERS.length]?.id },
+        attachments: [await attachmentOf(service, user, i % VIDEO_EVERY === 0 ? VIDEO : photo)],
+      })
+    }
+    const onMailbox = <T>(measure: (page: Page) => Promise<T>) =>
+      onFreshPages(async page => {
+        const session = { access_token: user.token, refresh_token: user.refreshToken }
+        await page.addInitScript(saved => Object.assign(localStorage, saved), session)
+        await page.goto(`${service.address}/calendar?mailbox=draft`)
+        await page.getByText('속초 해변').first().waitFor()
+        await page.waitForTimeout(SETTLED_MS)
+        return measure(page)
+      }, RUNS)
+    const scrolls = await onMailbox(scroll)
+    const clicks = (await onMailbox(chooseEachFilter)).flat()
+    await service.close()
+
+    const frames = median(scrolls.flatMap(run => run.frames))
+    const players = Math.max(...scrolls.map(run => run.players))
+    report(`mailbox of ${POSTCARDS} postcards`, `${frames} frames a second while scrolling, at most ${players} player`)
+    report('another postcard filter', `${median(clicks).toFixed(1)} ms, at worst ${Math.max(...clicks).toFixed(1)} ms`)
+  })
