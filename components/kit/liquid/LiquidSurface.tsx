@@ -11,7 +11,7 @@ export type Surface = { levelY: number; angleDeg: number; front: string; back: s
 const BACK_MENISCUS_LEN = 20
 
 export function surfaceOf(
-  liquid: Liquid,
+  liquid: Pick<Liquid, 'angle' | 'energy' | 'phase'>,
   { width, height }: Size,
   levelY: number,
   buildPath = buildLiquidPath,

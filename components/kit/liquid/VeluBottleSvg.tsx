@@ -26,7 +26,7 @@ type Props = {
 }
 
 const INSIDE = `M${[...BOTTLE_OUTLINE, ...BOTTLE_NECK].join('L')}Z`
-const HIGHLIGHT = { x: 193, y: 151, width: 38, height: 152, rx: 19 }
+export const HIGHLIGHT = { x: 193, y: 151, width: 38, height: 152, rx: 19 }
 
 /** A glass bottle around its liquid. Only the liquid is drawn anew when it moves. */
 export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, snap }: Props) {

@@ -4,16 +4,12 @@ import { useScreenActive } from '@/components/kit/screens/active'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
 import { runLiquid } from './liquidMotion'
-import { createLiquid, easeOutCubic, FILL_ANIM_MS, FILL_START_ENERGY } from './physics'
+import { createMovingLevel } from './movingLevel'
+import { createLiquid, FILL_ANIM_MS, FILL_START_ENERGY } from './physics'
 import { useLiquidTouches } from './useLiquidTouches'
 import { useMeasuredSize } from './useMeasuredSize'
 
 const SENSOR_MS = 16
-
-type Rise = { fromPct: number; toPct: number; startedAt: number }
-
-const levelPctAt = ({ fromPct, toPct, startedAt }: Rise, time: number) =>
-  fromPct + (toPct - fromPct) * easeOutCubic(Math.min(1, (time - startedAt) / FILL_ANIM_MS))
 
 type Props = {
   color: string
@@ -35,18 +31,15 @@ export function VeluFillBackdrop({ color, targetPct, onFilled, width, backWave, 
   const [measured, measure] = useMeasuredSize()
   const size = { width: width ?? measured?.width ?? window.width, height: measured?.height ?? window.height }
   const liquid = useRef(createLiquid())
-  const rise = useRef<Rise | null>(null)
+  const [moveLevel] = useState(createMovingLevel)
   const filled = useRef(false)
   const [surface, setSurface] = useState(() => surfaceOf(createLiquid(), size, size.height))
 
   const draw = useEffectEvent((time: number) => {
-    const toPct = Math.min(100, targetPct)
-    if (rise.current?.toPct !== toPct) {
-      rise.current = { fromPct: rise.current ? levelPctAt(rise.current, time) : 0, toPct, startedAt: time }
-      liquid.current.energy = FILL_START_ENERGY
-    }
-    setSurface(surfaceOf(liquid.current, size, size.height * (1 - levelPctAt(rise.current, time) / 100)))
-    if (filled.current || time - rise.current.startedAt < FILL_ANIM_MS) return
+    const { level, elapsedMs } = moveLevel(Math.min(1, targetPct / 100), time)
+    if (elapsedMs === 0) liquid.current.energy = FILL_START_ENERGY
+    setSurface(surfaceOf(liquid.current, size, size.height * (1 - level)))
+    if (filled.current || elapsedMs < FILL_ANIM_MS) return
     filled.current = true
     onFilled?.()
   })

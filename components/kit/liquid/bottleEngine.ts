@@ -1,5 +1,5 @@
 import { runLiquid } from './liquidMotion'
-import { angleDegOf, createLiquid } from './physics'
+import { angleDegOf, createLiquid, type Liquid } from './physics'
 
 const SHAKE_GAIN = 2.9
 const SLOWEST_SENSOR_MS = 50
@@ -13,6 +13,11 @@ export type LiquidFrame = {
   phase: number
 }
 
+export function frameOf(liquid: Liquid, ts: number): LiquidFrame {
+  const { angle, energy, phase } = liquid
+  return { ts, angle, angleDeg: angleDegOf(liquid), energy, phase }
+}
+
 type Subscriber = { onFrame: (frame: LiquidFrame) => void; sensorMs: number }
 
 /** All bottles on screen hold the same moving liquid: one frame loop and one sensor serve them all. */
@@ -23,8 +28,7 @@ let running: ReturnType<typeof runLiquid> | null = null
 const wantedSensorMs = () => Math.min(SLOWEST_SENSOR_MS, ...[...subscribers].map(({ sensorMs }) => sensorMs))
 
 function emit(ts: number) {
-  const { angle, energy, phase } = liquid
-  const frame: LiquidFrame = { ts, angle, angleDeg: angleDegOf(liquid), energy, phase }
+  const frame = frameOf(liquid, ts)
   // A copy, since they may come and go while they are called.
   for (const { onFrame } of [...subscribers]) onFrame(frame)
 }

@@ -71,7 +71,7 @@ export const createLiquid = (energy = BASE_ENERGY): Liquid => ({
   shake: null,
 })
 
-export const angleDegOf = (liquid: Liquid) => (liquid.angle * 180) / Math.PI
+export const angleDegOf = (liquid: Pick<Liquid, 'angle'>) => (liquid.angle * 180) / Math.PI
 
 /** Seconds between two frames: a pause counts as a short step, so that nothing jumps. */
 export const frameSeconds = (time: number, previous: number | null) =>

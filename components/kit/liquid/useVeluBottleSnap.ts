@@ -27,13 +27,14 @@ export type BottleMotion = {
   maxFps?: number
 }
 
-let snapsAt = -1
+let snapsOf: LiquidFrame | undefined
 const snaps = new Map<string, VeluBottleSnap>()
 
 /** All bottles get the same frame, so those at the same level share its shapes. */
-function sharedSnap({ ts, angle, angleDeg, energy, phase }: LiquidFrame, y: number, hasBackWave: boolean) {
-  if (ts !== snapsAt) {
-    snapsAt = ts
+export function sharedSnap(frame: LiquidFrame, y: number, hasBackWave: boolean) {
+  const { angle, angleDeg, energy, phase } = frame
+  if (frame !== snapsOf) {
+    snapsOf = frame
     snaps.clear()
   }
   const key = `${y.toFixed(2)} ${hasBackWave}`
@@ -50,7 +51,7 @@ function sharedSnap({ ts, angle, angleDeg, energy, phase }: LiquidFrame, y: numb
   return snap
 }
 
-const stillSnap = (y: number): VeluBottleSnap => {
+export const stillSnap = (y: number): VeluBottleSnap => {
   const pivot = liquidPivot(y, 0)
   return { pivot, liquidD: bottleLiquidPath(BASE_ENERGY, 0, 0, pivot.y), backD: '', angleDeg: 0 }
 }
