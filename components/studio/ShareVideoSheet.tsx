@@ -25,12 +25,10 @@ import {
   withMusicToggled,
   withoutVideoLabel,
 } from '@/domain/studio/mediaOffer'
-import { NARRATION_SECONDS_PER_ML, priceLabel, type VeluPack } from '@/domain/wallet/prices'
+import { NARRATION_RATE, priceLabel, type VeluPack } from '@/domain/wallet/prices'
 import { BalanceBox } from './BalanceBox'
 import { GenreRow } from './GenreRow'
 import { OptionRow } from './OptionRow'
-
-const NARRATION_RATE = `1ml/${NARRATION_SECONDS_PER_ML === 1 ? '' : NARRATION_SECONDS_PER_ML}초`
 
 type Choosing = { offer: MediaOffer; wish: MediaWish; onWish: (wish: MediaWish) => void }
 

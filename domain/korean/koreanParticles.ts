@@ -22,6 +22,10 @@ export const withWa = (name: string) => withParticle(name, '과', '와')
 export const withIeyo = (name: string) => withParticle(name, '이에요', '예요')
 /** Where to: 홈으로, 나로, and after ㄹ as after a vowel, 선물로. */
 export const withRo = (place: string) => withParticle(place, finalOf(place) === FINAL_RIEUL ? '로' : '으로', '로')
+/** A word in quotes, whose particle stands behind them and still fits the word: '감'을, '사과'로. */
+const quotedBefore = (word: string, withEnding: string) => `'${word}'${withEnding.slice(word.length)}`
+export const quotedWithObj = (word: string) => quotedBefore(word, withParticle(word, '을', '를'))
+export const quotedWithRo = (word: string) => quotedBefore(word, withRo(word))
 export const withCasualIga = (name: string) => withParticle(name, '이가', '가')
 export const withCasualWa = (name: string) => withParticle(name, '이와', '와')
 

@@ -1,6 +1,23 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 
-// What things cost in 벨루, the app's currency, counted in ml. The service charges by these same numbers.
+// What things earn and cost in 벨루, the app's currency, counted in ml. The service books by these same numbers.
+
+export const SIGNUP_BONUS_ML = 100
+/** For the user who brought someone, and for that someone, when they write their first letter. */
+export const INVITE_REWARD_ML = 100
+export const INVITEE_BONUS_ML = 50
+export const PHOTO_FIRST_ML = 50
+export const VOICE_FIRST_ML = 50
+export const SIGNATURE_FIRST_ML = 30
+export const DAILY_MEMO_ML = 3
+/** For each frequent word in the profile. */
+export const WORD_REWARD_ML = 3
+export const ALIVE_HELLO_ML = 3
+export const DAILY_READ_ML = 5
+
+/** The most that each game gives in a day, at 1 ml for a hit. */
+export const GAME_REWARD_ML = { 'spelling-quiz': 3, 'chosung-quiz': 3, 'word-chain': 3, 'word-rain': 10, crossword: 5 }
+export const GAMES_DAILY_MAX_ML = Object.values(GAME_REWARD_ML).reduce((sum, ml) => sum + ml)
 
 export const LETTER_SEND_COST_ML = 7
 /** For each month that a letter waits to be delivered. */
@@ -9,6 +26,7 @@ export const MUSIC_LETTER_COST_ML = 30
 export const PORTRAIT_GENERATION_COST_ML = 10
 export const NARRATION_MIN_ML = 5
 export const NARRATION_SECONDS_PER_ML = 1
+export const NARRATION_RATE = `1ml/${NARRATION_SECONDS_PER_ML === 1 ? '' : NARRATION_SECONDS_PER_ML}초`
 
 /** One call of writing help fills the gauge by this much; a full gauge is charged and starts again. */
 export const AI_CALL_ML = 1

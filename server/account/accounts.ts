@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
+import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/auth'
 import type { Db } from '@/server/db'
 import { newId } from '@/server/ids'
@@ -7,8 +8,6 @@ import { mediaFile, type StoredMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { addEmail } from './addresses'
 import { MAX_SELF_NOTES, userById } from './user'
-
-const SIGNUP_BONUS_ML = 100
 
 type NewAccount = { phone?: string; email?: string; zone?: string }
 

@@ -1,9 +1,9 @@
 import { z } from 'zod'
 import { checkWordRules, MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
+import { WORD_REWARD_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 
-const WORD_REWARD_ML = 3
 const REWARDED_WORDS_MAX = 10
 
 /** Words that would startle the reader of a letter. */

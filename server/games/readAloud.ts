@@ -2,13 +2,12 @@ import { z } from 'zod'
 import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
 import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/games'
 import { fnv1a } from '@/domain/seededRandom'
+import { DAILY_READ_ML } from '@/domain/wallet/prices'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { mixed, walk } from './deck'
-
-const READING_ML = 5
 
 const PHRASES = mixed(DAILY_EVENT_PHRASES)
 
@@ -32,7 +31,7 @@ export function readAloudCalls(service: Service) {
         const { phrase = day.phrase } = body
         if (phrase !== day.phrase && !PHRASES.includes(phrase))
           throw new Refusal(400, 'unknown_phrase', '오늘 읽을 문구가 아니에요')
-        if (!day.completed) pay(phrase, READING_ML)
+        if (!day.completed) pay(phrase, DAILY_READ_ML)
         day.completed = true
         return { date: day.date, phrase }
       }),

@@ -1,13 +1,12 @@
 import { z } from 'zod'
 import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/trigger'
+import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import { changeUser } from '@/server/account/user'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
 import { backToRest, moveTriggers } from './steps'
 import { checkTimes, refuseReleased, saveTrigger, triggerOf } from './trigger'
-
-const SIGN_OF_LIFE_ML = 3
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {
@@ -30,7 +29,7 @@ export function triggerCalls(service: Service) {
       const trigger = triggerOf(service, user.id)
       const today = clock.serviceDay()
       const lastAliveAt = clock.iso()
-      const grantedMl = trigger.data.rewardedOn === today ? 0 : SIGN_OF_LIFE_ML
+      const grantedMl = trigger.data.rewardedOn === today ? 0 : ALIVE_HELLO_ML
       saveTrigger(service, { ...trigger, data: { ...trigger.data, lastAliveAt, rewardedOn: today } })
       if (grantedMl) ledger.book(user.id, 'alive_check', grantedMl, { label: '오늘의 안부' })
       return { lastAliveAt, grantedMl, veluTotal: ledger.balance(user.id) }

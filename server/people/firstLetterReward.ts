@@ -1,11 +1,10 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
+import { INVITE_REWARD_ML, INVITEE_BONUS_ML } from '@/domain/wallet/prices'
 import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
 import type { Service } from '@/server/service'
 import { personWithAccount } from './people'
 
-const INVITE_REWARD_ML = 100
-const INVITEE_BONUS_ML = 50
 const NEWCOMER_MS = 3 * DAY_MS
 
 /** What brought a new user here: somebody's invitation, or a letter that was waiting for them. */

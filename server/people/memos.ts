@@ -4,6 +4,7 @@ import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt, Memo } from '@/domain/records/memo'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
+import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { serviceDayStart } from '@/server/clock'
 import type { UserCall } from '@/server/http'
 import { newId } from '@/server/ids'
@@ -23,7 +24,6 @@ import {
 import { calledPerson, changePersonData, NOTES_MAX, visiblePeople } from './people'
 import { changePersona, ownSelves, personaById } from './selfPersonas'
 
-const REWARD_ML = 3
 /** How long before a birthday its person is asked about, once. */
 const BIRTHDAY_DAYS = 14
 
@@ -121,18 +121,18 @@ export function memoCalls(service: Service) {
 
   const setToday = (userId: string, prompt: Today['prompt']) => {
     items.put(userId, 'memoDay', 'today', { day: clock.serviceDay(), prompt } satisfies Today)
-    return { prompt, rewardMl: REWARD_ML }
+    return { prompt, rewardMl: DAILY_MEMO_ML }
   }
   const ask = (caller: Caller) => db.tx(() => setToday(caller.user.id, nextPrompt(service, caller)))
 
   http.get(memos.prompt, {}, caller => {
     const today = items.get<Today>(caller.user.id, 'memoDay', 'today')
     if (today?.day !== clock.serviceDay()) return ask(caller)
-    if (!today.prompt) return { prompt: null, rewardMl: REWARD_ML }
+    if (!today.prompt) return { prompt: null, rewardMl: DAILY_MEMO_ML }
     const { id } = today.prompt.recipient
     const recipient = subjectsOf(service, caller).find(subject => subject.recipient.id === id)?.recipient
     // Deleted since, or hidden again.
-    return recipient ? { prompt: { ...today.prompt, recipient }, rewardMl: REWARD_ML } : ask(caller)
+    return recipient ? { prompt: { ...today.prompt, recipient }, rewardMl: DAILY_MEMO_ML } : ask(caller)
   })
   http.post(memos.refresh, {}, ask)
   http.post(memos.dismiss, {}, ({ user }) => {
@@ -161,8 +161,8 @@ export function memoCalls(service: Service) {
     const rewarded = "select id from ledger where userId = ? and reason = 'memo_reward' and at >= ?"
     if (db.one(rewarded, userId, since)) return 0
     const detail = `${recipientName}에 대한 한 줄`
-    ledger.book(userId, 'memo_reward', REWARD_ML, { label: '한 줄 메모', detail, recipientId, recipientName })
-    return REWARD_ML
+    ledger.book(userId, 'memo_reward', DAILY_MEMO_ML, { label: '한 줄 메모', detail, recipientId, recipientName })
+    return DAILY_MEMO_ML
   }
 
   http.post(memos.save, { body: memoBody }, ({ user, showPrivate, body }) =>

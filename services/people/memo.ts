@@ -1,17 +1,15 @@
 import type { DailyMemoPrompt, Memo } from '@/domain/records/memo'
+import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateAvatar } from '@/services/media/mediaPaths'
 
 const { memos } = ENDPOINTS
 
-/** What a memo earns when the server doesn't say. */
-const DEFAULT_REWARD_ML = 3
-
 type PromptAnswer = { prompt?: DailyMemoPrompt | null; rewardMl?: number }
 
 const readPrompt = async (answer: Promise<{ data: PromptAnswer }>) => {
-  const { prompt, rewardMl = DEFAULT_REWARD_ML } = (await answer).data
+  const { prompt, rewardMl = DAILY_MEMO_ML } = (await answer).data
   return { prompt: prompt ? { ...prompt, recipient: hydrateAvatar(prompt.recipient) } : null, rewardMl }
 }
 

@@ -14,13 +14,13 @@ import { SheetOptions } from '@/components/kit/sheets/SheetOptions'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { InviteLinkSheet } from '@/components/people/inviting/InviteLinkSheet'
 import type { InviteLink } from '@/domain/records/invite'
+import { INVITE_REWARD_ML } from '@/domain/wallet/prices'
 import { trackEvent } from '@/services/app/analytics'
 import { useAppFeatures } from '@/services/app/features'
 import { recipientInviteService } from '@/services/people/recipientInvite'
 import { showToast } from '@/stores/notices/toast'
 import { AddPersonaSheet } from './AddPersonaSheet'
 
-const INVITE_REWARD_ML = 100
 const PERSONA_DELAY_MS = 350
 const CLOSED_AT_THE_LATEST_MS = 1200
 

@@ -1,9 +1,10 @@
+import { PHOTO_FIRST_ML, SIGNATURE_FIRST_ML, VOICE_FIRST_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 
 const REWARDS = {
-  voice: { ml: 50, name: '내 목소리' },
-  signature: { ml: 30, name: '내 서명' },
-  portrait: { ml: 50, name: '내 사진' },
+  voice: { ml: VOICE_FIRST_ML, name: '내 목소리' },
+  signature: { ml: SIGNATURE_FIRST_ML, name: '내 서명' },
+  portrait: { ml: PHOTO_FIRST_ML, name: '내 사진' },
 }
 
 /** Ml for the first voice, signature or portrait. Deleting it and starting over earns nothing. */
