@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router'
-import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { InstructionSheet } from '@/components/ai/InstructionSheet'
 import { WAIT_LINES } from '@/components/ai/waitLines'
 import { PostcardCameraModal } from '@/components/camera/PostcardCameraModal'
@@ -11,6 +11,7 @@ import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
+import { VoiceRecordSheet } from '@/components/voice/VoiceRecordSheet'
 import type { VoiceTake } from '@/domain/media/voiceTake'
 import type { Attachment } from '@/domain/records/media'
 import { trackEvent } from '@/services/app/analytics'
@@ -22,7 +23,6 @@ import { type ComposeAction, useComposeSheetStore } from '@/stores/letters/compo
 import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LinkSheet } from './LinkSheet'
-import { VoiceRecordSheet } from './voiceRecorder'
 import type { Way } from './WayTiles'
 import { WriteMenu } from './WriteMenu'
 
@@ -159,15 +159,13 @@ function Ways({ visible, onClose, initialAction }: Props) {
       <BottomSheet visible={visible && !hasShortcut} onClose={onClose} dragWholeArea={false}>
         <WriteMenu byHand={byHand} withAi={Object.values(withAi)} onChoose={choose} />
       </BottomSheet>
-      <Suspense>
-        <VoiceRecordSheet
-          visible={isAsking && asked === 'voice'}
-          confirmOnStop
-          minSeconds={2}
-          onClose={stopAsking}
-          onAttach={fromVoice}
-        />
-      </Suspense>
+      <VoiceRecordSheet
+        visible={isAsking && asked === 'voice'}
+        confirmOnStop
+        minSeconds={2}
+        onClose={stopAsking}
+        onAttach={fromVoice}
+      />
       <InstructionSheet
         branch="write"
         visible={isAsking && asked === 'oneline'}

@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   unseen: { opacity: 0 },
   plain: { cursor: 'auto' },
   script: { fontFamily: fonts.letter, fontSize: 22, lineHeight: 32, letterSpacing: -1 },
-  dots: { flexDirection: 'row', alignSelf: 'center', gap: vs(4), marginTop: vs(18) },
+  dots: { flexDirection: 'row', alignSelf: 'center', gap: vs(4), marginTop: vs(18) - 6, padding: 6 },
   dot: { width: 4, height: 4, borderRadius: 2 },
 })

@@ -36,7 +36,7 @@ async function recordAndSave() {
   await press('목소리 추가', 500)
   await speak(3000)
   await press('사용하기', 50)
-  await pass(900)
+  await pass(500)
 }
 
 test('a first voice is in use at once', async () => {
@@ -47,6 +47,7 @@ test('a first voice is in use at once', async () => {
   await recordAndSave()
   expect(requests.find(({ body }) => body)?.body).toEqual({ audioUrl: '/uploads/take.m4a', duration: 3 })
   expect(getToast()?.message).toContain('앞으로 만드는 낭독 영상에 이 목소리를 써요')
+  await pass(600)
   expect(useSheetAlertStore.getState().current).toBeNull()
 })
 
@@ -59,6 +60,7 @@ test('a second voice is asked about, even when the list could not be loaded', as
   expect(screen.getByText('보관함을 열지 못했어요')).toBeTruthy()
   await recordAndSave()
   expect(getToast()?.message).toContain('사용하려면 썸네일을 눌러 선택해 주세요')
+  await pass(600)
   act(() => useSheetAlertStore.getState().current?.buttons[1]?.onPress?.())
   await pass(50)
   expect(getToast()?.message).toBe('이 목소리로 바꿨어요')

@@ -6,7 +6,7 @@ import { useAddVoice, useVoices } from '@/services/account/accountQueries'
 import { refusalOf } from '@/services/refusal'
 import { failureText, showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { dismissToast, showToast } from '@/stores/notices/toast'
 import { useVoiceChoice } from './useVoiceChoice'
 
 const TOAST_MS = 3600
@@ -37,7 +37,9 @@ export function useRegistration() {
     setTake(offered)
     setPreview('open')
   }
-  const askToUse = (id: string) =>
+  const askToUse = (id: string) => {
+    // It would lie over the question.
+    dismissToast()
     sheetAlert(
       '이 목소리를 사용할까요?',
       '방금 녹음한 목소리를 앞으로 만드는 낭독 영상에 쓸까요?\n지금은 이전에 쓰던 목소리가 쓰이고 있어요.',
@@ -46,6 +48,7 @@ export function useRegistration() {
         { text: '이 목소리 사용하기', onPress: () => choice.run(id) },
       ],
     )
+  }
   const save = () => {
     if (!take || preview !== 'open') return
     setPreview('closed')

@@ -1,1 +1,0 @@
-export { VoiceRecordSheet } from '@/components/voice/VoiceRecordSheet'
