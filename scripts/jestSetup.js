@@ -3,6 +3,7 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 
 // These can't even be loaded without a phone. A test of what they do says itself what they answer.
 jest.mock('expo-audio', () => require('./jestAudio'))
+jest.mock('expo-calendar', () => ({}))
 jest.mock('expo-camera', () => ({}))
 jest.mock('expo-contacts', () => ({ ContactField: {} }))
 jest.mock('expo-location', () => ({}))

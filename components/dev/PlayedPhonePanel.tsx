@@ -24,7 +24,7 @@ function MomentRow({ title, sub, placeholder, at, onChange }: Moment) {
   )
 }
 
-/** What the app finds out about its phone: the installed package, and the update service. */
+/** What the app finds out about its phone: the installed package, its permissions, and the update service. */
 export function PlayedPhonePanel() {
   const phone = usePlayedPhone()
   const change = usePlayedPhone.setState
@@ -55,6 +55,20 @@ export function PlayedPhonePanel() {
           placeholder="모름"
           at={phone.installedAt}
           onChange={installedAt => change({ installedAt })}
+        />
+      </Sample>
+      <Sample name="권한">
+        <SettingSwitch
+          title="사진 접근"
+          sub="그려 둔 사진첩을 읽을 수 있어요"
+          isOn={!phone.refusesPhotos}
+          onChange={isOn => change({ refusesPhotos: !isOn })}
+        />
+        <SettingSwitch
+          title="캘린더 접근"
+          sub="적어 둔 일정을 읽을 수 있어요"
+          isOn={!phone.refusesCalendar}
+          onChange={isOn => change({ refusesCalendar: !isOn })}
         />
       </Sample>
       <Sample name="무선 업데이트">

@@ -1,7 +1,31 @@
 import { File, Paths } from 'expo-file-system'
-import { Asset, type GranularPermission, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
+import {
+  Asset,
+  type GranularPermission,
+  getPermissionsAsync,
+  type PermissionResponse,
+  requestPermissionsAsync,
+} from 'expo-media-library'
 
 const KINDS: GranularPermission[] = ['photo', 'video']
+
+/** "limited": the user shares only some photos. */
+export type PhotoAccess = 'granted' | 'limited' | 'denied' | 'undetermined'
+export type PhotoPermission = { access: PhotoAccess; canAskAgain: boolean }
+
+async function permissionFrom(call: () => Promise<PermissionResponse>): Promise<PhotoPermission> {
+  try {
+    const { accessPrivileges, granted, status, canAskAgain } = await call()
+    if (accessPrivileges === 'limited') return { access: 'limited', canAskAgain }
+    return { access: granted ? 'granted' : status === 'undetermined' ? 'undetermined' : 'denied', canAskAgain }
+  } catch {
+    return { access: 'denied', canAskAgain: false }
+  }
+}
+
+/** Without asking the user. A failure counts as a refusal, here and in the request. */
+export const getPhotoAccess = () => permissionFrom(() => getPermissionsAsync(false, KINDS))
+export const requestPhotoAccess = () => permissionFrom(() => requestPermissionsAsync(false, KINDS))
 
 /** Whether the app may read the photo library; asks the user when it may not yet. */
 export async function photoLibraryAllowed(): Promise<boolean> {

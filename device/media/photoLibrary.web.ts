@@ -1,4 +1,12 @@
+import { usePlayedPhone } from '@/device/played/playedPhone'
 import type * as phone from './photoLibrary'
+
+// To the drawn library of libraryAssets.web.ts.
+export const getPhotoAccess: typeof phone.getPhotoAccess = async () => ({
+  access: usePlayedPhone.getState().refusesPhotos ? 'denied' : 'granted',
+  canAskAgain: false,
+})
+export const requestPhotoAccess: typeof phone.requestPhotoAccess = getPhotoAccess
 
 // A browser shows only the files that the user picks.
 export const photoLibraryAllowed: typeof phone.photoLibraryAllowed = async () => true

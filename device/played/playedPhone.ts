@@ -12,6 +12,9 @@ export type PlayedPhone = {
   /** When the update was made that the service offers. */
   nextUpdateCreatedAt?: string
   isNextDownloaded?: boolean
+  /** The user has refused the permission. */
+  refusesPhotos?: boolean
+  refusesCalendar?: boolean
 }
 
 /** Set by the developers' page that plays the phone; a real phone speaks for itself. */
