@@ -9,7 +9,7 @@ import { useLastRoomOpener } from '@/components/legacy/room/useLastRoomOpener'
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
 import { useLastRoom, useLastRoomState, useSetLastRoom } from '@/services/legacy/lastRoomQueries'
 import { useTriggerStatus } from '@/services/legacy/triggerQueries'
-import { useAuthStore } from '@/stores/account/auth'
+import { useAliveReal } from '@/stores/account/auth'
 import { showTryLater } from '@/stores/notices/failure'
 import { SettingRow } from './SettingRow'
 
@@ -24,7 +24,7 @@ const PAGES = [
 function AliveRow() {
   const { amber, soil } = useColors()
   const { data: status } = useTriggerStatus()
-  const hasGuardians = useAuthStore(({ user }) => !!user?.guardians?.length)
+  const hasGuardians = useAliveReal()
   const isActive = status?.state === 'active'
   return (
     <SettingRow

@@ -1,7 +1,7 @@
 import type { TriggerStatus } from '@/domain/records/trigger'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { msLeftToday, splitCountdown } from '@/domain/time/countdown'
-import { aliveTimes, isAnsweredToday } from './aliveCheck'
+import { aliveTimes, isAliveHelloDone, isAnsweredToday } from './aliveCheck'
 import { aliveVeluColor, dayVeluColor, INK, textOnVelu } from './aliveColors'
 
 const local = (time: string) => new Date(time).toISOString()
@@ -43,4 +43,10 @@ test.each<[string, Partial<TriggerStatus>, boolean]>([
   ['an answer before a death was confirmed', { lastAliveAt: local('2025-03-04T01:00'), state: 'confirmed' }, false],
 ])('%s', (_, fields, isAnswered) => {
   expect(isAnsweredToday(status(fields), Date.parse('2025-03-04T09:00:00'))).toBe(isAnswered)
+})
+
+test("the day's hello holds until midnight in Korea", () => {
+  const answered = status({ lastAliveAt: '2025-03-04T00:00:00+09:00' })
+  const isDoneAt = (time: string) => isAliveHelloDone(answered, Date.parse(time))
+  expect(['2025-03-04T23:59:59+09:00', '2025-03-05T00:00:00+09:00'].map(isDoneAt)).toEqual([true, false])
 })

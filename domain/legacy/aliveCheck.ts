@@ -1,6 +1,7 @@
 import type { TriggerStatus } from '@/domain/records/trigger'
 import type { User } from '@/domain/records/user'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
+import { kstDateOf } from '@/domain/time/koreaDay'
 
 /** The times of the alive check, by the trigger, else by the user. Nothing is due before its clock has been started. */
 export function aliveTimes(
@@ -23,3 +24,7 @@ export const canRevert = (state: TriggerStatus['state']) => state === 'verifying
 /** By the device's day. While there is something to undo, an answer is wanted however recent the last one is. */
 export const isAnsweredToday = ({ state, lastAliveAt }: TriggerStatus, now: number) =>
   !!lastAliveAt && !canRevert(state) && daysUntil(new Date(lastAliveAt), new Date(now)) === 0
+
+/** By Korea's day, as its ml are given. A card asks at each tick, since midnight changes it without any new answer. */
+export const isAliveHelloDone = ({ lastAliveAt }: TriggerStatus, now: number) =>
+  !!lastAliveAt && kstDateOf(new Date(lastAliveAt)) === kstDateOf(new Date(now))

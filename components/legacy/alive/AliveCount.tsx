@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
   },
   time: { fontSize: 52, lineHeight: 60, fontVariant: ['tabular-nums'], color: INK },
   word: { fontSize: 48, lineHeight: 58, color: INK },
-  passed: { marginTop: 8, fontSize: 14, opacity: 0.7, color: INK },
+  passed: { marginTop: 8, fontSize: 14, fontWeight: 600, color: INK },
   released: { fontSize: 28, lineHeight: 40, textAlign: 'center', color: INK },
 })

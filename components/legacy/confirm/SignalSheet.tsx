@@ -46,13 +46,18 @@ function aboutEvidence(status: TriggerStatus | undefined): Explanation {
 }
 
 function Evidence({ status }: { status: TriggerStatus }) {
-  const { stone } = useColors()
+  const { soil, stone } = useColors()
   const { deathEvidenceUrl, deathEvidenceGuardianName, deathEvidenceUploadedAt } = status
   if (!deathEvidenceUrl) return null
   const origin = [`${deathEvidenceGuardianName || '확인인'}님이 제출`, timeLabel(deathEvidenceUploadedAt)]
   return (
     <>
-      <RetryImage uri={toAbsolute(deathEvidenceUrl)} alt="증빙 서류" resizeMode="contain" style={styles.picture} />
+      <RetryImage
+        uri={toAbsolute(deathEvidenceUrl)}
+        alt="증빙 서류"
+        resizeMode="contain"
+        style={[styles.picture, { backgroundColor: soil[25] }]}
+      />
       <Text style={[styles.origin, { color: stone[500] }]}>{origin.filter(Boolean).join(' · ')}</Text>
     </>
   )
