@@ -4,14 +4,14 @@ import { tapHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
 
 /** Every flip of the app moves by it. */
-export const FLIP_SPRING = { speed: 12, bounciness: 7 }
+const FLIP_SPRING = { speed: 12, bounciness: 7 }
 
 const FARTHEST = 3.5
 /** A finger that lets go while moving counts as if it had gone on for so long. */
 const RELEASE_SECONDS = 0.18
 
 /** Folds a position into -1 … 1, where the card looks the same. */
-export const wrap = (position: number) => position - 2 * Math.round(position / 2)
+const wrap = (position: number) => position - 2 * Math.round(position / 2)
 
 // Positions count half-turns: the front shows around even numbers, the back around odd ones.
 const isBackAt = (position: number) => position % 2 !== 0
