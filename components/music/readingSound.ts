@@ -84,7 +84,7 @@ export function readingSound(url: string) {
     const duration = Number.isFinite(status.duration) ? status.duration : 0
     // A browser's status says "not playing" at the very beginning, also of each repeat, and "loaded" all along.
     const playing = status.playing || (player.paused === false && !status.error)
-    if (heard.playing && !playing && isWanted && !isPausedByReader) restart()
+    if (heard.playing && !playing && !status.error && isWanted && !isPausedByReader) restart()
     heard = { playing, position: status.currentTime || 0, duration, loaded: status.isLoaded && duration > 0 }
     publish()
   })

@@ -17,7 +17,8 @@ import { layoutTitle } from '@/domain/letters/titleLayout'
 import type { MusicLetter } from '@/domain/records/media'
 import { lyricsCaption } from '@/domain/studio/song'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { toAbsolute } from '@/services/media/mediaPaths'
+import { API_BASE_URL } from '@/services/baseUrl'
+import { isRemoteUrl } from '@/services/media/mediaPaths'
 
 const ABOVE_EDGE = 12
 
@@ -94,9 +95,9 @@ type Props = {
 export function LetterMusic({ music, letter, fromName, ducked, above = 0 }: Props) {
   const { bottom } = useSafeAreaInsets()
   const [isOpen, setOpen] = useState(false)
-  const { status, title, startedAt } = music
+  const { status, url, title, startedAt } = music
   if (status !== 'pending' && status !== 'done') return null
-  const songUrl = status === 'done' && toAbsolute(music.url)
+  const songUrl = status === 'done' && url && (isRemoteUrl(url) ? url : `${API_BASE_URL}${url}`)
   return (
     <>
       <MusicFloatingBar
