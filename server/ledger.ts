@@ -25,6 +25,12 @@ export function makeLedger(db: Db, clock: Clock) {
     if (balance(userId) < cost) throw new Refusal(400, 'insufficient_points', undefined, { cost })
   }
 
+  const rewrite = (userId: string, letterId: string, change: (details: Details) => Details) => {
+    const entries = db.all<LedgerRow>('select * from ledger where userId = ? and letterId = ?', userId, letterId)
+    for (const { id, data } of entries)
+      db.run('update ledger set data = ? where id = ?', JSON.stringify(change(data)), id)
+  }
+
   return {
     balance,
     requireMl,
@@ -49,13 +55,11 @@ export function makeLedger(db: Db, clock: Clock) {
       }),
 
     /** Names a letter otherwise in all its entries, whose details begin with its title in quotes. */
-    retitle: (userId: string, letterId: string, title: string) => {
-      const entries = db.all<LedgerRow>('select * from ledger where userId = ? and letterId = ?', userId, letterId)
-      for (const { id, data } of entries) {
-        const detail = data.detail?.replace(/^'.*'/s, () => `'${title}'`)
-        db.run('update ledger set data = ? where id = ?', JSON.stringify({ ...data, detail }), id)
-      }
-    },
+    retitle: (userId: string, letterId: string, title: string) =>
+      rewrite(userId, letterId, data => ({ ...data, detail: data.detail?.replace(/^'.*'/s, () => `'${title}'`) })),
+
+    /** Takes title and person out of a letter's entries. */
+    forgetLetter: (userId: string, letterId: string) => rewrite(userId, letterId, ({ label }) => ({ label })),
 
     has: (userId: string, reason: string) =>
       db.one('select id from ledger where userId = ? and reason = ?', userId, reason) !== null,

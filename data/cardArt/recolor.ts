@@ -1,15 +1,6 @@
+import { luminanceOf } from '@/domain/contrast'
 import type { ArtNode, Group } from './drawing'
 import type { Palette } from './palettes'
-
-/** Relative luminance as WCAG has it; not a number for anything but a six-digit colour. */
-function luminanceOf(color: string) {
-  if (!/^#[\da-f]{6}$/i.test(color)) return Number.NaN
-  const linear = (at: number) => {
-    const channel = Number.parseInt(color.slice(at, at + 2), 16) / 255
-    return channel <= 0.03928 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4
-  }
-  return 0.2126 * linear(1) + 0.7152 * linear(3) + 0.0722 * linear(5)
-}
 
 const darkToLight = (from: string, to: string) => luminanceOf(from) < 0.1 && luminanceOf(to) - luminanceOf(from) > 0.2
 

@@ -1,3 +1,4 @@
+import { clamp } from '@/domain/clamp'
 import { grouped } from '@/domain/korean/koreanNumbers'
 
 // What things earn and cost in 벨루, the app's currency, counted in ml. The service books by these same numbers.
@@ -31,6 +32,10 @@ export const NARRATION_RATE = `1ml/${NARRATION_SECONDS_PER_ML === 1 ? '' : NARRA
 /** One call of writing help fills the gauge by this much; a full gauge is charged and starts again. */
 export const AI_CALL_ML = 1
 export const AI_GAUGE_ML = 30
+
+/** What keeping a letter costs for some days of a month. */
+export const proratedStorageMl = (days: number, monthDays: number) =>
+  clamp(Math.floor((STORAGE_FEE_ML * days) / monthDays), 1, STORAGE_FEE_ML)
 
 export const VELU_KRW_PER_ML = 10
 

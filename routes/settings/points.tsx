@@ -1,64 +1,68 @@
 import { useLocalSearchParams } from 'expo-router'
-import { StyleSheet, View } from 'react-native'
-import { pv, vs } from '@/components/kit/scale'
-import { Screen } from '@/components/kit/screens/Screen'
-import { ErrorState } from '@/components/kit/states/ErrorState'
-import { Spinner } from '@/components/kit/states/Spinner'
-import { Text } from '@/components/kit/text/Text'
-import { fonts, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
-import { relativeTimeKo } from '@/domain/time/dateTexts'
-import { usePointTransactions } from '@/services/account/accountQueries'
+import { useRef, useState } from 'react'
+import type { ScrollView } from 'react-native'
+import { VeluLiquidModal } from '@/components/wallet/bottles/VeluLiquidModal'
+import { Guide } from '@/components/wallet/guide/Guide'
+import { GUIDE_CHIPS, type GuideGroup } from '@/components/wallet/guide/guideCards'
+import { HISTORY_CHIPS, History } from '@/components/wallet/history/History'
+import { useHistory } from '@/components/wallet/history/useHistory'
+import { BalanceCard } from '@/components/wallet/screen/BalanceCard'
+import { type BottlesLink, useBottles } from '@/components/wallet/screen/useBottles'
+import { useWalletRefresh } from '@/components/wallet/screen/useWalletRefresh'
+import { WalletChips } from '@/components/wallet/screen/WalletChips'
+import { WalletFrame } from '@/components/wallet/screen/WalletFrame'
+import { tabOf, WalletTabs } from '@/components/wallet/screen/WalletTabs'
+import type { Highlight } from '@/domain/wallet/history/lists'
+import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import { useAuthStore } from '@/stores/account/auth'
 
-export default function PointsScreen() {
-  const { highlight } = useLocalSearchParams<{ highlight?: string }>()
-  const { card, soil, stone } = useColors()
-  const balance = useAuthStore(({ user }) => user?.narrationPoints)
-  const { data: entries, isError, refetch } = usePointTransactions()
+export default function PointsSetting() {
+  const link = useLocalSearchParams<{ tab?: string } & Highlight & BottlesLink>()
+  const balance = useAuthStore(({ user }) => user?.narrationPoints ?? SIGNUP_BONUS_ML)
+  const scroll = useRef<ScrollView>(null)
+  const scrollTo = (y: number) => scroll.current?.scrollTo({ y })
+  const toTop = () => scrollTo(0)
+
+  const [tab, setTab] = useState(tabOf(link.tab))
+  const [guideGroup, setGuideGroup] = useState<GuideGroup>('earn')
+  const history = useHistory(link, scrollTo)
+  const bottles = useBottles(link)
+  const { focusCount, refresh } = useWalletRefresh()
+
+  const chips =
+    (tab === 'guide' && (
+      <WalletChips key={tab} chips={GUIDE_CHIPS} active={guideGroup} onChoose={setGuideGroup} onRepeat={toTop} />
+    )) ||
+    (tab === 'history' && (
+      <WalletChips
+        key={tab}
+        chips={HISTORY_CHIPS}
+        active={history.group}
+        onChoose={history.chooseGroup}
+        onRepeat={toTop}
+      />
+    ))
   return (
-    <Screen title="내 벨루" back="나">
-      {balance !== undefined && (
-        <Text style={[styles.balance, { color: soil[900] }]}>{balance.toLocaleString()}ml</Text>
-      )}
-      {entries?.map(({ id, label, amount, createdAt, messageId }) => (
-        <View
-          key={id}
-          style={[
-            styles.entry,
-            { backgroundColor: card },
-            !!highlight && [id, messageId].includes(highlight) && styles.highlight,
-          ]}
-        >
-          <View style={styles.texts}>
-            <Text style={[styles.label, { color: soil[900] }]}>{label}</Text>
-            <Text style={{ color: stone[500] }}>{relativeTimeKo(createdAt)}</Text>
-          </View>
-          <Text style={[styles.amount, { color: soil[900] }]}>{amount > 0 ? `+${amount}` : amount}ml</Text>
-        </View>
-      ))}
-      {entries?.length === 0 && <Text style={{ color: stone[500] }}>아직 오간 벨루가 없어요</Text>}
-      {!entries && (
-        <View style={styles.waiting}>
-          {isError ? <ErrorState message={'벨루를\n세지\n못했어요'} onAction={refetch} /> : <Spinner size={42} />}
-        </View>
-      )}
-    </Screen>
+    <>
+      <WalletFrame
+        scrollRef={scroll}
+        tabs={<WalletTabs active={tab} onPress={pressed => (pressed === tab ? toTop() : setTab(pressed))} />}
+        chips={chips}
+        onScroll={tab === 'history' ? history.onScroll : undefined}
+        onRefresh={refresh}
+      >
+        {tab === 'points' && (
+          <BalanceCard
+            ml={balance}
+            rollKey={focusCount}
+            onPress={() => bottles.open({})}
+            onPressColor={() => bottles.open({ autoOpenColorSheet: true })}
+          />
+        )}
+        {tab === 'guide' && <Guide group={guideGroup} />}
+        {tab === 'history' && <History history={history} />}
+      </WalletFrame>
+      <VeluLiquidModal {...bottles.modal} />
+    </>
   )
 }
-
-const styles = StyleSheet.create({
-  balance: { fontFamily: fonts.display, fontSize: 40, lineHeight: 52, marginVertical: pv(20) },
-  entry: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: vs(12),
-    borderRadius: radius.lg,
-    padding: vs(18),
-    marginBottom: pv(10),
-  },
-  highlight: { outlineWidth: 2, outlineColor: SPARKLE_COLOR, outlineStyle: 'solid' },
-  texts: { flex: 1, gap: 3 },
-  label: { fontSize: 16, fontWeight: 600 },
-  amount: { fontSize: 17, fontWeight: 700 },
-  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
-})

@@ -17,6 +17,7 @@ import { sealing } from './sealing'
 import { song } from './song'
 import { startUp } from './startUp'
 import { tick } from './tick'
+import { wallet } from './wallet'
 import { wordChain } from './wordChain'
 
 /** Each measures one thing and reports its figures. `npm run bench -- tick bottles` runs only those named. */
@@ -37,6 +38,7 @@ const SUBJECTS = new Map(
     handwriting,
     keyPress,
     bottles,
+    wallet,
     cardArt,
     cardPicker,
     cardMailbox,

@@ -19,6 +19,7 @@ import {
   letterList,
   putLetter,
   titleOf,
+  VISIBLE,
 } from './letters'
 import { postcardMedia } from './postcardVideo'
 import type { ReceivedRow } from './received'
@@ -71,9 +72,15 @@ export function letterCalls(service: Service) {
   }))
   http.post(messages.create, { body: letterBody }, call => save(call, () => null))
   http.patch(messages.update(':id'), { body: letterBody }, call => save(call, () => calledLetter(service, call)))
-  http.delete(messages.delete(':id'), {}, call => {
-    db.run('delete from letters where id = ?', calledLetter(service, call).id)
-  })
+  http.delete(messages.delete(':id'), {}, call =>
+    db.tx(() => {
+      const { id, userId } = calledLetter(service, call)
+      // Once it is gone, nothing could tell that its entries are to be hidden.
+      const isHidden = !db.one(`select id from letters where id = ? and ${VISIBLE}`, id, false)
+      if (isHidden) service.ledger.forgetLetter(userId, id)
+      db.run('delete from letters where id = ?', id)
+    }),
+  )
 
   const sharing = z.object({ firstFree: z.boolean().optional(), testRun: z.boolean().optional() })
   http.post(messages.shareNow(':id'), { body: sharing }, call =>

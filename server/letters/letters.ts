@@ -1,4 +1,5 @@
 import { isUndatedDraft } from '@/domain/letters/arrival'
+import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
@@ -33,6 +34,18 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
   return isHandwrittenBody(letter.body) ? (letter.handwrittenText ?? '') : letter.body
 }
 export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
+
+/** How an entry of the ledger names a letter: by its title and the first of its people. */
+export function aboutLetter(letter: StoredLetter) {
+  const [first] = withSelfLast(letter.recipients)
+  return {
+    detail: `'${titleOf(letter)}'`,
+    messageId: letter.id,
+    recipientId: first?.id,
+    recipientName: first?.name,
+    recipientAvatarUrl: first?.avatarUrl ?? null,
+  }
+}
 
 /** Whether a letter has a date, or waits for its writer's death; all others are drafts until they are sent. */
 export const isWaiting = (letter: StoredLetter) => letter.status !== 'sent' && !isUndatedDraft(letter)

@@ -11,7 +11,7 @@ import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { deliver } from './delivery'
 import { UNDATED } from './letterBody'
-import { type LetterRow, putLetter, titleOf } from './letters'
+import { aboutLetter, type LetterRow, putLetter } from './letters'
 
 const LETTERS_A_DAY = 100
 
@@ -63,10 +63,8 @@ export function send(service: Service, writer: UserRow, letter: LetterRow, optio
         deliveryRewardMl: -postageMl,
       },
     }
-    if (postageMl > 0) {
-      const detail = `'${titleOf(letter.data)}'`
-      ledger.book(writer.id, 'letter_send', -postageMl, { label: '편지 우편료', detail, messageId: letter.id })
-    }
+    if (postageMl > 0)
+      ledger.book(writer.id, 'letter_send', -postageMl, { label: '편지 우편료', ...aboutLetter(letter.data) })
     putLetter(db, sent)
     // A letter that goes out every year takes its gift along only once.
     deliver(service, writer, { ...sent.data, giftPackId: letter.data.giftPackId }, isSilent)

@@ -1,12 +1,11 @@
-import { clamp } from '@/domain/clamp'
 import type { StorageFeeStatus } from '@/domain/records/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
-import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
+import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/auth'
 import type { Caller } from '@/server/http'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
-import { isWaiting, type LetterRow, titleOf, VISIBLE, WAITING } from './letters'
+import { aboutLetter, isWaiting, type LetterRow, titleOf, VISIBLE, WAITING } from './letters'
 
 const LABEL = '편지 보관료'
 const PRORATED = 'storage_fee_prorated'
@@ -34,8 +33,7 @@ const waitingCount = ({ db }: Service, userId: string, except = '') =>
 function feeFor({ clock, settings }: Service, days: number, others: number) {
   const { features, freeStorageLetters } = settings.read()
   if (!features.storageFees || others < freeStorageLetters || days <= 0) return 0
-  const share = Math.floor((STORAGE_FEE_ML * days) / daysIn(monthOf(clock.serviceDay())))
-  return clamp(share, 1, STORAGE_FEE_ML)
+  return proratedStorageMl(days, daysIn(monthOf(clock.serviceDay())))
 }
 
 /**
@@ -54,7 +52,7 @@ export function chargeStorage(service: Service, writer: UserRow, letter: LetterR
   if (ledger.balance(writer.id) < ml) throw new Refusal(400, 'velu_short')
   // The app reads the title and the number of letters out of this text.
   const detail = `'${titleOf(letter.data)}' · ${days}일 보관 · 보낼 편지 1통`
-  ledger.book(writer.id, PRORATED, -ml, { label: LABEL, detail, messageId: letter.id })
+  ledger.book(writer.id, PRORATED, -ml, { label: LABEL, ...aboutLetter(letter.data), detail })
   return ml
 }
 

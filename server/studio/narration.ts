@@ -6,7 +6,15 @@ import type { Message } from '@/domain/records/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/jobs'
-import { calledLetter, isSealed, letterById, type StoredLetter, titleOf, VISIBLE } from '@/server/letters/letters'
+import {
+  aboutLetter,
+  calledLetter,
+  isSealed,
+  letterById,
+  type StoredLetter,
+  titleOf,
+  VISIBLE,
+} from '@/server/letters/letters'
 import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
 import { mediaFile } from '@/server/media/store'
 import { Refusal } from '@/server/refusal'
@@ -124,7 +132,7 @@ export function narrationCalls(service: Service) {
       requireReadable(letter)
       const made = begun(photoOf(user.id, body.portraitUrl), clock.iso())
       const chargedMl = estimateNarrationPoints(letter.body)
-      const details = { label: 'AI 낭독 영상', detail: `'${titleOf(letter)}'`, messageId: id }
+      const details = { label: 'AI 낭독 영상', ...aboutLetter(letter) }
       const points = ledger.book(user.id, 'narration_generation', -chargedMl, details)
       noteMade(service, id, 'narrationStatus', made, { narrationNotifiedAt: null, narrationRefundedMl: null })
       scheduleJob(service, 'narration', WORK_SECONDS, { userId: user.id, subjectId: id, data: { chargedMl } })

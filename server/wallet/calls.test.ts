@@ -1,6 +1,6 @@
 import type { PointTransaction } from '@/domain/records/pointTransaction'
 import { type TestService, testService } from '@/server/testing'
-import type { Member } from '@/server/testMembers'
+import { type Member, personOf, save, send } from '@/server/testMembers'
 import { countAiHelp } from './aiUsage'
 import { packAdvice } from './packs'
 
@@ -80,6 +80,38 @@ test('while a person is private, the wallet says nothing of them or of letters t
   expect(after.map(({ amount }) => amount)).toEqual(before.map(({ amount }) => amount))
   expect(JSON.stringify(after)).not.toContain('지수')
   expect(await lettersToCome()).toBe(0)
+})
+
+test('the entries of a letter name its first person, and lose its id when it is deleted', async () => {
+  const friend = await personOf(user, { name: '지수' })
+  const later = { title: '봄', deliveryMode: 'after_death', deliveryAfterYears: 1 }
+  const { message } = (await save(user, [{ id: 'self' }, friend], later)).body
+  await send(user, [{ id: 'self' }], { title: '여름' })
+  const toFriend = { messageId: message.id, recipientId: friend.id, recipientName: '지수' }
+  expect((await get('/me/point-transactions')).transactions.slice(0, -1)).toMatchObject([
+    { reason: 'letter_send', recipientId: 'self' },
+    { reason: 'storage_fee_prorated', ...toFriend },
+  ])
+
+  await user.call('DELETE', `/messages/${message.id}`)
+  const [postage, fee] = (await get('/me/point-transactions')).transactions
+  expect(postage.messageId).toBeDefined()
+  expect(fee).toMatchObject({ detail: expect.stringContaining("'봄'"), recipientName: '지수' })
+  expect(fee.messageId).toBeUndefined()
+})
+
+test.each(['messages', 'recipients'])('a letter hidden among the %s stays unnamed once it is deleted', async hidden => {
+  const friend = await personOf(user, { name: '지수' })
+  const later = { title: '지수의 봄', deliveryMode: 'after_death', deliveryAfterYears: 1 }
+  const { message } = (await save(user, [friend], later)).body
+  await user.call('PATCH', `/${hidden}/${hidden === 'messages' ? message.id : friend.id}/private`, { private: true })
+  const { token } = (await user.call('POST', '/me/private-view/unlock', {})).body
+  await user.call('DELETE', `/messages/${message.id}`, undefined, { 'x-private-view': token })
+  await user.call('PATCH', `/recipients/${friend.id}/private`, { private: false }, { 'x-private-view': token })
+
+  const { transactions } = await get('/me/point-transactions')
+  expect(transactions[0]).toMatchObject({ reason: 'storage_fee_prorated', amount: -3 })
+  expect(JSON.stringify(transactions)).not.toContain('지수')
 })
 
 test('thirty helps fill the gauge, which takes its ml and starts anew', async () => {

@@ -37,6 +37,14 @@ const withoutHidden = (transactions: PointTransaction[], hidden: string[]): Poin
     return { id, reason, amount, label, createdAt, ...(isHidden ? { recipientAvatarUrl: null } : about) }
   })
 
+/** The app takes an entry without its letter's id for that of a deleted letter. */
+function withoutDeleted({ db }: Service, userId: string, transactions: PointTransaction[]): PointTransaction[] {
+  const kept = new Set(db.all<{ id: string }>('select id from letters where userId = ?', userId).map(({ id }) => id))
+  return transactions.map(entry =>
+    entry.messageId && !kept.has(entry.messageId) ? { ...entry, messageId: undefined } : entry,
+  )
+}
+
 /** What letters that still have to arrive will take, and how far the balance goes. */
 function upcoming({ db }: Service, { id, ml }: UserRow, hidden: string[]): VeluStats['upcoming'] {
   const waiting = db
@@ -57,7 +65,7 @@ export function walletCalls(service: Service) {
     showPrivate ? [] : hiddenIds(service, user.id)
 
   http.get(ENDPOINTS.me.pointTransactions, {}, call => ({
-    transactions: withoutHidden(ledger.of(call.user.id), hiddenFrom(call)),
+    transactions: withoutDeleted(service, call.user.id, withoutHidden(ledger.of(call.user.id), hiddenFrom(call))),
   }))
 
   http.get('/me/velu-stats', { query: z.object({ unit: z.enum(['day', 'week']) }) }, (call): VeluStats => {
