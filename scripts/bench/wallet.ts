@@ -18,11 +18,12 @@ async function richUser() {
   const { db, ledger } = service.service
   const about = { recipientId: friend.id, recipientName: friend.name }
   db.tx(() => {
-    for (let i = 2; i < ENTRIES; i++) {
+    for (let i = 3; i < ENTRIES; i++) {
       if (i % 2) ledger.book(user.user.id, 'letter_send', -7, { label: '편지 우편료', detail: `'편지 ${i}'`, ...about })
       else ledger.book(user.user.id, 'memo_reward', 7, { label: '한 줄 메모', ...about })
     }
-    ledger.book(user.user.id, 'velu_purchase', 24_950, { label: '벨루 채우기' })
+    ledger.book(user.user.id, 'velu_purchase', 24_980, { label: '벨루 채우기' })
+    ledger.book(user.user.id, 'ai_usage', -30, { label: 'AI 글쓰기 도움' })
   })
   const open = async (page: Page, path: string) => {
     const session = { access_token: user.token, refresh_token: user.refreshToken }
@@ -32,7 +33,7 @@ async function richUser() {
   return { open, close: service.close }
 }
 
-/** Milliseconds from pressing the history until its cards stand, and the frames a second of the shelf of bottles. */
+/** Milliseconds from pressing a notification until the history stands, fetched anew, and the frames a second of the shelf of bottles. */
 export async function wallet() {
   const { open, close } = await richUser()
   const runs = await onFreshPages(async page => {
@@ -40,11 +41,12 @@ export async function wallet() {
     await page.getByRole('button', { name: /낭독영상/ }).click()
     await page.waitForTimeout(SHELF_STANDS_MS)
     const frames = median(await samples(() => framesInASecond(page), RUNS))
-    await page.getByRole('button', { name: '닫기' }).click()
+    await open(page, '/notifications')
+    await page.getByRole('button', { name: /AI 글쓰기 도움/ }).click({ trial: true })
     await page.waitForTimeout(SETTLED_MS)
     const ms = await page.evaluate<number>(`new Promise(done => {
       const start = performance.now()
-      ;[...document.querySelectorAll('[role=tab]')].find(tab => tab.textContent === '내역').click()
+      ;[...document.querySelectorAll('button')].find(button => button.textContent.includes('AI 글쓰기 도움')).click()
       requestAnimationFrame(function look() {
         if (document.body.textContent.includes('편지 우편료')) setTimeout(() => done(performance.now() - start))
         else requestAnimationFrame(look)

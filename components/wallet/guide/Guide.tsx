@@ -7,6 +7,7 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'
+import { showToast } from '@/stores/notices/toast'
 import { GuideIcon } from './GuideIcon'
 import { COMPOSE_PATH, GUIDE_CARDS, type GuideCard, type GuideGroup } from './guideCards'
 
@@ -39,10 +40,11 @@ function Card({ card: { kind, title, amount, description, path }, isEarning, onO
 export function Guide({ group }: { group: GuideGroup }) {
   const openLetter = useOpenLetter()
   const open = (path: string) => {
-    if (path !== COMPOSE_PATH) router.push(path as Href)
-    // Whoever came here for the ml of a letter goes back to it: a new one would take its place.
-    else if (openLetter) router.dismissTo(openLetter as Href)
-    else startLetter({ draft: {} })
+    if (path !== COMPOSE_PATH) return router.push(path as Href)
+    if (!openLetter) return startLetter({ draft: {} })
+    // There is one draft, whose place a new letter would take.
+    router.dismissTo(openLetter)
+    showToast('쓰던 편지를 먼저 마무리해 주세요', 'info')
   }
   return (
     <RiseStack key={group} style={styles.cards}>
