@@ -19,11 +19,7 @@ type Props = { uri: string; onLoad?: () => void }
 function LoopingVideo({ uri, onLoad }: Props) {
   const player = useRangeLoop(uri, useVideoRange(uri), !useSoundOn(uri))
   const { liveStyle, show } = useShownOncePlaying()
-  const onPlaying = useEffectEvent(() => {
-    show()
-    // It may be ahead of its still.
-    onLoad?.()
-  })
+  const onPlaying = useEffectEvent(show)
 
   useEffect(() => {
     const timers = NUDGES_MS.map(ms => setTimeout(bumpFilterNudge, ms))
@@ -49,7 +45,8 @@ function LoopingVideo({ uri, onLoad }: Props) {
 
   return (
     <View aria-hidden style={[styles.live, liveStyle]}>
-      <CroppedVideo player={player} />
+      {/* It may be ahead of its still. */}
+      <CroppedVideo player={player} onFirstFrame={onLoad} />
     </View>
   )
 }

@@ -59,13 +59,14 @@ export function MutedVideo({ uri, onPlaying, onEnd }: MutedProps) {
 }
 
 /** What a player shows, without controls, cropped to fill what holds it. */
-export function CroppedVideo({ player }: { player: Player }) {
+export function CroppedVideo({ player, onFirstFrame }: { player: Player; onFirstFrame?: () => void }) {
   return (
     // Android's other kind of surface can be neither rounded nor made transparent.
     <VideoView
       player={player}
       nativeControls={false}
       playsInline
+      onFirstFrameRender={onFirstFrame}
       contentFit="cover"
       surfaceType="textureView"
       style={styles.fill}
