@@ -29,5 +29,11 @@ export function mulberry32(seed: number): Random {
   }
 }
 
+/** From 0 to 1, by the number alone: particles are the same whenever they are drawn. */
+export function sineNoise(k: number) {
+  const value = Math.sin(k * 9301 + 49297) * 233280
+  return value - Math.floor(value)
+}
+
 /** What lies that share of the way from one number to the other. */
 export const between = (share: number, from: number, to: number) => from + share * (to - from)

@@ -6,10 +6,11 @@ import { pv, vs } from '@/components/kit/scale'
 import { PullRefreshSpinner, usePullRefreshSpinner } from '@/components/kit/scrolling/pullRefresh'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
 import { spacing, useColors } from '@/components/kit/theme'
+import { GiftCard } from '@/components/mailbox/cards/GiftCard'
 import { useLiftedKey } from '@/components/mailbox/cards/liftedCard'
 import { MailCard } from '@/components/mailbox/cards/MailCard'
 import { useHeaderSizes } from '@/components/mailbox/header/headerSizes'
-import type { MailItem } from '@/domain/mailbox/mailItems'
+import type { MailboxItem } from '@/domain/mailbox/mailItems'
 import { createCardPlaces } from './cardPlaces'
 import { NoLetters } from './NoLetters'
 import { ReceiveModeBanner } from './ReceiveModeBanner'
@@ -53,7 +54,7 @@ function useFollow(visit: string | undefined, targetNow: () => number | undefine
   return follow
 }
 
-function Cell({ item, style, onLayout, onFocusCapture, children }: CellRendererProps<MailItem>) {
+function Cell({ item, style, onLayout, onFocusCapture, children }: CellRendererProps<MailboxItem>) {
   const isLifted = useLiftedKey(lifted => lifted === item.key)
   return (
     <View style={[style, { zIndex: isLifted ? 1 : 0 }]} {...{ onLayout, onFocusCapture }}>
@@ -63,7 +64,7 @@ function Cell({ item, style, onLayout, onFocusCapture, children }: CellRendererP
 }
 
 type Props = {
-  ref: RefObject<FlatList<MailItem> | null>
+  ref: RefObject<FlatList<MailboxItem> | null>
   shown: ShownMailbox
   load: MailboxLoad
   scroll: MailboxScroll
@@ -112,13 +113,17 @@ export function MailboxList({ ref, shown, load, scroll, now, focused, riseKey }:
                 if (focused) follow()
               }}
             >
-              <MailCard
-                item={item}
-                now={now}
-                isMixed={mailbox === 'star'}
-                place={place}
-                highlight={item.key === focused?.key ? focused.light : undefined}
-              />
+              {item.kind === 'gift' ? (
+                <GiftCard item={item} now={now} />
+              ) : (
+                <MailCard
+                  item={item}
+                  now={now}
+                  isMixed={mailbox === 'star'}
+                  place={place}
+                  highlight={item.key === focused?.key ? focused.light : undefined}
+                />
+              )}
             </View>
           )}
           CellRendererComponent={Cell}

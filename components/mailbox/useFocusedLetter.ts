@@ -3,7 +3,7 @@ import { Animated } from 'react-native'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { type MailboxRequest, requestKey } from '@/domain/mailbox/mailboxChoice'
-import type { MailItem } from '@/domain/mailbox/mailItems'
+import type { MailboxItem } from '@/domain/mailbox/mailItems'
 
 const WAIT_SHOWN_AFTER_MS = 300
 const WAIT_MAX_MS = 10_000
@@ -19,7 +19,7 @@ export function waitLabels(mailbox: string | undefined) {
 export type FocusedCard = { visit: string; key: string; light?: Animated.Value }
 
 /** Waits until the letter that the user is led to is among the `items`, and lights it up for a while. */
-export function useFocusedLetter(request: MailboxRequest, items: readonly MailItem[]) {
+export function useFocusedLetter(request: MailboxRequest, items: readonly MailboxItem[]) {
   const isInFront = useScreenFocused()
   const [opacity] = useState(() => new Animated.Value(0))
   const [found, setFound] = useState<{ visit: string; key: string; isLit: boolean }>()
@@ -27,8 +27,7 @@ export function useFocusedLetter(request: MailboxRequest, items: readonly MailIt
 
   const visit = requestKey(request)
   const isAwaited = !!request.focus && found?.visit !== visit
-  const item =
-    isAwaited && isInFront && items.find(({ kind, letter }) => kind === 'message' && letter.id === request.focus)
+  const item = isAwaited && isInFront && items.find(item => item.kind === 'message' && item.letter.id === request.focus)
   if (item) setFound({ visit, key: item.key, isLit: true })
   else if (found && found.visit !== visit) setFound(undefined)
 

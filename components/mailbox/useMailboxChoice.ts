@@ -41,7 +41,7 @@ export function useMailboxChoice(request: MailboxRequest, mailboxes: Record<Mail
     content,
     chip,
     isUnreadOnly: !!unreadIds,
-    items: unreadIds ? items.filter(({ letter }) => unreadIds.includes(letter.id)) : items,
+    items: unreadIds ? items.filter(item => item.kind !== 'gift' && unreadIds.includes(item.letter.id)) : items,
     openMailbox: (mailbox: Mailbox) => keep({ mailbox, person }),
     /** Without a chip, all letters of the mailbox show again. */
     choosePerson: (chip?: PersonChip) => keep({ mailbox, person: chip && { key: chip.key, alias: chip.alias } }),

@@ -19,11 +19,12 @@ export function useMailboxRefresh({ mailbox, chip, isUnreadOnly }: ShownMailbox)
     useCallback(() => {
       messages({ cancelRefetch: false })
       memorials({ cancelRefetch: false })
-    }, [messages, memorials]),
+      cache.invalidateQueries({ queryKey: ['velu-gifts'] }, { cancelRefetch: false })
+    }, [messages, memorials, cache]),
   )
 
   return async () => {
-    invalidate(cache, ['suggestions'], ['photo-suggestions'], ['stars'])
+    invalidate(cache, ['suggestions'], ['photo-suggestions'], ['stars'], ['velu-gifts'])
     const fetches = Object.entries({ messages, memorials, recipients }).map(async ([q, refetch]) => {
       const { error } = await refetch()
       return error ? [{ q, why: errorKind(error) }] : []

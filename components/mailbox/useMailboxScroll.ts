@@ -4,7 +4,7 @@ import { useHeaderSizes } from '@/components/mailbox/header/headerSizes'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { clamp } from '@/domain/clamp'
 import type { Mailbox } from '@/domain/mailbox/mailboxes'
-import type { MailItem } from '@/domain/mailbox/mailItems'
+import type { MailboxItem } from '@/domain/mailbox/mailItems'
 
 /** A longer way is jumped: the cards on it could not be drawn as fast as they would pass. */
 const GLIDE_MAX_PX = 3000
@@ -12,7 +12,7 @@ const GLIDE_MAX_MS = 1000
 const ON_ITS_WAY_MS = 1500
 
 /** Scrolls the mailbox, and tells the header how far to fold. */
-export function useMailboxScroll(list: RefObject<FlatList<MailItem> | null>, mailbox: Mailbox) {
+export function useMailboxScroll(list: RefObject<FlatList<MailboxItem> | null>, mailbox: Mailbox) {
   const { foldedAt, namesHeight } = useHeaderSizes()
   const [fold] = useState(() => new Animated.Value(0, { useNativeDriver: NATIVE_DRIVER }))
   const [isFolded, setFolded] = useState(false)

@@ -5,6 +5,7 @@ import {
   type MailboxContent,
   receivedMailbox,
   starredMailbox,
+  withGifts,
   writtenMailbox,
 } from '@/domain/mailbox/mailboxes'
 import { starredItems, type WrittenItems } from '@/domain/mailbox/mailItems'
@@ -14,6 +15,7 @@ import { useStars } from '@/services/letters/starQueries'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 import { isRemoteUrl, thumbCandidate } from '@/services/media/mediaPaths'
 import { recipientAvatar } from '@/services/people/avatars'
+import { useSentVeluGifts, useVeluGifts } from '@/services/wallet/veluGiftQueries'
 import { useReceivedItems, useWrittenItems } from './useMail'
 
 /** More chips than this are not on screen when a mailbox opens. */
@@ -21,7 +23,14 @@ const PREFETCHED_CHIPS = 7
 
 // A hook of its own, so that thousands of letters are not gone through again each time that one arrives.
 function useWrittenMailboxes({ sent, scheduled, draft }: WrittenItems) {
-  return { sent: writtenMailbox(sent), scheduled: writtenMailbox(scheduled), draft: writtenMailbox(draft) }
+  const { data: gifts } = useSentVeluGifts()
+  // Without a letter the mailbox is empty, whatever was given.
+  const given = (sent.length > 0 && gifts) || []
+  return {
+    sent: withGifts(writtenMailbox(sent), given),
+    scheduled: writtenMailbox(scheduled),
+    draft: writtenMailbox(draft),
+  }
 }
 
 /** Has the first pictures of each mailbox at hand, so that a change of mailbox shows no empty circles. */
@@ -42,9 +51,10 @@ export function useMailboxes(now: Date): Record<Mailbox, MailboxContent> {
   const written = useWrittenItems()
   const own = useWrittenMailboxes(written)
   const { data: stars } = useStars()
+  const { data: gifts } = useVeluGifts()
   const mailboxes = {
     ...own,
-    received: receivedMailbox(received, written.sent),
+    received: withGifts(receivedMailbox(received, written.sent), gifts ?? []),
     star: starredMailbox(starredItems([received, ...Object.values(written)].flat(), stars ?? [])),
   }
   useAvatarPrefetch(mailboxes)

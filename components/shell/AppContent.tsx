@@ -21,7 +21,7 @@ import { useRecurringWork } from '@/components/shell/recurring/useRecurringWork'
 import { OtaUpdateSheet } from '@/components/shell/updates/OtaUpdateSheet'
 import { UpdateGate } from '@/components/shell/updates/UpdateGate'
 import { useUpdates } from '@/components/shell/updates/useUpdates'
-import { VeluGiftHost } from '@/components/wallet/VeluGiftHost'
+import { VeluGiftHost } from '@/components/wallet/gifts/VeluGiftHost'
 import '@/device/drawing/fonts' // a browser learns of them there
 import { PinchZoomOverlayHost } from '@/components/kit/pictures/PinchZoomOverlayHost'
 import { prefetchScreens } from '@/device/system/screenCode'

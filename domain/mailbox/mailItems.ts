@@ -5,6 +5,7 @@ import type { Memorial } from '@/domain/records/memorial'
 import type { Message } from '@/domain/records/message'
 import type { StarredLetter } from '@/domain/records/starredLetter'
 import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { VeluGift } from '@/domain/records/velu'
 import { type Circle, type Sender, sendersOf } from './senders'
 
 /** A letter from someone, or one of the service's in the same shape. */
@@ -15,6 +16,9 @@ export type ReceivedItem = { kind: 'memorial' | 'system'; key: string; letter: R
 export type WrittenItem = { kind: 'message'; key: string; letter: Message }
 /** One card of a list of letters. */
 export type MailItem = ReceivedItem | WrittenItem
+export type GiftItem = { kind: 'gift'; key: string; gift: VeluGift }
+/** One card of the mailbox tab, where gifts stand among the letters. */
+export type MailboxItem = MailItem | GiftItem
 
 function newestFirst<Item>(items: readonly Item[], timeOf: (item: Item) => number) {
   const timed = items.map(item => ({ item, time: timeOf(item) }))
@@ -66,6 +70,23 @@ export function receivedItems(
   return newestFirst(items, ({ letter }) => arrivalOf(letter))
 }
 
+const sentTimeOf = ({ letter }: WrittenItem) => Date.parse(letter.sentAt || letter.updatedAt)
+
+function timeOf(item: MailboxItem) {
+  if (item.kind === 'gift') return Date.parse(item.gift.createdAt)
+  return item.kind === 'message' ? sentTimeOf(item) : arrivalOf(item.letter)
+}
+
+/** Puts gifts among letters that have come or gone, the newest first. */
+export function withGiftItems(items: readonly MailboxItem[], gifts: readonly VeluGift[]) {
+  const giftItems = gifts.map((gift): GiftItem => ({ kind: 'gift', key: `velugift:${gift.id}`, gift }))
+  return gifts.length > 0 ? newestFirst([...items, ...giftItems], timeOf) : items
+}
+
+/** The number that a list shows of itself: gifts that the user has given stand in it uncounted. */
+export const countOf = (items: readonly MailboxItem[]) =>
+  items.filter(item => item.kind !== 'gift' || item.gift.side !== 'sent').length
+
 export type WrittenItems = Record<ReturnType<typeof mailboxOf>, WrittenItem[]>
 
 /** The user's own letters in their mailboxes: the last that went out first, and the next that will. */
@@ -76,7 +97,7 @@ export function writtenItems(letters: readonly Message[]): WrittenItems {
   }
   const { sent, scheduled, draft } = mailboxes
   return {
-    sent: newestFirst(sent, ({ letter }) => Date.parse(letter.sentAt || letter.updatedAt)),
+    sent: newestFirst(sent, sentTimeOf),
     scheduled: scheduled.sort((a, b) => byArrival(a.letter, b.letter)),
     draft: newestFirst(draft, ({ letter }) => Date.parse(letter.updatedAt)),
   }

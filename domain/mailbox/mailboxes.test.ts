@@ -1,5 +1,5 @@
 import { chipOfPerson, type MailboxContent, receivedMailbox, starredMailbox, writtenMailbox } from './mailboxes'
-import { letterPath, type MailItem, receivedItems, starredItems, writtenItems } from './mailItems'
+import { letterPath, type MailboxItem, receivedItems, starredItems, writtenItems } from './mailItems'
 import { at, CIRCLE, fromService, MOTHER, NOW, received, someone, written } from './testing'
 
 const MINSU = someone('a', '민수', '01022223333')
@@ -31,7 +31,8 @@ const arrived = receivedItems(
 const inbox = receivedMailbox(arrived, own.sent)
 const sent = writtenMailbox(own.sent)
 
-const idsOf = (items: readonly MailItem[] = []) => items.map(({ letter }) => letter.id)
+const idsOf = (items: readonly MailboxItem[] = []) =>
+  items.map(item => (item.kind === 'gift' ? item.gift : item.letter).id)
 const chipsOf = ({ chips }: MailboxContent) => chips.map(({ label, items }) => [label, ...idsOf(items)])
 
 test("each of the user's letters lies in one mailbox, in that mailbox's order", () => {

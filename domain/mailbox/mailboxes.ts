@@ -1,6 +1,7 @@
 import { arrivalOf } from '@/domain/letters/arrival'
 import { namesByActivity } from '@/domain/people/peopleOrder'
-import type { MailItem, ReceivedItem, WrittenItem } from './mailItems'
+import type { VeluGift } from '@/domain/records/velu'
+import { type MailboxItem, type MailItem, type ReceivedItem, type WrittenItem, withGiftItems } from './mailItems'
 import type { Correspondent } from './senders'
 
 export const MAILBOXES = ['received', 'sent', 'scheduled', 'draft', 'star'] as const
@@ -9,8 +10,8 @@ export type Mailbox = (typeof MAILBOXES)[number]
 export const MAILBOX_LABELS = { received: '받은', sent: '보낸', scheduled: '보낼', draft: '임시', star: '별' } as const
 
 /** Someone in a mailbox, with their part of its letters. */
-export type PersonChip = Correspondent & { items: MailItem[] }
-export type MailboxContent = { items: readonly MailItem[]; chips: readonly PersonChip[] }
+export type PersonChip = Correspondent & { items: readonly MailboxItem[] }
+export type MailboxContent = { items: readonly MailboxItem[]; chips: readonly PersonChip[] }
 
 const recipientsOf = ({ letter }: WrittenItem): Correspondent[] =>
   letter.recipients.map(picture => ({ key: picture.name, alias: picture.name, label: picture.name, picture }))
@@ -52,6 +53,22 @@ export function starredMailbox(items: readonly MailItem[]): MailboxContent {
     item.kind === 'message' ? recipientsOf(item) : [{ ...item.sender, key: item.sender.alias }]
   return { items, chips: [...chipsOf(items, peopleOf).values()] }
 }
+
+/** A gift that has come lies with its letter, since a name alone can't tell senders apart. */
+const belongsTo = ({ key, items }: PersonChip, { side, fromName, memorialId }: VeluGift) =>
+  side === 'sent' ? key === fromName : items.some(item => item.kind === 'memorial' && item.letter.id === memorialId)
+
+/** The received or the sent mailbox with its gifts. They add nobody to its people. */
+export const withGifts = ({ items, chips }: MailboxContent, gifts: readonly VeluGift[]): MailboxContent => ({
+  items: withGiftItems(items, gifts),
+  chips: chips.map(chip => ({
+    ...chip,
+    items: withGiftItems(
+      chip.items,
+      gifts.filter(gift => belongsTo(chip, gift)),
+    ),
+  })),
+})
 
 export type ChosenPerson = Pick<Correspondent, 'key' | 'alias'>
 

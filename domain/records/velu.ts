@@ -53,3 +53,26 @@ export type StorageFeeStatus = {
 }
 
 export type VeluPurchase = { balance: number; grantedMl: number }
+
+/** A pack of ml that came with a letter. One that the user has given has the same shape, with its receiver as `from`. */
+export type VeluGift = {
+  id: string
+  ml: number
+  /** Anything but 'claimed' is still to be taken. */
+  status: string
+  fromName: string
+  fromAvatarUrl?: string | null
+  /** Of the giver's liquid. */
+  veluColor?: string
+  /** The receiver's, to the letter. */
+  reaction: string | null
+  createdAt: string
+  claimedAt: string | null
+  /** Only the giver learns it. */
+  priceKrw?: number
+  /** The received letter that it came with, as long as that is there. */
+  memorialId?: string
+  side?: 'sent'
+}
+
+export type VeluClaim = VeluPurchase & { demo?: boolean }

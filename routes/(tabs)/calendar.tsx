@@ -16,7 +16,7 @@ import { NarrationCompletionWatcher } from '@/components/notifications/Narration
 import { onTabPress } from '@/components/shell/tabs/tabPress'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
 import type { MailboxRequest } from '@/domain/mailbox/mailboxChoice'
-import type { MailItem } from '@/domain/mailbox/mailItems'
+import type { MailboxItem } from '@/domain/mailbox/mailItems'
 import { useAppFeatures } from '@/services/app/features'
 
 const LETTER_EXPECTED_MS = 4000
@@ -35,7 +35,7 @@ export default function CalendarScreen() {
   const load = useMailboxLoad(shown.mailbox, shown.items.length === 0)
   const { card, isWaitShown } = useFocusedLetter(request, shown.items)
 
-  const list = useRef<FlatList<MailItem>>(null)
+  const list = useRef<FlatList<MailboxItem>>(null)
   const scroll = useMailboxScroll(list, shown.mailbox)
   const riseKey = useReentryRiseKey()
   const rewind = useRef<MailboxRewind>(null)

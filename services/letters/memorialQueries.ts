@@ -1,8 +1,10 @@
 import { type QueryClient, queryOptions, skipToken, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { currentReaction } from '@/domain/letters/reactions'
 import type { NarrationStatus } from '@/domain/records/media'
 import type { Memorial } from '@/domain/records/memorial'
 import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
+import { setGiftReaction } from '@/services/wallet/veluGiftQueries'
 import { memorialService } from './memorial'
 
 /** When letters were read, by their ids, for as long as the app runs: a list fetched later may not know it yet. */
@@ -49,8 +51,10 @@ export function useLikeMemorial(id: string) {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (reaction?: string) => memorialService.like(id, reaction),
-    onSuccess: ({ likedAt, reaction }) =>
-      cache.setQueryData<Memorial>(['memorial', id], memorial => memorial && { ...memorial, likedAt, reaction }),
+    onSuccess: ({ likedAt, reaction }) => {
+      cache.setQueryData<Memorial>(['memorial', id], memorial => memorial && { ...memorial, likedAt, reaction })
+      setGiftReaction(cache, id, currentReaction({ likedAt, reaction }))
+    },
   })
 }
 

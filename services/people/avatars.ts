@@ -5,6 +5,7 @@ import { genderBesideUser, inferGender } from '@/domain/people/relations'
 import type { Recipient } from '@/domain/records/recipient'
 import type { User } from '@/domain/records/user'
 import { API_BASE_URL } from '@/services/baseUrl'
+import { toAbsolute } from '@/services/media/mediaPaths'
 import { useAuthStore } from '@/stores/account/auth'
 
 /** The picture that the server draws for a name: a woman, a man, or a neutral figure. */
@@ -33,3 +34,7 @@ export const avatarSource = (senderName: string | null | undefined): ImageSource
   isServiceSender(senderName)
     ? require('@/assets/images/velu_bottle_service_avatar.png')
     : { uri: nameAvatar(senderName) }
+
+/** Of the other person of a gift. */
+export const giftAvatar = (avatarUrl: string | null | undefined, name: string | undefined) =>
+  toAbsolute(avatarUrl?.trim()) || nameAvatar(name)

@@ -1,7 +1,7 @@
 import type { CardMotionKind } from '@/data/cards/cardEvents'
 import { CARD_MOTIONS, type MotionLook, type ParticleShape } from '@/data/cards/cardMotions'
 import type { Pose, Round } from '@/device/drawing/loopingView'
-import { between } from '@/domain/seededRandom'
+import { between, sineNoise } from '@/domain/seededRandom'
 
 /** `left` and `top` are percent of the card. */
 export type Piece = { shape: ParticleShape; color: string; size: number; left: number; top: number; round: Round }
@@ -9,11 +9,6 @@ export type Piece = { shape: ParticleShape; color: string; size: number; left: n
 const LITE_SHARE = 0.55
 const SNOW_FLAKES = 22
 
-/** From 0 to 1, by the number alone: a card shows the same pieces whenever it is drawn. */
-function chance(k: number) {
-  const value = Math.sin(k * 9301 + 49297) * 233280
-  return value - Math.floor(value)
-}
 const oneOf = <T>(list: readonly [T, ...T[]], share: number) => list[Math.floor(share * list.length)] ?? list[0]
 
 /** A value through a cycle, straight from each stop to the next. */
@@ -63,40 +58,40 @@ function posesOf(tracks: Partial<Record<Exclude<keyof Pose, 'at'>, Track>>): Pos
 }
 
 function pieceOf(look: MotionLook, i: number, height: number): Piece {
-  const size = between(chance(i + 11), ...look.size)
-  const alpha = between(chance(i + 51), ...look.alpha)
-  const turn = run(0, (chance(i + 91) > 0.5 ? 360 : -360) * look.spin)
+  const size = between(sineNoise(i + 11), ...look.size)
+  const alpha = between(sineNoise(i + 51), ...look.alpha)
+  const turn = run(0, (sineNoise(i + 91) > 0.5 ? 360 : -360) * look.spin)
   const twinkles = look.mode === 'twinkle'
   const poses = posesOf(
     twinkles
       ? { scale: pulse(0.2, 1), turn, opacity: pulse(0, alpha) }
       : {
-          x: swing(between(chance(i + 41), -look.sway, look.sway)),
+          x: swing(between(sineNoise(i + 41), -look.sway, look.sway)),
           y: look.mode === 'fall' ? run(-2 * size, height + 2 * size) : run(height + size, -2 * size),
           turn,
           opacity: fadeInAndOut(alpha),
         },
   )
   return {
-    shape: oneOf(look.shapes, chance(i + 71)),
-    color: oneOf(look.colors, chance(i + 61)),
+    shape: oneOf(look.shapes, sineNoise(i + 71)),
+    color: oneOf(look.colors, sineNoise(i + 61)),
     size,
-    left: between(chance(i + 1), 2, 94),
-    top: twinkles ? chance(i + 81) * 90 : 0,
+    left: between(sineNoise(i + 1), 2, 94),
+    top: twinkles ? sineNoise(i + 81) * 90 : 0,
     round: {
       poses,
-      durationMs: between(chance(i + 21), ...look.cycleMs),
-      delayMs: chance(i + 31) * 5000,
+      durationMs: between(sineNoise(i + 21), ...look.cycleMs),
+      delayMs: sineNoise(i + 31) * 5000,
       isEased: twinkles,
     },
   }
 }
 
 function flakeOf(i: number, height: number): Piece {
-  const size = between(chance(i + 11), 3, 8)
-  const alpha = between(chance(i + 51), 0.55, 0.95)
+  const size = between(sineNoise(i + 11), 3, 8)
+  const alpha = between(sineNoise(i + 51), 0.55, 0.95)
   const poses = posesOf({
-    x: swing(between(chance(i + 41), 6, 18)),
+    x: swing(between(sineNoise(i + 41), 6, 18)),
     y: run(-2 * size, height + 2 * size),
     opacity: run(alpha, alpha),
   })
@@ -104,9 +99,14 @@ function flakeOf(i: number, height: number): Piece {
     shape: 'dot',
     color: '#fff',
     size,
-    left: chance(i + 1) * 100,
+    left: sineNoise(i + 1) * 100,
     top: 0,
-    round: { poses, durationMs: between(chance(i + 21), 6500, 13000), delayMs: chance(i + 31) * 6000, isEased: false },
+    round: {
+      poses,
+      durationMs: between(sineNoise(i + 21), 6500, 13000),
+      delayMs: sineNoise(i + 31) * 6000,
+      isEased: false,
+    },
   }
 }
 

@@ -9,3 +9,4 @@ idle()
 
 export const CardFeedCard = lazy(async () => ({ default: (await feedCards()).CardFeedCard }))
 export const PostcardFeedCard = lazy(async () => ({ default: (await feedCards()).PostcardFeedCard }))
+export const VeluGiftInboxCard = lazy(async () => ({ default: (await feedCards()).VeluGiftInboxCard }))

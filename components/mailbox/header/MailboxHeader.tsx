@@ -6,6 +6,7 @@ import { useColors } from '@/components/kit/theme'
 import type { ShownMailbox } from '@/components/mailbox/useMailboxChoice'
 import type { MailboxScroll } from '@/components/mailbox/useMailboxScroll'
 import type { Mailbox, PersonChip } from '@/domain/mailbox/mailboxes'
+import { countOf } from '@/domain/mailbox/mailItems'
 import { SELF_KEY } from '@/domain/mailbox/senders'
 import { useAppFeatures } from '@/services/app/features'
 import { CHIP, useHeaderSizes } from './headerSizes'
@@ -92,7 +93,7 @@ export function MailboxHeader({ ref, shown, isKnown, scroll: { fold, isFolded, t
           <PersonChips
             ref={people}
             chips={isKnown ? content.chips : []}
-            total={isKnown ? content.items.length : undefined}
+            total={isKnown ? countOf(content.items) : undefined}
             selected={isUnreadOnly ? undefined : (chip ?? null)}
             left={chipsLeft}
             nameOpacity={nameOpacity}

@@ -10,6 +10,7 @@ import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
 import { isLight, radius, spacing, useColors } from '@/components/kit/theme'
 import type { PersonChip } from '@/domain/mailbox/mailboxes'
+import { countOf } from '@/domain/mailbox/mailItems'
 import { recipientAvatar } from '@/services/people/avatars'
 import { CHIP } from './headerSizes'
 import type { Rewindable } from './MailboxTabs'
@@ -114,7 +115,7 @@ export function PersonChips({ ref, chips, total, selected, left, nameOpacity, on
       renderItem={({ item }) => (
         <Chip
           label={item?.label ?? '전체'}
-          count={item ? item.items.length : total}
+          count={item ? countOf(item.items) : total}
           selected={item === selected}
           nameOpacity={nameOpacity}
           onPress={() => onPress(item ?? undefined)}

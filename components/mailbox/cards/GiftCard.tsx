@@ -1,0 +1,16 @@
+import { Suspense } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { pv } from '@/components/kit/scale'
+import type { GiftItem } from '@/domain/mailbox/mailItems'
+import { VeluGiftInboxCard } from './feedCards'
+
+/** The place of a gift in a list, which is kept while its card loads. */
+export const GiftCard = ({ item, now }: { item: GiftItem; now: Date }) => (
+  <View style={styles.place}>
+    <Suspense>
+      <VeluGiftInboxCard item={item} now={now} />
+    </Suspense>
+  </View>
+)
+
+const styles = StyleSheet.create({ place: { aspectRatio: 1, marginBottom: pv(14) } })

@@ -1,0 +1,146 @@
+import { useRef } from 'react'
+import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import { BrandLine } from '@/components/cards/BrandLine'
+import { useCardLive } from '@/components/cards/cover/useCardLive'
+import { CardMotion } from '@/components/cards/motion/CardMotion'
+import { FlipButton, flipButtonInset } from '@/components/kit/buttons/FlipButton'
+import { ModeChip } from '@/components/kit/chips/ModeChip'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { useFlipCard } from '@/components/kit/motion/flipCard'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { fv, fvf, hs, vs } from '@/components/kit/scale'
+import { Text } from '@/components/kit/text/Text'
+import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'
+import { RecipientRow } from '@/components/letters/RecipientRow'
+import { tapHaptic } from '@/device/system/haptics'
+import { grouped } from '@/domain/korean/koreanNumbers'
+import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import type { GiftItem } from '@/domain/mailbox/mailItems'
+import type { VeluGift } from '@/domain/records/velu'
+import { formatFullDateTime, relativeTimeKo } from '@/domain/time/dateTexts'
+import { isDarkHex, veluOnColor } from '@/domain/wallet/veluColor'
+import { giftAvatar } from '@/services/people/avatars'
+import { useVeluGiftViewStore } from '@/stores/wallet/veluGiftView'
+import { useLifting } from './liftedCard'
+import { CardHead } from './PlainCard'
+
+const BUTTON = 39
+const BUTTON_INSET = flipButtonInset(BUTTON)
+const BOTTLE_SHARE = 0.4185
+
+type FrontProps = { gift: VeluGift; now: Date; side: number; isLive: boolean; isUp: boolean }
+
+function Front({ gift, now, side, isLive, isUp }: FrontProps) {
+  const { soil } = useColors()
+  const { fromName, fromAvatarUrl } = gift
+  return (
+    <>
+      <View style={styles.head}>
+        <CardHead
+          ground="paper"
+          stateChip={gift.status !== 'claimed' && <ModeChip label="안 받음" sparkle />}
+          time={relativeTimeKo(gift.createdAt, now)}
+        >
+          <RecipientRow
+            names={[gift.side === 'sent' ? `${nim(fromName)}에게` : withNimGa(fromName)]}
+            avatars={[giftAvatar(fromAvatarUrl, fromName)]}
+            avatarSide="right"
+          />
+        </CardHead>
+      </View>
+      <View style={styles.aboveBottle} />
+      <AnimatedVeluBottle width={BOTTLE_SHARE * side} level={1} active={isLive && isUp} maxFps={30} />
+      <Text style={[styles.amount, { color: soil[900] }]}>{grouped(gift.ml)}ml</Text>
+      <View style={styles.belowAmount} />
+      {isLive && <CardMotion kind="confetti" height={side} lite />}
+    </>
+  )
+}
+
+function Back({ gift: { side, status, fromName, fromAvatarUrl, veluColor, createdAt } }: { gift: VeluGift }) {
+  const { soil, stone } = useColors()
+  const isSent = side === 'sent'
+  const ink = veluColor ? veluOnColor(veluColor) : soil[900]
+  const quietOnColor = isDarkHex(veluColor ?? '') ? 'rgba(255,255,255,0.72)' : 'rgba(26,29,33,0.62)'
+  const quiet = veluColor ? quietOnColor : stone[400]
+  const details = [
+    `${formatFullDateTime(createdAt)}에 선물했어요`,
+    isSent && (status === 'claimed' ? '받았어요' : '아직 받지 않았어요'),
+    veluColor && `이 배경색은 ${isSent ? '내' : `${nim(fromName)}의`} 벨루 컬러예요`,
+  ]
+  return (
+    <>
+      <RetryImage uri={giftAvatar(fromAvatarUrl, fromName)} style={styles.avatar} />
+      <Text numberOfLines={2} style={[styles.name, { color: ink }]}>
+        {`${isSent ? `${nim(fromName)}께` : withNimGa(fromName)} 보낸 벨루병`}
+      </Text>
+      <Text style={[styles.details, { color: quiet }]}>{details.filter(Boolean).join('\n')}</Text>
+      <BrandLine color={quiet} style={styles.brand} />
+    </>
+  )
+}
+
+/** A gift among the letters: its bottle, which opens it, and on the back who gave it and when. */
+export function VeluGiftInboxCard({ item: { key, gift }, now }: { item: GiftItem; now: Date }) {
+  const { card } = useColors()
+  const square = useRef<View>(null)
+  const isLive = useCardLive(square, true)
+  const [size, measure] = useMeasuredSize()
+  const { onFlip } = useLifting(key)
+  const { flipped, toggle, swipe, frontStyle, backStyle, eitherStyle } = useFlipCard({
+    enabled: true,
+    size: size?.width ?? 0,
+    onFlip,
+  })
+  const press = () => {
+    tapHaptic()
+    if (!flipped) useVeluGiftViewStore.getState().show(gift)
+  }
+  return (
+    <GestureDetector gesture={swipe} touchAction="pan-y">
+      <View collapsable={false} onLayout={measure} style={styles.square}>
+        <Pressable ref={square} role="button" onPress={press} style={styles.button}>
+          <Animated.View aria-hidden={flipped} style={[styles.face, { backgroundColor: card }, frontStyle]}>
+            {size && <Front gift={gift} now={now} side={size.width} isLive={isLive} isUp={!flipped} />}
+          </Animated.View>
+          <Animated.View
+            aria-hidden={!flipped}
+            style={[styles.face, { backgroundColor: gift.veluColor ?? card }, backStyle]}
+          >
+            <Back gift={gift} />
+          </Animated.View>
+        </Pressable>
+        <Animated.View style={[styles.flipLayer, eitherStyle]}>
+          <FlipButton size={BUTTON} label="선물 카드 뒤집어 보기" onPress={() => toggle()} style={styles.flip} />
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  square: { aspectRatio: 1 },
+  button: { ...StyleSheet.absoluteFill, borderRadius: radius.lg },
+  face: {
+    ...StyleSheet.absoluteFill,
+    ...CARD_SHADOW,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.lg,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  head: { position: 'absolute', top: vs(10), left: hs(16), right: hs(16) },
+  // The bottle stands below the middle, clear of the head.
+  aboveBottle: { flex: 65 },
+  belowAmount: { flex: 35 },
+  amount: { marginTop: vs(12), fontSize: fvf(31.2), lineHeight: fvf(39), fontWeight: 700 },
+  avatar: { width: vs(108), height: vs(108), borderRadius: radius.full },
+  name: { marginTop: vs(16), marginHorizontal: hs(20), fontSize: fv(26), fontWeight: 700, textAlign: 'center' },
+  details: { marginTop: vs(10), marginHorizontal: hs(20), fontSize: fv(14), lineHeight: fv(21), textAlign: 'center' },
+  brand: { position: 'absolute', bottom: vs(16) },
+  flipLayer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  flip: { position: 'absolute', right: BUTTON_INSET, bottom: BUTTON_INSET },
+})

@@ -1,4 +1,0 @@
-/** Shows gifts of ml as they arrive. */
-export function VeluGiftHost() {
-  return null
-}

@@ -1,0 +1,122 @@
+import { type Href, router } from 'expo-router'
+import { Suspense, useEffect, useRef, useState } from 'react'
+import { useLater } from '@/components/kit/motion/useLater'
+import { currentReaction } from '@/domain/letters/reactions'
+import type { VeluClaim, VeluGift } from '@/domain/records/velu'
+import { useLikeMemorial } from '@/services/letters/memorialQueries'
+import { useClaimVeluGift } from '@/services/wallet/veluGiftQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { showFailure } from '@/stores/notices/failure'
+import { showToast } from '@/stores/notices/toast'
+import { useVeluGiftViewStore } from '@/stores/wallet/veluGiftView'
+import { VeluGiftSheet } from './giftSheet'
+import { useGiftArrival } from './useGiftArrival'
+
+const SHOWN_WITHIN_MS = 3500
+const REMOUNTS_MAX = 2
+const WALLET_AFTER_MS = 150
+
+/** Android may swallow a window that opens while another closes: it is mounted afresh, and in the end given up. */
+function useShowWatchdog(visible: boolean) {
+  const [sheetKey, setSheetKey] = useState(0)
+  const [isShown, setShown] = useState(false)
+  useEffect(() => {
+    if (!visible || isShown) return
+    const { close } = useVeluGiftViewStore.getState()
+    const timer = setTimeout(sheetKey < REMOUNTS_MAX ? () => setSheetKey(sheetKey + 1) : close, SHOWN_WITHIN_MS)
+    return () => clearTimeout(timer)
+  }, [visible, isShown, sheetKey])
+  return { sheetKey, onShown: () => setShown(true) }
+}
+
+/** The reaction to a gift is that to its letter. A pick shows at once, but counts only while its request runs. */
+function useGiftReaction({ memorialId, reaction: atOpening }: VeluGift) {
+  const like = useLikeMemorial(memorialId ?? '')
+  const [known, setKnown] = useState(atOpening)
+  const [picked, setPicked] = useState<string | null>(null)
+  const reaction = like.isPending ? picked : known
+  const onReact = (key: string) => {
+    if (!memorialId) return
+    setPicked(key === reaction ? null : key)
+    like.mutateAsync(key).then(
+      answer => setKnown(currentReaction(answer)),
+      () => {},
+    )
+  }
+  return { reaction, onReact }
+}
+
+/** The wallet pours in what was granted; it has to know whether the balance holds that already. */
+const pouringPath = ({ grantedMl, demo }: VeluClaim): Href | undefined =>
+  grantedMl ? `/settings/points?giftAnim=${grantedMl}${demo === false ? '&giftReal=1' : ''}` : undefined
+
+type Props = { gift: VeluGift; visible: boolean; onDone: () => void }
+
+/** One opening of a gift, until its sheet has gone. */
+function OpenGift({ gift, visible, onDone }: Props) {
+  const { sheetKey, onShown } = useShowWatchdog(visible)
+  const reacting = useGiftReaction(gift)
+  const claim = useClaimVeluGift()
+  const later = useLater()
+  const afterCloseTarget = useRef<Href>(undefined)
+  const isClaimed = gift.status === 'claimed'
+
+  const leaveFor = (target?: Href) => {
+    afterCloseTarget.current = target
+    onDone()
+  }
+  const fill = () => {
+    if (gift.side === 'sent') return leaveFor()
+    if (isClaimed) return leaveFor('/settings/points')
+    claim.mutate(gift.id, {
+      onSuccess: answer => {
+        showToast('이건 데모입니다', 'info')
+        leaveFor(pouringPath(answer))
+      },
+      onError: error => showFailure(error),
+    })
+  }
+  const goOn = () => {
+    const target = afterCloseTarget.current
+    if (target) later(WALLET_AFTER_MS, () => router.navigate(target))
+  }
+  return (
+    <Suspense>
+      <VeluGiftSheet
+        key={sheetKey}
+        visible={visible}
+        ml={gift.ml}
+        from={gift.fromName}
+        fromAvatarUrl={gift.fromAvatarUrl}
+        side={gift.side}
+        priceKrw={gift.priceKrw}
+        claimed={isClaimed}
+        claimedAt={gift.claimedAt}
+        busy={claim.isPending}
+        {...reacting}
+        onShown={onShown}
+        onFill={fill}
+        onClose={onDone}
+        onClosed={goOn}
+      />
+    </Suspense>
+  )
+}
+
+/** Shows gifts of ml as they arrive, and those that are opened from the mailbox. */
+export function VeluGiftHost() {
+  const userId = useAuthStore(({ user }) => user?.id)
+  const { view, seq, close } = useVeluGiftViewStore()
+  const markHandled = useGiftArrival()
+  // The sheet still shows its gift while it slides out, but never to the next user.
+  const [last, setLast] = useState<{ gift: VeluGift; userId?: string }>()
+  if (view && view !== last?.gift) setLast({ gift: view, userId })
+  else if (!view && last && last.userId !== userId) setLast(undefined)
+  if (!userId || last?.userId !== userId) return null
+
+  const done = () => {
+    markHandled(last.gift.id)
+    close()
+  }
+  return <OpenGift key={seq} gift={last.gift} visible={!!view} onDone={done} />
+}

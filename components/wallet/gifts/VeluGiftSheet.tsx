@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { VeluLevelPreview } from '@/components/kit/liquid/VeluLevelPreview'
+import { RetryImage } from '@/components/kit/pictures/RetryImage'
+import { pv, vs } from '@/components/kit/scale'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { Text } from '@/components/kit/text/Text'
+import { radius, useColors } from '@/components/kit/theme'
+import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
+import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
+import { dismissReactionBar } from '@/components/reactions/reactionBar'
+import { useLikeHeart } from '@/components/reactions/useLikeHeart'
+import { SummaryBox } from '@/components/wallet/SummaryBox'
+import { grouped } from '@/domain/korean/koreanNumbers'
+import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { reactionOf } from '@/domain/letters/reactions'
+import { formatFullDateTime } from '@/domain/time/dateTexts'
+import { priceLabel } from '@/domain/wallet/prices'
+import { SMALL_ML, splitVelu } from '@/domain/wallet/veluBottles'
+import { giftAvatar } from '@/services/people/avatars'
+import { GiftConfettiBurst } from './GiftConfettiBurst'
+import { GiftShelf } from './GiftShelf'
+
+const FILL_AFTER_MS = 450
+/** From the sheet's upper edge to its content. */
+const HANDLE_AREA = pv(10) + 4 + pv(20)
+
+/** What is too little for a bottle rises in the sheet itself, once that stands. */
+function VeluSheetFill({ ratio }: { ratio: number }) {
+  const [isDue, setDue] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(setDue, FILL_AFTER_MS, true)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <View style={styles.fill}>
+      <VeluLevelPreview fillPct={100 * ratio} riseWhen={isDue} lively veluOpacity={0.32} />
+    </View>
+  )
+}
+
+type Props = {
+  visible: boolean
+  ml: number
+  /** The other person: of a gift that was sent, its receiver. */
+  from?: string
+  fromAvatarUrl?: string | null
+  side?: 'sent'
+  priceKrw?: number
+  claimed?: boolean
+  claimedAt?: string | null
+  /** A claim is under way: the sheet stays. */
+  busy?: boolean
+  reaction?: string | null
+  onReact?: (key: string) => void
+  /** The main button. */
+  onFill: () => void
+  onClose: () => void
+  onClosed?: () => void
+  onShown?: () => void
+}
+
+function rowsForGiver({ priceKrw, claimed, claimedAt, reaction }: Props) {
+  const taken = claimedAt ? `받았어요 · ${formatFullDateTime(claimedAt)}` : '받았어요'
+  return [
+    { label: '결제 금액', value: priceKrw === undefined ? '' : priceLabel(priceKrw) },
+    { label: '받은 상태', value: claimed ? taken : '아직 받지 않았어요' },
+    { label: '받은 분의 마음', value: reactionOf(reaction)?.emoji ?? '' },
+  ].filter(({ value }) => value)
+}
+
+/** One gift of ml under confetti: to be taken by its receiver, or to be looked at by its giver. */
+export function VeluGiftSheet(props: Props) {
+  const { visible, ml, from, fromAvatarUrl, side, claimed, busy, reaction = null, onReact, onFill } = props
+  const { soil } = useColors()
+  const { width, height } = useWindowDimensions()
+  const { press, buttonScale, overlay } = useLikeHeart()
+  const { remainder } = splitVelu(ml)
+  const isSent = side === 'sent'
+  const who = from && (isSent ? `${nim(from)}께 ` : `${withNimGa(from)} `)
+  const fillLabel = claimed ? '내 벨루 확인하기' : '내 벨루에 채우기'
+
+  const react = (key: string) => {
+    press(key !== reaction, reactionOf(key)?.emoji)
+    onReact?.(key)
+  }
+  return (
+    <BottomSheet
+      visible={visible}
+      keepOpen={busy}
+      onShown={props.onShown}
+      onClose={props.onClose}
+      onClosed={props.onClosed}
+      overlay={
+        <>
+          <GiftConfettiBurst width={width} height={height} />
+          <LikeHeartOverlay state={overlay} />
+        </>
+      }
+    >
+      {remainder > 0 && <VeluSheetFill ratio={remainder / SMALL_ML} />}
+      <View onStartShouldSetResponderCapture={dismissReactionBar}>
+        <View style={styles.gift}>
+          <RetryImage uri={giftAvatar(fromAvatarUrl, from)} style={styles.avatar} />
+          <GiftShelf ml={ml} />
+        </View>
+        <BottomSheetPrompt>{isSent ? '벨루병을 선물했어요' : '벨루병 선물이 도착했어요'}</BottomSheetPrompt>
+        <Text style={[styles.line, { color: soil[700] }]}>{`${who ?? ''}벨루 ${grouped(ml)}ml를 선물했어요`}</Text>
+        {isSent ? (
+          <View style={styles.forGiver}>
+            <SummaryBox rows={rowsForGiver(props)} />
+            <BottomSheetButton onPress={onFill}>확인</BottomSheetButton>
+          </View>
+        ) : (
+          <ReactionActionRow outlined reaction={reaction} onSelect={react} buttonScale={buttonScale}>
+            <BottomSheetButton onPress={onFill} loading={busy} loadingLabel="채우는 중" style={styles.fillButton}>
+              {fillLabel}
+            </BottomSheetButton>
+          </ReactionActionRow>
+        )}
+      </View>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: {
+    ...StyleSheet.absoluteFill,
+    top: -HANDLE_AREA,
+    borderTopLeftRadius: radius.xl,
+    borderTopRightRadius: radius.xl,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  gift: { gap: pv(18), marginBottom: pv(20) },
+  avatar: { alignSelf: 'center', width: vs(72), height: vs(72), borderRadius: radius.full },
+  line: { marginTop: -pv(22), marginBottom: pv(14), fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  forGiver: { gap: pv(14), marginTop: pv(6) },
+  // As high as the reaction's button beside it.
+  fillButton: { height: pv(60) },
+})

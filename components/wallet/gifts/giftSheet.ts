@@ -1,0 +1,1 @@
+export { VeluGiftSheet } from './VeluGiftSheet'

@@ -1,0 +1,54 @@
+import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { VeluGift } from '@/domain/records/velu'
+import { invalidate } from '@/services/invalidate'
+import { mergeIntoUser, useAuthStore } from '@/stores/account/auth'
+import { STORAGE_FEE_KEY } from './storageFeeQueries'
+import { veluGiftService } from './veluGift'
+
+const GIFTS_KEY = ['velu-gifts']
+const VELU_GIFTS_KEY = [...GIFTS_KEY, 'all']
+const SENT_VELU_GIFTS_KEY = [...GIFTS_KEY, 'sent']
+const PENDING_VELU_GIFTS_KEY = [...GIFTS_KEY, 'pending']
+
+const useIsSignedIn = () => useAuthStore(({ user }) => !!user?.id)
+
+export const useVeluGifts = () =>
+  useQuery({ queryKey: VELU_GIFTS_KEY, queryFn: veluGiftService.list, enabled: useIsSignedIn(), staleTime: 30_000 })
+
+export const useSentVeluGifts = () =>
+  useQuery({
+    queryKey: SENT_VELU_GIFTS_KEY,
+    queryFn: veluGiftService.sent,
+    enabled: useIsSignedIn(),
+    staleTime: 30_000,
+  })
+
+export const usePendingVeluGifts = (isPolled: boolean) =>
+  useQuery({
+    queryKey: PENDING_VELU_GIFTS_KEY,
+    queryFn: veluGiftService.pending,
+    enabled: isPolled,
+    refetchInterval: 30_000,
+    staleTime: 10_000,
+  })
+
+/** Takes a gift by its id. */
+export function useClaimVeluGift() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: veluGiftService.claim,
+    onMutate: () => useAuthStore.getState().user?.id,
+    onSuccess: ({ balance }, _, askedBy) => {
+      // Someone else may have signed in before the answer came.
+      if (askedBy !== useAuthStore.getState().user?.id) return
+      mergeIntoUser({ narrationPoints: balance })
+      invalidate(cache, PENDING_VELU_GIFTS_KEY, VELU_GIFTS_KEY, STORAGE_FEE_KEY, ['velu-stats'], ['pointTransactions'])
+    },
+  })
+}
+
+/** A gift shows the reaction to the letter that it came with. */
+export const setGiftReaction = (cache: QueryClient, memorialId: string, reaction: string | null) =>
+  cache.setQueriesData<VeluGift[]>({ queryKey: GIFTS_KEY }, gifts =>
+    gifts?.map(gift => (gift.memorialId === memorialId ? { ...gift, reaction } : gift)),
+  )
