@@ -75,7 +75,7 @@ export function showSaveFailure(error: unknown) {
       `${message || '벨루가 모자라 예약할 수 없어요.'}\n이미 예약한 편지는 그대로 전달돼요.`,
       [
         { text: '닫기', style: 'cancel' },
-        { text: '벨루 채우기', onPress: () => router.push('/settings/points?tab=charge') },
+        { text: '벨루 채우기', onPress: () => router.push('/settings/plan') },
       ],
     )
   }

@@ -41,6 +41,7 @@ const NO_TOP_BAND_ROUTES = new Set([
   'settings/notifications',
   'settings/connections',
   'settings/points',
+  'settings/plan',
   'settings/profile',
   'settings/letter-font',
   'notifications',

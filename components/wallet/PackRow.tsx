@@ -3,27 +3,28 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
 import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { radius, useColors } from '@/components/kit/theme'
+import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
+import { bonusLabel, priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
 
 /** How full the bottle beside each pack is drawn, in the order of the packs. */
 const LEVELS = [0.12, 0.2, 0.3, 0.45, 0.6, 0.8, 1]
 
-type Props = { pack: VeluPack; isChosen: boolean; onPress: () => void }
+type Props = { pack: VeluPack; isChosen?: boolean; onPress: () => void }
 
-/** One of the packs to choose from. */
+/** One of the packs to choose from; without `isChosen`, a card on a page that leads to buying it. */
 export function PackRow({ pack, isChosen, onPress }: Props) {
-  const { soil, stone } = useColors()
+  const { card, soil, stone } = useColors()
   const level = LEVELS[VELU_PACKS.findIndex(({ id }) => id === pack.id)] ?? 0.5
+  const asChoice = isChosen ? { borderColor: soil[900], backgroundColor: soil[25] } : { borderColor: soil[100] }
   return (
     <PressCard
-      role="radio"
+      role={isChosen === undefined ? 'button' : 'radio'}
       aria-checked={isChosen}
       onPress={onPress}
       style={[
         styles.row,
-        isChosen ? { borderColor: soil[900], backgroundColor: soil[25] } : { borderColor: soil[100] },
+        isChosen === undefined ? { ...CARD_SHADOW, borderColor: card, backgroundColor: card } : asChoice,
       ]}
     >
       <AnimatedVeluBottle width={vs(30)} level={level} bold />
@@ -34,7 +35,7 @@ export function PackRow({ pack, isChosen, onPress }: Props) {
         </Text>
         {pack.bonusMl > 0 && (
           <Text numberOfLines={1} style={[styles.bonus, { color: stone[500] }]}>
-            {`기본 ${grouped(pack.baseMl)}ml + 보너스 ${grouped(pack.bonusMl)}ml`}
+            {bonusLabel(pack)}
           </Text>
         )}
       </View>

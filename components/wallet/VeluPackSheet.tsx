@@ -11,7 +11,7 @@ import {
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useStagedSheet } from '@/components/kit/sheets/useStagedSheet'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
+import { packAmountLabel, priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
 import { wait } from '@/services/wait'
 import { showToast } from '@/stores/notices/toast'
 import { PackRow } from './PackRow'
@@ -39,17 +39,16 @@ const RULES = [
 /** No money moves: a store's payment would take about this long. */
 const purchaseVeluGiftPack = () => wait(1100)
 
-function GiftSummary({ pack: { priceKrw, totalMl, baseMl, bonusMl }, to }: { pack: VeluPack; to?: string }) {
-  const total = `${grouped(totalMl)}ml`
-  const parts = bonusMl > 0 ? ` (기본 ${grouped(baseMl)} + 보너스 ${grouped(bonusMl)})` : ''
+function GiftSummary({ pack, to }: { pack: VeluPack; to?: string }) {
+  const { priceKrw, totalMl } = pack
   return (
     <>
       <BottomSheetPrompt>{priceLabel(priceKrw)}을 결제하고 선물할까요?</BottomSheetPrompt>
-      <BottomSheetSub>{`벨루 ${total}를 ${to ?? '받는 사람'}께 선물해요`}</BottomSheetSub>
+      <BottomSheetSub>{`벨루 ${grouped(totalMl)}ml를 ${to ?? '받는 사람'}께 선물해요`}</BottomSheetSub>
       <SheetDetails>
         <SummaryBox
           rows={[
-            { label: '선물할 벨루', value: total + parts },
+            { label: '선물할 벨루', value: packAmountLabel(pack) },
             { label: '받는 사람', value: to ?? '편지 받는 사람' },
             { label: '결제 금액', value: priceLabel(priceKrw), strong: true },
           ]}

@@ -230,4 +230,5 @@ export const PUSH_ARRIVAL_INVALIDATIONS = [
   'systemLetters',
   'noticeShares',
   'pointTransactions',
+  'velu-gifts',
 ]

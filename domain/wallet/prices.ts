@@ -55,6 +55,12 @@ const pack = (baseMl: number, bonusPct: number) => {
 
 export type VeluPack = ReturnType<typeof pack>
 
+export const bonusLabel = ({ baseMl, bonusMl }: VeluPack) => `기본 ${grouped(baseMl)}ml + 보너스 ${grouped(bonusMl)}ml`
+
+/** All that a pack holds, with its parts where it has a bonus. */
+export const packAmountLabel = ({ totalMl, baseMl, bonusMl }: VeluPack) =>
+  `${grouped(totalMl)}ml${bonusMl > 0 ? ` (기본 ${grouped(baseMl)} + 보너스 ${grouped(bonusMl)})` : ''}`
+
 /** The packs on sale, smallest first, so that the first that covers an amount is the cheapest that does. */
 export const VELU_PACKS = [
   pack(100, 0),

@@ -2,6 +2,7 @@ import { bottles } from './bottles'
 import { cardArt } from './cardArt'
 import { cardMailbox } from './cardMailbox'
 import { cardPicker } from './cardPicker'
+import { confetti } from './confetti'
 import { feed } from './feed'
 import { habits } from './habits'
 import { handLayout } from './handLayout'
@@ -38,6 +39,7 @@ const SUBJECTS = new Map(
     handwriting,
     keyPress,
     bottles,
+    confetti,
     wallet,
     cardArt,
     cardPicker,

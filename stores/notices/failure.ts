@@ -1,6 +1,6 @@
 import { showToast } from './toast'
 
-const GENERAL_FAILURE = '잠시 후 다시 시도해 주세요'
+export const GENERAL_FAILURE = '잠시 후 다시 시도해 주세요'
 
 const serverMessage = (error: unknown): unknown =>
   (error as { response?: { data?: { message?: unknown } } } | null)?.response?.data?.message

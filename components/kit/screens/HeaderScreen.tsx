@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { PlusIcon } from '@/components/kit/pictures/icons'
@@ -18,11 +18,12 @@ type Props = {
   add?: { label: string; onPress: () => void }
   /** Stays under the title, from edge to edge. */
   pinned?: ReactNode
+  scrollRef?: Ref<ScrollView>
   children: ReactNode
 }
 
 /** A page of the 나 tab, which scrolls beneath its title. */
-export function HeaderScreen({ title, back = '나', add, pinned, children }: Props) {
+export function HeaderScreen({ title, back = '나', add, pinned, scrollRef, children }: Props) {
   const { soil, sage, white } = useColors()
   const [headerHeight, setHeaderHeight] = useBlurHeaderH(pv(124))
   return (
@@ -49,6 +50,7 @@ export function HeaderScreen({ title, back = '나', add, pinned, children }: Pro
         {pinned}
       </BlurTitleHeader>
       <ScrollView
+        ref={scrollRef}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop: headerHeight }]}
       >

@@ -4,6 +4,7 @@ import { useOnAppState } from '@/components/shell/recurring/appState'
 import { refreshAfterPrivateChange, usePrivateView } from '@/services/account/privateViewQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { usePrivateViewStore } from '@/stores/account/privateView'
+import { useVeluGiftViewStore } from '@/stores/wallet/veluGiftView'
 
 /** Closes the private view whenever the app is left. */
 export function PrivateViewGuard() {
@@ -15,6 +16,7 @@ export function PrivateViewGuard() {
     const { token, clear } = usePrivateViewStore.getState()
     if (state !== 'background' || !token) return
     clear()
+    useVeluGiftViewStore.getState().close() // it may be from someone hidden
     refreshAfterPrivateChange(cache)
   })
 

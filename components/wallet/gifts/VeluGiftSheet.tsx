@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { VeluLevelPreview } from '@/components/kit/liquid/VeluLevelPreview'
+import { type LiquidFrame, subscribeVeluBottleEngine } from '@/components/kit/liquid/bottleEngine'
+import { RisingLiquid } from '@/components/kit/liquid/RisingLiquid'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, vs } from '@/components/kit/scale'
+import { useAppActive } from '@/components/kit/screens/active'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
@@ -20,23 +22,33 @@ import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { priceLabel } from '@/domain/wallet/prices'
 import { SMALL_ML, splitVelu } from '@/domain/wallet/veluBottles'
 import { giftAvatar } from '@/services/people/avatars'
+import { useVeluColor } from '@/stores/look/veluColor'
 import { GiftConfettiBurst } from './GiftConfettiBurst'
 import { GiftShelf } from './GiftShelf'
 
 const FILL_AFTER_MS = 450
+const FRAME_MS = 33
 /** From the sheet's upper edge to its content. */
 const HANDLE_AREA = pv(10) + 4 + pv(20)
 
+/** The liquid of the bottles, at every second frame. */
+function followBottles(onFrame: (frame: LiquidFrame) => void) {
+  let drawnAt = Number.NEGATIVE_INFINITY
+  return subscribeVeluBottleEngine(frame => {
+    if (frame.ts - drawnAt < FRAME_MS) return
+    drawnAt = frame.ts
+    onFrame(frame)
+  }, FRAME_MS)
+}
+
 /** What is too little for a bottle rises in the sheet itself, once that stands. */
 function VeluSheetFill({ ratio }: { ratio: number }) {
-  const [isDue, setDue] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(setDue, FILL_AFTER_MS, true)
-    return () => clearTimeout(timer)
-  }, [])
+  const color = useVeluColor()
+  const isDue = useElapsed(FILL_AFTER_MS)
+  const isMoving = useAppActive() && isDue
   return (
     <View style={styles.fill}>
-      <VeluLevelPreview fillPct={100 * ratio} riseWhen={isDue} lively veluOpacity={0.32} />
+      <RisingLiquid level={ratio} color={color} opacity={0.32} subscribe={isMoving ? followBottles : undefined} />
     </View>
   )
 }
