@@ -1,5 +1,5 @@
 import type { Route } from 'playwright-core'
-import { app, read, setInFront } from './browser'
+import { app, atHome, read, setInFront } from './browser'
 
 /** Someone whose access token has expired since they last used the app, on a phone that has not opened it yet. */
 async function returningUser(phone: string) {
@@ -21,11 +21,11 @@ test.each([
   const { page } = await returningUser(phone)
   await page.route(calls, answer)
   await app.open(page, '/')
-  await read(page, '마음을 전할까요?')
+  await page.getByRole('tab', { name: '홈' }).waitFor()
   await page.unrouteAll({ behavior: 'wait' })
   await setInFront(page, false)
   await setInFront(page, true)
-  await read(page, '미나님,')
+  await atHome(page, '미나님')
 })
 
 test('a session that the service has ended leads to the intro', async () => {

@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core'
-import { app, read } from './browser'
+import { app, atHome } from './browser'
 
 const topOf = async (locator: Locator) => (await locator.boundingBox())?.y
 
@@ -58,6 +58,6 @@ test('a mailbox that the app was opened on leads home, also after a way back thr
   await page.waitForURL(/memorial/)
   await page.goBack()
   await page.getByRole('tab', { name: '홈' }).click()
-  await read(page, '바다님,')
+  await atHome(page, '바다님')
   expect(page.url()).toBe(`${app.service.address}/`)
 })

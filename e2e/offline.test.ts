@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { personOf } from '@/server/testMembers'
-import { app, openLink, press, read } from './browser'
+import { app, atHome, openLink, press, read } from './browser'
 
 const showTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 
@@ -9,7 +9,7 @@ test('a screen that could not be fetched says so, and opens once the connection 
   const page = await app.newPhone('/_local', session)
   await page.route('**/js/web/notifications-*.js', route => route.abort())
   await app.open(page, '/')
-  await read(page, '미나님,')
+  await atHome(page, '미나님')
   await page.context().setOffline(true)
   await openLink(page, '/notifications')
   await press(page, '다시 시도')

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { app, press, prove, proveByGoogle, read } from './browser'
+import { app, atHome, press, prove, proveByGoogle, read } from './browser'
 
 async function giveName(page: Page, name: string) {
   await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
@@ -59,7 +59,7 @@ test('from the intro to the first letter in the mailbox, where the invitation th
 
   // No way leads back into the steps.
   await app.open(page, '/complete')
-  await read(page, '민지님,')
+  await atHome(page, '민지님')
 })
 
 test('someone under 14 is turned away, and nothing of them is kept', async () => {

@@ -1,5 +1,5 @@
 import type { PlayedPhone } from '@/device/played/playedPhone'
-import { app, openLink, press, prove, read, setInFront } from './browser'
+import { app, atHome, openLink, press, prove, read, setInFront } from './browser'
 
 test('an invitation opened in a browser outlives the sign-in', async () => {
   const minsu = await app.member('01011110001', '민수')
@@ -27,7 +27,7 @@ test('pushes and links open their screens, in an open app and in one that they s
 
   const page = await app.newPhone('/_sitemap', jisu.session) // the router's own list of all screens is for nobody
   await press(page, '편지함으로 돌아가기')
-  await read(page, '지수님,')
+  await atHome(page, '지수님')
   await minsu.call('POST', `/messages/${message.id}/share-now`)
   await press(page, /편지가 도착했어요/)
   await page.waitForURL(/\/memorial\//)
@@ -58,7 +58,7 @@ test('an app that is too old is held back until the service takes that back', as
   app.service.service.settings.change({ minVersion: '' })
   await page.clock.fastForward('24:00:00')
   await setInFront(page, true)
-  await read(page, '미나님,')
+  await atHome(page, '미나님')
 })
 
 test('a downloaded update runs after a restart, and tells what it has changed', async () => {

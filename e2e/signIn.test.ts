@@ -1,4 +1,4 @@
-import { app, press, prove, proveByGoogle, read } from './browser'
+import { app, atHome, press, prove, proveByGoogle, read } from './browser'
 
 const EXISTING = '이미 계정이 있어요 · 로그인'
 
@@ -18,7 +18,7 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
   await press(page, EXISTING)
   await read(page, '다시 만나서\n반가워요')
   await prove(page, '01022220001')
-  await read(page, '민준님,')
+  await atHome(page, '민준님')
   await page.reload()
   await read(page, '첫 편지')
 
@@ -32,8 +32,8 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
   await page.getByRole('button', { name: '로그아웃' }).last().click()
   await press(page, '이메일로 시작하기')
   await prove(page, ' jisu@example.com ')
-  await read(page, '지수님,')
-  await read(page, '아직 받은 편지가 없어요')
+  await atHome(page, '지수님')
+  await read(page, '생각나세요?')
   expect(askedByNobody).toEqual([])
 })
 
@@ -47,7 +47,7 @@ test('what one person leaves half done never ends on the account of the next', a
   await press(page, EXISTING)
   await read(page, '다시 만나서\n반가워요')
   await prove(page, '01066660001')
-  await read(page, '하윤님,')
+  await atHome(page, '하윤님')
   expect(app.service.service.db.all('select address from emails where userId = ?', id)).toEqual([])
 })
 
@@ -62,7 +62,7 @@ test('an account without a phone gets one, or leads into the account that has it
   await prove(page, '01077770002')
   await read(page, '이 번호로 가입한 계정으로 들어왔어요')
   await press(page, '확인')
-  await read(page, '은우님,')
+  await atHome(page, '은우님')
 })
 
 test.each(['javascript://localhost/%0Aalert("ran")//', 'https://evil.example/'])(

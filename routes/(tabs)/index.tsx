@@ -1,57 +1,85 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
-import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
-import { pv } from '@/components/kit/scale'
-import { Screen } from '@/components/kit/screens/Screen'
+import { AgentFab } from '@/components/agent/AgentFab'
+import { BannerPanel } from '@/components/home/banners/BannerPanel'
+import { useBannerDeal } from '@/components/home/banners/useBannerDeal'
+import { HomeHeader, useTopEdge } from '@/components/home/HomeHeader'
+import { HomePage } from '@/components/home/HomePage'
+import { OwnerStats } from '@/components/home/OwnerStats'
+import { type QuickPeopleHandle, QuickPeopleRow } from '@/components/home/people/QuickPeopleRow'
+import { useHomeRecords } from '@/components/home/useHomeRecords'
+import { useHomeRequest } from '@/components/home/useHomeRequest'
+import { useHomeScroll } from '@/components/home/useHomeScroll'
+import { RiseIn } from '@/components/kit/motion/RiseIn'
+import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { Text } from '@/components/kit/text/Text'
-import { useColors } from '@/components/kit/theme'
-import { MailCard } from '@/components/mailbox/cards/MailCard'
-import { useMailTime, useReceivedItems } from '@/components/mailbox/useMail'
-import { NotificationBell } from '@/components/notifications/NotificationBell'
-import { honorificCall } from '@/domain/korean/koreanParticles'
-import { useMemorials } from '@/services/letters/memorialQueries'
-import { useAuthStore } from '@/stores/account/auth'
-import { useComposeSheetStore } from '@/stores/letters/composeSheet'
-
-const LATEST = 5
+import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
+import { homeBgOf, useColors } from '@/components/kit/theme'
+import { AddRecipientSheet } from '@/components/people/adding/AddRecipientSheet'
+import { onTabPress } from '@/components/shell/tabs/tabPress'
+import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
+import { tapHaptic } from '@/device/system/haptics'
+import { useAppFeatures } from '@/services/app/features'
+import { recheckSession } from '@/services/app/launch'
 
 export default function HomeScreen() {
-  const { soil, stone } = useColors()
-  const name = useAuthStore(({ user }) => user?.name)
-  const { data, isError, refetch } = useMemorials()
-  const now = useMailTime()
-  const received = useReceivedItems(now)
-  const letters = data && received.filter(({ kind }) => kind === 'memorial').slice(0, LATEST)
-  return (
-    <Screen
-      action={<NotificationBell />}
-      title={name ? `${honorificCall(name)},\n오늘은 누구에게\n마음을 전할까요?` : '오늘은 누구에게\n마음을 전할까요?'}
-    >
-      <View style={styles.write}>
-        <PrimaryButton onPress={() => useComposeSheetStore.getState().openSheet()}>편지 쓰기</PrimaryButton>
+  const colors = useColors()
+  const { agentChat } = useAppFeatures()
+  const { hasLetters, isLost, stats, refetch } = useHomeRecords()
+  const { deal, dealAgain } = useBannerDeal()
+  const [isAddingPerson, setAddingPerson] = useState(false)
+  const addPerson = () => setAddingPerson(true)
+
+  const topEdge = useTopEdge()
+  const rising = { playKey: useReentryRiseKey(), topEdge }
+  const { page, onScroll, isAtTop, onPeopleLayout, scrollToPeople } = useHomeScroll(topEdge)
+  useHomeRequest(scrollToPeople)
+  const people = useRef<QuickPeopleHandle>(null)
+  useFocusEffect(useCallback(() => onTabPress('index', () => isAtTop() && people.current?.scrollToStart()), [isAtTop]))
+
+  const refresh = () => {
+    tapHaptic()
+    dealAgain()
+    return Promise.all([refetch(), recheckSession()])
+  }
+
+  const screen = [styles.screen, { backgroundColor: homeBgOf(colors) }]
+  if (isLost) {
+    return (
+      <View style={screen}>
+        <ErrorState message={'잠시\n길을 잃었어요'} onAction={refresh} />
       </View>
-      <Text role="heading" style={[styles.section, { color: soil[900] }]}>
-        받은 편지
-      </Text>
-      {letters?.map(item => (
-        <MailCard key={item.key} item={item} now={now} />
-      ))}
-      {letters?.length === 0 && <Text style={[styles.hint, { color: stone[500] }]}>아직 받은 편지가 없어요</Text>}
-      {!letters && !isError && <Spinner style={styles.centre} />}
-      {!letters && isError && (
-        <UnderlineButton onPress={() => refetch()} style={styles.retry}>
-          편지를 펼치지 못했어요 · 다시 시도
-        </UnderlineButton>
-      )}
-    </Screen>
+    )
+  }
+  return (
+    <View style={screen}>
+      {hasLetters && <HomeHeader hasBanners={!!deal.feed} />}
+      <HomePage ref={page} topEdge={hasLetters ? topEdge : 0} onScroll={onScroll} onRefresh={refresh}>
+        {hasLetters ? (
+          <>
+            <RiseIn index={0} {...rising}>
+              <BannerPanel deal={deal} onAddPerson={addPerson} />
+            </RiseIn>
+            <View style={[styles.lower, { backgroundColor: colors.soil[25] }]} onLayout={onPeopleLayout}>
+              <RiseIn index={1} {...rising}>
+                <QuickPeopleRow ref={people} onAddPerson={addPerson} />
+              </RiseIn>
+              {stats ? <OwnerStats stats={stats} /> : <CopyrightFooter />}
+            </View>
+          </>
+        ) : (
+          <Spinner size={52} style={styles.waiting} />
+        )}
+      </HomePage>
+      <AddRecipientSheet visible={isAddingPerson} onClose={() => setAddingPerson(false)} />
+      {hasLetters && agentChat && <AgentFab />}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  write: { marginTop: pv(32) },
-  section: { fontSize: 18, fontWeight: 600, marginTop: pv(40), marginBottom: pv(12) },
-  hint: { fontSize: 16, lineHeight: 24 },
-  retry: { alignSelf: 'flex-start', marginTop: pv(4) },
-  centre: { alignSelf: 'center' },
+  screen: { flex: 1 },
+  lower: { flexGrow: 1 },
+  waiting: { margin: 'auto' },
 })

@@ -17,7 +17,7 @@ const QUIET_PEOPLE = 2
 type Occasion = { person: Recipient; source: keyof typeof WORDINGS; label: string; subKey: string }
 
 /** Birthdays and other yearly days that are near, the nearest first. */
-const nearDays = (people: Recipient[], today: string): Occasion[] =>
+export const nearDays = (people: Recipient[], today: string) =>
   people
     .flatMap(person => [
       ...(person.birthdate ? [{ person, source: 'birthday' as const, name: '생일', date: person.birthdate }] : []),
@@ -26,13 +26,15 @@ const nearDays = (people: Recipient[], today: string): Occasion[] =>
     .map(day => ({ ...day, days: daysUntil(day.date, today) }))
     .filter(({ days }) => days <= DAYS_AHEAD)
     .sort((a, b) => a.days - b.days)
-    .map(({ person, source, name, date, days }) => ({
-      person,
-      source,
-      label: `${whenLabel(days)} ${name}`,
-      // Turned down for this year, the day comes up again next year.
-      subKey: `${date.slice(5)}-${today.slice(0, 4)}`,
-    }))
+
+const dayOccasions = (people: Recipient[], today: string): Occasion[] =>
+  nearDays(people, today).map(({ person, source, name, date, days }) => ({
+    person,
+    source,
+    label: `${whenLabel(days)} ${name}`,
+    // Turned down for this year, the day comes up again next year.
+    subKey: `${date.slice(5)}-${today.slice(0, 4)}`,
+  }))
 
 /** Those whom the user hasn't written to for longest. */
 function longQuiet({ db }: Service, userId: string, people: Recipient[], today: string): Occasion[] {
@@ -85,7 +87,7 @@ export function suggestions(service: Service, userId: string, showPrivate: boole
 
   const today = clock.serviceDay()
   const isDismissed = (one: Dismissed) => items.get(userId, 'suggestionDismissed', keyOf(one)) !== null
-  const letters = [...nearDays(people, today), ...longQuiet(service, userId, people, today)].flatMap(
+  const letters = [...dayOccasions(people, today), ...longQuiet(service, userId, people, today)].flatMap(
     ({ person, source, label, subKey }): Suggestion[] => {
       const wordings = WORDINGS[source]
       const variant = wordings.findIndex((_, index) => !isDismissed({ source, subKey: `v:${index}` }))

@@ -1,4 +1,3 @@
-import { z } from 'zod'
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import type { PersonNextAction } from '@/domain/records/personNextAction'
 import { DAY_MS } from '@/domain/time/calendarDay'
@@ -6,6 +5,7 @@ import { whenLabel } from '@/domain/time/dateTexts'
 import type { RecordCall } from '@/server/http'
 import { letterMemory } from '@/server/insight/letterMemory'
 import { DRAFT, VISIBLE } from '@/server/letters/letters'
+import { proposalDismissal, proposalEvent, responsesTo } from '@/server/proposalResponses'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { daysUntil } from './anniversaries'
@@ -16,10 +16,6 @@ import { calledPerson, type PersonRow } from './people'
 /** How far ahead a birthday is worth a letter, and after how long without one somebody is worth a postcard. */
 const BIRTHDAY_DAYS = 14
 const QUIET_DAYS = 30
-
-const LATER_DAYS = 7
-/** A proposal that was passed over on so many days makes room for the others. */
-const PATIENCE_DAYS = 3
 
 type Titled = { id: string; title: string }
 const quoted = ({ title }: Titled) => (title ? `‘${title}’` : undefined)
@@ -130,44 +126,20 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   return proposals.filter(proposal => !!proposal)
 }
 
-/** What became of a proposal so far. */
-type Response = { hiddenUntil?: string; shownOn?: string; passedDays?: number }
-
 /** What to do next for one of the user's people. */
 export function nextActionCalls(service: Service) {
-  const { http, items, clock } = service
+  const { http } = service
   const { recipients } = ENDPOINTS
-
-  /** By the kinds of the proposals. */
-  const responsesOf = ({ user, params }: RecordCall) =>
-    items.get<Record<string, Response>>(user.id, 'personAction', params.id) ?? {}
-  const change = (call: RecordCall, kind: string, changes: Response) => {
+  const responsesOf = (call: RecordCall) => {
     const { id, userId } = calledPerson(service, call)
-    const responses = responsesOf(call)
-    items.put(userId, 'personAction', id, { ...responses, [kind]: { ...responses[kind], ...changes } })
+    return responsesTo(service, userId, 'personAction', id)
   }
 
-  http.get(recipients.nextActions(':id'), {}, call => {
-    const responses = responsesOf(call)
-    const isShown = ({ kind }: PersonNextAction) => (responses[kind]?.hiddenUntil ?? '') <= clock.iso()
-    const isPassedOver = ({ kind }: PersonNextAction) => Number((responses[kind]?.passedDays ?? 0) >= PATIENCE_DAYS)
-    const shown = proposalsFor(service, call).filter(isShown)
-    return { actions: shown.sort((a, b) => isPassedOver(a) - isPassedOver(b)) }
-  })
-
-  const kind = z.string().max(60)
-  const event = z.object({ kind, event: z.enum(['shown', 'clicked']) })
-  http.post(recipients.nextActionEvent(':id'), { body: event }, call => {
-    const { kind, event } = call.body
-    if (event === 'clicked') return change(call, kind, { passedDays: 0 })
-    const { shownOn, passedDays = 0 } = responsesOf(call)[kind] ?? {}
-    const today = clock.serviceDay()
-    if (shownOn !== today) change(call, kind, { shownOn: today, passedDays: passedDays + 1 })
-  })
-
-  const dismissal = z.object({ kind, mode: z.enum(['later', 'stop']) })
-  http.post(recipients.nextActionDismiss(':id'), { body: dismissal }, call => {
-    const later = new Date(clock.now().getTime() + LATER_DAYS * DAY_MS).toISOString()
-    change(call, call.body.kind, { hiddenUntil: call.body.mode === 'later' ? later : '9999' })
-  })
+  http.get(recipients.nextActions(':id'), {}, call => ({
+    actions: responsesOf(call).arrange(proposalsFor(service, call)),
+  }))
+  http.post(recipients.nextActionEvent(':id'), { body: proposalEvent }, call => responsesOf(call).note(call.body))
+  http.post(recipients.nextActionDismiss(':id'), { body: proposalDismissal }, call =>
+    responsesOf(call).dismiss(call.body),
+  )
 }

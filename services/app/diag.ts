@@ -1,5 +1,6 @@
 import { AxiosError, isAxiosError } from 'axios'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 import { RESTARTING_MESSAGE } from './restart'
 
 const sentOnce = new Set<string>()
@@ -11,6 +12,17 @@ export function reportDiag(kind: string, detail: Record<string, unknown> = {}, o
   if (onceKey) sentOnce.add(key)
   api.post('/me/client-diag', { kind, detail }, { timeout: 8000 }).catch(() => {})
 }
+
+/** Tells the server what a part of a screen could not get, as far as it can. */
+export function reportClientError(where: string, facts: Record<string, unknown>) {
+  api.post(ENDPOINTS.clientError, { where, ...facts }).catch(() => {})
+}
+
+/** How a request has failed: with which answer, or why without one. */
+export const failureOf = (error: unknown) =>
+  isAxiosError(error)
+    ? { status: error.response?.status ?? null, code: error.code ?? null }
+    : { status: null, code: null }
 
 /** A short name for what went wrong, for diagnostics. */
 export function errorKind(error: unknown): string {

@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router'
-import type { ReplyContext } from '@/domain/records/draft'
+import type { DeliveryPreset, ReplyContext } from '@/domain/records/draft'
 import type { ComposeDraft } from '@/domain/records/message'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
@@ -17,6 +17,7 @@ export type Beginning = {
   attachHint?: boolean
   wantsMusic?: boolean
   replyTo?: ReplyContext | null
+  preset?: DeliveryPreset
   /** Why it holds less than the user may expect. */
   note?: string
 }
@@ -26,7 +27,7 @@ export function startLetter(beginning: Beginning, screen: Href = '/message/compo
   // Whoever began it may have signed out while the AI wrote, and the next user must not find it.
   if (!useAuthStore.getState().token) return
   const { draft, isByAi, writtenFor = null, aiPhotos = [] } = beginning
-  const { attachHint = false, wantsMusic = false, replyTo = null, note } = beginning
+  const { attachHint = false, wantsMusic = false, replyTo = null, preset = null, note } = beginning
   useMessageStore.getState().clearDraft()
   useMessageStore.setState({
     draft,
@@ -35,6 +36,7 @@ export function startLetter(beginning: Beginning, screen: Href = '/message/compo
     draftShowAttachHint: attachHint,
     draftWantMusic: wantsMusic,
     draftReplyTo: replyTo,
+    draftPreset: preset,
   })
   go(screen)
   if (note) showToast(note, 'info')

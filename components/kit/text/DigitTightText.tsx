@@ -7,7 +7,7 @@ export function DigitTightText({ text, style }: { text: string; style?: StylePro
   const { fontFamily } = textStyle(style, 1, false)
   return (
     <Text style={style}>
-      {text.split(/(\d+)/).map((run, i) =>
+      {text.split(/(\d+(?:[.,]\d+)*)/).map((run, i) =>
         /\d/.test(run) ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: a run is its place
           <Text key={i} style={{ fontFamily, letterSpacing: 0 }}>

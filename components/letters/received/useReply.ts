@@ -1,9 +1,8 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react'
+import { isQuotable } from '@/domain/letters/isQuotable'
 import type { Sender } from '@/domain/letters/sender'
 import type { Memorial } from '@/domain/records/memorial'
-import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { isSealedBody } from '@/formats/sealedBody'
 import { useSelfPersonas } from '@/services/self/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
@@ -12,9 +11,9 @@ import { selfRecipient } from '@/stores/people/selfPersona'
 /** The letter stands first, before the menu rises over it. */
 const ASKED_REPLY_MS = 350
 
-/** What a reply is written against. The words of a sealed letter never leave the device, also once it is open. */
+/** What a reply is written against. */
 function replyContext({ title, body }: Memorial, { kind, name }: Sender) {
-  if (!body.trim() || isHandwrittenBody(body) || isSealedBody(body)) return undefined
+  if (!isQuotable(body)) return undefined
   return { title, body, fromName: name, toSelf: kind === 'persona', toPet: kind === 'pet' }
 }
 

@@ -1,0 +1,56 @@
+import { Animated, StyleSheet, View } from 'react-native'
+import { BannerIcon } from '@/components/icons/BannerIcon'
+import type { useBannerIcons } from '@/components/icons/useBannerIcons'
+import { SparkleIcon } from '@/components/kit/pictures/icons'
+import { fv, S24_BLEND, vs } from '@/components/kit/scale'
+import { DigitTightText } from '@/components/kit/text/DigitTightText'
+import { Text } from '@/components/kit/text/Text'
+import { fonts, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
+import type { HomeCard } from '@/domain/home/homeCards'
+
+const LABEL_SIZE = fv(38) + S24_BLEND
+
+type Props = Pick<ReturnType<typeof useBannerIcons>, 'players' | 'sparkle'> & { card: HomeCard }
+
+/** What stands on a card: a few lines above, its icon and one large word below. */
+export function BannerFace({ card, players, sparkle }: Props) {
+  const ink = { color: useColors().soil[900] }
+  return (
+    <View style={styles.face}>
+      <View style={styles.copy}>
+        <DigitTightText text={card.text} style={[styles.line, BETWEEN_WORDS, ink]} />
+        {card.does === 'write' && (
+          <View style={styles.offer}>
+            <Text style={[styles.line, ink]}>벨루가 초안을 도와드립니다</Text>
+            <Animated.View style={{ transform: [{ rotate: sparkle }] }}>
+              <SparkleIcon size={vs(18)} color={SPARKLE_COLOR} />
+            </Animated.View>
+          </View>
+        )}
+      </View>
+      <View style={styles.foot}>
+        <BannerIcon players={players} kind={card.kind} />
+        <Text numberOfLines={1} style={[styles.label, ink]}>
+          {card.label}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  face: { flex: 1, justifyContent: 'space-between', pointerEvents: 'none' },
+  copy: { marginLeft: vs(24), marginTop: vs(30), marginRight: vs(32) },
+  line: { flexShrink: 1, fontFamily: fonts.letter, fontSize: fv(22), lineHeight: fv(34), letterSpacing: -1.3 },
+  offer: { flexDirection: 'row', alignItems: 'center', gap: vs(6) },
+  foot: { flexDirection: 'row', alignItems: 'center', margin: vs(32), marginTop: 0 },
+  label: {
+    flex: 1,
+    fontFamily: fonts.letter,
+    fontSize: LABEL_SIZE,
+    lineHeight: 1.42 * LABEL_SIZE,
+    letterSpacing: -1.3,
+    textAlign: 'right',
+  },
+})

@@ -1,0 +1,35 @@
+import { useEffect } from 'react'
+import { sortHomeAvatars } from '@/domain/people/peopleOrder'
+import { useAppFeatures } from '@/services/app/features'
+import { useMessages } from '@/services/letters/messageQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useSelfPersonas } from '@/services/self/selfPersonaQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { useRecipientCountStore } from '@/stores/people/recipientCount'
+import { selfRecipient, useSelfPersonaStore } from '@/stores/people/selfPersona'
+
+/** The user's selves and people, the most present first. While those are fetched, `awaited` says how many there were. */
+export function useQuickPeople() {
+  const user = useAuthStore(store => store.user)
+  const { selfReply } = useAppFeatures()
+  const { data: people, isLoading, isError, refetch } = useRecipients()
+  const { data: letters } = useMessages()
+  const { personas, now } = useSelfPersonas()
+  useSelfPersonaStore() // where the present self gets its name and photo
+
+  const userId = user?.id
+  useEffect(() => {
+    if (userId) useRecipientCountStore.getState().hydrate(userId)
+  }, [userId])
+  const awaited = useRecipientCountStore(({ count }) => (isLoading ? count : 0))
+
+  const madeSelves = selfReply && !awaited ? personas.filter(({ kind }) => kind !== 'now') : []
+  const selves = user ? [now, ...madeSelves].map(persona => selfRecipient(user, persona)) : []
+  return {
+    entries: sortHomeAvatars([...selves, ...(people ?? [])], letters ?? []),
+    awaited,
+    /** What the order comes from. */
+    sources: { people, letters, userId },
+    retry: isError && !people ? refetch : undefined,
+  }
+}

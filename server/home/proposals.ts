@@ -1,0 +1,338 @@
+import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
+import { toRelation } from '@/domain/people/relations'
+import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import type { MyActionTarget } from '@/domain/records/myAction'
+import type { Recipient } from '@/domain/records/recipient'
+import { computeAge } from '@/domain/time/age'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { whenLabel } from '@/domain/time/dateTexts'
+import { kstDateOf } from '@/domain/time/koreaDay'
+import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { signatures } from '@/server/account/keepsakes/vault'
+import type { UserRow } from '@/server/auth'
+import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
+import { isFrom } from '@/server/letters/received'
+import { daysUntil } from '@/server/people/anniversaries'
+import { personWithAccount, privatePeopleOf, visiblePeople } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { nearDays } from './suggestions'
+
+/** How long a letter that was read is worth a reply, and one that was written counts for a day that is near. */
+const RECENT_DAYS = 14
+const QUIET_DAYS = 30
+const OWN_BIRTHDAY_DAYS = 7
+const COMING_OF_AGE = 20
+const LOW_ML = 3 * LETTER_SEND_COST_ML
+/** Their ids travel in an address. */
+const UNREAD_SHOWN = 50
+const MAILBOX = '/(tabs)/calendar'
+
+/** Something worth doing, in two short lines and one word for its button. */
+export type Proposal = {
+  kind: string
+  title: string
+  /** Where a title with a name in it may wrap: the words before that place. */
+  lead?: string
+  sub: string
+  label: string
+  action: MyActionTarget
+}
+
+const titled = (lead: string, rest: string) => ({ lead, title: `${lead} ${rest}` })
+
+type Written = {
+  to: string
+  mode: string | null
+  updatedAt: string
+  isDraft: number
+  isWaiting: number
+  isPostcard: number
+}
+
+type Received = {
+  id: string
+  fromUserId: string | null
+  fromName: string
+  petId: string | null
+  arrivedAt: string
+  readAt: string | null
+}
+
+/** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */
+function situationOf(service: Service, user: UserRow) {
+  const { db, clock } = service
+  const now = clock.now()
+  const letters = db
+    .all<Written>(
+      `select (select json_group_array(value ->> 'id') from json_each(data, '$.recipients')) as "to", mode, updatedAt,
+          ${DRAFT} as isDraft, ${WAITING} as isWaiting, data ->> 'postcard' is not null as isPostcard
+        from letters where userId = ? and ${VISIBLE} order by updatedAt`,
+      user.id,
+      false,
+    )
+    .map(letter => ({ ...letter, to: JSON.parse(letter.to) as string[] }))
+  const hidden = privatePeopleOf(db, user.id)
+  const received = db
+    .all<Received>(
+      `select id, fromUserId, data ->> 'fromName' as fromName, data ->> 'petRecipientId' as petId, arrivedAt, readAt
+        from received where userId = ? and state = 'arrived' and isPrivate = 0 and (readAt is null or arrivedAt > ?)
+        order by arrivedAt desc`,
+      user.id,
+      new Date(now.getTime() - RECENT_DAYS * DAY_MS).toISOString(),
+    )
+    .filter(({ fromUserId, fromName }) => !hidden.some(isFrom({ fromUserId, data: { fromName } })))
+  const lastLetterAt = new Map(letters.flatMap(({ to, updatedAt }) => to.map(id => [id, updatedAt])))
+
+  return {
+    service,
+    user,
+    now,
+    today: clock.serviceDay(),
+    people: visiblePeople(db, user.id, false),
+    letters,
+    received,
+    lastLetterAt,
+    /** Endless for someone who has never been written to. */
+    daysSinceLetter: ({ id }: Pick<Recipient, 'id'>) => {
+      const at = lastLetterAt.get(id)
+      return at ? Math.floor((now.getTime() - Date.parse(at)) / DAY_MS) : Infinity
+    },
+  }
+}
+
+type Rule = (situation: ReturnType<typeof situationOf>) => Proposal | false | undefined
+
+const unreadLetters: Rule = ({ received }) => {
+  const ids = received.filter(({ readAt }) => !readAt).map(({ id }) => id)
+  return (
+    ids.length > 0 && {
+      kind: 'me_unread',
+      title: `읽지 않은 편지가 ${ids.length}통 있어요`,
+      sub: '어떤 마음이 담겨 있을까요',
+      label: '읽기',
+      action: { path: MAILBOX, params: { go: 'unread', ids: ids.slice(0, UNREAD_SHOWN).join(',') } },
+    }
+  )
+}
+
+const nearDay: Rule = ({ people, now, today, daysSinceLetter }) => {
+  const day = nearDays(people, today).find(({ person }) => daysSinceLetter(person) >= RECENT_DAYS)
+  if (!day) return
+  const { person, name, days } = day
+  const date = kstDateOf(new Date(now.getTime() + days * DAY_MS))
+  return {
+    kind: 'me_occasion',
+    ...titled(`${whenLabel(days)} ${casualStem(person.name)}의`, withIeyo(name)),
+    sub: days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요',
+    label: '쓰기',
+    action: {
+      type: 'composeTo',
+      recipientId: person.id,
+      preset: days > 0 ? { mode: 'scheduled_share', date } : undefined,
+    },
+  }
+}
+
+const reply: Rule = ({ service, user, people, received, lastLetterAt }) => {
+  for (const { id, fromUserId, petId, arrivedAt, readAt } of received) {
+    if (!readAt) continue
+    // Never by the name: a stranger may bear that of one of the user's people.
+    const senderId = petId ?? (fromUserId && personWithAccount(service.db, user.id, fromUserId)?.id)
+    const sender = people.find(person => person.id === senderId)
+    if (!sender || (lastLetterAt.get(sender.id) ?? '') > arrivedAt) continue
+    return {
+      kind: petId ? 'me_pet_reply' : 'me_reply_received',
+      ...titled(`${casualStem(sender.name)}의 편지,`, '잘 읽으셨나요'),
+      sub: '여운이 남았을 때 답장해 보세요',
+      label: '답장',
+      action: { type: 'composeTo', recipientId: sender.id, replyMemorialId: id },
+    }
+  }
+}
+
+const ownBirthday: Rule = ({ user, today }) => {
+  const days = user.data.birthdate ? daysUntil(user.data.birthdate, today) : Infinity
+  return (
+    days <= OWN_BIRTHDAY_DAYS && {
+      kind: 'me_self_birthday',
+      title: `${whenLabel(days)} 내 생일이에요`,
+      sub: '한 해를 살아 낸 나를 축하해요',
+      label: '쓰기',
+      action: { type: 'composeTo', recipientId: SELF_RECIPIENT_ID },
+    }
+  )
+}
+
+const firstLetter: Rule = ({ people, lastLetterAt }) => {
+  if ([...lastLetterAt.keys()].every(isSelfRecipientId))
+    return {
+      kind: 'me_first_letter',
+      title: '지금 떠오르는 그 사람에게',
+      sub: '첫 편지를 건네 보세요',
+      label: '쓰기',
+      action: { type: 'compose' },
+    }
+  const person = people.findLast(({ id }) => !lastLetterAt.has(id))
+  return (
+    person && {
+      kind: 'me_unwritten',
+      ...titled(withCasualEge(person.name), '쓴 편지가 없어요'),
+      sub: '짧은 안부 한 줄이면 충분해요',
+      label: '쓰기',
+      action: { type: 'composeTo', recipientId: person.id },
+    }
+  )
+}
+
+const drafts: Rule = ({ letters }) => {
+  const count = letters.filter(({ isDraft }) => isDraft).length
+  return (
+    count > 0 && {
+      kind: 'me_undated',
+      title: `써 둔 편지 ${count}통이`,
+      sub: '전해질 날을 정하지 못했어요',
+      label: '열기',
+      action: { path: MAILBOX, params: { mailbox: 'draft' } },
+    }
+  )
+}
+
+const lowBalance: Rule = ({ user }) =>
+  user.ml < LOW_ML && {
+    kind: 'me_velu_low',
+    title: user.ml > 0 ? `벨루가 ${user.ml}ml 남았어요` : '벨루가 다 떨어졌어요',
+    sub: '다음 편지를 위해 채워 둘까요',
+    label: '채우기',
+    action: { path: '/settings/points' },
+  }
+
+const longGap: Rule = ({ people, daysSinceLetter }) => {
+  const [longest] = people
+    .map(person => ({ person, days: daysSinceLetter(person) }))
+    .filter(({ days }) => days >= QUIET_DAYS && days < Infinity)
+    .sort((a, b) => b.days - a.days)
+  return (
+    longest && {
+      kind: 'me_person_gap',
+      ...titled(withCasualEge(longest.person.name), `쓴 지 ${longest.days}일이 됐어요`),
+      sub: '요즘 어떻게 지내는지 물어볼까요',
+      label: '안부',
+      action: { type: 'composeTo', recipientId: longest.person.id },
+    }
+  )
+}
+
+const ageLetter: Rule = ({ people, letters, today }) => {
+  const child = people.find(
+    ({ id, relation, birthdate }) =>
+      toRelation(relation) === '자녀' &&
+      (computeAge(birthdate, new Date(`${today}T12:00`)) ?? Infinity) < COMING_OF_AGE &&
+      !letters.some(({ mode, to }) => mode === 'age' && to.includes(id)),
+  )
+  return (
+    child && {
+      kind: 'me_child_age_letter',
+      ...titled('스무 살이 될', withCasualEge(child.name)),
+      sub: '오늘의 마음을 미리 부쳐 두세요',
+      label: '쓰기',
+      action: { type: 'composeTo', recipientId: child.id, preset: { mode: 'age', age: COMING_OF_AGE } },
+    }
+  )
+}
+
+const onTheirWay: Rule = ({ letters }) => {
+  const count = letters.filter(({ isWaiting }) => isWaiting).length
+  return (
+    count > 0 && {
+      kind: 'home_arriving',
+      title: `편지 ${count}통이 가는 중이에요`,
+      sub: '약속한 날까지 잘 지키고 있을게요',
+      label: '보기',
+      action: { path: MAILBOX, params: { mailbox: 'scheduled' } },
+    }
+  )
+}
+
+const ownBirthdate: Rule = ({ user }) =>
+  !user.data.birthdate && {
+    kind: 'me_birthdate',
+    title: '생일을 알려 주시겠어요',
+    sub: '미래의 나에게도 쓸 수 있어요',
+    label: '입력',
+    action: { path: '/settings/profile', params: { go: 'birthdate' } },
+  }
+
+const firstPostcard: Rule = ({ letters }) =>
+  !letters.some(({ isPostcard }) => isPostcard) && {
+    kind: 'me_postcard_first',
+    title: '긴 말이 필요 없는 날엔',
+    sub: '사진 한 장으로 엽서를 띄워요',
+    label: '엽서',
+    action: { type: 'compose', postcard: true },
+  }
+
+const oneLine: Rule = () => ({
+  kind: 'me_one_line',
+  title: '첫 문장이 어렵다면 한 줄만',
+  sub: '나머지는 벨루가 이어 드려요',
+  label: '한 줄',
+  action: { path: '/(tabs)', params: { go: 'aihelp' } },
+})
+
+const signature: Rule = ({ service, user }) =>
+  signatures(service).activeId(user.id) === null && {
+    kind: 'me_signature',
+    title: '편지의 마지막 줄에',
+    sub: '내 손으로 쓴 이름을 남겨요',
+    label: '서명',
+    action: { path: '/settings/signature' },
+  }
+
+/** The most pressing first. */
+const RULES = [
+  unreadLetters,
+  nearDay,
+  reply,
+  ownBirthday,
+  firstLetter,
+  drafts,
+  lowBalance,
+  longGap,
+  ageLetter,
+  onTheirWay,
+  ownBirthdate,
+  firstPostcard,
+  oneLine,
+  signature,
+]
+
+/** What suits the user now, the most pressing first. */
+export function proposalsFor(service: Service, user: UserRow): Proposal[] {
+  const situation = situationOf(service, user)
+  return RULES.flatMap(rule => rule(situation) || [])
+}
+
+/** Offered to everybody: the device leaves out what is done already, and has its own words for the colour. */
+export const DEVICE_PROPOSALS: Proposal[] = [
+  {
+    kind: 'me_calendar_link',
+    title: '일정에 적어 둔 소중한 날,',
+    sub: '편지로 이어 드릴게요',
+    label: '연결',
+    action: { path: '/settings/connections' },
+  },
+  {
+    kind: 'me_photo_link',
+    title: '사진첩에 잠든 순간을',
+    sub: '편지로 깨워 드릴게요',
+    label: '연결',
+    action: { path: '/settings/connections' },
+  },
+  {
+    kind: 'me_velu_color',
+    title: '오늘의 벨루는 무슨 색인가요',
+    sub: '기분 전환으로 골라 볼까요',
+    label: '고르기',
+    action: { path: '/settings/points', params: { velu: 'color' } },
+  },
+]
