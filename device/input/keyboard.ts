@@ -6,6 +6,9 @@ export const isKeyboardVisible = (): boolean => Keyboard.isVisible()
 /** Puts the keyboard away, and takes keys from whatever had them. */
 export const releaseKeys = (): void => Keyboard.dismiss()
 
+/** Whether a field may take the focus without taking it from a control that the user has moved to. */
+export const isFocusFree = (): boolean => true
+
 /** The height of the keyboard on the screen; 0 while there is none. */
 export const keyboardHeight = (): number => Keyboard.metrics()?.height ?? 0
 

@@ -24,6 +24,7 @@ export const isKeyboardVisible: typeof phone.isKeyboardVisible = isTyping
 export const releaseKeys: typeof phone.releaseKeys = () => {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
+export const isFocusFree: typeof phone.isFocusFree = () => document.activeElement === document.body
 export const keyboardHeight: typeof phone.keyboardHeight = () => height
 export const keyboardComesWithFocus: typeof phone.keyboardComesWithFocus = () => panel !== null
 

@@ -15,6 +15,11 @@ export function mediumHaptic() {
   Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Medium).catch(() => {})
 }
 
+/** A thud, for a choice that can't be taken back. */
+export function heavyHaptic() {
+  Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Heavy).catch(() => {})
+}
+
 /** Something the user asked for is done. */
 export function successHaptic() {
   Haptics.notificationAsync(Haptics.NotificationFeedbackType.Success).catch(() => {})

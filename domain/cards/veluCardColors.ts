@@ -3,12 +3,11 @@ import { fnv1a } from '@/domain/seededRandom'
 import {
   DEFAULT_VELU_COLOR,
   hexToRgb,
+  hslOf,
   hslToHex,
-  hueOf,
   isDarkHex,
   isHex6,
   lighten,
-  type Rgb,
   toHex,
   veluBrightness,
 } from '@/domain/wallet/veluColor'
@@ -18,13 +17,6 @@ const VELU_CARD_L_MIN = 0.16
 const VELU_CARD_L_MAX = 0.46
 const VELU_CARD_LUMA_MAX = 0.5
 const LIGHTNESS_OFFSETS = [-0.075, -0.04, 0.04, 0.075]
-
-function hslOf(rgb: Rgb) {
-  const [max, min] = [Math.max(...rgb) / 255, Math.min(...rgb) / 255]
-  const lightness = (max + min) / 2
-  if (max === min) return { hue: 0, saturation: 0, lightness }
-  return { hue: hueOf(rgb), saturation: (max - min) / (1 - Math.abs(2 * lightness - 1)), lightness }
-}
 
 /** A deep shade of someone's liquid, dark enough for cream texts. The seed sets two users of one colour apart. */
 export function veluCardBg(color: string, seed = '') {

@@ -1,6 +1,6 @@
 import { clamp } from '@/domain/clamp'
 import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/media'
-import { hexToRgb, hslToHex, hueOf, type Rgb } from '@/domain/wallet/veluColor'
+import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'
 
 /** What a letter's own record says of its song. */
 export const songOf = (letter: LetterExtras): MusicLetter => ({
@@ -45,13 +45,7 @@ export function lyricsCaption(fromName: string, letterTitle: string | null | und
 
 const SLATE: Rgb = [0x1f, 0x29, 0x37]
 
-function hexToHsl(hex: string) {
-  const rgb = hexToRgb(hex.trim()) ?? SLATE
-  const [max, min] = [Math.max(...rgb) / 255, Math.min(...rgb) / 255]
-  const lightness = (max + min) / 2
-  if (max === min) return { hue: 0, saturation: 0, lightness }
-  return { hue: hueOf(rgb), saturation: (max - min) / (1 - Math.abs(2 * lightness - 1)), lightness }
-}
+const hexToHsl = (hex: string) => hslOf(hexToRgb(hex.trim()) ?? SLATE)
 
 /** The same hue, dark enough for white text. */
 function toDarkTone(hex: string, darkest: number, lightest: number) {

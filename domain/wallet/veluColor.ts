@@ -57,6 +57,13 @@ export const hueOf = ([red, green, blue]: Rgb) => {
   return max === green ? ((blue - red) / spread + 2) * 60 : ((red - green) / spread + 4) * 60
 }
 
+export function hslOf(rgb: Rgb) {
+  const [max, min] = [Math.max(...rgb) / 255, Math.min(...rgb) / 255]
+  const lightness = (max + min) / 2
+  if (max === min) return { hue: 0, saturation: 0, lightness }
+  return { hue: hueOf(rgb), saturation: (max - min) / (1 - Math.abs(2 * lightness - 1)), lightness }
+}
+
 /** Red lies at the top, and the hue grows clockwise. */
 const hueAt = (x: number, y: number) => ((Math.atan2(x, -y) * 180) / Math.PI + 360) % 360
 const radiusAt = (x: number, y: number) => Math.min(1, Math.hypot(x, y))

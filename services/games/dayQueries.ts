@@ -18,6 +18,10 @@ const chainQuery = dayQuery('wordchain', wordGameService.chainToday)
 const rainQuery = dayQuery('wordrain', wordRainService.today)
 const crosswordQuery = dayQuery('crossword', crosswordService.today)
 
+export const DAY_KEYS = [dailyEventQuery, spellingQuery, chosungQuery, chainQuery, rainQuery, crosswordQuery].map(
+  ({ queryKey }) => queryKey,
+)
+
 export const useDailyEvent = () => useQuery(dailyEventQuery)
 export const useSpellingQuiz = () => useQuery(spellingQuery)
 export const useChosungToday = () => useQuery(chosungQuery)

@@ -7,6 +7,7 @@ import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
 
 export const FLIP_PILL_H = gv(100)
+export const COMPACT_PILL_H = gv(56)
 const HALF_FLIP_MS = 200
 const RESIZE = { duration: 380, update: { type: 'spring', springDamping: 0.7 } } as const
 
@@ -18,6 +19,8 @@ function createPill(setLabel: (label: string) => void) {
   const pressScale = new Animated.Value(1)
   const flip = new Animated.Value(0)
   let isGone = false
+  /** Of two labels that are on their way, the later one stays. */
+  let changes = 0
   const turn = (toValue: number, easing: typeof Easing.cubic) =>
     new Promise(done =>
       Animated.timing(flip, { toValue, easing, duration: HALF_FLIP_MS, useNativeDriver: NATIVE_DRIVER }).start(done),
@@ -37,21 +40,32 @@ function createPill(setLabel: (label: string) => void) {
       opacity: flip.interpolate({ inputRange: [-1, -0.5, 0.5, 1], outputRange: [0, 1, 1, 0] }),
       transform: [{ perspective: 800 }, { rotateX }],
     },
-    setLabel,
+    setLabel: (label: string) => {
+      changes++
+      flip.setValue(0)
+      setLabel(label)
+    },
     /** Springs up out of nothing; before the first time the pill can't be seen. */
     pop: (speed = 11, bounciness = 26) => {
       scale.setValue(0.01)
       spring(scale, 1, speed, bounciness).start()
     },
     bounce: () => Animated.sequence([spring(pressScale, 0.9, 40, 0), spring(pressScale, 1, 14, 16)]).start(),
-    /** Turns the label away and another one in, with a jolt. */
-    flipTo: async (label: string) => {
+    bigBounce: () =>
+      Animated.sequence([
+        spring(pressScale, 0.75, 50, 0),
+        spring(pressScale, 1.18, 18, 24),
+        spring(pressScale, 1, 14, 14),
+      ]).start(),
+    /** Turns the label away and another one in, with a jolt that is felt and seen. */
+    flipTo: async (label: string, { haptic = true, pop = true } = {}) => {
+      const change = ++changes
       await turn(1, Easing.in(Easing.cubic))
-      if (isGone) return
+      if (isGone || change !== changes) return
       LayoutAnimation.configureNext(RESIZE)
       setLabel(label)
-      mediumHaptic()
-      Animated.sequence([spring(scale, 0.92, 40, 0), spring(scale, 1, 12, 22)]).start()
+      if (haptic) mediumHaptic()
+      if (pop) Animated.sequence([spring(scale, 0.92, 40, 0), spring(scale, 1, 12, 22)]).start()
       flip.setValue(-1)
       await turn(0, Easing.out(Easing.cubic))
     },
@@ -66,15 +80,26 @@ export function useFlipPill(firstLabel = '') {
   return { ...pill, label }
 }
 
-type Props = { pill: Pick<ReturnType<typeof useFlipPill>, 'label' | 'boxStyle' | 'labelStyle'>; onPress: () => void }
+type Props = {
+  pill: Pick<ReturnType<typeof useFlipPill>, 'label' | 'boxStyle' | 'labelStyle'>
+  /** Without it the pill only says something. */
+  onPress?: () => void
+  /** Small enough to stand above a keyboard. */
+  compact?: boolean
+}
 
 /** The one large button on a page of liquid, whose label turns over like a card. */
-export function FlipPill({ pill: { label, boxStyle, labelStyle }, onPress }: Props) {
+export function FlipPill({ pill: { label, boxStyle, labelStyle }, onPress, compact }: Props) {
   return (
     <Animated.View style={[styles.box, boxStyle]}>
-      <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.pill, pressed && styles.pressed]}>
+      <Pressable
+        role="button"
+        disabled={!onPress}
+        onPress={onPress}
+        style={({ pressed }) => [styles.pill, compact && styles.compact, pressed && styles.pressed]}
+      >
         <Animated.View style={labelStyle}>
-          <Text aria-live="polite" style={styles.label}>
+          <Text aria-live="polite" style={[styles.label, compact && styles.compactLabel]}>
             {label}
           </Text>
         </Animated.View>
@@ -92,6 +117,9 @@ const styles = StyleSheet.create({
     borderRadius: radius.full,
     backgroundColor: colors.white,
   },
+  // It may stand above the liquid, white on white.
+  compact: { height: COMPACT_PILL_H, paddingHorizontal: 22, boxShadow: '0 4px 16px rgba(13,11,9,0.12)' },
+  compactLabel: { fontSize: 18 },
   pressed: { opacity: 0.85 },
   label: { fontFamily: fonts.medium, fontSize: 20, textAlign: 'center', color: colors.soil[900] },
 })

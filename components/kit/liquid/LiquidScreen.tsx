@@ -14,16 +14,19 @@ type Props = {
   heldMl?: number
   /** Each change rolls all digits of the balance. */
   rollKey?: number
+  /** Seen only where the liquid is not. */
+  behind?: ReactNode
   children: ReactNode
 }
 
 /** The page on which ml are earned, light in both themes: liquid that rises with each reward, under the balance. */
-export function LiquidScreen({ liquid, heldMl, rollKey, children }: Props) {
+export function LiquidScreen({ liquid, heldMl, rollKey, behind, children }: Props) {
   const width = useContentWidth()
   const balance = useAuthStore(({ user }) => user?.narrationPoints ?? 0)
   return (
     <View style={[styles.page, { width }]}>
       {useScreenFocused() && <StatusBar barStyle="dark-content" />}
+      {behind}
       <VeluFillBackdrop {...liquid} width={width} backWave={false} />
       <BalanceBar ml={heldMl ?? balance} rollKey={rollKey} onClose={() => backOr('/(tabs)')} />
       {children}
