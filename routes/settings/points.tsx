@@ -1,13 +1,15 @@
-import { useLocalSearchParams } from 'expo-router'
+import { router, useLocalSearchParams } from 'expo-router'
 import { useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
+import { VeluPlanButton } from '@/components/icons/VeluPlanButton'
 import { VeluLiquidModal } from '@/components/wallet/bottles/VeluLiquidModal'
 import { Guide } from '@/components/wallet/guide/Guide'
 import { GUIDE_CHIPS, type GuideGroup } from '@/components/wallet/guide/guideCards'
 import { HISTORY_CHIPS, History } from '@/components/wallet/history/History'
 import { useHistory } from '@/components/wallet/history/useHistory'
 import { BalanceCard } from '@/components/wallet/screen/BalanceCard'
-import { type BottlesLink, useBottles } from '@/components/wallet/screen/useBottles'
+import { GiftRehearsal } from '@/components/wallet/screen/GiftRehearsal'
+import { type BottlesLink, giftMlOf, useBottles } from '@/components/wallet/screen/useBottles'
 import { useWalletRefresh } from '@/components/wallet/screen/useWalletRefresh'
 import { WalletChips } from '@/components/wallet/screen/WalletChips'
 import { WalletFrame } from '@/components/wallet/screen/WalletFrame'
@@ -17,8 +19,9 @@ import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import { useAuthStore } from '@/stores/account/auth'
 
 export default function PointsSetting() {
-  const link = useLocalSearchParams<{ tab?: string } & Highlight & BottlesLink>()
+  const link = useLocalSearchParams<{ tab?: string; giftTest?: string } & Highlight & BottlesLink>()
   const balance = useAuthStore(({ user }) => user?.narrationPoints ?? SIGNUP_BONUS_ML)
+  const isOwner = useAuthStore(({ user }) => user?.isOwner)
   const scroll = useRef<ScrollView>(null)
   const scrollTo = (y: number) => scroll.current?.scrollTo({ y })
   const toTop = () => scrollTo(0)
@@ -51,10 +54,18 @@ export default function PointsSetting() {
         onScroll={tab === 'history' ? history.onScroll : undefined}
         onRefresh={refresh}
       >
+        {isOwner && (
+          <GiftRehearsal
+            askedMl={giftMlOf(link.giftTest)}
+            hasButton={tab === 'points'}
+            onPour={gift => bottles.open({ gift })}
+          />
+        )}
         {tab === 'points' && (
           <BalanceCard
             ml={balance}
             rollKey={focusCount}
+            planButton={<VeluPlanButton onPress={() => router.push('/settings/plan')} />}
             onPress={() => bottles.open({})}
             onPressColor={() => bottles.open({ autoOpenColorSheet: true })}
           />

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BalanceBar } from '@/components/kit/liquid/BalanceBar'
 import { FILL_ANIM_MS, FILL_START_ENERGY, TAP_ENERGY } from '@/components/kit/liquid/physics'
@@ -101,6 +101,7 @@ function VeluBottlesView({ autoOpenColorSheet = false, gift, onClose }: Props) {
   const caption = [styles.caption, isOnDark(COVERS_CAPTIONS_ML) && styles.captionOnDark]
   return (
     <View style={styles.page}>
+      <StatusBar barStyle="dark-content" />
       <Animated.View style={[styles.stage, { transform: [{ scale }] }]} onStartShouldSetResponderCapture={splash}>
         <RisingLiquid level={level} color={color} bottomInset={insets.bottom} subscribe={slosh.subscribe} />
         {/* With a gift all bottles come once more. */}

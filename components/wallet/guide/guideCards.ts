@@ -148,6 +148,7 @@ const SPENDING: GuideCard[] = [
       '· 보낸 편지·임시 저장·받은 편지는 세지 않아요',
       '매월 1일에 써요. 모자라도 편지는 그대로 전달돼요',
     ].join('\n\n'),
+    path: '/settings/plan',
   },
   {
     kind: 'narration',

@@ -42,7 +42,12 @@ export const VeluTransactionCard = memo(function VeluTransactionCard(props: Prop
       {highlightOpacity && (
         <Animated.View
           testID="highlight"
-          style={[StyleSheet.absoluteFill, styles.light, { opacity: highlightOpacity }]}
+          style={[
+            StyleSheet.absoluteFill,
+            styles.light,
+            !isLight(colors) && styles.dimLight,
+            { opacity: highlightOpacity },
+          ]}
         />
       )}
       <View style={styles.row}>
@@ -77,6 +82,8 @@ export const VeluTransactionCard = memo(function VeluTransactionCard(props: Prop
 const styles = StyleSheet.create({
   card: { ...CARD_SHADOW, gap: pv(10), borderRadius: radius.xl, paddingVertical: pv(20), paddingHorizontal: hs(22) },
   light: { borderRadius: radius.xl, backgroundColor: SPARKLE_COLOR, pointerEvents: 'none' },
+  // Light texts can't be read on the full neon.
+  dimLight: { backgroundColor: `${SPARKLE_COLOR}40` },
   row: { flexDirection: 'row', alignItems: 'center', gap: vs(10) },
   amount: { fontSize: 24, lineHeight: 32, fontWeight: 700, letterSpacing: -0.4 },
   chip: { flexShrink: 1, borderRadius: radius.full, paddingVertical: 5, paddingHorizontal: 10 },

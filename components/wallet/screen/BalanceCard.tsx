@@ -27,12 +27,13 @@ type Props = {
   ml: number
   /** Each change rolls the figure in again. */
   rollKey: number
+  planButton: ReactNode
   onPress: () => void
   onPressColor: () => void
 }
 
 /** The balance as a bottle and a figure, with what it is worth. */
-export function BalanceCard({ ml, rollKey, onPress, onPressColor }: Props) {
+export function BalanceCard({ ml, rollKey, planButton, onPress, onPressColor }: Props) {
   const { card, soil, stone } = useColors()
   const hasCorners = useElapsed(CORNERS_AFTER_MS)
   useEffect(() => {
@@ -61,6 +62,7 @@ export function BalanceCard({ ml, rollKey, onPress, onPressColor }: Props) {
         </View>
       </PressCard>
       {/* Over the card and not in it: a button can't hold another. */}
+      {hasCorners && <Corner side="left">{planButton}</Corner>}
       {hasCorners && (
         <Corner side="right">
           <VeluColorWheelButton size={vs(40)} onPress={onPressColor} />

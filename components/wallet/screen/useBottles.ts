@@ -10,14 +10,6 @@ const LARGEST_GIFT_ML = 100_000
 /** The ml of a gift in a link; 0 for anything that is no amount. */
 export const giftMlOf = (text?: string) => Math.min(Math.max(0, Math.floor(Number(text)) || 0), LARGEST_GIFT_ML)
 
-/** Whether the screen around the caller has slid in. */
-function useHasArrived() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>()
-  const [hasArrived, setArrived] = useState(!SCREENS_SLIDE)
-  useEffect(() => navigation.addListener('transitionEnd', () => setArrived(true)), [navigation])
-  return hasArrived
-}
-
 export type BottlesLink = { velu?: string; giftAnim?: string; giftReal?: string }
 
 /** The shelf of bottles, which a link may ask for with the colours or a gift. Each opening says all that it shows. */
@@ -27,13 +19,19 @@ export function useBottles({ velu, giftAnim, giftReal }: BottlesLink) {
     if (velu === 'color') open({ autoOpenColorSheet: true })
   }, [velu])
 
-  const hasArrived = useHasArrived()
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>()
+  const [hasArrived, setArrived] = useState(!SCREENS_SLIDE)
+  useEffect(() => navigation.addListener('transitionEnd', () => setArrived(true)), [navigation])
   useEffect(() => {
     const gift = { ml: giftMlOf(giftAnim), isReal: giftReal === '1' }
     if (!hasArrived || gift.ml === 0) return
-    const timer = setTimeout(() => open({ gift }), GIFT_AFTER_MS)
+    const timer = setTimeout(() => {
+      open({ gift })
+      // Or the next gift of the same size would be no news, and a reload would pour this one again.
+      navigation.setParams({ giftAnim: undefined, giftReal: undefined })
+    }, GIFT_AFTER_MS)
     return () => clearTimeout(timer)
-  }, [hasArrived, giftAnim, giftReal])
+  }, [navigation, hasArrived, giftAnim, giftReal])
 
   return { open, modal: { ...shown, visible: shown !== null, onClose: () => open(null) } }
 }

@@ -22,6 +22,11 @@ const entry = (id: string, reason: string, amount: number, fields: object = {}) 
 const BONUS = entry('bonus', 'signup_bonus', 100)
 const POSTAGE = entry('postage', 'letter_send', -7, { label: '편지 우편료', detail: "'봄'", messageId: 'letter' })
 
+let isOwner = false
+afterEach(() => {
+  isOwner = false
+})
+
 const wait = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
 async function press(role: 'button' | 'tab' | 'radio', name: string | RegExp) {
   fireEvent.press(screen.getByRole(role, { name }))
@@ -30,7 +35,7 @@ async function press(role: 'button' | 'tab' | 'radio', name: string | RegExp) {
 
 /** Without `transactions` the ledger can't be fetched. `cached` is what an earlier visit has left. */
 async function open(path: string, transactions?: object[], cached?: object[]) {
-  const user = { id: 'me', name: '하늘', narrationPoints: 1300 } as User
+  const user = { id: 'me', name: '하늘', narrationPoints: 1300, isOwner } as User
   useAuthStore.setState({ token: 'token', user: { ...user, narrationPoints: 7 } })
   const serve = (ledger?: object[]) =>
     answerRequests({
@@ -102,13 +107,39 @@ test('what a link points at is drawn however far down it lies, and lights up onc
   expect(screen.queryByTestId('highlight')).toBeNull()
 })
 
-test('a gift is poured in once: the bottles then show what there is', async () => {
+test('each gift is poured in once, also two of the same size', async () => {
   await open('/settings/points?giftAnim=300&giftReal=1', [])
   expect(screen.getByLabelText('큰 병 1개, 작은 병 0개')).toBeTruthy()
   await wait(2600)
   expect(screen.getByLabelText('큰 병 1개, 작은 병 3개')).toBeTruthy()
   await press('button', '닫기')
   await press('button', /낭독영상/)
+  expect(screen.getByLabelText('큰 병 1개, 작은 병 3개')).toBeTruthy()
+  await press('button', '닫기')
+  act(() => router.navigate('/settings/points?giftAnim=300&giftReal=1'))
+  await wait()
+  expect(screen.getByLabelText('큰 병 1개, 작은 병 0개')).toBeTruthy()
+})
+
+test('nobody but an owner can rehearse a gift', async () => {
+  await open('/settings/points?giftTest=500', [])
+  expect(screen.queryByText(/선물/)).toBeNull()
+})
+
+test('a rehearsed gift lies on top of the balance, and a dismissed one leaves nothing', async () => {
+  isOwner = true
+  await open('/settings/points?giftTest=500&giftReal=1', [])
+  await press('button', '내 벨루에 채우기')
+  await wait(3500)
+  expect(screen.getByLabelText('큰 병 1개, 작은 병 8개')).toBeTruthy()
+  await press('button', '닫기')
+
+  await press('button', /연출 시험/)
+  fireEvent(screen.getByText(/벨루 100ml를 선물했어요/), 'requestClose')
+  await wait()
+  await press('button', /낭독영상/)
+  await wait(4000)
+  expect(screen.queryByText(/선물했어요/)).toBeNull()
   expect(screen.getByLabelText('큰 병 1개, 작은 병 3개')).toBeTruthy()
 })
 
