@@ -1,5 +1,12 @@
-import { chipOfPerson, type MailboxContent, receivedMailbox, starredMailbox, writtenMailbox } from './mailboxes'
-import { letterPath, type MailboxItem, receivedItems, starredItems, writtenItems } from './mailItems'
+import {
+  chipOfPerson,
+  type MailboxContent,
+  receivedMailbox,
+  starredMailbox,
+  withGifts,
+  writtenMailbox,
+} from './mailboxes'
+import { countOf, letterPath, type MailboxItem, receivedItems, starredItems, writtenItems } from './mailItems'
 import { at, CIRCLE, fromService, MOTHER, NOW, received, someone, written } from './testing'
 
 const MINSU = someone('a', '민수', '01022223333')
@@ -91,4 +98,23 @@ test("a letter's screen is told where it was opened from", () => {
     `/memorial/mother again?${wayBack}`,
     '/notice/welcome',
   ])
+})
+
+test('a gift lies with its letter, whatever its giver is called; one that was given is listed but not counted', () => {
+  const gift = {
+    id: 'gift',
+    ml: 100,
+    status: 'pending',
+    fromName: '엄마',
+    reaction: null,
+    claimedAt: null,
+    createdAt: at(9),
+  }
+  const got = withGifts(inbox, [{ ...gift, memorialId: 'impostor' }])
+  expect(chipsOf(got).filter(chip => chip.includes('gift'))).toEqual([['엄마', 'gift', 'impostor']])
+  expect(countOf(got.items)).toBe(inbox.items.length + 1)
+
+  const given = withGifts(sent, [{ ...gift, side: 'sent' }])
+  expect(chipsOf(given)).toContainEqual(['엄마', 'gift', 'kept promise', 'to mother'])
+  expect(countOf(given.items)).toBe(sent.items.length)
 })

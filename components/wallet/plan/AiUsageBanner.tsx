@@ -31,7 +31,7 @@ function UsageCard({ usage, movesAt, onPress }: { usage: AiUsage; movesAt: numbe
       <View style={[look.row, { paddingRight }]}>
         <View style={[styles.copy, { height: itemH }]}>
           <Text numberOfLines={1} style={[look.copy, styles.shrinking]}>
-            {'AI 글쓰기 도움 · '}
+            {'AI 글쓰기 도움 ·\u00A0'}
           </Text>
           <OdometerText value={shownMl} delay={delay} style={look.copy} {...GAUGE_ROLL} />
           <Text style={look.copy}>{` / ${grouped(usage.maxMl)}ml`}</Text>
