@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen, within } from 'expo-router/testing-library'
+import { VeluGiftSheet } from '@/components/wallet/gifts/VeluGiftSheet'
 import type { User } from '@/domain/records/user'
 import PointsSetting from '@/routes/settings/points'
 import { answerRequests } from '@/services/testing'
@@ -135,7 +136,7 @@ test('a rehearsed gift lies on top of the balance, and a dismissed one leaves no
   await press('button', '닫기')
 
   await press('button', /연출 시험/)
-  fireEvent(screen.getByText(/벨루 100ml를 선물했어요/), 'requestClose')
+  fireEvent(screen.UNSAFE_getByType(VeluGiftSheet), 'close')
   await wait()
   await press('button', /낭독영상/)
   await wait(4000)
