@@ -23,3 +23,6 @@ export type MyActionTarget = { label?: string } & (
 
 /** A next step that suits the user. Only those that are `tied` are shown. */
 export type MyAction = { kind: string; title: string; sub?: string; tied: boolean; action: MyActionTarget }
+
+/** Puts the proposal of this kind off, or away for good. */
+export type Dismissal = { kind: string; mode: 'later' | 'stop' }

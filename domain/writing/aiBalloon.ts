@@ -79,3 +79,45 @@ export const afterDismissal = (record: AiBalloonRecord): AiBalloonRecord => ({
   ...record,
   seen: { ...record.seen, mult: 2 },
 })
+
+const LABELS: Record<AiBalloonKind, string> = { one: '홈·빈 화면(한 줄이면…)', branch: 'AI 초안 있을 때(다듬고…)' }
+
+function statusOf(kind: AiBalloonKind, { pressed, seen, remind }: AiBalloonRecord, now: Date) {
+  const today = dayKey(now)
+  const { count, day, first = today, late = 0, todayN = 1, lastAt = 0, mult = 1 } = seen
+  if (day === today) {
+    if (pressed) return '오늘 이미 나왔어요(눌러 본 사람은 하루 1번)'
+    if (todayN >= SHOWS_PER_DAY) return `오늘 ${SHOWS_PER_DAY}번 다 나왔어요`
+    return now.getTime() - lastAt < BETWEEN_SHOWS_MS
+      ? '오늘 한 번 나왔어요 — 3시간 뒤에 한 번 더 나와요'
+      : '오늘 한 번 나왔어요 — 지금 한 번 더 나와요'
+  }
+  if (pressed) {
+    const since = remind.lastDay ?? remind.pressedDay
+    if (remind.idx >= REMINDERS_MAX) return '안 나와요 — 다시 알림을 다 봤어요'
+    if (!since) return '기준일이 아직 없어요 — 홈을 한 번 열면 오늘이 기준일이 되고 내일부터 나와요'
+    const left = gapAt(REMINDER_GAPS_DAYS, remind.idx) * mult - daysBetweenKeys(since, today)
+    return left > 0 ? `${left}일 뒤에 나와요(다시 알림 ${remind.idx + 1}번째)` : '지금 나와요(다시 알림)'
+  }
+  if (count >= SHOWS_MAX[kind]) return `안 나와요 — 안 눌렀고 ${SHOWS_MAX[kind]}번을 다 봤어요`
+  const wait = (gap: number) => {
+    const left = day ? gap * mult - daysBetweenKeys(day, today) : 0
+    return left > 0 ? `${left}일 뒤에 나와요` : '지금 나와요'
+  }
+  if (isLate(seen, today)) return `첫 주 이후 — ${wait(gapAt(LATE_GAPS_DAYS, late))}`
+  return `첫 주(${daysBetweenKeys(first, today) + 1}/${DAILY_PHASE_DAYS}일째) — ${wait(1)}`
+}
+
+/** For those who test the app: what the balloon has done, and when it comes next. */
+export function aiBalloonReport(kind: AiBalloonKind, record: AiBalloonRecord, now: Date) {
+  const { pressed, seen, remind } = record
+  const orNone = (day?: string) => day || '없음'
+  const dismissed = seen.mult === 2 ? ' · 탭으로 닫음(간격 2배)' : ''
+  return [
+    `■ ${LABELS[kind]}`,
+    `눌러 봤나: ${pressed ? '예' : '아니요'}`,
+    `본 횟수: ${seen.count}번 · 마지막 ${orNone(seen.day)} · 처음 ${orNone(seen.first)}${dismissed}`,
+    `다시 알림: ${remind.idx}번 · 눌러 본 날 ${orNone(remind.pressedDay)} · 직전 ${orNone(remind.lastDay)}`,
+    `→ ${statusOf(kind, record, now)}`,
+  ].join('\n')
+}

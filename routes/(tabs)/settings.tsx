@@ -5,8 +5,9 @@ import { VeluColorSheet } from '@/components/kit/liquid/VeluColorSheet'
 import { pv, vs } from '@/components/kit/scale'
 import { Screen } from '@/components/kit/screens/Screen'
 import { Text } from '@/components/kit/text/Text'
-import { fonts, useColors } from '@/components/kit/theme'
+import { fonts, spacing, useColors } from '@/components/kit/theme'
 import { SignatureView } from '@/components/media/SignatureView'
+import { MyActionBanner } from '@/components/myActions/MyActionBanner'
 import { NotificationBell } from '@/components/notifications/NotificationBell'
 import { LastRoomRows } from '@/components/settings/LastRoomRows'
 import { SettingRow } from '@/components/settings/SettingRow'
@@ -28,6 +29,7 @@ export default function MeScreen() {
   const user = useAuthStore(store => store.user)
   const color = useVeluColor()
   const font = useLetterFontStore(store => letterFontById(store.selected))
+  const [mountedAt] = useState(Date.now)
   const [isChoosing, setChoosing] = useState(false)
   return (
     <Screen title="나" action={<NotificationBell />}>
@@ -41,6 +43,9 @@ export default function MeScreen() {
             </View>
           </>
         )}
+      </View>
+      <View style={styles.banner}>
+        <MyActionBanner mountedAt={mountedAt} />
       </View>
       <SettingRow title="내 정보" sub="이름, 생년월일, 성별" onPress={() => router.navigate('/settings/profile')} />
       <SettingRow
@@ -107,6 +112,7 @@ export default function MeScreen() {
 
 const styles = StyleSheet.create({
   me: { flexDirection: 'row', alignItems: 'center', gap: vs(16), marginTop: pv(24), marginBottom: pv(28) },
+  banner: { marginHorizontal: -spacing.xl },
   avatar: { width: vs(72), height: vs(72), borderRadius: vs(36) },
   name: { fontFamily: fonts.display, fontSize: 22, lineHeight: 30 },
   swatch: { width: vs(28), height: vs(28), borderRadius: vs(14) },

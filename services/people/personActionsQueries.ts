@@ -1,4 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { Dismissal } from '@/domain/records/myAction'
 import { invalidate } from '@/services/invalidate'
 import { showToast } from '@/stores/notices/toast'
 import { personActionsService } from './personActions'
@@ -11,8 +12,7 @@ export const usePersonActions = (id: string) =>
 export function useDismissPersonAction(id: string) {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: ({ kind, mode }: { kind: string; mode: 'later' | 'stop' }) =>
-      personActionsService.dismiss(id, kind, mode),
+    mutationFn: ({ kind, mode }: Dismissal) => personActionsService.dismiss(id, kind, mode),
     onSuccess: () => invalidate(cache, keyOf(id)),
   })
 }

@@ -1,10 +1,12 @@
 import { tokenStore } from '@/device/storage/tokenStore'
+import { dayKey } from '@/domain/time/calendarDay'
 import {
   type AiBalloonKind,
   type AiBalloonRecord,
   afterDismissal,
   afterPress,
   afterShow,
+  aiBalloonReport,
   isAiBalloonDue,
   NEW_AI_BALLOON,
 } from '@/domain/writing/aiBalloon'
@@ -60,3 +62,19 @@ export const shouldShowAiBalloon = async (kind: AiBalloonKind) => isAiBalloonDue
 export const markAiFabShown = (kind: AiBalloonKind) => change(kind, afterShow)
 export const markAiFabPressed = (kind: AiBalloonKind) => change(kind, afterPress)
 export const markAiFabDismissed = (kind: AiBalloonKind) => change(kind, afterDismissal)
+
+const KINDS: AiBalloonKind[] = ['one', 'branch']
+
+/** The schedules of both kinds, in words. */
+export async function describeAiFabBalloon(now = new Date()) {
+  const reports = await Promise.all(KINDS.map(async kind => aiBalloonReport(kind, await recordOf(kind), now)))
+  return [`오늘: ${dayKey(now)}`, ...reports].join('\n\n')
+}
+
+/** From here on the balloon comes as in a newly installed app. */
+export async function resetAiFabBalloon() {
+  for (const kind of KINDS) {
+    records.set(kind, Promise.resolve(NEW_AI_BALLOON))
+    for (const key of Object.values(keysOf(kind))) await tokenStore.remove(key).catch(() => {})
+  }
+}

@@ -2,19 +2,19 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { DismissActionSheet } from '@/components/kit/notices/DismissActionSheet'
 import { hs, pv, vs } from '@/components/kit/scale'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { DismissActionSheet } from '@/components/people/page/DismissActionSheet'
 import { menuPress } from '@/device/input/menuPress'
 import { nim, withEge } from '@/domain/korean/koreanParticles'
 import type { RecipientInviteInfo } from '@/domain/records/invite'
 import type { PersonNextAction } from '@/domain/records/personNextAction'
 import type { Recipient } from '@/domain/records/recipient'
 import { personActionsService } from '@/services/people/personActions'
-import { usePersonActions } from '@/services/people/personActionsQueries'
+import { useDismissPersonAction, usePersonActions } from '@/services/people/personActionsQueries'
 import { useRecipientInvite } from '@/services/people/recipientInviteQueries'
 import { type InviteChannel, PersonInviteSheet } from './PersonInviteSheet'
 
@@ -113,6 +113,7 @@ export function PersonInviteBanner({
   const { data: [next] = [], isLoading: areActionsLoading, refetch } = usePersonActions(id)
   const invitation = useInvitationSignals(openShareSignal, openSmsSignal)
   const [isDismissing, setDismissing] = useState(false)
+  const dismissal = useDismissPersonAction(id)
 
   // On the screen that lay above, the user may have done what was proposed.
   const isInFront = useScreenFocused()
@@ -179,8 +180,8 @@ export function PersonInviteBanner({
       <DismissActionSheet
         visible={isDismissing}
         onClose={() => setDismissing(false)}
-        recipientId={id}
         kind={next?.kind ?? ''}
+        dismissal={dismissal}
       />
     </>
   )

@@ -1,9 +1,10 @@
+import type { UseMutationResult } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetSecondaryButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
-import { useDismissPersonAction } from '@/services/people/personActionsQueries'
+import type { Dismissal } from '@/domain/records/myAction'
 import { showToast } from '@/stores/notices/toast'
 
 const CHOICES = [
@@ -11,11 +12,15 @@ const CHOICES = [
   { mode: 'stop', label: '이 제안은 그만 보기', thanks: '이 제안은 더 보이지 않아요' },
 ] as const
 
-type Props = { visible: boolean; onClose: () => void; recipientId: string; kind: string }
+type Props = {
+  visible: boolean
+  onClose: () => void
+  kind: string
+  dismissal: UseMutationResult<void, Error, Dismissal>
+}
 
 /** Puts one of the server's proposals off, or away for good. */
-export function DismissActionSheet({ visible, onClose, recipientId, kind }: Props) {
-  const { mutate, isPending } = useDismissPersonAction(recipientId)
+export function DismissActionSheet({ visible, onClose, kind, dismissal: { mutate, isPending } }: Props) {
   return (
     <BottomSheet visible={visible} onClose={onClose} keepOpen={isPending}>
       <BottomSheetPrompt>이 제안을 어떻게 할까요?</BottomSheetPrompt>
