@@ -24,7 +24,7 @@ type SettingsChange = Partial<Omit<Settings, 'features'>> & { features?: Partial
 const DEFAULTS: Settings = {
   features: {
     veluGift: true,
-    agentChat: false,
+    agentChat: true,
     emailFirst: true,
     sealedLetters: true,
     handwrittenLetters: true,

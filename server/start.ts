@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { accountCalls } from '@/server/account/calls'
+import { agentCalls } from '@/server/agent/calls'
 import { gameCalls } from '@/server/games/calls'
 import { homeCalls } from '@/server/home/calls'
 import { insightCalls } from '@/server/insight/calls'
@@ -55,6 +56,7 @@ const areas = [
   studioCalls,
   writingCalls,
   homeCalls,
+  agentCalls,
   gameCalls,
   placeCalls,
   insightCalls,

@@ -7,7 +7,7 @@ export const PRACTICE_NOTE = '(연습 초안이에요. 편하게 고쳐 주세�
 
 type Addressed = { name?: string; relation?: string; tone?: Tone | null }
 
-const greetingTo = ({ name = '', relation, tone }: Addressed) =>
+export const greetingTo = ({ name = '', relation, tone }: Addressed) =>
   name && (tone === 'casual' ? withCasualEge(name) : withEge(name, relation))
 
 /** A letter made by a rule, to someone or to no one yet. */

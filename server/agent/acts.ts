@@ -1,0 +1,90 @@
+import { casualStem } from '@/domain/korean/koreanParticles'
+import { oneLine } from '@/domain/oneLine'
+import { personaIdOf } from '@/domain/people/selfPersona'
+import type { AgentActResult } from '@/domain/records/agent'
+import { MAX_SELF_NOTES } from '@/server/account/user'
+import type { UserRow } from '@/server/auth'
+import { newId } from '@/server/ids'
+import { calledPerson, changePersonData, NOTES_MAX } from '@/server/people/people'
+import { changePersona, personaById } from '@/server/people/selfPersonas'
+import { notFound } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { monthAndDay } from './briefing'
+import { link, type Phrase, say, screen } from './speech'
+
+const NOTE_LENGTH = 200
+const LABEL_LENGTH = 30
+const ANNIVERSARIES_MAX = 100
+
+const result = (phrases: Phrase[], outcome: Partial<AgentActResult> = {}): AgentActResult => {
+  const { reply, cards } = say(phrases)
+  return { reply, cards, followups: [], added: false, retry: false, ...outcome }
+}
+const again = (words: string) => result([words], { retry: true })
+
+const personOf = (service: Service, user: UserRow, id: string) =>
+  calledPerson(service, { user, showPrivate: false, params: { id } })
+
+/** The notes about a person or one of the user's own selves, and where they are shown. */
+function notebookOf(service: Service, user: UserRow, recipientId: string) {
+  const personaId = personaIdOf(recipientId)
+  if (personaId) {
+    const persona = personaById(service, user, personaId)
+    if (!persona) throw notFound()
+    const write = (notes: string[]) => changePersona(service, user, persona, { notes })
+    const page = screen('/people/self', { id: persona.id, tab: 'memo' })
+    return { name: '나', notes: persona.notes ?? [], max: MAX_SELF_NOTES, write, page }
+  }
+  const person = personOf(service, user, recipientId)
+  const write = (notes: string[]) => changePersonData(service.db, person, { notes })
+  const page = screen('/people/add', { id: person.id })
+  return { name: casualStem(person.name), notes: person.data.notes ?? [], max: NOTES_MAX, write, page }
+}
+
+function addMemo(service: Service, user: UserRow, recipientId: string, text: string) {
+  const { name, notes, max, write, page } = notebookOf(service, user, recipientId)
+  const line = oneLine(text)
+  const look = link('보러 가기', page)
+  if (line.length < 2) return again('조금만 더 자세히 적어 주세요.\n예) 커피는 꼭 아이스로 마셔요')
+  if (line.length > NOTE_LENGTH) return again(`메모는 ${NOTE_LENGTH}자까지 남길 수 있어요. 조금 줄여서 적어 주세요.`)
+  if (notes.includes(line)) return result(['이미 기억하고 있는 내용이에요.', look])
+  if (notes.length >= max)
+    return result([`메모가 ${max}개로 가득 차서 남기지 못했어요. 하나를 지운 뒤 다시 적어 주세요.`, look])
+  write([line, ...notes])
+  return result([`${name}에 대해 기억해 뒀어요.\n“${line}”`, look], { added: true })
+}
+
+/** 5월 3일, 2015년 5월 3일, 5/3, 2015-05-03. */
+const DATE = /(?<!\d)(?:(\d{4}) ?[년./-] ?)?(\d{1,2}) ?[월./-] ?(\d{1,2})(?!\d) ?[일.]?/
+
+/** The name and the date in a typed line. Without a year it is the last one that has such a day. */
+export function anniversaryIn(text: string, thisYear: number) {
+  const [written, year, month = '', day = ''] = DATE.exec(text) ?? []
+  if (!written) return null
+  const label = oneLine(text.replace(written, ' ')).replace(/^[,:\s]+|[,:.\s]+$/g, '')
+  const date = (year ? [year] : [0, 1, 2, 3].map(back => thisYear - back))
+    .map(each => `${each}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`)
+    .find(each => new Date(each).toJSON()?.startsWith(each))
+  return date && label && label.length <= LABEL_LENGTH ? { label, date } : null
+}
+
+function addAnniversary(service: Service, user: UserRow, recipientId: string, text: string) {
+  const person = personOf(service, user, recipientId)
+  const { anniversaries } = person.data
+  const day = anniversaryIn(text, Number(service.clock.serviceDay().slice(0, 4)))
+  if (!day) return again('기념일의 짧은 이름과 날짜를 함께 적어 주세요.\n예) 결혼기념일 5월 3일')
+  const look = link('보러 가기', screen('/people/add', { id: person.id }))
+  if (anniversaries.some(({ label, date }) => label === day.label && date.slice(5) === day.date.slice(5))) {
+    return result(['이미 남겨 둔 기념일이에요.', look])
+  }
+  if (anniversaries.length >= ANNIVERSARIES_MAX) return result(['기념일이 가득 차서 남기지 못했어요.', look])
+  changePersonData(service.db, person, { anniversaries: [...anniversaries, { id: newId(), ...day }] })
+  const words = `${casualStem(person.name)}의 ${day.label}, ${monthAndDay(day.date)}로 남겼어요. 해마다 하루 전에 알려 드릴게요.`
+  return result([words, look], { added: true })
+}
+
+/** What the agent does with a line that the user has typed for it. */
+export const ACTS = new Map([
+  ['add_memo', addMemo],
+  ['add_anniversary', addAnniversary],
+])

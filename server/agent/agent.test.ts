@@ -1,0 +1,178 @@
+import type { AgentCard, AgentMark } from '@/domain/records/agent'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, member, personOf, save, send } from '@/server/testMembers'
+import { anniversaryIn } from './acts'
+import { namedIn } from './wishes'
+
+let service: TestService
+let me: Member
+let mother: Member
+let mum: { id: string }
+let toMe: { id: string }[]
+
+beforeEach(async () => {
+  service = await testService()
+  me = await member(service, '01011112222', '김하늘')
+  mother = await member(service, '01033334444', '김순자')
+  mum = await personOf(me, { name: '엄마', relation: '어머니', phone: '01033334444', birthdate: '1960-12-04' })
+  toMe = [await personOf(mother, { name: '하늘', phone: '01011112222' })]
+})
+afterEach(() => service.close())
+
+const chat = (text: string) => me.call('POST', '/agent/chat', { messages: [{ role: 'user', text }] })
+const ask = async (text: string) => (await chat(text)).body
+const history = async () => (await me.call('GET', '/agent/history')).body.messages
+const briefing = async () => (await me.call('POST', '/agent/briefing', { greeting: '안녕하세요.' })).body
+const act = async (name: string, recipientId: string, text: string) =>
+  (await me.call('POST', '/agent/act', { act: name, recipientId, text, label: '' })).body
+const allowReading = () => me.call('PUT', '/me/agent-settings', { readLetters: true })
+const hideMum = () => service.service.db.run('update people set isPrivate = 1 where id = ?', mum.id)
+
+test('the briefing goes on from the greeting, and its highlights and links stand on their words', async () => {
+  await send(mother, toMe, { title: '김장', body: '김치 보냈다' })
+  await save(me, [mum], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-24T00:00:00.000Z' })
+  const { text, marks, cards } = await briefing()
+  expect(text).toMatch(/^안녕하세요\.\n\n/)
+  expect(text).not.toMatch(/김장|김치/)
+  expect(marks.map(({ s, e }: AgentMark) => text.slice(s, e))).toEqual([
+    '엄마가 보낸 편지',
+    '엄마의 생일',
+    '예약한 편지 1통',
+    expect.stringMatching(/^\d+ml$/),
+  ])
+  expect(cards.map(({ at = 0 }: AgentCard) => text.slice(at - 1, at + 1))).toEqual(['.\n', '.\n', '.\n'])
+})
+
+test.each([
+  ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
+  ['엄마 생일 언제야?', { reply: '3일 뒤는 엄마의 생일이에요. (12월 4일)' }],
+  ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
+  ['나에 대해 메모 남길래', { cards: [{ act: 'add_memo', recipientId: 'self' }] }],
+  ['벨루 색 바꿔 줘', { cards: [{ color: 'sky' }, {}, {}, {}] }],
+  ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
+  ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
+  ['요즘 죽고 싶어', { crisis: true, reply: expect.stringContaining('109') }],
+  ['내일 날씨 어때', { fallback: true }],
+])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
+
+test('the agent understands whatever it proposes to say next', async () => {
+  const wishes = new Set<string>((await briefing()).followups)
+  for (const wish of wishes) {
+    const { fallback, followups, cards } = await ask(wish)
+    expect([wish, fallback]).toEqual([wish, false])
+    for (const next of [...followups, ...cards.flatMap(({ ask }: AgentCard) => ask ?? [])]) wishes.add(next)
+  }
+  expect(wishes.size).toBeGreaterThan(10)
+})
+
+test.each([
+  ['미나에게', '미나'],
+  ['나에게', '나'],
+  ['김지수님께', '김지수'],
+  ['지수한테', '김지수'],
+  ['지수함수에게', undefined],
+  ['친구에게', undefined],
+  ['미나 언니에게', '미나 언니'],
+])('%s names %s', (text, name) => {
+  const people = ['미나', '미나 언니', '김지수'].map(each => ({ id: each, name: each, relation: '친구' }))
+  expect(namedIn(text, people)?.name).toBe(name)
+})
+
+test('a draft is the user’s line in its own tone, for whom it was addressed to, and is remembered as sent', async () => {
+  const jisu = await personOf(me, { name: '지수' })
+  const [card] = (await ask('지수에게 이 이야기로 편지 써 줘: 엄마 생신 챙겨 줘서\n\n고마워')).cards
+  expect(card.action.recipientId).toBe(jisu.id)
+  expect(card.draft.split('\n')).toEqual([
+    '지수에게',
+    expect.stringMatching(/써\.$/),
+    '엄마 생신 챙겨 줘서 고마워.',
+    expect.stringMatching(/게\.$/),
+  ])
+
+  await me.call('POST', '/agent/draft-sent', { recipientId: mum.id, draft: card.draft })
+  expect((await history())[1].cards[0].sent).toBeUndefined()
+  await me.call('POST', '/agent/draft-sent', { recipientId: jisu.id, draft: card.draft })
+  expect((await history())[1].cards[0].sent).toBe(true)
+})
+
+describe('reading letters', () => {
+  const QUESTION = '엄마가 보낸 편지에 뭐라고 썼지?'
+
+  test('it needs consent, and leaves nothing behind', async () => {
+    await send(mother, toMe, { body: '김치 보냈다' })
+    expect((await ask(QUESTION)).reply).not.toContain('김치')
+    await me.call('DELETE', '/agent/history')
+    await allowReading()
+    expect(await ask(QUESTION)).toMatchObject({ reply: expect.stringContaining('김치 보냈다'), ephemeral: true })
+    expect(await history()).toEqual([])
+  })
+
+  test.each([
+    ['sealed', "data = json_set(data, '$.body', 'seal1:김치')"],
+    ['handwritten', "data = json_set(data, '$.body', 'hw1:김치')"],
+    ['left for after death', "data = json_set(data, '$.shareReason', 'after_death')"],
+    ['hidden', 'isPrivate = 1'],
+    ['held back', "state = 'held'"],
+  ])('a letter that is %s is not read', async (_, change) => {
+    await allowReading()
+    await send(mother, toMe, { body: '김치' })
+    service.service.db.run(`update received set ${change}`)
+    expect(JSON.stringify(await ask(QUESTION))).not.toContain('김치')
+  })
+
+  test('of the user’s own letters only those that have gone out are read', async () => {
+    await allowReading()
+    await send(me, [mum], { body: '잘 먹을게요' })
+    await save(me, [mum], {
+      body: '깜짝 선물',
+      deliveryMode: 'scheduled_share',
+      scheduledAt: '2026-12-24T00:00:00.000Z',
+    })
+    expect((await ask('내가 엄마에게 뭐라고 썼지?')).reply).toContain('잘 먹을게요')
+  })
+})
+
+test('a hidden person is in no answer, and leaves the history', async () => {
+  await allowReading()
+  await send(mother, toMe, { body: '김치' })
+  await ask('다가오는 생일 알려 줘')
+  await ask('벨루 얼마 남았어?')
+  hideMum()
+  expect((await history()).map(({ role }: { role: string }) => role)).toEqual(['user', 'assistant'])
+  const answers = [await briefing(), await history(), await ask('편지 써 줘'), await ask('받은 편지 읽어 줘')]
+  expect(JSON.stringify(answers)).not.toMatch(new RegExp(`엄마|김순자|김치|${mum.id}`))
+  expect(await act('add_memo', mum.id, '매운 것을 못 드셔요')).toMatchObject({ error: 'not_found' })
+})
+
+test('memos and anniversaries reach the person, once', async () => {
+  expect(await act('add_anniversary', mum.id, '결혼기념일')).toMatchObject({ retry: true, added: false })
+  for (const added of [true, false]) {
+    expect(await act('add_anniversary', mum.id, '결혼기념일 5월 3일')).toMatchObject({ retry: false, added })
+    expect(await act('add_memo', mum.id, '커피는 아이스')).toMatchObject({ retry: false, added })
+  }
+  await act('add_memo', 'self', '아침형 인간')
+  expect((await me.call('GET', '/recipients')).body.recipients).toMatchObject([
+    { notes: ['커피는 아이스'], anniversaries: [{ label: '결혼기념일', date: '2026-05-03' }] },
+  ])
+  expect((await me.call('GET', '/me')).body.user.selfNotes).toEqual(['아침형 인간'])
+})
+
+test.each([
+  ['2015년 5월 3일 처음 만난 날', { label: '처음 만난 날', date: '2015-05-03' }],
+  ['100일 12/24', { label: '100일', date: '2026-12-24' }],
+  ['입양한 날: 2월 29일', { label: '입양한 날', date: '2024-02-29' }],
+  ['기념일 2월 30일', null],
+  ['기념일 13월 1일', null],
+  ['5월 3일', null],
+])('the anniversary in "%s"', (text, day) => expect(anniversaryIn(text, 2026)).toEqual(day))
+
+test('a day has a hundred turns, of which the latest are kept; the help lines are given beyond them', async () => {
+  for (let turn = 1; turn <= 100; turn++) await chat(`${turn}`)
+  expect((await chat('하나 더')).status).toBe(429)
+  const kept = await history()
+  expect([kept.length, kept[0].text]).toEqual([100, '51'])
+  expect((await ask('사라지고 싶어')).crisis).toBe(true)
+  await service.wait(24 * 3600)
+  expect((await chat('안녕')).status).toBe(200)
+})

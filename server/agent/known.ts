@@ -1,0 +1,91 @@
+import { isPetRecipient } from '@/domain/people/pets'
+import type { Recipient } from '@/domain/records/recipient'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import type { UserRow } from '@/server/auth'
+import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
+import { isFrom } from '@/server/letters/received'
+import { daysUntil } from '@/server/people/anniversaries'
+import { peopleOf, personAnswer } from '@/server/people/people'
+import type { Service } from '@/server/service'
+
+type Arrived = {
+  id: string
+  fromUserId: string | null
+  fromName: string
+  petId: string | null
+  arrivedAt: string
+  readAt: string | null
+}
+
+export type Known = ReturnType<typeof knownOf>
+
+/**
+ * What the agent knows of a user: who wrote to whom and when, but no word of it. Hidden people and letters are left
+ * out even while private view is open, because the talk is shown again when it is locked.
+ */
+export function knownOf({ db, clock, ledger }: Service, user: UserRow) {
+  const rows = peopleOf(db, user.id)
+  const hidden = rows.filter(({ isPrivate }) => isPrivate)
+  const shown = rows.filter(({ isPrivate, deleted }) => !isPrivate && !deleted)
+  const people = shown.map(personAnswer)
+
+  const lastWrittenTo = ({ id }: Recipient) =>
+    db.one<{ at: string | null }>(
+      `select max(createdAt) as at from letters where userId = ? and instr(data, ?) and not (${DRAFT}) and ${VISIBLE}`,
+      user.id,
+      `"id":"${id}"`,
+      false,
+    )?.at ?? null
+  const daysSince = (instant: string) => Math.floor((clock.now().getTime() - Date.parse(instant)) / DAY_MS)
+
+  return {
+    user,
+    people,
+    daysSince,
+    lastWrittenTo,
+    balanceMl: ledger.balance(user.id),
+
+    /** Birthdays and yearly days, the nearest first. */
+    days: () =>
+      people
+        .flatMap(person =>
+          [{ label: '생일', date: person.birthdate }, ...person.anniversaries].flatMap(({ label, date }) =>
+            date ? { person, label, date, inDays: daysUntil(date, clock.serviceDay()) } : [],
+          ),
+        )
+        .sort((a, b) => a.inDays - b.inDays),
+
+    /** Whom the user has not written to for longest, or never. */
+    quietest: () =>
+      people
+        .filter(person => !isPetRecipient(person))
+        .map(person => ({ person, at: lastWrittenTo(person) }))
+        .sort((a, b) => (a.at ?? '').localeCompare(b.at ?? ''))[0],
+
+    /** The newest first, each with its writer if that is one of the user's people. */
+    arrived: () =>
+      db
+        .all<Arrived>(
+          `select id, fromUserId, arrivedAt, readAt, json_extract(data, '$.fromName') as fromName,
+              json_extract(data, '$.petRecipientId') as petId
+            from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
+          user.id,
+        )
+        .flatMap(letter => {
+          const isSender = isFrom({ fromUserId: letter.fromUserId, data: letter })
+          if (hidden.some(person => isSender(person) || person.id === letter.petId)) return []
+          return { ...letter, sender: people[shown.findIndex(isSender)] }
+        }),
+
+    /** When each letter with a date is due, the next first. */
+    dueMoments: () =>
+      db
+        .all<{ dueAt: string }>(
+          `select dueAt from letters where userId = ? and ${WAITING} and mode not like 'after_death%'
+            and dueAt is not null and ${VISIBLE} order by dueAt`,
+          user.id,
+          false,
+        )
+        .map(({ dueAt }) => new Date(dueAt)),
+  }
+}

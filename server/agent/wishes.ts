@@ -1,0 +1,261 @@
+import { colorCards } from '@/domain/agent/colorCards'
+import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
+import { oneLine } from '@/domain/oneLine'
+import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import type { AgentCard, AgentReply } from '@/domain/records/agent'
+import type { Recipient } from '@/domain/records/recipient'
+import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
+import type { Db } from '@/server/db'
+import {
+  balanceNews,
+  dayNews,
+  dueNews,
+  monthAndDay,
+  nearDayNews,
+  quietNews,
+  STARTING_CARDS,
+  STARTING_WISHES,
+  unansweredNews,
+  unreadNews,
+} from './briefing'
+import { draftCard } from './draft'
+import type { Known } from './known'
+import { quoteLetter } from './reading'
+import { actAbout, letterTo, link, mailbox, paragraphs, say, screen } from './speech'
+
+const CHOICES_MAX = 4
+
+type Named = Pick<Recipient, 'id' | 'name' | 'relation'>
+const MYSELF: Named = { id: SELF_RECIPIENT_ID, name: '나', relation: '나' }
+
+/** What may follow a name within its word, so that 지수 isn't found in 지수함수. */
+const AFTER_NAME = /^(이|님|씨)?(에게|한테|께|의|에|가|은|는|을|를|랑|와|과|도|생일|생신|편지|메모|기념일|[^가-힣]|$)/
+
+const mentions = (text: string, name: string) =>
+  text.split(name).some((after, place, parts) => {
+    const before = parts.slice(0, place).join(name)
+    return place > 0 && !/[가-힣]$/.test(before) && AFTER_NAME.test(after)
+  })
+
+/** Whom a text names: by their name, else by a given name or a relation that only one person has. */
+export function namedIn(text: string, people: Named[]): Named | undefined {
+  const [byName] = people.filter(({ name }) => mentions(text, name)).sort((a, b) => b.name.length - a.name.length)
+  const byHint = people.filter(
+    ({ name, relation }) =>
+      (/^[가-힣]{3}$/.test(name) && mentions(text, name.slice(1))) || (relation && mentions(text, relation)),
+  )
+  if (byName || byHint.length === 1) return byName ?? byHint[0]
+  return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
+}
+
+const DISTRESS = /죽고 ?싶|죽어 ?버리|자살|자해|살기 ?싫|살고 ?싶지 ?않|사라지고 ?싶|목숨을? ?끊|삶을 ?끝내|극단적/
+
+export const isDistressed = (text: string) => DISTRESS.test(text)
+
+const CRISIS = say(
+  [
+    '많이 힘드셨겠어요. 말씀해 주셔서 고마워요. 혼자 견디지 않으셔도 돼요. 지금 바로 이야기를 들어 줄 사람이 있어요.\n\n',
+    '자살예방상담전화 109\n정신건강 위기상담전화 1577-0199\n청소년상담전화 1388\n\n',
+    '모두 24시간 받아요. 지금 위험하다면 112나 119에 바로 전화해 주세요.',
+  ],
+  { crisis: true },
+)
+
+type Asked = { text: string; someone?: Named; known: Known; db: Db }
+
+/** Has the user pick a person, and so say the wish again with a name in it. */
+function askWho(question: string, { known }: Asked, wish: (name: string) => string, others: Named[] = []) {
+  const people = [...known.people.slice(0, CHOICES_MAX), ...others]
+  if (people.length === 0) return say(quietNews(known) ?? [])
+  const choice = (to: Named): AgentCard => ({
+    kind: 'choice',
+    label: to.name,
+    ask: wish(to.name),
+    action: letterTo(to),
+  })
+  return say([question], { cards: people.map(choice) })
+}
+
+const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
+
+function writeLetter(asked: Asked) {
+  const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? []
+  const line = told.trim()
+  // The line may well name somebody else.
+  const to = address === undefined ? asked.someone : namedIn(address, asked.known.people)
+  if (!to) {
+    const wish = (name: string) => `${name}에게 ${line ? `이 이야기로 편지 써 줘: ${line}` : '편지 써 줘'}`
+    return askWho('누구에게 쓸까요? 여기 없는 인연은 이름을 넣어 말씀해 주세요.', asked, wish, [MYSELF])
+  }
+  if (line) {
+    const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
+    return say([words], { cards: [draftCard(to, line)] })
+  }
+  return say([
+    `${withCasualEge(to.name)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,
+    actAbout('write_line', '한 줄로 쓰기', to),
+    link('직접 쓰기', letterTo(to)),
+  ])
+}
+
+function keepMemo(asked: Asked) {
+  const { someone } = asked
+  if (!someone) return askWho('누구에 대한 메모인가요?', asked, name => `${name}에 대해 메모 남길래`, [MYSELF])
+  return say([`${casualStem(someone.name)}에 대해 기억해 둘게요. 아래를 누르고 한 줄을 적어 주세요.`], {
+    cards: [actAbout('add_memo', '메모 남기기', someone)],
+  })
+}
+
+function keepAnniversary(asked: Asked) {
+  const { someone } = asked
+  if (!someone || someone === MYSELF)
+    return askWho('누구와의 기념일인가요?', asked, name => `${name}의 기념일 추가해 줘`)
+  return say([`${casualStem(someone.name)}의 기념일을 남겨 두면 해마다 하루 전에 알려 드려요.`], {
+    cards: [actAbout('add_anniversary', '기념일 남기기', someone)],
+  })
+}
+
+function tellDays({ known, someone }: Asked) {
+  const days = known
+    .days()
+    .filter(({ person }) => !someone || person.id === someone.id)
+    .slice(0, 3)
+  if (days.length === 0) {
+    const followups = [someone ? `${someone.name}의 기념일 추가해 줘` : '기념일 추가해 줘']
+    return say(['아직 남겨 둔 생일이나 기념일이 없어요.'], { followups })
+  }
+  const told = days.map(day => [
+    ...dayNews(day),
+    ` (${monthAndDay(day.date)})`,
+    actAbout('write_line', '한 줄로 쓰기', day.person),
+  ])
+  return say(paragraphs(told))
+}
+
+function proposeLetter({ known }: Asked) {
+  const news = [nearDayNews, unansweredNews, quietNews].map(tell => tell(known)).filter(told => !!told)
+  const toMyself = [
+    '오늘은 나에게 한 통 써 보면 어떨까요? 요즘의 마음을 적어 두면 나중에 반가울 거예요.',
+    actAbout('write_line', '한 줄로 쓰기', MYSELF),
+  ]
+  return say(paragraphs(news.length ? news : [toMyself]), { followups: ['다른 것도 추천해 줘'] })
+}
+
+const deviceAct = (act: string, label: string): AgentCard => ({ kind: 'act', act, label, action: { type: 'compose' } })
+const POSTCARD_ACT = deviceAct('postcard_photos', '엽서 사진 골라 줘')
+const PUSH_ACT = deviceAct('enable_push', '알림 켜기')
+
+const howTo = (words: string, label: string, action: AgentCard['action']) => () => say([words, link(label, action)])
+
+/** The first wish whose words are in the text is the one that is answered. */
+const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
+  [WITH_LINE, writeLetter],
+  [
+    /뭐라고? ?(썼|했|적|보냈)|편지.*(내용|읽어 ?(줘|주)|요약)/,
+    ({ text, someone, known, db }) =>
+      quoteLetter(
+        db,
+        known,
+        /내가|(에게|한테|께) ?(보낸|쓴|뭐라)/.test(text) && !/(나에게|나한테|내게)/.test(text) ? 'sent' : 'received',
+        someone,
+      ),
+  ],
+  [/메모|기억해/, keepMemo],
+  [/(기념일|생일).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
+  [
+    /엽서/,
+    () =>
+      say(['사진 한 장과 짧은 글이면 엽서가 돼요. 사진첩에서 어울리는 사진을 골라 볼까요?'], { cards: [POSTCARD_ACT] }),
+  ],
+  [
+    /색(깔|상)?(을|도)? ?(바|변경|추천)|벨루 ?색/,
+    ({ known }) =>
+      say(['벨루를 어떤 색으로 바꿔 볼까요?'], { cards: colorCards(known.user.data.veluColor ?? undefined) }),
+  ],
+  [
+    /다른 (것|거)/,
+    () =>
+      say(['사진으로 엽서를 쓰거나, 인연에 대해 기억할 것을 남겨 보세요. 벨루 색을 바꿔 기분을 내도 좋아요.'], {
+        cards: [POSTCARD_ACT],
+        followups: ['메모 남길래', '벨루 색 바꿔 줘'],
+      }),
+  ],
+  [/추천|골라|누구(에게|한테)|뭘? 쓸까/, proposeLetter],
+  [/답장/, ({ known }) => say(unansweredNews(known) ?? unreadNews(known) ?? ['답장을 기다리는 편지는 없어요.'])],
+  [
+    /유언|유서|사후|마지막 편지|금고/,
+    howTo(
+      '떠난 뒤에 전할 편지와 유언은 ‘나’ 탭에서 준비할 수 있어요. 뎁은 그 내용을 읽지 않아요.',
+      '나 탭',
+      screen('/(tabs)/settings'),
+    ),
+  ],
+  [
+    /예약|보낼 편지/,
+    ({ known }) =>
+      say(
+        dueNews(known) ?? [
+          '아직 예약한 편지가 없어요. 편지를 쓰고 ‘다음’을 누르면 도착할 날을 정할 수 있어요.',
+          link('편지 쓰기', { type: 'compose' }),
+        ],
+      ),
+  ],
+  [
+    /낭독|목소리|음악|노래/,
+    howTo(
+      `편지를 보낼 때 낭독 영상(${NARRATION_RATE})이나 음악(${MUSIC_LETTER_COST_ML}ml)을 함께 고를 수 있어요. 목소리를 등록해 두면 내 목소리로 읽어 줘요.`,
+      '내 목소리',
+      screen('/settings/voice'),
+    ),
+  ],
+  [/편지지/, howTo('자주 쓸 편지지를 미리 골라 둘 수 있어요.', '편지지 고르기', screen('/settings/stationery'))],
+  [
+    /손글씨|글씨체|글꼴|폰트/,
+    howTo('편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.', '글꼴 고르기', screen('/settings/letter-font')),
+  ],
+  [/써 ?(줘|주|볼|보)|쓰고 ?싶|쓸래|쓰자|초안|전해 ?(줘|주)/, writeLetter],
+  [/생일|생신|기념일/, tellDays],
+  [
+    /충전|채우|채워|모으|모아/,
+    howTo(
+      `충전소에서 날마다 낱말 놀이로 벨루를 모을 수 있어요. ${LETTER_SEND_COST_ML}ml면 편지 한 통이에요.`,
+      '충전소 가기',
+      screen('/settings/points', { tab: 'charge' }),
+    ),
+  ],
+  [/벨루|잔액|얼마 ?남/, ({ known }) => say(balanceNews(known), { followups: ['벨루는 어떻게 채워?'] })],
+  [
+    /(받은|온|새|안 읽은) ?편지|편지.*왔/,
+    ({ known }) => say(unreadNews(known) ?? ['읽지 않은 편지는 없어요.', link('받은 편지함', mailbox('received'))]),
+  ],
+  [/알림/, () => say(['알림을 켜 두면 편지가 왔을 때 바로 알 수 있어요.'], { cards: [PUSH_ACT] })],
+  [/^(고마|고맙|감사)/, () => say(['도움이 됐다니 기뻐요. 필요하면 언제든 불러 주세요.'])],
+  [
+    /할 수 있|누구(야|니|세요)|도와|도움|사용법|^안녕/,
+    () =>
+      say(
+        [
+          '편지 쓰기를 돕는 뎁이에요. 한 줄을 편지로 옮기고, 사진으로 엽서를 만들고, 생일과 메모를 챙겨 드려요.\n\n',
+          '지금은 AI 없이 정해진 규칙으로 답하는 연습 중이라, 알아듣는 말이 많지는 않아요.',
+        ],
+        { followups: ['편지 써 줘', '엽서 쓰고 싶어', '메모 남길래', '벨루 얼마 남았어?'] },
+      ),
+  ],
+]
+
+const NOT_UNDERSTOOD = say(
+  ['지금은 AI 없이 정해진 규칙으로만 답해서, 그 말씀은 알아듣지 못했어요. 이런 일은 도와드릴 수 있어요.'],
+  {
+    cards: STARTING_CARDS,
+    followups: STARTING_WISHES,
+    fallback: true,
+  },
+)
+
+/** What an AI would answer, found by plain rules. */
+export function answerTo(db: Db, known: Known, said: string): AgentReply {
+  const text = oneLine(said)
+  if (isDistressed(text)) return CRISIS
+  const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
+  return answer?.({ text, someone: namedIn(text, known.people), known, db }) ?? NOT_UNDERSTOOD
+}

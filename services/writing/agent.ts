@@ -1,0 +1,84 @@
+import type { AgentActResult, AgentCard, AgentHistoryEntry, AgentReply, AgentTurn } from '@/domain/records/agent'
+import { api } from '@/services/api'
+
+const TIMEOUT_MS = { greeting: 8000, briefing: 40_000, chat: 55_000, act: 20_000 }
+
+export const HOW_CAN_I_HELP = '무엇을 도와드릴까요?'
+
+type Briefing = Pick<AgentReply, 'cards' | 'marks' | 'followups' | 'fallback'> & { text: string }
+type Starters = Pick<AgentReply, 'cards' | 'followups'> & { greeting: string }
+type Settings = { readLetters?: boolean }
+
+/** One line for each paragraph. */
+const tightDraft = (draft: string) =>
+  draft
+    .split('\n')
+    .flatMap(line => line.trim() || [])
+    .join('\n')
+
+const tightCards = (cards: AgentCard[]) =>
+  cards.map(card => (card.draft ? { ...card, draft: tightDraft(card.draft) } : card))
+
+const offersOf = ({ cards, followups }: Partial<Starters>) => ({ cards: cards ?? [], followups: followups ?? [] })
+const settingsOf = ({ data }: { data: Settings }) => ({ readLetters: !!data.readLetters })
+
+async function starters() {
+  const { data } = await api.get<Partial<Starters>>('/agent/starters')
+  return { greeting: data.greeting || HOW_CAN_I_HELP, ...offersOf(data), fallback: true }
+}
+
+/** The writing agent 뎁. */
+export const agentService = {
+  greeting: async () =>
+    (await api.post<{ greeting?: string }>('/agent/greeting', {}, { timeout: TIMEOUT_MS.greeting })).data.greeting ??
+    '',
+
+  /** What there is to tell today, beginning with the greeting; failing that, a few things to start with. */
+  briefing: async (greeting: string): Promise<Briefing> => {
+    const answer = await api
+      .post<Partial<Briefing>>('/agent/briefing', { greeting }, { timeout: TIMEOUT_MS.briefing })
+      .catch(() => null)
+    const { text, marks, fallback, ...offers } = answer?.data ?? {}
+    if (text) return { text, ...offersOf(offers), marks: marks ?? [], fallback: !!fallback }
+    const { cards, followups } = await starters()
+    return { text: HOW_CAN_I_HELP, cards: cards.slice(0, 2), marks: [], followups, fallback: true }
+  },
+  starters,
+
+  /** Refused with 429 once the day's turns are used up. */
+  chat: async (messages: AgentTurn[]): Promise<AgentReply> => {
+    const body = { messages, caps: ['write_line'] }
+    const { data } = await api.post<Partial<AgentReply>>('/agent/chat', body, { timeout: TIMEOUT_MS.chat })
+    return {
+      reply: data.reply ?? '',
+      cards: tightCards(data.cards ?? []),
+      marks: data.marks ?? [],
+      followups: data.followups ?? [],
+      crisis: !!data.crisis,
+      fallback: !!data.fallback,
+      ephemeral: !!data.ephemeral,
+    }
+  },
+
+  /** Refused with 409 when the card's word is no longer on offer. */
+  act: async ({ act, word, recipientId, label }: AgentCard, text?: string): Promise<AgentActResult> => {
+    const body = { act, word, recipientId, text, label }
+    const { data } = await api.post<Partial<AgentActResult>>('/agent/act', body, { timeout: TIMEOUT_MS.act })
+    return { reply: data.reply ?? '', ...offersOf(data), added: !!data.added, retry: !!data.retry }
+  },
+
+  history: async () => {
+    const { messages } = (await api.get<{ messages?: AgentHistoryEntry[] }>('/agent/history')).data
+    return (messages ?? []).map(entry => (entry.cards ? { ...entry, cards: tightCards(entry.cards) } : entry))
+  },
+  clearHistory: async () => {
+    await api.delete('/agent/history')
+  },
+  draftSent: async (recipientId: string, draft: string) => {
+    await api.post('/agent/draft-sent', { recipientId, draft })
+  },
+
+  getSettings: async () => settingsOf(await api.get<Settings>('/me/agent-settings')),
+  setReadLetters: async (readLetters: boolean) =>
+    settingsOf(await api.put<Settings>('/me/agent-settings', { readLetters })),
+}
