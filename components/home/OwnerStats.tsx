@@ -13,7 +13,7 @@ function Passage({ figures, lines }: { figures: number[]; lines: string[] }) {
   return (
     <View style={styles.passage}>
       <Text aria-hidden style={[styles.figures, { color: soil[900] }]}>
-        {figures.map(grouped).join('\n')}
+        {figures.map(grouped).join(' · ')}
       </Text>
       {lines.map(line => (
         <View key={line} accessible style={styles.line}>

@@ -7,6 +7,7 @@ import { feed } from './feed'
 import { habits } from './habits'
 import { handLayout } from './handLayout'
 import { handwriting } from './handwriting'
+import { home } from './home'
 import { icons } from './icons'
 import { keyPress } from './keyPress'
 import { letterList } from './letterList'
@@ -46,6 +47,7 @@ const SUBJECTS = new Map(
     cardMailbox,
     postcards,
     icons,
+    home,
   }),
 )
 

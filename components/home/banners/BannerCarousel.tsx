@@ -1,7 +1,8 @@
-import { type ReactNode, useMemo, useState } from 'react'
+import { type ReactNode, useEffect, useMemo, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
+import { radius } from '@/components/kit/theme'
 import { SWIPED_PAGES, sideKeys } from '@/device/input/swipedPages'
 import { tapHaptic } from '@/device/system/haptics'
 import { BannerStackIntro } from './BannerStackIntro'
@@ -45,6 +46,8 @@ export function BannerCarousel({ cards, index, cardStyle, onIndexChange, onDragS
       }),
     [width, count, index, onIndexChange, onDragStateChange],
   )
+  // A stack that is taken from under the finger must not leave the page held.
+  useEffect(() => () => onDragStateChange(false), [onDragStateChange])
 
   // By its key the card beneath stays the same view when it comes to the top.
   const layers = peeked && count > 1 ? [(index + peeked + count) % count, index] : [index]
@@ -68,7 +71,7 @@ export function BannerCarousel({ cards, index, cardStyle, onIndexChange, onDragS
             accessibilityActions={THROW_ACTIONS}
             onAccessibilityAction={({ nativeEvent }) => toss(nativeEvent.actionName === 'next' ? 1 : -1)}
             onPress={press}
-            style={styles.fill}
+            style={styles.button}
           >
             {layers.map(at => (
               <Animated.View key={at} style={[StyleSheet.absoluteFill, cardStyle, at === index ? top : beneath]}>
@@ -92,5 +95,7 @@ export function BannerCarousel({ cards, index, cardStyle, onIndexChange, onDragS
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // The ring of the keyboard's focus goes around the card.
+  button: { flex: 1, borderRadius: radius.xl, outlineOffset: 3 },
   unseen: { opacity: 0 },
 })

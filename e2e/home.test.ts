@@ -1,0 +1,40 @@
+import { personOf } from '@/server/testMembers'
+import { app, atHome, press, read, touch } from './browser'
+
+test('a finger throws the cards both ways, and a tap opens the top one', async () => {
+  const mina = await app.member('01011110001', '미나')
+  const page = await app.newPhone('/', mina.session)
+  const card = (name: RegExp) => page.getByRole('button', { name })
+  await card(/첫 편지.* 1번째/).click({ trial: true }) // once they are dealt
+
+  const drag = async (from: number, to: number) => (await touch(page, [[from, 300]], [[to, 300]]))()
+  await drag(100, 380)
+  await card(/(\d+)장 중 \1번째/).waitFor()
+  await drag(380, 100)
+  await card(/ 1번째/).waitFor()
+  await drag(380, 100)
+  await card(/엽서.* 2번째/).click()
+  await page.waitForURL('**/message/compose')
+})
+
+test('home finds its way back when the service does, and its row leads to everybody', async () => {
+  const mina = await app.member('01011110002', '미나')
+  for (let i = 1; i <= 25; i++) {
+    await personOf(mina, { name: `친구${i}` })
+    await app.service.wait(1)
+  }
+  const page = await app.newPhone('/_local', mina.session)
+  await page.route('**/api/**', route => route.abort())
+  await app.open(page, '/')
+  await read(page, '길을 잃었어요')
+  await page.unrouteAll()
+  await press(page, '다시 시도')
+  await atHome(page, '미나님')
+
+  const chips = page.getByRole('button', { name: /편지 보기$/ })
+  await chips.nth(19).waitFor()
+  expect([await chips.count(), await chips.first().getAttribute('aria-label')]).toEqual([20, '친구25, 편지 보기'])
+  await page.getByRole('button', { name: '더보기' }).press('Enter')
+  await page.getByRole('button', { name: '친구1, 편지 보기' }).press('Enter')
+  await page.waitForURL('**/people/add?*tab=letters')
+})
