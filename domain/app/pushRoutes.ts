@@ -230,5 +230,4 @@ export const PUSH_ARRIVAL_INVALIDATIONS = [
   'systemLetters',
   'noticeShares',
   'pointTransactions',
-  'velu-gifts',
 ]

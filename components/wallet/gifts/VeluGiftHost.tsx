@@ -78,7 +78,7 @@ function OpenGift({ gift, visible, onDone }: Props) {
   }
   const goOn = () => {
     const target = afterCloseTarget.current
-    if (target) later(WALLET_AFTER_MS, () => router.navigate(target))
+    if (target) later(WALLET_AFTER_MS, () => router.push(target))
   }
   return (
     <Suspense>

@@ -45,7 +45,7 @@ export function VeluGuideBanner() {
   return (
     <PressCard
       aria-label={LABEL}
-      onPress={() => router.navigate('/settings/points?tab=guide')}
+      onPress={() => router.push('/settings/points?tab=guide')}
       style={[styles.card, { backgroundColor: card }]}
     >
       <View ref={lowerHalf} collapsable={false} style={styles.lowerHalf} />

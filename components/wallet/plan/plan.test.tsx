@@ -1,6 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { Stack } from 'expo-router'
-import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { act, fireEvent, renderRouter, screen, within } from 'expo-router/testing-library'
 import type { User } from '@/domain/records/user'
 import type { VeluStats } from '@/domain/records/velu'
 import PlanSetting from '@/routes/settings/plan'
@@ -76,7 +76,8 @@ test('the price in the last line of an advice leads to that pack', async () => {
   const packAdvice = { velu_100: { text: '3,000원은 어때요\n3,000원 팩이면 돼요', suggestPackId: 'velu_300' } }
   await open({ 'GET /me/storage-fee': { packAdvice } })
   await press(/1,000원$/)
-  await press(/^3,000원$/)
+  fireEvent.press(within(screen.getByText(/팩이면 돼요/)).getByRole('button', { name: '3,000원' }))
+  await wait()
   expect(screen.getByText('벨루 300ml를 채울까요?')).toBeOnTheScreen()
 })
 

@@ -84,11 +84,7 @@ export function LedgerBars({ stats: { unit, buckets, totals }, onPick }: { stats
         <Legend color={color} text="얻은 벨루" />
         <Legend color={soil[900]} text="쓴 벨루" />
         <View style={styles.link}>
-          <TapScale
-            hitSlop={10}
-            onPress={() => router.navigate('/settings/points?tab=history')}
-            style={styles.linkButton}
-          >
+          <TapScale hitSlop={10} onPress={() => router.push('/settings/points?tab=history')} style={styles.linkButton}>
             <Text style={[styles.small, styles.strong, { color: soil[900] }]}>내역 보기 ›</Text>
           </TapScale>
         </View>

@@ -92,7 +92,7 @@ export function LedgerDetails({
       />
       <Line text={`지금 벨루로 편지 ${grouped(canSend)}통을 더 보낼 수 있어요 (한 통 ${costPerLetter}ml)`} />
       {ml > balance && (
-        <TapScale onPress={() => router.navigate('/settings/points?tab=charge')} style={styles.shortfall}>
+        <TapScale onPress={() => router.push('/settings/points?tab=charge')} style={styles.shortfall}>
           <Text style={[styles.text, styles.strong, { color: red[700] }]}>
             {`벨루가 ${grouped(ml - balance)}ml 모자라요 · 모자라도 예약한 편지는 그대로 전달돼요. 충전소 가기 ›`}
           </Text>
