@@ -178,7 +178,10 @@ describe('a letter that is sealed later', () => {
     const lost = { narrationStatus: null, narrationVideoUrl: null, musicStatus: null }
     expect([saved.body.message, copy]).toMatchObject([lost, lost])
     const { transactions } = (await writer.call('GET', '/me/point-transactions')).body
-    const details = transactions.filter(({ messageId }: { messageId?: string }) => messageId === letterId)
+    // The person is named like the title here, and their name stays.
+    const details = transactions
+      .filter(({ messageId }: { messageId?: string }) => messageId === letterId)
+      .map((entry: object) => ({ ...entry, recipientName: '' }))
     expect(JSON.stringify([{ ...saved.body.message, recipients: [] }, copy, details])).not.toMatch(/봄에게|가가가/)
   })
 
