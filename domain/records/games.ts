@@ -49,7 +49,7 @@ type Clue = {
   hintText?: string
 }
 
-type GuessResult<Day> = Played<Day> &
+export type GuessResult<Day> = Played<Day> &
   Pick<GuessProgress, 'right' | 'done' | 'triesLeft'> & {
     /** Once the word is done. */
     correct?: string

@@ -8,7 +8,7 @@ const SHAKE_STEP = { duration: 55, easing: Easing.linear, useNativeDriver: NATIV
 
 /** What is typed into a `GameInputBar`, and its moves. */
 export function useGameInput() {
-  const [typed, setTyped] = useState('')
+  const [typed, setTyped]: [string, (text: string) => void] = useState('')
   const field = useRef<TextInput>(null)
   const [offset] = useState(() => new Animated.Value(0))
   return {
