@@ -1,7 +1,7 @@
 import { chromium, type Page } from 'playwright-core'
 import { buildWeb } from '@/scripts/buildWeb'
 import { findChromium } from '@/scripts/chromium'
-import { samples } from './measure'
+import { median, samples } from './measure'
 
 const built = new Set<string>()
 
@@ -50,4 +50,16 @@ export async function scriptClock(page: Page) {
     const { metrics } = await devTools.send('Performance.getMetrics')
     return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0)
   }
+}
+
+/** Watches a page for some seconds: its usual frames a second, and its script's ms for each frame. */
+export async function frameCosts(page: Page, count?: number) {
+  const scriptMs = await scriptClock(page)
+  const seconds = await samples(async () => {
+    const before = await scriptMs()
+    const frames = await framesInASecond(page)
+    return { frames, frameMs: ((await scriptMs()) - before) / frames }
+  }, count)
+  const frameMs = median(seconds.map(second => second.frameMs))
+  return `${frameMs.toFixed(2)} ms of script a frame, ${median(seconds.map(second => second.frames))} frames a second`
 }

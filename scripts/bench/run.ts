@@ -21,6 +21,7 @@ import { startUp } from './startUp'
 import { tick } from './tick'
 import { wallet } from './wallet'
 import { wordChain } from './wordChain'
+import { wordRain } from './wordRain'
 
 /** Each measures one thing and reports its figures. `npm run bench -- tick bottles` runs only those named. */
 const SUBJECTS = new Map(
@@ -30,6 +31,7 @@ const SUBJECTS = new Map(
     habits,
     tick,
     wordChain,
+    wordRain,
     peopleTab,
     mailboxTab,
     feed,

@@ -36,9 +36,7 @@ export function ChosungAsked({ question, ink }: { question: ChosungQuestion; ink
       <Text style={[styles.word, isCramped && styles.smallWord, { color: ink, opacity: done && !right ? 0.35 : 1 }]}>
         {answer ?? revealed}
       </Text>
-      {!done && !!hintText && (
-        <Text style={[styles.hint, isCramped && styles.smallHint, { color: ink }]}>{hintText}</Text>
-      )}
+      {!done && !!hintText && <Text style={[styles.hint, isCramped && styles.smallHint]}>{hintText}</Text>}
       <Tries left={triesLeft} ink={ink} />
     </PopIn>
   )
@@ -59,7 +57,17 @@ const styles = StyleSheet.create({
   asked: { position: 'absolute', left: hs(24), right: hs(24), alignItems: 'center' },
   word: { fontFamily: fonts.letter, fontSize: 64, lineHeight: 84, letterSpacing: 8, paddingLeft: 8 },
   smallWord: { fontSize: 38, lineHeight: 52 },
-  hint: { fontSize: 18, lineHeight: 26, textAlign: 'center', opacity: 0.85 },
+  // On a ground of its own: small letters can't be read where the waves run through them.
+  hint: {
+    paddingHorizontal: 10,
+    paddingVertical: 2,
+    borderRadius: 14,
+    backgroundColor: colors.white,
+    fontSize: 18,
+    lineHeight: 26,
+    textAlign: 'center',
+    color: colors.soil[700],
+  },
   smallHint: { fontSize: 15, lineHeight: 20 },
   tries: { flexDirection: 'row', gap: 8, marginTop: 6 },
   dot: { width: 10, height: 10, borderRadius: 5 },

@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { BALANCE_BAR_H, useBarPlace } from '@/components/games/kit/barPlace'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { BALANCE_BAR_H, BUTTON_BOTTOM, useBarPlace } from '@/components/games/kit/barPlace'
 import { INK } from '@/components/games/kit/GameScaffold'
 import { HINT_CHIP_H, HintChip } from '@/components/games/kit/HintChip'
 import { PopIn } from '@/components/games/kit/PopIn'
+import { FLIP_PILL_H } from '@/components/kit/buttons/FlipPill'
 import { FONT_SCALE, gv, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { clamp } from '@/domain/clamp'
@@ -60,11 +61,13 @@ export function CrosswordBoard(grid: Props) {
 }
 
 export function CrosswordSummary({ words }: { words: CrosswordWord[] }) {
-  const cell = cellFor(useContentWidth() - 2 * SIDE, gridBounds(words).cols)
-  const { safeTop } = useBarPlace()
+  const { rows, cols } = gridBounds(words)
+  const top = useBarPlace().safeTop + gv(100)
+  const buttonTop = useWindowDimensions().height - BUTTON_BOTTOM - FLIP_PILL_H
+  const cell = Math.min(cellFor(useContentWidth() - 2 * SIDE, cols), cellFor(buttonTop - top - 20, rows))
   return (
-    <PopIn bounciness={14} style={[styles.board, styles.summary, { top: safeTop + gv(100) }]}>
-      <CrosswordGrid words={words} cell={Math.min(MAX_CELL, cell)} />
+    <PopIn bounciness={14} style={[styles.board, styles.summary, { top }]}>
+      <CrosswordGrid words={words} cell={clamp(cell, MIN_CELL, MAX_CELL)} />
     </PopIn>
   )
 }

@@ -109,7 +109,17 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     boxShadow: '0 6px 16px rgba(13,11,9,0.12)',
   },
-  field: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontFamily: fonts.medium, fontSize: 20, color: INK },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    fontFamily: fonts.medium,
+    fontSize: 20,
+    color: INK,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
   send: {
     width: gv(48),
     height: gv(48),

@@ -6,7 +6,7 @@ import { LoadingDotsPill } from '@/components/kit/states/LoadingDotsPill'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 import { readableOn } from '@/domain/wallet/shades'
-import { useBarPlace } from './barPlace'
+import { BUTTON_BOTTOM, useBarPlace } from './barPlace'
 import { GameScaffold } from './GameScaffold'
 import { PopIn } from './PopIn'
 import type { Game } from './useGame'
@@ -54,7 +54,7 @@ export function GameScreen<Day>({ game, look, panel, onNudge, children }: Props<
       {children}
       {isLoading && <LoadingDotsPill color={color} />}
       {hasButton && (
-        <View style={[styles.place, { bottom: isCompact ? pillBottom : gv(160) }]}>
+        <View style={[styles.place, { bottom: isCompact ? pillBottom : BUTTON_BOTTOM }]}>
           <FlipPill pill={game.pill} compact={isCompact} onPress={onPress} />
         </View>
       )}

@@ -6,6 +6,8 @@ import { gv } from '@/components/kit/scale'
 
 export const GAME_BAR_H = gv(64)
 const GAME_KB_GAP = 2
+/** Of the large button, which stands where no bar is. */
+export const BUTTON_BOTTOM = gv(160)
 /** From the safe top to the lower edge of the balance. */
 export const BALANCE_BAR_H = 50
 

@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core'
+import { testService } from '@/server/testing'
+import { member } from '@/server/testMembers'
+import { builtApp, frameCosts, onFreshPages } from './browser'
+import { report } from './measure'
+
+const KEY_MS = 150
+const SECONDS = 12
+
+/** Types each word when it comes, jamo by jamo as a Korean keyboard composes it. */
+async function catchAll(page: Page, words: string[]) {
+  const browser = await page.context().newCDPSession(page)
+  for (const word of words) {
+    await page.getByText(word, { exact: true }).first().waitFor()
+    for (const [at, syllable] of [...word].entries()) {
+      const jamo = syllable.normalize('NFD')
+      for (let keys = 1; keys <= jamo.length; keys++) {
+        await page.waitForTimeout(KEY_MS)
+        await browser.send('Input.imeSetComposition', {
+          text: jamo.slice(0, keys).normalize('NFC'),
+          selectionStart: 1,
+          selectionEnd: 1,
+        })
+      }
+      if (at < word.length - 1) await page.keyboard.insertText(syllable)
+    }
+  }
+}
+
+/** The frames that the word rain draws while Hangul is typed, and its script's ms for each. */
+export async function wordRain() {
+  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
+  const user = await member(service, '01011112222', '김하늘')
+  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { words } = (await user.call('GET', '/wordrain/today')).body
+  const [costs] = await onFreshPages(async page => {
+    const session = { access_token: user.token, refresh_token: user.refreshToken }
+    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
+    await page.goto(`${service.address}/settings/wordrain`)
+    await page.getByRole('button', { name: '시작할게요' }).click()
+    return (await Promise.all([frameCosts(page, SECONDS), catchAll(page, words)]))[0]
+  }, 1)
+  const { results } = (await user.call('GET', '/wordrain/today')).body
+  report('word rain while typing', `${costs}, ${results.filter(Boolean).length} words caught`)
+  await service.close()
+}
