@@ -87,7 +87,6 @@ export type UrlDraftRequest = {
 
 export type ImageDraftRequest = Omit<Person, 'notes'> & {
   images: InlineFile[]
-  tone: Tone
   /** People with a photo of their face, who may be in the images. */
   referenceCandidates?: (Pick<Recipient, 'id' | 'name' | 'relation'> & { age: number | null; image: InlineFile })[]
   /** The app chose the images, not the user. */

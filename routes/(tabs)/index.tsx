@@ -8,6 +8,7 @@ import { HomeHeader, useTopEdge } from '@/components/home/HomeHeader'
 import { HomePage } from '@/components/home/HomePage'
 import { OwnerStats } from '@/components/home/OwnerStats'
 import { type QuickPeopleHandle, QuickPeopleRow } from '@/components/home/people/QuickPeopleRow'
+import { SuggestionSection, type SuggestionsHandle } from '@/components/home/suggestions/SuggestionSection'
 import { useHomeRecords } from '@/components/home/useHomeRecords'
 import { useHomeRequest } from '@/components/home/useHomeRequest'
 import { useHomeScroll } from '@/components/home/useHomeScroll'
@@ -38,10 +39,11 @@ export default function HomeScreen() {
   const people = useRef<QuickPeopleHandle>(null)
   useFocusEffect(useCallback(() => onTabPress('index', () => isAtTop() && people.current?.scrollToStart()), [isAtTop]))
 
+  const suggestions = useRef<SuggestionsHandle>(null)
   const refresh = () => {
     tapHaptic()
     dealAgain()
-    return Promise.all([refetch(), recheckSession()])
+    return Promise.all([refetch(), suggestions.current?.refresh(), recheckSession()])
   }
 
   const screen = [styles.screen, { backgroundColor: homeBgOf(colors) }]
@@ -64,6 +66,9 @@ export default function HomeScreen() {
             <View style={[styles.lower, { backgroundColor: colors.soil[25] }]} onLayout={onPeopleLayout}>
               <RiseIn index={1} {...rising}>
                 <QuickPeopleRow ref={people} onAddPerson={addPerson} />
+              </RiseIn>
+              <RiseIn index={2} {...rising}>
+                <SuggestionSection ref={suggestions} />
               </RiseIn>
               {stats ? <OwnerStats stats={stats} /> : <CopyrightFooter />}
             </View>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { Screen } from '@/components/kit/screens/Screen'
 import { SettingSwitch } from '@/components/settings/SettingRow'
+import { CalendarSwitch, PhotoSwitch } from '@/components/settings/SuggestionSwitches'
 import { selectionHaptic } from '@/device/system/haptics'
 import { type SharingSetting, useSetSharing } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
@@ -22,7 +23,7 @@ function SharingSwitch({ setting, ...texts }: Props) {
   return <SettingSwitch {...texts} isOn={isOn} onChange={change} />
 }
 
-/** How others find the user, and what the user shares with them. */
+/** How others find the user, what the user shares with them, and what home suggests letters from. */
 export default function ConnectionSettings() {
   return (
     <Screen title="연결·제안 설정" back="설정">
@@ -30,6 +31,8 @@ export default function ConnectionSettings() {
         <SharingSwitch setting="phoneDiscoverable" title="번호로 찾기" sub="내 번호를 저장한 사람이 알아봐요" />
         <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
         <SharingSwitch setting="shareBirthdateWithContacts" title="생일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
+        <CalendarSwitch />
+        <PhotoSwitch />
       </View>
     </Screen>
   )

@@ -21,6 +21,7 @@ test('what succeeds counts as help, and nothing else does', async () => {
   await ask('title', { body: '잘 지내?' })
   await ask('emojify', { units: ['잘 지내?'], variant: 0, avoid: [] })
   await ask('title', {})
+  await ask('from-image', { images: [PHOTO], autoSuggested: true })
   await ask('from-url', { url: 'https://claude.ai/share/1', tone: 'soft' })
   await mina.call('GET', '/ai/interview/first-question')
   expect(await helpsCounted()).toBe(2)
@@ -95,6 +96,20 @@ test('a draft from photos says that nobody looked at them, except to home, which
   expect(suggested).toMatchObject({ aiGenerated: true, primaryPhotoValid: true, title: '3년 전 그날' })
   expect(suggested).not.toHaveProperty('needsKey')
   expect(suggested.draft).toContain(PRACTICE)
+})
+
+test("a suggested postcard greets nobody, needs no tone, and fits its card with the note that it's practice", async () => {
+  const shotInfo = { takenAt: '2024-12-24' }
+  const { draft } = await ask('from-image', {
+    images: [PHOTO],
+    recipientName: '엄마',
+    autoSuggested: true,
+    postcard: true,
+    shotInfo,
+  })
+  expect(draft).not.toContain('엄마')
+  expect(draft).toContain(PRACTICE)
+  expect(draft.length).toBeLessThanOrEqual(100)
 })
 
 test.each([

@@ -34,9 +34,9 @@ const replyRequest = z.object({
 })
 const imageRequest = z.object({
   ...person,
-  tone,
   images: z.array(file).min(1).max(50),
   autoSuggested: z.boolean().optional(),
+  postcard: z.boolean().optional(),
   yearsAgo: z.number().optional(),
   shotInfo: z.object({ takenAt: words.optional() }).optional(),
   videoTimes: z.array(z.number()).optional(),
@@ -49,10 +49,11 @@ export function writingCalls(service: Service) {
     kind: AiHelp,
     body: Body,
     write: (call: UserCall<{ body: Body }>) => object | Promise<object>,
+    isFree?: (call: UserCall<{ body: Body }>) => boolean | undefined,
   ) =>
     http.post(ENDPOINTS.ai[kind], { body }, async call => {
       const answer = await write(call)
-      countAiHelp(service, call.user.id, kind)
+      if (!isFree?.(call)) countAiHelp(service, call.user.id, kind)
       return answer
     })
 
@@ -73,7 +74,13 @@ export function writingCalls(service: Service) {
   help('fromInstruction', z.object({ ...person, instruction: text }), ({ body }) => fromInstruction(body))
   help('replyDraft', replyRequest, ({ body }) => replyDraft(body))
   help('fromUrl', z.object({ url: z.string().max(2000), tone, hint: text.optional() }), ({ body }) => fromUrl(body))
-  help('fromImage', imageRequest, ({ body }) => fromImage(body))
+  // What home suggests by itself, nobody has asked to pay for.
+  help(
+    'fromImage',
+    imageRequest,
+    ({ body }) => fromImage(body),
+    ({ body }) => body.autoSuggested,
+  )
   help('fromVoice', z.object({ audio: file }), () => {
     const draft = heard()
     return draft ? { title: titleOf({ body: draft }), draft } : { title: '', draft: '', noSpeech: true }

@@ -83,16 +83,18 @@ export async function fromUrl({ url, tone, hint }: UrlDraftRequest): Promise<AiD
 }
 
 export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images: unknown[] }): AiDraft {
-  const { images, autoSuggested = false, yearsAgo, shotInfo, videoTimes, ...person } = request
-  const thing = videoTimes ? '영상' : '사진'
+  const { images, autoSuggested = false, yearsAgo, shotInfo, videoTimes, postcard, ...person } = request
+  // A short video comes as one picture, and can't be told from a photo.
+  const thing = videoTimes ? '영상' : postcard ? '장면' : '사진'
   const [year, month] = (shotInfo?.takenAt ?? '').split('-').map(Number)
   const time = yearsAgo ? `${yearsAgo}년 전` : year && month ? `${year}년 ${month}월의` : ''
   return {
     ...letterTo(
-      person,
+      // The person of a suggestion is a guess, which the user may well change.
+      autoSuggested ? { tone: person.tone } : person,
       yearsAgo ? `${yearsAgo}년 전 그날` : `그날의 ${thing}`,
-      `${time} ${thing}을 보다가 생각이 나서 편지를 써요.`.trim(),
-      '그날의 웃음소리가 아직도 들리는 것 같아요.',
+      `${time} ${thing}을 보다가 생각이 나서 ${postcard ? '엽서' : '편지'}를 써요.`.trim(),
+      postcard ? '' : '그날의 웃음소리가 아직도 들리는 것 같아요.',
       '이런 날을 또 함께 만들고 싶어요.',
     ),
     // Home shows no photo of its own choice without a draft that counts as written for it; the draft says what it is.

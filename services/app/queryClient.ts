@@ -4,6 +4,7 @@ import type { PhoneLinkResult } from '@/services/account/auth'
 import { registerPush } from '@/services/notifications/push'
 import { isNotFound } from '@/services/refusal'
 import { onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { forgetPhotoSuggestions } from '@/stores/home/photoRun'
 import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 
@@ -31,6 +32,7 @@ onUserLeft(() => {
   forgetFetched()
   useMessageStore.getState().clearDraft()
   clearComposeAutosave()
+  forgetPhotoSuggestions()
 })
 
 /** Goes on in the account that a verified number has led to. */

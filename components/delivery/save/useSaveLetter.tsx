@@ -17,6 +17,7 @@ import type { ComposeDraft } from '@/domain/records/message'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
 import { refusalOf } from '@/services/refusal'
+import { recordPhotoMatchOutcome } from '@/services/suggestions/photoMatches'
 import { clearAutosaveOf, clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { getVeluColor } from '@/stores/look/veluColor'
@@ -54,7 +55,9 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   const goAfterSave = (record: ComposeDraft, delivered: Delivered) => {
     tell(delivered)
     if (!isStillDraft(record)) return clearAutosaveOf(record)
-    const { draftReturnTo, clearDraft } = useMessageStore.getState()
+    const { draftReturnTo, draftSuggestionCorrection, clearDraft } = useMessageStore.getState()
+    const recipientIds = record.recipients?.map(({ id }) => id) ?? []
+    if (draftSuggestionCorrection) recordPhotoMatchOutcome(draftSuggestionCorrection, recipientIds)
     const { pathname, params } = placeAfterSave(delivered.id, delivery, draftReturnTo)
     keepShowing()
     clearComposeAutosave()

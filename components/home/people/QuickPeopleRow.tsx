@@ -1,14 +1,14 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { HomeLead } from '@/components/home/HomeLead'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { useLater } from '@/components/kit/motion/useLater'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { PlusIcon } from '@/components/kit/pictures/icons'
-import { fv, hs, pv, vs } from '@/components/kit/scale'
+import { hs, pv, vs } from '@/components/kit/scale'
 import { FadingRow } from '@/components/kit/scrolling/FadingRow'
-import { Text } from '@/components/kit/text/Text'
-import { fonts, useColors } from '@/components/kit/theme'
+import { useColors } from '@/components/kit/theme'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { QuickAvatarItem, QuickAvatarSkeleton, SignChip } from './QuickChips'
 import { useQuickPeople } from './useQuickPeople'
@@ -63,9 +63,7 @@ export function QuickPeopleRow({ ref, onAddPerson, onIntroComplete }: Props) {
 
   return (
     <View style={[styles.block, { backgroundColor: soil[25] }]}>
-      <Text role="heading" style={[styles.lead, { color: soil[900] }]}>
-        {'누가\n생각나세요?'}
-      </Text>
+      <HomeLead text={'누가\n생각나세요?'} style={styles.lead} />
       <FadingRow
         ref={scrollRef}
         color={soil[25]}
@@ -99,14 +97,7 @@ export function QuickPeopleRow({ ref, onAddPerson, onIntroComplete }: Props) {
 
 const styles = StyleSheet.create({
   block: { paddingTop: pv(16), paddingBottom: pv(24) },
-  lead: {
-    marginHorizontal: hs(26),
-    marginBottom: pv(20),
-    fontFamily: fonts.letter,
-    fontSize: fv(30),
-    lineHeight: fv(42),
-    letterSpacing: -1.5,
-  },
+  lead: { marginBottom: pv(20) },
   chips: { paddingHorizontal: vs(22), gap: vs(4) },
   retry: { alignSelf: 'flex-start', marginTop: pv(12), marginHorizontal: hs(26) },
 })

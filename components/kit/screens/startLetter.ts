@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router'
-import type { DeliveryPreset, ReplyContext } from '@/domain/records/draft'
+import type { DeliveryPreset, PhotoMatchCorrection, ReplyContext } from '@/domain/records/draft'
 import type { ComposeDraft } from '@/domain/records/message'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
@@ -14,6 +14,8 @@ export type Beginning = {
   writtenFor?: string
   /** The photos that it wrote from. */
   aiPhotos?: string[]
+  /** Whom home took its photos to be about. */
+  photoMatch?: PhotoMatchCorrection
   attachHint?: boolean
   wantsMusic?: boolean
   replyTo?: ReplyContext | null
@@ -26,13 +28,14 @@ export type Beginning = {
 export function startLetter(beginning: Beginning, screen: Href = '/message/compose', go = router.push) {
   // Whoever began it may have signed out while the AI wrote, and the next user must not find it.
   if (!useAuthStore.getState().token) return
-  const { draft, isByAi, writtenFor = null, aiPhotos = [] } = beginning
+  const { draft, isByAi, writtenFor = null, aiPhotos = [], photoMatch = null } = beginning
   const { attachHint = false, wantsMusic = false, replyTo = null, preset = null, note } = beginning
   useMessageStore.getState().clearDraft()
   useMessageStore.setState({
     draft,
     draftAiNotesAppliedFor: isByAi ? writtenFor : undefined,
     draftAiPhotoUris: aiPhotos,
+    draftSuggestionCorrection: photoMatch,
     draftShowAttachHint: attachHint,
     draftWantMusic: wantsMusic,
     draftReplyTo: replyTo,

@@ -1,0 +1,42 @@
+import { router, useFocusEffect } from 'expo-router'
+import { useCallback, useRef } from 'react'
+import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
+import { startLetter } from '@/components/kit/screens/startLetter'
+import type { Suggestion } from '@/domain/records/suggestion'
+import { photoMatchOf, suggestedDraft } from '@/domain/suggestions/suggestedLetter'
+import { whenLabel } from '@/domain/time/dateTexts'
+
+/** The next screen may take a moment, in which a second tap must not open another. */
+const GUARD_MS = 2500
+
+/** Begins the letter of a suggestion. The screen places the `overlay`, which shows while the AI writes about an event. */
+export function useSuggestionStart() {
+  const eventLetter = useAnniversaryLetter()
+  const guardedUntil = useRef(0)
+  useFocusEffect(
+    useCallback(() => {
+      guardedUntil.current = 0
+    }, []),
+  )
+
+  const start = (suggestion: Suggestion) => {
+    if (Date.now() < guardedUntil.current) return
+    guardedUntil.current = Date.now() + GUARD_MS
+    const { recipient, calendarEvent, question } = suggestion
+    if (calendarEvent) {
+      const { title, days, notes } = calendarEvent
+      const text = `일정: ${title}\n날짜: ${whenLabel(days)}${notes ? `\n메모: ${notes}` : ''}`
+      return eventLetter.start(recipient, title, days, { text })
+    }
+    if (question) return router.push({ pathname: '/ai/interview', params: { q: question, rid: recipient.id } })
+
+    const draft = suggestedDraft(suggestion)
+    const attachHint = !draft.attachments?.length
+    const params = { from: 'home', ...(draft.postcard?.place === '' && { pcPlace: '1' }) }
+    startLetter(
+      { draft, isByAi: true, attachHint, photoMatch: photoMatchOf(suggestion) },
+      { pathname: '/message/compose', params },
+    )
+  }
+  return { start, overlay: eventLetter.overlay }
+}

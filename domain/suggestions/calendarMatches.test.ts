@@ -1,0 +1,70 @@
+import { someone } from '@/domain/mailbox/testing'
+import type { Recipient } from '@/domain/records/recipient'
+import { calendarSuggestions } from './calendarMatches'
+
+const NOW = new Date(2026, 4, 10, 20)
+const person = (name: string, relation = '친구', more: Partial<Recipient> = {}) => ({
+  ...someone(name, name, null, relation),
+  ...more,
+})
+const event = (title: string, days = 1, more = {}) => ({
+  id: title,
+  title,
+  startMs: new Date(2026, 4, 10 + days, 9).getTime(),
+  ...more,
+})
+const [MINSU, MOTHER, FATHER, GRANDFATHER] = [
+  person('민수'),
+  person('순자', '어머니'),
+  person('영호', '아버지'),
+  person('만복', '할아버지'),
+]
+
+test.each<[string, Recipient[], string | undefined]>([
+  ['민수랑 저녁', [MINSU], '민수'],
+  ['민수님께 커피', [MINSU], '민수'],
+  ['민수진 저녁', [MINSU], undefined],
+  ['김민수 저녁', [MINSU], undefined],
+  ['김 저녁', [person('김씨')], undefined],
+  ['J.(형) 저녁', [person('J.(형)')], 'J.(형)'],
+  ['민수 영호 엄마 여행', [MINSU, FATHER, MOTHER], undefined],
+  ['엄마랑 점심', [MINSU, MOTHER], '순자'],
+  ['엄마랑 점심', [MOTHER, person('옥희', '엄마')], undefined],
+  ['할아버지 병원', [FATHER], undefined],
+  ['할아버지 병원', [FATHER, GRANDFATHER], '만복'],
+  ['아빠 수술', [FATHER, GRANDFATHER], '영호'],
+  ['민수 책 반납', [MINSU], undefined],
+  ['팀 회의 후 민수랑 저녁', [MINSU], undefined],
+  ['민수 병원 검사 미팅', [MINSU], '민수'],
+  ['민수 생일', [MINSU], '민수'],
+  ['민수 생일', [{ ...MINSU, birthdate: '1990-05-11' }], undefined],
+])('whom "%s" is about (%#)', (title, people, name) => {
+  expect(calendarSuggestions([event(title)], people, NOW)[0]?.recipient.name).toBe(name)
+})
+
+test.each([
+  [{ email: 'MIN@example.com' }, 1],
+  [{ name: '민수' }, 1],
+  [{ name: '민수 어머니' }, 0],
+  [{}, 0],
+])('an attendee %j', (attendee, count) => {
+  const people = [{ ...MINSU, email: 'min@example.com' }, MOTHER]
+  expect(calendarSuggestions([event('브런치', 1, { attendees: [attendee] })], people, NOW)).toHaveLength(count)
+})
+
+test('each person gets their nearest event; of yesterday only what is worth looking back on, and that last', () => {
+  const events = [
+    event('엄마 여행', -1),
+    event('아빠 치과', -1),
+    event('아빠 여행', 8),
+    event('민수 여행', -1),
+    event('민수 면접', 3),
+    event(`만복  ${'아주 '.repeat(9)}긴 저녁`, 0),
+  ]
+  const found = calendarSuggestions(events, [MINSU, MOTHER, FATHER, GRANDFATHER], NOW)
+  expect(found.map(({ sourceLabel, title }) => `${sourceLabel}: ${title}`)).toEqual([
+    `오늘 일정: 만복 ${'아주 '.repeat(8)}아…`,
+    '3일 뒤 일정: 민수 면접',
+    '어제 일정: 엄마 여행',
+  ])
+})

@@ -1,0 +1,114 @@
+import type { Recipient } from '@/domain/records/recipient'
+import type { Suggestion } from '@/domain/records/suggestion'
+import { daysUntil } from '@/domain/time/calendarDay'
+import { whenLabel } from '@/domain/time/dateTexts'
+
+export const UPCOMING_DAYS = 7
+export const PAST_DAYS = 1
+const MAX_SUGGESTIONS = 5
+const MAX_TITLE_LENGTH = 28
+
+type CalendarEvent = {
+  id: string
+  title: string
+  startMs: number
+  notes?: string
+  attendees?: { name?: string; email?: string }[]
+}
+type CalendarMatch = { event: CalendarEvent; person: Recipient; days: number }
+
+/** The first kind with a word in the title is the event's. */
+const KINDS = {
+  health: /병원|수술|검진|진료|치료|입원|퇴원|예방접종|치과|한의원|검사/,
+  life: /결혼|돌잔치|백일|생일|기념일|제사|장례|상견례|웨딩|환갑|칠순|팔순|주년|차례|성묘/,
+  trip: /여행|출장|비행|항공|공항|캠핑|귀국|출국|이사|이민/,
+  exam: /시험|면접|발표|합격|수능|입학|졸업|대회|공연|경기|콘서트|오디션|시상|자격증/,
+  meet: /약속|만남|만나|저녁|점심|식사|밥|술|한잔|커피|모임|파티|데이트|브런치|면회|방문|놀러|같이|보기로/,
+}
+const WORK =
+  /회의|미팅|스탠드업|스프린트|리뷰|면담|1on1|1:1|워크숍|세미나|배포|릴리즈|출근|재택|마감|데일리|킥오프|보고|리허설|교육|강의/
+
+const FAMILY = [
+  { word: /엄마|어머니|어머님/, relation: /어머니|엄마/ },
+  // A grandfather's word holds the father's.
+  { word: /아빠|(?<!할)아버지|아버님/, relation: /(?<!할)아버지|아빠/ },
+  { word: /할머니/, relation: /할머니/ },
+  { word: /할아버지/, relation: /할아버지/ },
+]
+const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|에게|네|의|께|아|야)?'
+
+const kindOf = (title: string) => Object.entries(KINDS).find(([, words]) => words.test(title))?.[0]
+
+const bareName = (name: string) => name.replace(/(님|씨)$/, '').trim()
+
+/** Whether the name stands there as a word of its own, be it with a particle. */
+function nameInText(text: string, name: string) {
+  const bare = bareName(name)
+  const literal = bare.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
+  return bare.length >= 2 && new RegExp(`(^|[^가-힣A-Za-z0-9])${literal}${NAME_SUFFIX}($|[^가-힣])`).test(text)
+}
+
+const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>
+  attendees.some(
+    ({ name, email }) =>
+      (email && email.toLowerCase() === person.email?.toLowerCase()) ||
+      (name && nameInText(name, person.name) && name.replace(/\s/g, '') === bareName(person.name)),
+  )
+
+/** Nobody, when it could be more than one. */
+function personOf(event: CalendarEvent, people: Recipient[]) {
+  const named = people.filter(({ name }) => nameInText(event.title, name))
+  if (named.length > 1) return undefined
+  const relatives = FAMILY.filter(({ word }) => word.test(event.title)).map(({ word, relation }) =>
+    people.filter(person => relation.test(person.relation) || word.test(person.name)),
+  )
+  const attending = people.filter(person => attends(person, event))
+  return [named, ...relatives, attending].find(found => found.length === 1)?.[0]
+}
+
+function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {
+  const kind = kindOf(title)
+  if (!kind || days > UPCOMING_DAYS || days < -PAST_DAYS) return false
+  if (WORK.test(title) && kind !== 'health' && kind !== 'life') return false
+  // The server suggests the birthdays that it knows of.
+  if (title.includes('생일') && person.birthdate) return false
+  return days >= 0 || (kind !== 'health' && kind !== 'exam')
+}
+
+/** What is to come goes before what is over. */
+const scoreOf = ({ days }: CalendarMatch) => (days >= 0 ? days : 100 - days)
+
+/** The nearest event of each person, the nearest of them first. */
+function matchEvents(events: CalendarEvent[], people: Recipient[], now: Date) {
+  const best = new Map<string, CalendarMatch>()
+  for (const event of events) {
+    const person = personOf(event, people)
+    if (!person) continue
+    const match = { event, person, days: daysUntil(new Date(event.startMs), now) }
+    const known = best.get(person.id)
+    if (isWorthALetter(match) && (!known || scoreOf(match) < scoreOf(known))) best.set(person.id, match)
+  }
+  return [...best.values()].sort((a, b) => scoreOf(a) - scoreOf(b))
+}
+
+function shortTitle(title: string) {
+  const letters = [...title.replace(/\s+/g, ' ').trim()]
+  return letters.slice(0, MAX_TITLE_LENGTH).join('') + (letters.length > MAX_TITLE_LENGTH ? '…' : '')
+}
+
+/** Letters about the events that have to do with one of the people. */
+export const calendarSuggestions = (events: CalendarEvent[], people: Recipient[], now: Date): Suggestion[] =>
+  matchEvents(events, people, now)
+    .slice(0, MAX_SUGGESTIONS)
+    .map(({ event: { id, title, startMs, notes = null }, person, days }) => ({
+      id: `calendar_${id}_${startMs}`,
+      source: 'calendar',
+      sourceLabel: `${whenLabel(days)} 일정`,
+      recipient: person,
+      headline: shortTitle(title),
+      title: shortTitle(title),
+      draft: '',
+      photo: false,
+      dismissSubKey: id,
+      calendarEvent: { id, title, days, notes },
+    }))

@@ -1,0 +1,130 @@
+import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useEffect, useState } from 'react'
+import { hasCalendarPermission, readCalendarEvents } from '@/device/sharing/calendar'
+import type { Recipient } from '@/domain/records/recipient'
+import type { Suggestion } from '@/domain/records/suggestion'
+import { calendarSuggestions, PAST_DAYS, UPCOMING_DAYS } from '@/domain/suggestions/calendarMatches'
+import { labelOfYears, quarterKeyOf } from '@/domain/suggestions/photoDays'
+import { photoSuggestionOf } from '@/domain/suggestions/photoEntries'
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { invalidate } from '@/services/invalidate'
+import { recipientsQuery, useRecipients } from '@/services/people/recipientQueries'
+import { suggestionService } from '@/services/writing/suggestion'
+import { useCalendarLinkStore, usePhotoLinkStore } from '@/stores/home/deviceLinks'
+import { hasMoreToShow, isExpanding, usePhotoRun } from '@/stores/home/photoRun'
+
+const suggestionsQuery = queryOptions({
+  queryKey: ['suggestions'],
+  queryFn: () => suggestionService.list(),
+  staleTime: 60_000,
+})
+
+const photosQuery = (quarter: string) =>
+  queryOptions({
+    queryKey: ['photo-suggestions', quarter],
+    queryFn: async ({ client, signal }) => {
+      // Asked for here: when all is fetched anew for another user, what a screen still holds is the last one's.
+      const [{ getOrCreatePhotoSuggestions }, people, { dismissedPhotoAssetIds: dismissedIds }] = await Promise.all([
+        import('./photoSuggestions'),
+        client.ensureQueryData(recipientsQuery),
+        client.ensureQueryData(suggestionsQuery),
+      ])
+      if (signal.aborted || usePhotoLinkStore.getState().userOff) throw new Error('photo_run_stopped')
+      return people.length > 0 ? getOrCreatePhotoSuggestions({ quarter, people, dismissedIds }) : []
+    },
+    staleTime: Infinity,
+    retry: false,
+  })
+
+const eventsQuery = queryOptions({
+  queryKey: ['calendar-suggestions'],
+  queryFn: async () => {
+    const now = Date.now()
+    const [from, to] = [now - PAST_DAYS * DAY_MS, now + (UPCOMING_DAYS + 1) * DAY_MS]
+    const isAllowed = await hasCalendarPermission()
+    return isAllowed ? readCalendarEvents(from, to, { withAttendees: true }).catch(() => []) : []
+  },
+})
+
+/** The events are read anew at each visit, and never leave the device. */
+function useCalendarSuggestions(people: Recipient[]) {
+  const { enabled, dismissed, hydrate } = useCalendarLinkStore()
+  useEffect(() => void hydrate(), [hydrate])
+  const { data: events = [], dataUpdatedAt, refetch } = useQuery({ ...eventsQuery, enabled })
+  useFocusEffect(useCallback(() => void (enabled && refetch({ cancelRefetch: false })), [enabled, refetch]))
+  const wanted = enabled ? events.filter(({ id }) => !dismissed.includes(id)) : []
+  return calendarSuggestions(wanted, people, new Date(dataUpdatedAt))
+}
+
+/** Those that may be seen by now, the newest first, and how far the others are. */
+function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedIds: string[]) {
+  const { userOff, hydrated, hydrate } = usePhotoLinkStore()
+  useEffect(() => void hydrate(), [hydrate])
+  const [quarter, setQuarter] = useState(() => quarterKeyOf(Date.now()))
+  useFocusEffect(useCallback(() => setQuarter(quarterKeyOf(Date.now())), []))
+
+  const enabled = isWanted && hydrated && !userOff && people.length > 0
+  const { data = [], isFetching } = useQuery({ ...photosQuery(quarter), enabled })
+  const run = usePhotoRun()
+  const live = enabled && run.quarter === quarter
+  const entries = live ? run.entries.slice(0, run.shown) : enabled ? data : []
+  const suggestions = entries.flatMap((entry, index) => {
+    const suggestion = photoSuggestionOf(entry, people, dismissedIds)
+    return suggestion ? { ...suggestion, fresh: live && index === entries.length - 1 } : []
+  })
+
+  const isComing = live && hasMoreToShow(run)
+  const waiting = run.entries[run.shown]
+  const next = waiting ? { yearsAgo: waiting.yearsAgo, postcard: !!waiting.pc } : run.slots[run.settled]
+  const photoProgress = {
+    /** They are being made now, not read from the last run. */
+    live,
+    active: isComing || (enabled && isFetching),
+    total: live ? run.slots.length : null,
+    shown: entries.length,
+    /** What stands for the next card just now, if anything does. */
+    skeleton: isComing &&
+      run.phase === 'skeleton' && {
+        label: labelOfYears(next?.yearsAgo),
+        mediaCount: waiting?.photos.length || 1,
+        square: !!next?.postcard,
+        expand: isExpanding(run),
+      },
+  }
+  return { photos: suggestions.reverse(), photoProgress }
+}
+
+const isFromPhotos = ({ source }: Suggestion) => source === 'photo'
+
+/** The letters worth writing now: from the photo library, then from the calendar, then from the server. */
+export function useSuggestions() {
+  const { data: served, isLoading } = useQuery(suggestionsQuery)
+  const { data: people = [] } = useRecipients()
+  const { suggestions = [], dismissedPhotoAssetIds = [] } = served ?? {}
+  // The server's own entry is no card: it says that photos are wanted today.
+  const { photos, photoProgress } = usePhotoSuggestions(suggestions.some(isFromPhotos), people, dismissedPhotoAssetIds)
+  const events = useCalendarSuggestions(people)
+  const others = suggestions.flatMap(one =>
+    isFromPhotos(one) ? [] : { ...one, recipient: people.find(({ id }) => id === one.recipient.id) ?? one.recipient },
+  )
+  return { data: served && [...photos, ...events, ...others], isLoading, photoProgress }
+}
+
+/** Has the server think anew, and the photos be looked at again. */
+export function useRefreshSuggestions() {
+  const cache = useQueryClient()
+  return async () => {
+    const list = await suggestionService.list({ force: true }).catch(() => undefined)
+    if (list) cache.setQueryData(suggestionsQuery.queryKey, list)
+    invalidate(cache, ['photo-suggestions'])
+  }
+}
+
+export function useDismissSuggestion() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: suggestionService.dismiss,
+    onSuccess: () => invalidate(cache, suggestionsQuery.queryKey),
+  })
+}
