@@ -70,6 +70,12 @@ export function PlayedPhonePanel() {
           isOn={!phone.refusesCalendar}
           onChange={isOn => change({ refusesCalendar: !isOn })}
         />
+        <SettingSwitch
+          title="음성 인식"
+          sub="목소리 대신 입력한 글을 들어요"
+          isOn={!phone.refusesSpeech}
+          onChange={isOn => change({ refusesSpeech: !isOn })}
+        />
       </Sample>
       <Sample name="무선 업데이트">
         <SettingSwitch

@@ -15,6 +15,7 @@ export type PlayedPhone = {
   /** The user has refused the permission. */
   refusesPhotos?: boolean
   refusesCalendar?: boolean
+  refusesSpeech?: boolean
 }
 
 /** Set by the developers' page that plays the phone; a real phone speaks for itself. */

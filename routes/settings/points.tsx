@@ -1,6 +1,8 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
+import { ChargeStation } from '@/components/games/station/ChargeStation'
+import { DailyEventBanner } from '@/components/games/station/DailyEventBanner'
 import { VeluPlanButton } from '@/components/icons/VeluPlanButton'
 import { VeluLiquidModal } from '@/components/wallet/bottles/VeluLiquidModal'
 import { Guide } from '@/components/wallet/guide/Guide'
@@ -61,6 +63,7 @@ export default function PointsSetting() {
             onPour={gift => bottles.open({ gift })}
           />
         )}
+        {tab === 'points' && <DailyEventBanner />}
         {tab === 'points' && (
           <BalanceCard
             ml={balance}
@@ -71,7 +74,8 @@ export default function PointsSetting() {
           />
         )}
         {tab === 'guide' && <Guide group={guideGroup} />}
-        {tab === 'history' && <History history={history} />}
+        {tab === 'history' && <History history={history} onCharge={() => setTab('charge')} />}
+        {tab === 'charge' && <ChargeStation points={balance} onPressBalance={() => bottles.open({})} />}
       </WalletFrame>
       <VeluLiquidModal {...bottles.modal} />
     </>

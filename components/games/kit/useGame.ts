@@ -7,6 +7,7 @@ import { useLater } from '@/components/kit/motion/useLater'
 import { backOr } from '@/components/kit/screens/startAt'
 import { releaseKeys } from '@/device/input/keyboard'
 import { mediumHaptic, successHaptic } from '@/device/system/haptics'
+import { rewardText } from '@/domain/games/rewardText'
 import type { Grant } from '@/domain/records/games'
 import { isDayChanged } from '@/services/games/dayQueries'
 import { showFailure, showTryLater } from '@/stores/notices/failure'
@@ -155,12 +156,11 @@ export function useGame<Day>(rules: GameRules<Day>, today: UseQueryResult<Day>) 
       say('😁 잘 했어요!')
     },
     /** Raises the liquid, tells what was earned, and rolls the balance a little later. */
-    reward: async ({ grantedMl, veluTotal }: Grant) => {
-      if (isPractice) return pill.flipTo('연습이라 벨루는 그대로예요')
+    reward: async (grant: Grant) => {
+      if (isPractice) return pill.flipTo(rewardText())
       scene.bumpFill(stepPct)
-      // Nothing is granted when the answer had arrived before, and only the reply got lost.
-      await pill.flipTo(grantedMl > 0 ? `벨루 ${grantedMl}ml가 늘어났어요` : '벨루는 아까 받으셨어요')
-      pause(BALANCE_ROLL_MS).then(() => scene.rollBalanceTo(veluTotal))
+      await pill.flipTo(rewardText(grant))
+      pause(BALANCE_ROLL_MS).then(() => scene.rollBalanceTo(grant.veluTotal))
     },
     /** On to the next question, or to the summary. */
     goOn: (now: Day) => (rules.isOver(now) ? finish() : ask(now)),

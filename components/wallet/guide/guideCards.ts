@@ -94,6 +94,7 @@ const EARNING: GuideCard[] = [
     title: '충전소 게임',
     amount: `+최대 ${GAMES_DAILY_MAX_ML}ml`,
     description: `충전소에서 맞춤법 퀴즈·초성 퀴즈·끝말 이어 가기·말 받아쓰기·낱말 퍼즐을 풀면 맞힐 때마다 1ml씩 늘어나요. 게임마다 하루에 한 번씩이고, 하루에 최대 ${GAMES_DAILY_MAX_ML}ml까지 받아요`,
+    path: '/settings/points?tab=charge',
   },
   {
     kind: 'alive',

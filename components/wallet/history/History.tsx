@@ -26,7 +26,7 @@ function useCurrent(): Current {
 }
 
 /** Every change of the balance, newest first. */
-export function History({ history }: { history: HistoryState }) {
+export function History({ history, onCharge }: { history: HistoryState; onCharge: () => void }) {
   const { group, shown, hasFailed, refetch, onCardLayout, highlightOf } = history
   const { sage } = useColors()
   const current = useCurrent()
@@ -43,7 +43,14 @@ export function History({ history }: { history: HistoryState }) {
     return <ErrorState message={'아직 줄어든\n벨루가 없어요'} sub="낭독 영상을 만들면 벨루가 줄어들어요" />
   }
   if (shown.length === 0)
-    return <ErrorState message={'아직 늘어난\n벨루가 없어요'} sub="편지가 전달되면 벨루가 늘어나요" />
+    return (
+      <ErrorState
+        message={'아직 늘어난\n벨루가 없어요'}
+        sub="편지가 전달되면 벨루가 늘어나요"
+        actionLabel="충전소 가기"
+        onAction={onCharge}
+      />
+    )
   return (
     <RiseStack key={group} onItemLayout={onCardLayout} style={styles.cards}>
       {shown.map(entry => (

@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { hs, pv } from '@/components/kit/scale'
@@ -8,6 +9,7 @@ const TABS = [
   { tab: 'points', label: '벨루' },
   { tab: 'guide', label: '가이드' },
   { tab: 'history', label: '내역' },
+  { tab: 'charge', label: '충전소' },
 ] as const
 
 export type WalletTab = (typeof TABS)[number]['tab']
@@ -23,11 +25,14 @@ export function WalletTabs({ active, onPress }: { active: WalletTab; onPress: (t
   return (
     <View role="tablist" aria-label="내 벨루" style={styles.row}>
       {TABS.map(({ tab, label }) => (
-        <TapScale key={tab} role="tab" aria-selected={tab === active} hitSlop={8} onPress={() => onPress(tab)}>
-          <Text numberOfLines={1} style={[styles.label, { color: tab === active ? soil[900] : soil[500] }]}>
-            {label}
-          </Text>
-        </TapScale>
+        <Fragment key={tab}>
+          {tab === 'charge' && <View style={[styles.dot, { backgroundColor: soil[900] }]} />}
+          <TapScale role="tab" aria-selected={tab === active} hitSlop={8} onPress={() => onPress(tab)}>
+            <Text numberOfLines={1} style={[styles.label, { color: tab === active ? soil[900] : soil[500] }]}>
+              {label}
+            </Text>
+          </TapScale>
+        </Fragment>
       ))}
     </View>
   )
@@ -41,5 +46,6 @@ const styles = StyleSheet.create({
     paddingVertical: pv(12),
     paddingHorizontal: spacing.xl,
   },
+  dot: { width: 4, height: 4, borderRadius: 2 },
   label: { fontFamily: fonts.display, fontSize: 28, lineHeight: 36, letterSpacing: -0.4 },
 })
