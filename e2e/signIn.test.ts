@@ -20,7 +20,7 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
   await prove(page, '01022220001')
   await atHome(page, '민준님')
   await page.reload()
-  await read(page, '첫 편지')
+  await read(page, '읽지 않은 편지가 1통')
 
   await page.getByRole('tab', { name: '나', exact: true }).click()
   await page.getByText('화면, 잠금, 로그아웃').click()
@@ -33,7 +33,8 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
   await press(page, '이메일로 시작하기')
   await prove(page, ' jisu@example.com ')
   await atHome(page, '지수님')
-  await read(page, '생각나세요?')
+  await page.getByTestId('banner-stack').waitFor()
+  expect(await page.getByRole('button', { name: /편지 보기$/ }).count()).toBe(1) // her own self, and none of his people
   expect(askedByNobody).toEqual([])
 })
 
