@@ -1,4 +1,5 @@
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
+import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
 import { Field } from '@/components/kit/fields/Field'
 import { DateField } from '@/components/kit/pickers/DateField'
 import { SettingRow, SettingSwitch } from '@/components/settings/SettingRow'
@@ -7,6 +8,12 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { DONE_AT_KEYS } from '@/services/app/appUpdate'
 import { showToast } from '@/stores/notices/toast'
 import { Sample } from './Sample'
+
+const BIOMETRICS = [
+  { value: 'enrolled', label: '등록됨' },
+  { value: 'missing', label: '등록 전' },
+  { value: 'unreadable', label: '알 수 없음' },
+] as const
 
 type Moment = { title: string; sub: string; placeholder: string; at?: string; onChange: (at: string) => void }
 
@@ -57,7 +64,27 @@ export function PlayedPhonePanel() {
           onChange={installedAt => change({ installedAt })}
         />
       </Sample>
+      <Sample name="생체 인증">
+        <ChoiceChips
+          name="생체 인증"
+          choices={BIOMETRICS}
+          chosen={phone.biometrics ?? 'enrolled'}
+          onChoose={biometrics => change({ biometrics })}
+        />
+      </Sample>
       <Sample name="권한">
+        <SettingSwitch
+          title="알림"
+          sub="푸시를 보여 줄 수 있어요"
+          isOn={!phone.refusesNotifications}
+          onChange={isOn => change({ refusesNotifications: !isOn })}
+        />
+        <SettingSwitch
+          title="연락처 접근"
+          sub="적어 둔 연락처를 읽을 수 있어요"
+          isOn={!phone.refusesContacts}
+          onChange={isOn => change({ refusesContacts: !isOn })}
+        />
         <SettingSwitch
           title="사진 접근"
           sub="그려 둔 사진첩을 읽을 수 있어요"

@@ -12,7 +12,10 @@ export type PlayedPhone = {
   /** When the update was made that the service offers. */
   nextUpdateCreatedAt?: string
   isNextDownloaded?: boolean
+  biometrics?: 'enrolled' | 'missing' | 'unreadable'
   /** The user has refused the permission. */
+  refusesNotifications?: boolean
+  refusesContacts?: boolean
   refusesPhotos?: boolean
   refusesCalendar?: boolean
   refusesSpeech?: boolean

@@ -1,3 +1,4 @@
+import { usePlayedPhone } from '@/device/played/playedPhone'
 import type * as phone from './contacts'
 
 // A browser has no address book. These people stand in for one, with all that real ones have: landlines,
@@ -22,7 +23,9 @@ const CONTACTS: phone.DeviceContact[] = [
   { id: '11', name: '', phoneNumbers: [{ number: '010-2345-6711' }] },
 ]
 
-export const askForContacts: typeof phone.askForContacts = async () => 'all'
-export const mayReadContacts: typeof phone.mayReadContacts = async () => true
+const isRefused = () => !!usePlayedPhone.getState().refusesContacts
+
+export const askForContacts: typeof phone.askForContacts = async () => (isRefused() ? 'none' : 'all')
+export const mayReadContacts: typeof phone.mayReadContacts = async () => !isRefused()
 export const chooseMoreContacts: typeof phone.chooseMoreContacts = async () => {}
 export const readContacts: typeof phone.readContacts = async () => CONTACTS

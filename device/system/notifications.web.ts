@@ -1,4 +1,5 @@
 import { launchEvent, onOutside } from '@/device/played/outside.web'
+import { usePlayedPhone } from '@/device/played/playedPhone'
 import type * as phone from './notifications'
 
 const BANNER_MS = 5000
@@ -52,6 +53,7 @@ function tap(push: phone.Push) {
 }
 
 function receive({ id, data: { title, text, push: data = {} } }: SentPush) {
+  if (usePlayedPhone.getState().refusesNotifications) return
   const push = { id, data }
   showBanner([title, text].filter(Boolean).join('\n'), () => tap(push))
   arrive(push)
@@ -82,10 +84,10 @@ export const setBadge: typeof phone.setBadge = async count => {
   document.title = (count ? `(${count}) ` : '') + document.title.replace(/^\(\d+\) /, '')
 }
 
-// The page draws its own banners, which needs nobody's leave, and it has no token to register.
+// The page draws its own banners, which needs only the played phone's leave, and it has no token to register.
 export const ensureAndroidChannel: typeof phone.ensureAndroidChannel = async () => {}
 export const notificationPermission: typeof phone.notificationPermission = async () => ({
-  status: 'granted',
+  status: usePlayedPhone.getState().refusesNotifications ? 'denied' : 'granted',
   canAskAgain: false,
 })
 export const askForNotifications: typeof phone.askForNotifications = notificationPermission

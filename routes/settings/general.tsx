@@ -13,7 +13,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SettingRow, SettingSwitch } from '@/components/settings/SettingRow'
-import { canAuthenticate } from '@/device/security/authentication'
+import { hasBiometrics } from '@/device/security/authentication'
 import { selectionHaptic } from '@/device/system/haptics'
 import { authService } from '@/services/account/auth'
 import { openLegal } from '@/services/account/legal'
@@ -27,7 +27,7 @@ import { showToast } from '@/stores/notices/toast'
 
 async function switchLock(isOn: boolean) {
   selectionHaptic()
-  if (isOn && !(await canAuthenticate())) {
+  if (isOn && !(await hasBiometrics().catch(() => false))) {
     return sheetAlert('등록이 필요해요', '기기 설정에서 지문이나 화면 잠금을 먼저 등록한 뒤 다시 켜 주세요.')
   }
   useLockStore.getState().setBiometricEnabled(isOn)
@@ -68,7 +68,7 @@ export default function GeneralSettingsScreen() {
             onChange={isOn => (isOn ? unlock() : lock())}
           />
         )}
-        <SettingRow title="편지 수신 설정" onPress={() => router.push('/settings/blocked')} />
+        <SettingRow title="편지 수신 설정" onPress={() => router.push('/settings/receive')} />
         <SettingRow
           title="연결·제안 설정"
           sub="번호로 찾기, 이메일·생일 공유를 켜고 꺼요"

@@ -6,7 +6,7 @@ import {
   useQuery,
   useQueryClient,
 } from '@tanstack/react-query'
-import type { User } from '@/domain/records/user'
+import type { ReceivePref, User } from '@/domain/records/user'
 import { invalidate } from '@/services/invalidate'
 import { useAuthStore } from '@/stores/account/auth'
 import { userService } from './user'
@@ -87,7 +87,10 @@ export type SharingSetting = keyof typeof SHARING_CALLS
 
 export const useSetSharing = (setting: SharingSetting) => useUserWrite(SHARING_CALLS[setting])
 
-export const useSyncContacts = () => useUserWrite(userService.syncContacts)
+// Both may let letters through that were held back.
+export const useSetReceivePref = () =>
+  useUserWrite((receivePref: ReceivePref) => userService.update({ receivePref }), [['memorials']])
+export const useSyncContacts = () => useUserWrite(userService.syncContacts, [['memorials']])
 
 /** The new voice is listed at once, while it is still being uploaded. */
 export function useAddVoice() {

@@ -37,3 +37,12 @@ export async function findMembers(numbers: readonly string[]): Promise<Set<strin
   const members = new Set(data.members)
   return new Set(numbers.filter((_, index) => members.has(hashes[index] ?? '')))
 }
+
+/** How far the upload of the address book has come. */
+export type SyncProgress = { step: 'permission' | 'collect' | 'upload'; contactCount: number }
+
+export function reportFailedSync(progress: SyncProgress, error: unknown, elapsedMs: number) {
+  const { name = null, message } = error instanceof Error ? error : {}
+  const errorMessage = (message || String(error)).slice(0, 200)
+  api.post('/diagnostics/contacts-sync', { ...progress, errorName: name, errorMessage, elapsedMs }).catch(() => {})
+}

@@ -14,6 +14,8 @@ type Props = {
   title: string
   /** What the back button names. */
   back?: string
+  /** Stands opposite the back button. */
+  corner?: ReactNode
   /** The round plus at the end of the title's line. */
   add?: { label: string; onPress: () => void }
   /** Stays under the title, from edge to edge. */
@@ -23,15 +25,18 @@ type Props = {
 }
 
 /** A page of the 나 tab, which scrolls beneath its title. */
-export function HeaderScreen({ title, back = '나', add, pinned, scrollRef, children }: Props) {
+export function HeaderScreen({ title, back = '나', corner, add, pinned, scrollRef, children }: Props) {
   const { soil, sage, white } = useColors()
   const [headerHeight, setHeaderHeight] = useBlurHeaderH(pv(124))
   return (
     <View style={styles.screen}>
       <BlurTitleHeader onHeight={setHeaderHeight}>
         <View style={styles.head}>
-          <NavBack label={back} onPress={() => backOr('/(tabs)/settings')} />
-          <View style={styles.titleRow}>
+          <View style={styles.row}>
+            <NavBack label={back} onPress={() => backOr('/(tabs)/settings')} />
+            {corner}
+          </View>
+          <View style={styles.row}>
             <Text role="heading" style={[styles.title, { color: soil[900] }]}>
               {title}
             </Text>
@@ -64,7 +69,7 @@ export function HeaderScreen({ title, back = '나', add, pinned, scrollRef, chil
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   head: { gap: pv(16), paddingTop: pv(8), paddingBottom: pv(20), paddingHorizontal: spacing.xl },
-  titleRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontFamily: fonts.display, fontSize: fv(28), letterSpacing: -0.4 },
   add: { width: vs(32), height: vs(32), borderRadius: radius.full, alignItems: 'center', justifyContent: 'center' },
   content: { flexGrow: 1, paddingBottom: pv(32), paddingHorizontal: spacing.xl },

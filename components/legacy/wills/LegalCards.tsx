@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { ThemedImage } from '@/components/kit/pictures/ThemedImage'
 import { pv, vs } from '@/components/kit/scale'
+import { PeekingRow } from '@/components/kit/scrolling/PeekingRow'
+import { SQUARE_CARD, SQUARE_CARD_ROW } from '@/components/kit/scrolling/squareCards'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
-import { PeekingRow } from '@/components/legacy/room/PeekingRow'
-import { SQUARE_CARD, SQUARE_CARD_ROW } from '@/components/legacy/room/squareCards'
 
 const ICON_HEIGHT = vs(102)
 

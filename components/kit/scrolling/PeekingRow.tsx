@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { ScrollView, type ScrollViewProps, View } from 'react-native'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { spacing } from '@/components/kit/theme'
+import { useIntervalSnap } from '@/device/input/intervalSnap'
 
 const INTRO = { introPeek: true, introPad: spacing.xl, introMaxPeekChips: 10, introEaseOutMs: 1000 }
 
@@ -16,9 +17,16 @@ type Props = ScrollViewProps & {
 /** A row that opens at its far end and glides back, which shows that there is more. `children` follow the items. */
 export function PeekingRow({ items, chosen = items[0]?.key, gap, onIntroComplete, children, ...scroll }: Props) {
   const { scrollRef, scrollToChip, ...row } = useAutoScrollChip({ ...INTRO, onIntroComplete })
+  useIntervalSnap(scrollRef, scroll.snapToInterval)
+  const before = useRef(chosen)
+  const isFirst = chosen === items[0]?.key
   useEffect(() => {
-    if (chosen) scrollToChip(chosen, spacing.xl)
-  }, [chosen, scrollToChip])
+    if (!chosen) return
+    scrollToChip(chosen, spacing.xl)
+    // It may have moved there just now, and is still known by its old place.
+    if (isFirst && chosen !== before.current) scrollRef.current?.scrollTo({ x: 0 })
+    before.current = chosen
+  }, [chosen, isFirst, scrollRef, scrollToChip])
   return (
     <ScrollView
       {...scroll}
