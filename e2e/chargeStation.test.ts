@@ -5,7 +5,8 @@ test('a phrase that is read aloud from the charge station pays, and its card the
   const page = await app.newPhone('/settings/points?tab=charge', session)
   // The lines come once the cards have glided in.
   await read(page, '충전소에 오신 걸 환영해요')
-  await page.getByRole('button', { name: /따라 읽기\s+한 줄/ }).press('Enter')
+  const card = page.getByRole('button', { name: /따라 읽기\s+한 줄/ })
+  await card.press('Enter')
 
   const invitation = page.getByRole('button', { name: '소리 내어 읽어보기' })
   await invitation.waitFor()
@@ -18,7 +19,8 @@ test('a phrase that is read aloud from the charge station pays, and its card the
 
   await page.getByRole('button', { name: '내 벨루 105ml' }).waitFor()
   await read(page, '아직 27ml를 더 받을 수 있어요')
-  await page.getByRole('button', { name: /^(오늘치 끝|연습하기)$/ }).press('Shift')
+  // The keyboard's focus brings the card to the middle.
+  await card.press('Tab')
   await press(page, '연습하기')
   await read(page, '연습 모드예요')
 })
