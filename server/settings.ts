@@ -8,6 +8,8 @@ type Settings = {
   /** Letters that may wait without a monthly fee. */
   freeStorageLetters: number
   purchasesOpen: boolean
+  /** Frequent words are chosen among those counted in the user's letters, and can't be typed. */
+  wordCandidates: boolean
   /** What the next recording counts as having said, since nothing here recognises speech. */
   nextWords: string
   /** An older app is told to update itself; empty when none is too old. */
@@ -40,6 +42,7 @@ const DEFAULTS: Settings = {
   },
   freeStorageLetters: 0,
   purchasesOpen: true,
+  wordCandidates: false,
   nextWords: '',
   minVersion: '',
   latestBuild: {},

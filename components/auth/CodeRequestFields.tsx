@@ -35,7 +35,9 @@ function RequestButton({ codes: { kind, target, isSent, busy, cooldown, request 
       onPress={request}
       style={({ pressed }) => [styles.end, pressed && styles.pressed]}
     >
-      <Text style={[look, isDimmed && { color: colors.stone[500] }]}>{isSent ? again : '인증번호 받기'}</Text>
+      <Text style={[look, isDimmed && { color: colors.stone[500] }]}>
+        {isSent || cooldown > 0 ? again : '인증번호 받기'}
+      </Text>
     </Pressable>
   )
 }
@@ -72,8 +74,15 @@ function CodeRow({ codes: { code, setCode, isComplete, busy, devCode, validLeft 
   )
 }
 
+type FieldsProps = Props & {
+  /** For a target that is proven already, and needs no code: said in the place of the button. */
+  provenAs?: string
+  isLocked?: boolean
+}
+
 /** In a sheet: the phone number or address with the button that requests a code, and under it, once sent, the code. */
-export function CodeRequestFields({ codes, onConfirm }: Props) {
+export function CodeRequestFields({ codes, onConfirm, provenAs, isLocked = false }: FieldsProps) {
+  const muted = { color: useColors().stone[500] }
   const textSize = useFontScaleStore(({ scale }) => scale)
   const { label, placeholder } = CODE_TARGETS[codes.kind]
   return (
@@ -86,12 +95,18 @@ export function CodeRequestFields({ codes, onConfirm }: Props) {
           value={codes.target}
           onChangeText={codes.setTarget}
           // The code's field takes over once it is there.
-          autoFocus={!codes.isSent}
+          autoFocus={!codes.isSent && !isLocked}
+          readOnly={isLocked}
           onSubmitEditing={codes.request}
           submitBehavior="submit"
-          style={{ paddingRight: vs(116) * Math.max(1, textSize) }}
+          style={isLocked ? muted : { paddingRight: vs(116) * Math.max(1, textSize) }}
         />
-        <RequestButton codes={codes} />
+        {provenAs && (
+          <View style={[styles.end, styles.untouchable]}>
+            <Text style={[styles.action, muted]}>{provenAs}</Text>
+          </View>
+        )}
+        {!provenAs && !isLocked && <RequestButton codes={codes} />}
       </View>
       {codes.isSent && <CodeRow codes={codes} onConfirm={onConfirm} />}
     </>

@@ -14,6 +14,8 @@ type Options = {
   kind: keyof typeof CODE_TARGETS
   /** Asks the server for a code. A failure is shown as a toast. */
   send: (target: string) => Promise<CodeRequestResult>
+  /** Says why no code was sent. */
+  failureText?: (error: unknown) => string
   /** How long a code is said to be valid; nothing is said without it. */
   validSeconds?: number
   /** A request that the user comes back to. */
@@ -23,7 +25,7 @@ type Options = {
 export type CodeRequest = ReturnType<typeof useCodeRequest>
 
 /** Asks for a code by phone or mail and takes it in: what `CodeRequestFields` draws. */
-export function useCodeRequest({ kind, send, validSeconds, resumed }: Options) {
+export function useCodeRequest({ kind, send, failureText = codeRequestFailure, validSeconds, resumed }: Options) {
   const [target, setTarget] = useState(resumed?.target ?? '')
   const [isSent, setSent] = useState(!!resumed)
   const [devCode, setDevCode] = useState(resumed?.devCode ?? null)
@@ -52,12 +54,19 @@ export function useCodeRequest({ kind, send, validSeconds, resumed }: Options) {
     cooldown,
     validLeft: validSeconds === undefined ? null : validLeft,
     setTarget: (text: string) => setTarget(clean(text)),
+    /** Takes another target, for which no code has been sent. */
+    startOver: (text: string) => {
+      setTarget(clean(text))
+      setSent(false)
+      setDevCode(null)
+      setCode('')
+    },
     setCode: (text: string) => setCode(codeDigits(text)),
     request: async () => {
       if (busy || cooldown > 0) return
       if (!isComplete(target)) return showToast(incomplete, 'error')
       setBusy('sending')
-      await send(target).then(take, error => showToast(codeRequestFailure(error), 'error'))
+      await send(target).then(take, error => showToast(failureText(error), 'error'))
       setBusy(null)
     },
     /** Runs the check of the code, or another call that must not overlap with one. Its failure is the caller's. */

@@ -23,8 +23,8 @@ AI가 편지 초안을 쓸 때 참고해요.`
 type Props = {
   /** The latest first. */
   notes: readonly string[]
-  /** Given the whole new list. */
-  onChange: (notes: string[]) => void
+  /** Given what makes the new list of the old one. */
+  onChange: (change: (notes: readonly string[]) => readonly string[]) => void
   /** Opens the sheet for a new note by itself. */
   autoWrite?: boolean
   /** A note to single out. */
@@ -50,9 +50,11 @@ export function ProfileSelfNotesTab({ notes, onChange, autoWrite, focusNote, onF
   const replaceEdited = (...texts: string[]) => {
     setOpen(false)
     if (!edited) return
-    // The notes may have changed since the sheet was opened.
-    const index = notes[edited.index] === edited.note ? edited.index : notes.indexOf(edited.note)
-    if (index >= 0) onChange(notes.toSpliced(index, 1, ...texts))
+    onChange(notes => {
+      // The notes may have changed since the sheet was opened.
+      const index = notes[edited.index] === edited.note ? edited.index : notes.indexOf(edited.note)
+      return index < 0 ? notes : notes.toSpliced(index, 1, ...texts)
+    })
   }
   const addLater = (text: string) => {
     added.current = text
@@ -62,7 +64,7 @@ export function ProfileSelfNotesTab({ notes, onChange, autoWrite, focusNote, onF
     const note = added.current
     if (note === null) return
     added.current = null
-    onChange([note, ...notes.filter(other => other !== note)].slice(0, NOTES_MAX))
+    onChange(notes => [note, ...notes.filter(other => other !== note)].slice(0, NOTES_MAX))
     highlight(note)
   }
 

@@ -83,7 +83,7 @@ export function SelfPage({ params }: { params: SelfPageParams }) {
             {tab === 'memo' && (
               <ProfileSelfNotesTab
                 notes={values.notes}
-                onChange={notes => change({ notes })}
+                onChange={edit => change(({ notes }) => ({ notes: [...edit(notes)] }))}
                 autoWrite={params.tab === 'memo' && !params.focusNote}
                 focusNote={params.focusNote}
                 onFocusChip={scroll.toPlace}

@@ -80,9 +80,10 @@ export function useSelfForm(id: string | undefined) {
   const tellFailure = (error: unknown) =>
     showFailure(error, '저장하지 못했어요\n잠시 후 다시 시도해 주세요', FAILURE_MS)
 
-  const { leave, ...guard } = useLeaveGuard(hasChanges, () => {
+  const onAbandon = () => {
     if (!isSaving) saveChanges().catch(tellFailure)
-  })
+  }
+  const { leave, ...guard } = useLeaveGuard(hasChanges, { onAbandon })
 
   const save = async ({ thenLeave = false } = {}) => {
     if (isSaving) return

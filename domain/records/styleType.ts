@@ -1,6 +1,18 @@
 /** One aspect of how someone writes. */
 export type StyleSection = { title: string; body: string }
 
+/** How the user usually writes, and from how many letters that was read. */
+export type StyleProfile = {
+  /** Whether styles are read for this user at all. */
+  enabled: boolean
+  sections: StyleSection[] | null
+  summary: string | null
+  letters: number
+  /** Those of the letters that are by the user's own hand; `minLetters` of them make a style. */
+  eligible: number
+  minLetters: number
+}
+
 /** A named way of writing: the user's own, or the one they have towards a person. */
 export type StyleType = {
   /** The whole type as one phrase. */

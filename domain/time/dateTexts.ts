@@ -2,6 +2,9 @@ import { toISODate, toISODateTime } from './isoDate'
 
 type Instant = string | null | undefined
 
+/** Sunday first. */
+export const WEEKDAY_LABELS = [...'일월화수목금토']
+
 const hour12 = (hour: number) => hour % 12 || 12
 const halfDay = (hour: number) => (hour < 12 ? '오전' : '오후')
 

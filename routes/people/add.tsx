@@ -9,7 +9,7 @@ import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing } from '@/components/kit/theme'
 import type { PersonParams } from '@/components/people/form/personForm'
-import { PersonPage } from '@/components/self/pages'
+import { PersonPage } from '@/components/profile/pages'
 import { recipientsQuery } from '@/services/people/recipientQueries'
 
 /** Where someone is added to the user's people, and where they are looked at and changed afterwards. */

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { SelfPage } from '@/components/self/pages'
+import { SelfPage } from '@/components/profile/pages'
 import type { SelfPageParams } from '@/components/self/SelfPage'
 
 /** The page of one of the user's own selves: of the present one, unless `id` names another. */

@@ -46,7 +46,4 @@ export function wordCalls({ http }: Service) {
         : { ok: true }
     },
   )
-
-  // Nothing here counts the words of letters, so the app lets its users type theirs.
-  http.get(me.frequentWordCandidates, {}, () => ({ enabled: false, candidates: [] }))
 }

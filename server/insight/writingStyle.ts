@@ -14,6 +14,14 @@ const MARK = /!|\p{Extended_Pictographic}(?:\uFE0F?\u200D\p{Extended_Pictographi
 /** Words of manner only: names, places and events are nobody's style. */
 const MANNER_WORDS = '정말 진짜 너무 항상 그냥 조금 많이 문득 사실 그래도 천천히 아마'.split(' ')
 
+/** How often each of them was written, the most frequent first. */
+export function mannerWordCounts(texts: readonly string[]) {
+  const all = texts.join('\n')
+  return MANNER_WORDS.map(word => ({ word, count: all.split(word).length - 1 }))
+    .filter(({ count }) => count > 0)
+    .sort((a, b) => b.count - a.count)
+}
+
 /** What can be counted in how someone writes. */
 export type WritingStyle = {
   letters: number

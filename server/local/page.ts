@@ -39,6 +39,7 @@ const switches = z
     features: z.partialRecord(z.enum(FEATURE_NAMES), z.boolean()),
     freeStorageLetters: z.int().min(0),
     purchasesOpen: z.boolean(),
+    wordCandidates: z.boolean(),
     minVersion: z.string().regex(/^[\d.]*$/),
     latestBuild: z.object({ build: z.int(), builtAt: z.iso.datetime() }).partial(),
     releaseNotes: z.array(z.string()),

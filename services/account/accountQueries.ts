@@ -2,6 +2,7 @@ import {
   type QueryKey,
   queryOptions,
   type UseMutationOptions,
+  useIsMutating,
   useMutation,
   useQuery,
   useQueryClient,
@@ -9,7 +10,7 @@ import {
 import type { ReceivePref, User } from '@/domain/records/user'
 import { invalidate } from '@/services/invalidate'
 import { useAuthStore } from '@/stores/account/auth'
-import { userService } from './user'
+import { type UserPatch, userService } from './user'
 
 /** The queries that show letters, whose narration videos are made with the writer's voice and portraits. */
 export const LETTER_KEYS = [['messages'], ['message'], ['memorials'], ['memorial']]
@@ -66,16 +67,30 @@ function useUserWrite<Input = void, Answer extends User | { user: User } = User,
 export const useSetAliveTimes = () =>
   useUserWrite((times: Pick<User, 'aliveCheckDays' | 'graceHours'>) => userService.update(times), [['trigger']])
 
+const UPDATE_ME = ['me', 'update']
+
+/** Writes go out one at a time. One that builds on the user's record is given as a function, which is called at its turn. */
 export function useUpdateMe() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: userService.update,
+    mutationKey: UPDATE_ME,
+    scope: { id: 'me' },
+    mutationFn: (patch: UserPatch | (() => UserPatch)) =>
+      userService.update(typeof patch === 'function' ? patch() : patch),
     onSuccess: ({ user, grantedWordsMl }) => {
       useAuthStore.getState().setUser(user)
       if (grantedWordsMl > 0) invalidate(cache, ['pointTransactions'])
     },
   })
 }
+
+export const useIsUpdatingMe = () => useIsMutating({ mutationKey: UPDATE_ME }) > 0
+
+export const wordCandidatesQuery = queryOptions({
+  queryKey: ['frequent-word-candidates'],
+  queryFn: userService.frequentWordCandidates,
+  staleTime: 60_000,
+})
 
 /** What others may find out about the user. */
 const SHARING_CALLS = {

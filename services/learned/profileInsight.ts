@@ -1,4 +1,5 @@
 import type { LetterHabits } from '@/domain/records/letterHabits'
+import type { StyleProfile } from '@/domain/records/styleType'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { parseStyleType } from './styleType'
@@ -6,13 +7,13 @@ import { parseStyleType } from './styleType'
 /** So many of the people without a letter are listed. */
 const UNWRITTEN_LISTED = 30
 
-type Answer = { [Field in keyof LetterHabits]?: LetterHabits[Field] | null }
+type Answer<Whole> = { [Field in keyof Whole]?: Whole[Field] | null }
 
 const listOf = <T>(list: T[] | null | undefined) => (Array.isArray(list) ? list : [])
 const seriesOf = (list: number[] | undefined, length: number) =>
   Array.isArray(list) && list.length === length ? list : Array<number>(length).fill(0)
 
-const habitsOf = ({ rhythm, unwritten, ai, ...answer }: Answer): LetterHabits => ({
+const habitsOf = ({ rhythm, unwritten, ai, ...answer }: Answer<LetterHabits>): LetterHabits => ({
   total: answer.total ?? 0,
   counts: { received: 0, sent: 0, scheduled: 0, draft: 0, ...answer.counts },
   timing: { now: 0, soon: 0, afterlife: 0, undated: 0, ...answer.timing },
@@ -35,8 +36,24 @@ const habitsOf = ({ rhythm, unwritten, ai, ...answer }: Answer): LetterHabits =>
   ai: { today: listOf(ai?.today), days: listOf(ai?.days) },
 })
 
+const styleProfileOf = ({ sections, ...answer }: Answer<StyleProfile>): StyleProfile => ({
+  enabled: Boolean(answer.enabled),
+  sections: Array.isArray(sections) && sections.length > 0 ? sections : null,
+  summary: answer.summary ?? null,
+  letters: answer.letters ?? 0,
+  eligible: answer.eligible ?? 0,
+  minLetters: answer.minLetters ?? 2,
+})
+
 export const profileInsightService = {
+  styleProfile: async () => styleProfileOf((await api.get<Answer<StyleProfile>>(ENDPOINTS.me.styleProfile)).data),
+  styleTypeSeen: async () => {
+    await api.post(ENDPOINTS.me.styleTypeSeen, {})
+  },
   styleType: async () => parseStyleType((await api.get<unknown>(ENDPOINTS.me.styleType)).data),
   letterHabits: async () =>
-    habitsOf((await api.get<Answer>(ENDPOINTS.me.letterHabits, { params: { unwritten: UNWRITTEN_LISTED } })).data),
+    habitsOf(
+      (await api.get<Answer<LetterHabits>>(ENDPOINTS.me.letterHabits, { params: { unwritten: UNWRITTEN_LISTED } }))
+        .data,
+    ),
 }

@@ -7,6 +7,12 @@ export const letterHabitsQuery = queryOptions({
   staleTime: 60_000,
 })
 
+export const styleProfileQuery = queryOptions({
+  queryKey: ['me-style-profile'],
+  queryFn: profileInsightService.styleProfile,
+  staleTime: 60_000,
+})
+
 export const styleTypeQuery = queryOptions({
   queryKey: ['me-style-type'],
   queryFn: profileInsightService.styleType,

@@ -43,7 +43,15 @@ const upsertMessageInCache = (cache: QueryClient, saved: Message) => {
 }
 
 /** What the server learns from the user's letters. */
-const LEARNED = [['letter-memory'], ['person-style-type'], ['self-learned']]
+const LEARNED = [
+  ['letter-memory'],
+  ['person-style-type'],
+  ['self-learned'],
+  ['me-letter-habits'],
+  ['me-style-profile'],
+  ['me-style-type'],
+  ['frequent-word-candidates'],
+]
 
 export function useCreateMessage() {
   const cache = useQueryClient()

@@ -7,6 +7,7 @@ import { liveArtKind } from '@/domain/cards/liveArt'
 import { readSnapshot } from '@/domain/cards/readSnapshot'
 import { liveAccent } from '@/domain/cards/veluCardColors'
 import type { LiveArtSnapshot } from '@/domain/records/card'
+import { WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 import { lastBottleLevel } from '@/domain/wallet/veluBottles'
 import { ownAvatarUrl, ownFileUrl } from '@/services/media/mediaPaths'
 import { AmountArt } from './AmountArt'
@@ -14,7 +15,6 @@ import { Bars } from './Bars'
 import { CREAM, PICTURE_GROUND } from './lettering'
 import { StyleArt } from './StyleArt'
 
-const WEEKDAY_LABELS = [...'일월화수목금토']
 const HOUR_LABELS = Array.from({ length: 24 }, (_, hour) => (hour % 6 === 0 ? String(hour) : ''))
 
 type Props = {

@@ -6,10 +6,10 @@ import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { ignoreDragClick } from '@/device/input/dragClick'
 import { type CalendarDay, isBefore } from '@/domain/time/calendarDay'
+import { WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 import { canStepMonths, stepMonths, weeksOf } from '@/domain/time/momentPicking'
 import { useMonthSlide } from './useMonthSlide'
 
-const WEEKDAYS = ['일', '월', '화', '수', '목', '금', '토']
 const SWIPE_START_PX = 10
 const SWIPE_PX = 50
 
@@ -104,7 +104,7 @@ export function MonthGrid({ picked, today, onPick }: Props) {
         <StepButton label="다음 해" {...step(12)} />
       </View>
       <View style={styles.week} aria-hidden>
-        {WEEKDAYS.map(name => (
+        {WEEKDAY_LABELS.map(name => (
           <Text key={name} style={[styles.weekday, { color: name === '일' || name === '토' ? red[600] : stone[500] }]}>
             {name}
           </Text>
@@ -117,10 +117,10 @@ export function MonthGrid({ picked, today, onPick }: Props) {
             <View key={week} style={styles.week}>
               {days.map((day, weekday) =>
                 day === null ? (
-                  <View key={WEEKDAYS[weekday]} style={styles.cell} />
+                  <View key={WEEKDAY_LABELS[weekday]} style={styles.cell} />
                 ) : (
                   <DayCell
-                    key={WEEKDAYS[weekday]}
+                    key={WEEKDAY_LABELS[weekday]}
                     date={{ ...picked, day }}
                     isPicked={day === picked.day}
                     isPast={isBefore({ ...picked, day }, today)}

@@ -27,7 +27,7 @@ export function EntryTitle({ title, need, aside }: TitleProps) {
   )
 }
 
-export function EntryHint({ children }: { children: string }) {
+export function EntryHint({ children }: { children: ReactNode }) {
   const { stone } = useColors()
   return <Text style={[styles.hint, { color: stone[500] }]}>{children}</Text>
 }
@@ -51,11 +51,13 @@ type BoxProps = {
   numberOfLines?: number
   /** Whether it is written elsewhere. */
   leadsOn?: boolean
+  /** Stands at the end of the box. */
+  mark?: ReactNode
   onPress: () => void
 }
 
 /** A large value that opens where it is written. */
-export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn = false, onPress }: BoxProps) {
+export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn = false, mark, onPress }: BoxProps) {
   const colors = useColors()
   return (
     <PressCard
@@ -69,6 +71,7 @@ export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn 
       >
         {value || placeholder}
       </Text>
+      {mark}
       {leadsOn && <FontIcon name="chevron-forward" size={vs(20)} color={colors.stone[300]} />}
     </PressCard>
   )

@@ -1,4 +1,4 @@
-import { useNavigation } from 'expo-router'
+import { type Href, useNavigation } from 'expo-router'
 import type { NavigationAction } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useAfterSheetClosed } from '@/components/kit/sheets/useAfterSheetClosed'
@@ -7,13 +7,18 @@ import { useAuthStore } from '@/stores/account/auth'
 import { isLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { backOr } from './startAt'
 
-const goBack = () => backOr('/(tabs)/people')
+type Options = {
+  /** Hears of a page that has gone without the question. */
+  onAbandon?: () => void
+  /** Where back leads in an app that was opened on this page. */
+  parent?: Href
+}
 
 /**
  * Holds back whoever is about to leave a page with unsaved changes; `isAsking` then opens the question what becomes of
- * them. `onAbandon` hears of a page that has gone without it.
+ * them.
  */
-export function useLeaveGuard(hasChanges: boolean, onAbandon?: () => void) {
+export function useLeaveGuard(hasChanges: boolean, { onAbandon, parent = '/(tabs)/people' }: Options = {}) {
   const navigation = useNavigation()
   const [isAsking, setAsking] = useState(false)
   const mayLeave = useRef(false)
@@ -44,7 +49,7 @@ export function useLeaveGuard(hasChanges: boolean, onAbandon?: () => void) {
   useEffect(() => () => abandon(), [])
 
   /** Leaves without a question; a page that lies beneath another screen, once that one has gone. */
-  const leave = (go = goBack) => {
+  const leave = (go = () => backOr(parent)) => {
     mayLeave.current = true
     if (navigation.isFocused()) return go()
     const stop = navigation.addListener('focus', () => {

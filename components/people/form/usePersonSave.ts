@@ -62,12 +62,13 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     )
   }
 
-  const { leave, ...guard } = useLeaveGuard(hasChanges, () => {
+  const onAbandon = () => {
     if (!person || !canSave || isSaving) return
     fetchPerson(person.id)
       .then((latest = person) => saveChanges(latest))
       .catch(tellFailure)
-  })
+  }
+  const { leave, ...guard } = useLeaveGuard(hasChanges, { onAbandon })
   const leaveBack = () => leave(params.vp === '1' && router.canDismiss() ? () => router.dismiss(2) : undefined)
 
   const addPerson = async () => {

@@ -81,7 +81,7 @@ type Props<Key> = TabsProps<Key> & {
   children: ReactNode
 }
 
-/** The page of someone to write to: who they are, and below in tabs all that belongs to them. */
+/** The page of someone to write to, or of the user: who they are, and below in tabs all that belongs to them. */
 export function PersonFrame<Key extends string>(props: Props<Key>) {
   const { scroll, back, onMenu, isMenuDisabled, head, tabs, tab, onTab, filters, bar, children } = props
   const { soil } = useColors()

@@ -14,11 +14,13 @@ function createPageScroll() {
   let offset = 0
   let tabs = { top: 0, pinnedAt: 0 }
   const to = (y: number) => view.current?.scrollTo({ y: Math.max(0, y), animated: true })
+  const toTitle = (y: number) => to(offset + y - UNDER_TABS)
   return {
     view,
     /** What the chosen tab shows. */
     body,
     to,
+    toEnd: () => view.current?.scrollToEnd({ animated: true }),
     toTabs: () => to(tabs.top),
     /** Takes the height of what stands above the tabs, and the offset from which on they are pinned. */
     setTabs: (places: typeof tabs) => {
@@ -28,8 +30,10 @@ function createPageScroll() {
     startBody: () => {
       if (offset > tabs.pinnedAt) view.current?.scrollTo({ y: tabs.pinnedAt, animated: false })
     },
+    /** Gets where in the window it stands. */
+    toTitle,
     /** Gets how far below the beginning of the body it stands. */
-    toEntry: (y: number) => body.current?.measureInWindow((_x, top) => to(offset + top + y - UNDER_TABS)),
+    toEntry: (y: number) => body.current?.measureInWindow((_x, top) => toTitle(top + y)),
     /** Brings the middle of what was measured in the window to a third of the window's height. */
     toPlace: (y: number, height: number) => to(offset + y - (0.33 * Dimensions.get('window').height - height / 2)),
     onScroll: (event: ScrollEvent) => {

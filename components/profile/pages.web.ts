@@ -10,3 +10,4 @@ idle()
 
 export const PersonPage = lazy(async () => ({ default: (await pages()).PersonPage }))
 export const SelfPage = lazy(async () => ({ default: (await pages()).SelfPage }))
+export const ProfilePage = lazy(async () => ({ default: (await pages()).ProfilePage }))

@@ -1,0 +1,35 @@
+import { CodeRequestFields } from '@/components/auth/CodeRequestFields'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '@/components/kit/sheets/BottomSheetButton'
+import type { Emails } from './useEmails'
+
+export function EmailSheet({ emails }: { emails: Emails }) {
+  const { state, codes, isOpen, close, verify, makePrimary, askToRemove } = emails
+  const isBusy = codes.busy !== null
+  return (
+    <BottomSheet label="이메일" visible={isOpen} onClose={close}>
+      <CodeRequestFields
+        codes={codes}
+        onConfirm={verify}
+        provenAs={state === 'primary' ? '대표 이메일' : undefined}
+        isLocked={state === 'linked'}
+      />
+      {state === 'linked' ? (
+        <BottomSheetButtonRow lastShare={2}>
+          <BottomSheetSecondaryButton onPress={askToRemove}>삭제</BottomSheetSecondaryButton>
+          <BottomSheetButton onPress={makePrimary} disabled={isBusy}>
+            대표 이메일로 설정
+          </BottomSheetButton>
+        </BottomSheetButtonRow>
+      ) : (
+        <BottomSheetButton onPress={verify} disabled={state !== 'new' || !codes.isComplete || isBusy}>
+          확인
+        </BottomSheetButton>
+      )}
+    </BottomSheet>
+  )
+}

@@ -1,2 +1,0 @@
-export { PersonPage } from '@/components/people/page/PersonPage'
-export { SelfPage } from './SelfPage'
