@@ -3,6 +3,7 @@ import type { MyAction } from '@/domain/records/myAction'
 import { changeUser } from '@/server/account/user'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
+import { ENDPOINTS } from '@/services/endpoints'
 
 const DAY = 86_400
 
@@ -113,6 +114,12 @@ test('the vault is a next action once somebody is to read it, and never a card o
   service.service.items.put(me.user.id, 'vaultReaders', id, id)
   expect((await proposed('me_vault'))?.action).toMatchObject({ path: '/legacy/vault' })
   expect(await dealt()).not.toContain('me_vault')
+})
+
+test('pushes are proposed until a phone takes them', async () => {
+  expect((await proposed('me_push_off'))?.action.type).toBe('enablePush')
+  await me.call('POST', ENDPOINTS.me.pushToken, { token: 'phone', platform: 'android' })
+  expect(await proposed('me_push_off')).toBeUndefined()
 })
 
 test('every screen that is led to exists', async () => {

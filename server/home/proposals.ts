@@ -279,6 +279,16 @@ const oneLine: Rule = () => ({
   action: { path: '/(tabs)', params: { go: 'aihelp' } },
 })
 
+/** None of the user's phones has said where its pushes go. */
+const pushesOff: Rule = ({ service, user }) =>
+  !service.db.one('select id from sessions where userId = ? and endedAt is null and data is not null', user.id) && {
+    kind: 'me_push_off',
+    title: '편지가 도착하는 순간을',
+    sub: '놓치지 않게 알려 드릴까요',
+    label: '알림 켜기',
+    action: { type: 'enablePush' },
+  }
+
 const signature: Rule = ({ service, user }) =>
   signatures(service).activeId(user.id) === null && {
     kind: 'me_signature',
@@ -302,6 +312,7 @@ const RULES = [
   onTheirWay,
   ownBirthdate,
   firstPostcard,
+  pushesOff,
   oneLine,
   signature,
 ]
