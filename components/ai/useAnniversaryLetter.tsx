@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query'
 import { router } from 'expo-router'
 import { useRef, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
@@ -8,9 +7,9 @@ import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import type { AiDraft } from '@/domain/records/aiWriting'
 import type { Recipient } from '@/domain/records/recipient'
-import { computeAge } from '@/domain/time/age'
 import { whenLabel } from '@/domain/time/dateTexts'
-import { aiService } from '@/services/writing/ai'
+import { aboutPerson } from '@/domain/writing/calendarDraft'
+import { useFromContext } from '@/services/writing/aiQueries'
 import { showToast } from '@/stores/notices/toast'
 
 const LINES = [
@@ -31,7 +30,7 @@ type Options = {
 
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
 export function useAnniversaryLetter() {
-  const { mutate, isPending } = useMutation({ mutationFn: aiService.fromContext })
+  const { mutate, isPending } = useFromContext()
   const letterBeneath = useOpenLetter()
   // Two presses may come before the first is drawn.
   const isBusy = useRef(false)
@@ -47,9 +46,8 @@ export function useAnniversaryLetter() {
       showToast('쓰고 있던 편지를 먼저 마무리해 주세요', 'info')
       return router.dismissTo(letterBeneath)
     }
-    const { name, relation, birthdate, tone, notes } = person
     const {
-      text = `일정: ${name}의 ${label}\n날짜: ${whenLabel(days)}`,
+      text = `일정: ${person.name}의 ${label}\n날짜: ${whenLabel(days)}`,
       overlayDelayMs = 400,
       replace = false,
     } = options
@@ -64,10 +62,7 @@ export function useAnniversaryLetter() {
       const go = replace ? router.replace : router.push
       startLetter({ draft, isByAi: true, writtenFor: written && person.id }, '/message/compose?from=home', go)
     }
-    mutate(
-      { text, recipientName: name, relation, age: computeAge(birthdate), tone: tone ?? undefined, notes },
-      { onSettled },
-    )
+    mutate({ text, ...aboutPerson(person, new Date()) }, { onSettled })
   }
   return { start, busy: isPending, overlay: <AiGeneratingOverlay visible={isWaiting} dim {...progress} /> }
 }

@@ -10,5 +10,8 @@ export const WAIT_LINES = {
   voice: ['목소리를 듣고 있어요…', '하고 싶은 말을 정리하고 있어요…', WRITING, PATIENCE],
   photo: ['사진을 살펴보고 있어요…', '사진 속 이야기를 읽고 있어요…', WRITING, PATIENCE],
   link: ['링크를 열어 보고 있어요…', '글의 내용을 읽고 있어요…', WRITING, PATIENCE],
+  event: ['일정을 살펴보고 있어요…', '그날의 마음을 떠올리고 있어요…', WRITING, PATIENCE],
+  screenshots: ['스크린샷을 읽고 있어요…', '대화의 흐름을 살피고 있어요…', WRITING, PATIENCE],
+  interview: ['답하신 이야기를 모으고 있어요…', '질문마다 마음을 담고 있어요…', '편지로 엮고 있어요…', PATIENCE],
   video: ['영상을 살펴보고 있어요…', '장면을 읽고 있어요…', WRITING, PATIENCE],
 }

@@ -18,6 +18,12 @@ const ALWAYS_DEALT = 2
 
 const GENERAL_BANNERS: GeneralBanner[] = [
   {
+    id: 'interview',
+    text: '무슨 말을 쓸지 막막하다면\n묻는 대로 답만 해 보세요',
+    label: '인터뷰',
+    route: '/ai/interview',
+  },
+  {
     id: 'voice',
     text: '쓰기보다 말이 편하다면\n들려주세요, 편지로 옮겨 드려요',
     label: '말하기',

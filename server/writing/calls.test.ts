@@ -1,3 +1,6 @@
+import sharp from 'sharp'
+import { toneRewriteInstruction } from '@/domain/letters/tones'
+import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf } from '@/server/testMembers'
 
@@ -129,7 +132,38 @@ test.each([
     { text: '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.', mode: 'apology' },
     '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.',
   ],
+  [
+    'a shorter letter loses sentences, but not its greeting or its note',
+    { text: `엄마께\n\n‘하나. 둘’ 기억나? 둘째야.\n셋째야.\n넷째야\n\n${PRACTICE}`, instruction: '더 짧고 간결하게' },
+    `엄마께\n\n‘하나. 둘’ 기억나?\n셋째야.\n\n${PRACTICE}`,
+  ],
+  ['존댓말 is the soft tone', { text: '보고 싶어.', instruction: '존댓말로 바꿔줘' }, '보고 싶어요.'],
+  ['습니다체 stays formal', { text: '보고 싶어.', instruction: toneRewriteInstruction('formal') }, '보고 싶습니다.'],
+  ['spelling can be asked for in words', { text: '금새 갈께', instruction: '맞춤법만 고쳐줘' }, '금세 갈게'],
+  [
+    'the request to put something in stays out of the letter',
+    { text: `고마워.\n\n${PRACTICE}`, instruction: '짧은 여행 얘기도 넣어줘', intent: 'add' },
+    `고마워.\n\n짧은 여행 얘기도 꼭 하고 싶었어.\n\n${PRACTICE}`,
+  ],
 ])('refining: %s', async (_, request, text) => expect(await ask('refine', request)).toEqual({ text }))
+
+test('pictures are taken for a chat when one of them stands upright', async () => {
+  const picture = async (width: number, height: number) => {
+    const png = await sharp({ create: { width, height, channels: 3, background: '#fff' } })
+      .png()
+      .toBuffer()
+    return { base64: png.toString('base64'), mimeType: 'image/png' }
+  }
+  const [wide, tall] = [await picture(4, 2), await picture(2, 4)]
+  const asChat = { tone: 'casual', expectChat: true }
+  expect(await ask('from-image', { ...asChat, images: [wide, PHOTO] })).toMatchObject({ notChat: true })
+  expect(await ask('from-image', { ...asChat, images: [wide, tall] })).not.toHaveProperty('notChat')
+})
+
+test('an event that has passed is not looked forward to', async () => {
+  const { draft } = await ask('from-context', { text: '일정: 생신 저녁\n날짜: 12일 전 · 5월 8일' })
+  expect(draft).toContain('5월 8일, 그날이 아직도 마음에 남아 있어요.')
+})
 
 test('a recording says what was typed for it, once', async () => {
   service.service.settings.change({ nextWords: '엄마, 고마워.' })
@@ -146,7 +180,10 @@ describe('an interview', () => {
       history.push({ question: (await ask('interview/next-question', { history })).question, answer })
     }
     expect(new Set(history.map(turn => turn.question)).size).toBe(7)
-    const { draft } = await ask('interview/compose', { history, tone: 'casual' })
+    const { draft } = await ask('interview/compose', {
+      history: [...history, { question, answer: NOT_UNDERSTOOD }],
+      tone: 'casual',
+    })
     expect(draft).toBe(history.map(turn => turn.answer).join('\n\n'))
   })
 

@@ -1,11 +1,12 @@
 import { z } from 'zod'
+import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
 import type { UserCall } from '@/server/http'
 import { visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
-import { fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
+import { fromChat, fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
 import { emojify } from './emojify'
 import { firstQuestion, nextQuestion } from './interview'
 import { corrections, punctuated, refined } from './refine'
@@ -35,6 +36,7 @@ const replyRequest = z.object({
 const imageRequest = z.object({
   ...person,
   images: z.array(file).min(1).max(50),
+  expectChat: z.boolean().optional(),
   autoSuggested: z.boolean().optional(),
   postcard: z.boolean().optional(),
   yearsAgo: z.number().optional(),
@@ -78,7 +80,7 @@ export function writingCalls(service: Service) {
   help(
     'fromImage',
     imageRequest,
-    ({ body }) => fromImage(body),
+    ({ body }) => (body.expectChat ? fromChat(body) : fromImage(body)),
     ({ body }) => body.autoSuggested,
   )
   help('fromVoice', z.object({ audio: file }), () => {
@@ -97,7 +99,8 @@ export function writingCalls(service: Service) {
   }))
   // The letter is made of the user's own words alone.
   help('interviewCompose', z.object({ history }), ({ body }) => {
-    const draft = body.history.map(({ answer }) => answer.trim()).join('\n\n')
+    const answers = body.history.map(({ answer }) => answer.trim())
+    const draft = answers.filter(answer => answer !== NOT_UNDERSTOOD).join('\n\n')
     return { title: titleOf({ body: draft }), draft }
   })
 }

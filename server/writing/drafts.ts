@@ -1,8 +1,10 @@
+import sharp from 'sharp'
 import { splitUnits } from '@/domain/letters/emojiMarks'
 import type {
   AiDraft,
   ContextDraftRequest,
   ImageDraftRequest,
+  InlineFile,
   InstructionDraftRequest,
   ReplyDraftRequest,
   UrlDraftRequest,
@@ -24,6 +26,14 @@ const letterTo = ({ recipientName, relation, tone }: Addressed, title: string, .
   return practiceLetter({ name: recipientName, relation, tone }, title, lines.join('\n'))
 }
 
+/** `day` is such as "내일" or "3일 전 · 5월 8일". */
+function aboutDay(day: string) {
+  const feeling = /^(어제|\d+일 전)/.test(day)
+    ? '그날이 아직도 마음에 남아 있어요'
+    : '그날을 벌써부터 마음에 두고 있어요'
+  return `${day.split(' · ').at(-1)}, ${feeling}.`
+}
+
 export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
   const occasion = fact('일정') ?? titleOf({ body: text })
@@ -33,7 +43,7 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
     person,
     occasion,
     `달력에 적어 둔 ‘${occasion}’ 일정을 보다가 생각이 나서 편지를 써요.`,
-    day ? `${day}, 그날을 벌써부터 마음에 두고 있어요.` : '',
+    day ? aboutDay(day) : '',
     memo ? `‘${memo}’, 이렇게 적어 둔 것도 잊지 않았어요.` : '',
     WISH,
   )
@@ -103,4 +113,24 @@ export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images:
     usedPhotoIndices: images.map((_, index) => index),
     ...(videoTimes && { bestStartSec: 0 }),
   }
+}
+
+async function isUpright({ base64 }: InlineFile) {
+  const size = await sharp(Buffer.from(base64, 'base64'))
+    .metadata()
+    .catch(() => null)
+  return size !== null && size.autoOrient.height > size.autoOrient.width
+}
+
+/** Nothing here reads a picture: what has the shape of a phone's screen passes for a chat. */
+export async function fromChat({ images, tone }: ImageDraftRequest): Promise<AiDraft> {
+  const draft = letterTo(
+    { tone },
+    '우리가 나눈 이야기',
+    '우리가 나눈 대화를 다시 읽다가 편지를 써요.',
+    '짧은 답장에는 다 담지 못한 마음이 있었어요.',
+    '늘 내 이야기를 들어 줘서 고마워요.',
+  )
+  const isChat = (await Promise.all(images.map(isUpright))).includes(true)
+  return { ...draft, aiGenerated: false, needsKey: true, ...(!isChat && { notChat: true }) }
 }

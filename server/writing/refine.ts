@@ -1,5 +1,6 @@
 import type { RefineRequest, SpellCorrection } from '@/domain/records/aiWriting'
 import type { Tone } from '@/domain/records/recipient'
+import { PRACTICE_NOTE } from './practiceLetter'
 import { inTone, toneOf } from './speechLevel'
 
 /** Wrong spellings, none of which stands within a right one. */
@@ -71,21 +72,57 @@ const CLOSINGS: Record<string, string> = {
 }
 const PLAIN_CLOSING = '이 마음이 잘 전해지기를 바랄게요.'
 
+/** The first that fits counts: 습니다체 is 존댓말 too. */
 const TONE_WORDS: [Tone, RegExp][] = [
   ['casual', /반말/],
-  ['soft', /해요체/],
-  ['formal', /습니다체/],
+  ['formal', /습니다체|격식/],
+  ['soft', /해요체|존댓말/],
 ]
+const SHORTER = /짧|간결|핵심/
+const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
+
+/** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
+const SENTENCE = /(?:‘[^’\n]*’|[^\n])+?(?:[.!?…]+ +|$)/gm
+
+/** Without every second sentence. Whom it greets, and the note that it is a practice letter, stay. */
+function shortened(text: string) {
+  let count = 0
+  const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
+  const [letter = '', ...afterNote] = text.split(PRACTICE_NOTE)
+  const rest = letter
+    .replace(/^(?=\S).*\n?/gm, line => {
+      const kept = line.replace(SENTENCE, sentence => (isFrame(sentence) || count++ % 2 === 0 ? sentence : ''))
+      return kept.trim() ? kept.replace(/ +$/m, '') : ''
+    })
+    .replace(/\n{3,}/g, '\n\n')
+  return [rest, ...afterNote].join(PRACTICE_NOTE).trim()
+}
+
+/** What "…도 넣어줘" asks for, as a sentence of the letter. */
+function sentenceFor(instruction: string) {
+  if (!PUT_IN.test(instruction)) return instruction.trim()
+  const wish = instruction.replace(PUT_IN, '').trim()
+  if (/[다라자냐]고도?$/.test(wish)) return `${wish} 꼭 말하고 싶었어요.`
+  return /[도을를]$/.test(wish) ? `${wish} 꼭 하고 싶었어요.` : wish
+}
+
+/** Adds a paragraph in the tone of the letter, unless it is there already. */
+function closedWith(letter: string, sentence: string, tone = toneOf(letter.replace(PRACTICE_NOTE, ''))) {
+  const closing = inTone(sentence, tone)
+  if (letter.includes(closing)) return letter
+  const [body = '', ...afterNote] = letter.split(PRACTICE_NOTE)
+  return [`${body.trimEnd()}\n\n${closing}`, ...afterNote].join(`\n\n${PRACTICE_NOTE}`)
+}
 
 /** The letter with what was asked for, in its own tone unless another one is wanted. */
 export function refined({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
-  if (mode === 'grammarOnly') return corrected(text)
+  if (intent === 'add' || PUT_IN.test(instruction)) return closedWith(text, sentenceFor(instruction), tone)
+  if (mode === 'grammarOnly' || instruction.includes('맞춤법')) return corrected(text)
   const wanted = tone ?? TONE_WORDS.find(([, word]) => word.test(instruction))?.[0]
-  const letter = wanted ? inTone(text, wanted) : text
-  if (wanted && !mode) return letter
-  const addition = intent === 'add' ? instruction.trim() : (CLOSINGS[mode ?? ''] ?? PLAIN_CLOSING)
-  const closing = inTone(addition, wanted ?? toneOf(text))
-  return letter.includes(closing) ? letter : `${letter.trimEnd()}\n\n${closing}`
+  const spoken = (part: string) => (wanted ? inTone(part, wanted) : part)
+  const letter = text.split(PRACTICE_NOTE).map(spoken).join(PRACTICE_NOTE)
+  if (SHORTER.test(instruction)) return shortened(letter)
+  return wanted && !mode ? letter : closedWith(letter, CLOSINGS[mode ?? ''] ?? PLAIN_CLOSING, wanted)
 }
 
 /** Ends each line that has no sign yet. */

@@ -48,6 +48,10 @@ function Ways({ visible, onClose, initialAction }: Props) {
     const draft = { ...beginning.draft, ...(recipient && { recipients: [recipient] }) }
     startLetter({ ...beginning, draft, replyTo }, screen)
   }
+  const leaveFor = (screen: Href) => {
+    useComposeSheetStore.getState().markReturn()
+    router.push(screen)
+  }
   const waitFor = <Answer,>(what: keyof typeof WAIT_LINES, answer: Promise<Answer>) => {
     setAwaited(what)
     return answer.finally(() => setAwaited(null))
@@ -105,7 +109,12 @@ function Ways({ visible, onClose, initialAction }: Props) {
       begin: () => start({ draft: {} }, '/message/card'),
     })
   }
-  const withAi: Partial<Record<ComposeAction | 'camera', Way>> = {
+  const withAi: Partial<Record<ComposeAction | 'interview' | 'camera' | 'screenshots', Way>> = {
+    interview: {
+      title: '묻는 대로 답하면',
+      icon: require('@/assets/images/action-icon-interview.png'),
+      begin: () => leaveFor('/ai/interview'),
+    },
     voice: {
       title: '대충 말해도',
       icon: require('@/assets/images/action-icon-voice.png'),
@@ -126,6 +135,12 @@ function Ways({ visible, onClose, initialAction }: Props) {
       title: '지금 카메라로 찍어서',
       icon: require('@/assets/images/action-icon-camera.png'),
       begin: () => setAsked('camera'),
+    },
+    screenshots: {
+      title: '카톡 문자 스크린샷으로',
+      name: '대화창 캡처',
+      icon: require('@/assets/images/action-icon-screenshot.png'),
+      begin: () => leaveFor('/message/from-screenshots'),
     },
   }
 

@@ -3,7 +3,7 @@ import { CommonActions, type NavigationAction, type NavigationState } from 'expo
 import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { startAt } from './startAt'
 
-const SEND_FLOW = ['message/card', 'message/compose', 'message/schedule', 'message/handwriting']
+const SEND_FLOW = ['ai/interview', 'message/card', 'message/compose', 'message/schedule', 'message/handwriting']
 
 /** What `useNavigation` gives a screen of the root stack. */
 type Navigation = { getState: () => NavigationState | undefined; dispatch: (action: NavigationAction) => void }

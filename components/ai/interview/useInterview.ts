@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { withMenuPreset } from '@/components/ai/menuPreset'
+import { startLetter } from '@/components/kit/screens/startLetter'
+import type { AiDraft, InterviewStart, InterviewTurn } from '@/domain/records/aiWriting'
+import { followUpQuestion, MAX_INTERVIEW_QUESTIONS, NOT_UNDERSTOOD, openingQuestion } from '@/domain/writing/interview'
+import { useRecipients } from '@/services/people/recipientQueries'
+import {
+  useInterviewAnswer,
+  useInterviewCompose,
+  useInterviewFirstQuestion,
+  useInterviewNextQuestion,
+} from '@/services/writing/aiQueries'
+import { useDefaultDraftTone } from '@/services/writing/draftTone'
+import { inlineAudio } from '@/services/writing/inlineAudio'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+
+type Step =
+  | { name: 'opening' | 'typingAnswer' | 'thinking' | 'complete' }
+  /** The question has no answer yet. */
+  | { name: 'typingQuestion' | 'waiting' | 'rerolling' | 'transcribing'; question: string }
+
+export type Interview = ReturnType<typeof useInterview>
+
+/** The course of an interview, from its first question to its letter. */
+export function useInterview(givenQuestion: string | undefined, personId: string | undefined) {
+  const { data: people } = useRecipients()
+  const defaultTone = useDefaultDraftTone()
+  const first = useInterviewFirstQuestion()
+  const hearing = useInterviewAnswer()
+  const next = useInterviewNextQuestion()
+  const letter = useInterviewCompose()
+  const [step, setStep] = useState<Step>(
+    givenQuestion ? { name: 'typingQuestion', question: givenQuestion } : { name: 'opening' },
+  )
+  const [history, setHistory] = useState<InterviewTurn[]>([])
+  const [topic, setTopic] = useState<Partial<InterviewStart>>({})
+  const person = topic.recipient ?? people?.find(({ id }) => id === personId)
+  const question = 'question' in step ? step.question : ''
+
+  const ask = (text?: string) => setStep({ name: 'typingQuestion', question: text || openingQuestion(Math.random()) })
+  const askFirst = (excluded = {}) =>
+    first.mutate(excluded, {
+      onSettled: start => {
+        setTopic(start ?? { category: topic.category })
+        ask(start?.question)
+      },
+    })
+  const open = useEffectEvent(() => !givenQuestion && askFirst())
+  useEffect(() => {
+    open()
+  }, [])
+
+  const answer = (text: string) => {
+    setHistory([...history, { question, answer: text }])
+    setStep({ name: 'typingAnswer' })
+  }
+  const end = () => {
+    const about = person && { recipientName: person.name, relation: person.relation, notes: person.notes }
+    const onSuccess = ({ title, draft: body }: AiDraft) => {
+      const draft = { title, body, ...(person && { recipients: [person] }) }
+      startLetter(withMenuPreset({ draft, isByAi: true, writtenFor: person?.id }))
+    }
+    const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
+    letter.mutate({ history, ...about, tone: person?.tone ?? defaultTone }, { onSuccess, onError })
+  }
+
+  return {
+    step: step.name,
+    history,
+    /** The one that waits for its answer; empty when there is none. */
+    question,
+    isComposing: letter.isPending,
+    answer,
+    end,
+    reroll: () => {
+      setStep({ name: 'rerolling', question })
+      askFirst({ excludeRecipientId: person?.id, excludeCategory: topic.category })
+    },
+    answerByVoice: async (uri: string) => {
+      setStep({ name: 'transcribing', question })
+      const heard = await inlineAudio(uri)
+        .then(audio => hearing.mutateAsync({ audio, question }))
+        .catch(() => null)
+      answer(heard?.answerText || NOT_UNDERSTOOD)
+    },
+    onQuestionTyped: () => setStep({ name: 'waiting', question }),
+    onAnswerTyped: () => {
+      if (history.length >= MAX_INTERVIEW_QUESTIONS) {
+        setStep({ name: 'complete' })
+        return end()
+      }
+      setStep({ name: 'thinking' })
+      next.mutate(
+        { history },
+        { onSuccess: reply => ask(reply.question), onError: () => ask(followUpQuestion(history.length + 1)) },
+      )
+    },
+  }
+}
