@@ -4,6 +4,9 @@ import { pass, press } from '@/components/voice/testing'
 import { readScreenshots } from '@/device/media/libraryAssets'
 import { readCalendarEvents, requestCalendarPermission } from '@/device/sharing/calendar'
 import type { Recipient } from '@/domain/records/recipient'
+import AiInterview from '@/routes/ai/interview'
+import ImportFromCalendar from '@/routes/message/from-calendar'
+import FromScreenshots from '@/routes/message/from-screenshots'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { useMessageStore } from '@/stores/letters/message'
 import { answerAlert, openDraftScreen } from './testing'
@@ -31,30 +34,31 @@ beforeEach(() => {
   jest.mocked(readScreenshots).mockResolvedValue(names.map(name => ({ id: name, uri: name, name, ...facts })))
 })
 
-test.each(['/ai/interview', '/message/from-calendar', '/message/from-screenshots'])(
-  '%s gives way to a letter that is being written',
-  async path => {
-    await openDraftScreen(path, {}, '/message/compose')
-    expect(screen).toHavePathname('/message/compose')
-  },
-)
+test.each([
+  ['/ai/interview', AiInterview],
+  ['/message/from-calendar', ImportFromCalendar],
+  ['/message/from-screenshots', FromScreenshots],
+])('%s gives way to a letter that is being written', async (path, Screen) => {
+  const { pathname } = await openDraftScreen(Screen, path, {}, '/message/compose')
+  expect(pathname()).toBe('/message/compose')
+})
 
 describe('from the calendar', () => {
   test.each([
     [null, '2'],
     ['민지', '1'],
   ])('with %s chosen, an event that names 엄마 is for person %s', async (chosen, id) => {
-    await openDraftScreen('/message/from-calendar', { [CONTEXT]: DRAFT })
+    const { pathname } = await openDraftScreen(ImportFromCalendar, '/message/from-calendar', { [CONTEXT]: DRAFT })
     if (chosen) fireEvent.press(screen.getByRole('radio', { name: chosen }))
     await press(/엄마랑 점심/, 100)
-    expect(screen).toHavePathname('/message/compose')
+    expect(pathname()).toBe('/message/compose')
     expect(useMessageStore.getState()).toMatchObject({ draft: { recipients: [{ id }] }, draftAiNotesAppliedFor: id })
   })
 
   test('a refusal and a failed read can both be tried again', async () => {
     jest.mocked(requestCalendarPermission).mockResolvedValueOnce(false)
     jest.mocked(readCalendarEvents).mockRejectedValueOnce(new Error('busy'))
-    await openDraftScreen('/message/from-calendar', {})
+    await openDraftScreen(ImportFromCalendar, '/message/from-calendar', {})
     expect(screen.getByText('캘린더 접근 권한이 필요해요.')).toBeTruthy()
     await press('다시 시도', 100)
     expect(screen.getByText(/읽지 못했어요/)).toBeTruthy()
@@ -63,7 +67,7 @@ describe('from the calendar', () => {
   })
 
   test('a draft that comes after the user has left is dropped', async () => {
-    await openDraftScreen('/message/from-calendar', {
+    await openDraftScreen(ImportFromCalendar, '/message/from-calendar', {
       [CONTEXT]: () => new Promise(give => setTimeout(give, 900, DRAFT)),
     })
     await press(/엄마랑 점심/)
@@ -81,7 +85,7 @@ describe('from screenshots', () => {
   test('five at most go out, newest first, and the user is asked when they show no chat', async () => {
     useComposeSheetStore.setState({ returnOnBack: true, recipient: { id: '2' } as Recipient })
     const answers = { [IMAGE]: { ...DRAFT, notChat: true, needsKey: true } }
-    const sent = await openDraftScreen('/message/from-screenshots', answers)
+    const { sent, pathname } = await openDraftScreen(FromScreenshots, '/message/from-screenshots', answers)
     pick(3, 1, 2, 4, 5, 6, 5)
     await press('초안 만들기', 100)
     const images = [
@@ -94,7 +98,7 @@ describe('from screenshots', () => {
 
     expect(await answerAlert('그래도 쓰기')).toBe('대화 화면이 아닌 것 같아요')
     expect(await answerAlert('확인')).toBe('안내')
-    expect(screen).toHavePathname('/message/compose')
+    expect(pathname()).toBe('/message/compose')
     expect(useMessageStore.getState()).toMatchObject({
       draft: { body: '본문', recipients: [{ id: '2' }] },
       draftShowAttachHint: true,
@@ -103,7 +107,7 @@ describe('from screenshots', () => {
 
   test('a library, a file or a service that fails is told, and the picks stay', async () => {
     jest.mocked(readScreenshots).mockRejectedValueOnce(new Error('busy'))
-    await openDraftScreen('/message/from-screenshots', {})
+    await openDraftScreen(FromScreenshots, '/message/from-screenshots', {})
     await press('다시 시도', 100)
     pick(2)
     await press('초안 만들기', 100)

@@ -1,11 +1,9 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, renderRouter } from 'expo-router/testing-library'
+import type { ReactNode } from 'react'
 import { pass } from '@/components/voice/testing'
 import type { User } from '@/domain/records/user'
-import AiInterview from '@/routes/ai/interview'
-import ImportFromCalendar from '@/routes/message/from-calendar'
-import FromScreenshots from '@/routes/message/from-screenshots'
 import { answerRequests } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
@@ -16,9 +14,13 @@ const PEOPLE = [
   { id: '2', name: '엄마', relation: '어머니', gallery: [], anniversaries: [] },
 ]
 
-/** Opens a screen that ends in an AI draft, for a user who knows 민지 and 엄마. Gives what was sent to a call. */
-export async function openDraftScreen(path: string, answers: object, initialUrl = '/') {
-  const requests = answerRequests({ 'GET /recipients': { recipients: PEOPLE }, 'GET /messages': { messages: [] }, ...answers })
+/** Opens a screen that ends in an AI draft, for a user who knows 민지 and 엄마. */
+export async function openDraftScreen(Screen: () => ReactNode, path: string, answers: object, initialUrl = '/') {
+  const requests = answerRequests({
+    'GET /recipients': { recipients: PEOPLE },
+    'GET /messages': { messages: [] },
+    ...answers,
+  })
   useAuthStore.setState({ token: 'token', user: { id: 'me' } as User })
   useMessageStore.getState().clearDraft()
   useSheetAlertStore.setState({ current: null, queue: [] })
@@ -30,15 +32,14 @@ export async function openDraftScreen(path: string, answers: object, initialUrl 
       </QueryClientProvider>
     ),
     index: () => null,
-    'ai/interview': AiInterview,
-    'message/from-calendar': ImportFromCalendar,
-    'message/from-screenshots': FromScreenshots,
+    [path.replace(/^\/|\?.*/g, '')]: Screen,
     'message/compose': () => null,
   }
-  renderRouter(screens, { initialUrl })
+  const app = renderRouter(screens, { initialUrl })
   act(() => router.push(path))
   await pass(100)
-  return (call: string) => requests.filter(request => request.call === call).map(({ body }) => body)
+  const sent = (call: string) => requests.filter(request => request.call === call).map(({ body }) => body)
+  return { sent, pathname: () => app.getPathname() }
 }
 
 /** Closes the alert that is shown by one of its buttons; gives its title. */

@@ -92,5 +92,13 @@ const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: spacing.md },
   bar: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, padding: 8, borderRadius: 26, ...SOFT_BOX_SHADOW },
   chip: { width: CHIP, height: CHIP, borderRadius: CHIP / 2, alignItems: 'center', justifyContent: 'center' },
-  field: { flex: 1, alignSelf: 'center', paddingVertical: 5, fontSize: 18, lineHeight: 24, outlineWidth: 0 },
+  field: {
+    flex: 1,
+    alignSelf: 'center',
+    padding: 5,
+    paddingHorizontal: 10,
+    borderRadius: 17,
+    fontSize: 18,
+    lineHeight: 24,
+  },
 })

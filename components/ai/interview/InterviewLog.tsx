@@ -9,6 +9,8 @@ import { MAX_INTERVIEW_QUESTIONS } from '@/domain/writing/interview'
 import { TypewriterLine } from './TypewriterLine'
 import type { Interview } from './useInterview'
 
+const GAP = pv(24)
+
 function WaitRow({ label, isMine = false }: { label: string; isMine?: boolean }) {
   const { soil } = useColors()
   return (
@@ -51,7 +53,7 @@ export function InterviewLog({ interview, offersReroll, bottomSpace }: Props) {
       keyboardShouldPersistTaps="handled"
       onContentSizeChange={showEnd}
       onLayout={showEnd}
-      contentContainerStyle={[styles.log, { paddingBottom: bottomSpace }]}
+      contentContainerStyle={styles.log}
     >
       {turns.map((turn, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a turn is its number
@@ -88,12 +90,13 @@ export function InterviewLog({ interview, offersReroll, bottomSpace }: Props) {
           인터뷰 끝내기
         </UnderlineButton>
       )}
+      <View style={{ height: bottomSpace, marginTop: -GAP }} />
     </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
-  log: { gap: pv(24), paddingTop: pv(24), paddingHorizontal: spacing.xl },
+  log: { gap: GAP, paddingTop: GAP, paddingHorizontal: spacing.xl },
   answer: { alignSelf: 'flex-end', maxWidth: '86%', textAlign: 'right' },
   divider: { height: StyleSheet.hairlineWidth },
   wait: { flexDirection: 'row', alignItems: 'center', gap: vs(8) },

@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from 'expo-router/testing-library'
 import { answerAlert, openDraftScreen } from '@/components/ai/testing'
 import { pass, press, speak } from '@/components/voice/testing'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
+import AiInterview from '@/routes/ai/interview'
 import { refusal } from '@/services/testing'
 import { useMessageStore } from '@/stores/letters/message'
 
@@ -26,7 +27,7 @@ async function type(answer: string) {
 
 test('seven answers outlast a service that fails, and can be made into a letter more than once', async () => {
   const compose = jest.fn().mockReturnValueOnce(refusal(500, 'internal')).mockReturnValue(DRAFT)
-  const sent = await openDraftScreen('/ai/interview?q=첫질문&rid=1', { [COMPOSE]: compose })
+  const { sent, pathname } = await openDraftScreen(AiInterview, '/ai/interview?q=첫질문&rid=1', { [COMPOSE]: compose })
   await settle()
   expect(screen.queryByText('인터뷰 끝내기')).toBeNull()
   await speak(1500)
@@ -47,7 +48,7 @@ test('seven answers outlast a service that fails, and can be made into a letter 
       { question: expect.stringMatching(/^마지막으로/), answer: '7' },
     ],
   })
-  expect(screen).toHavePathname('/message/compose')
+  expect(pathname()).toBe('/message/compose')
   expect(useMessageStore.getState()).toMatchObject({
     draft: { body: '본문', recipients: [{ id: '1' }] },
     draftAiNotesAppliedFor: '1',
@@ -57,7 +58,7 @@ test('seven answers outlast a service that fails, and can be made into a letter 
 }, 60_000)
 
 test('the same question can come again, and the one that waits is not sent at an early end', async () => {
-  const sent = await openDraftScreen('/ai/interview', {
+  const { sent } = await openDraftScreen(AiInterview, '/ai/interview', {
     'GET /ai/interview/first-question': { question: '하나?', category: '요즘', recipient: null },
     'POST /ai/interview/next-question': { question: '둘?' },
     [COMPOSE]: DRAFT,

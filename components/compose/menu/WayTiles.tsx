@@ -9,7 +9,7 @@ import { fonts, radius, useColors } from '@/components/kit/theme'
 export type Way = {
   /** What is reported, and read out first. */
   title: string
-  /** Stands large under the title, where there is one. */
+  /** Stands under the title on a large tile, and in its place on a small one. */
   name?: string
   icon: ImageSourcePropType
   begin: () => void
@@ -19,17 +19,19 @@ type TileProps = { way: Way; isLarge: boolean; perRow: number; onPress: () => vo
 
 function Tile({ way: { title, name, icon }, isLarge, perRow, onPress }: TileProps) {
   const { soil } = useColors()
-  const titleStyle = isLarge && !name ? styles.largeName : styles.title
   return (
     <PressCard
       tension
+      aria-label={name && `${title} ${name}`}
       onPress={onPress}
       style={[isLarge ? styles.large : styles.small, { flexBasis: `${80 / perRow}%`, backgroundColor: soil[25] }]}
     >
       <ThemedImage aria-hidden source={icon} style={isLarge ? styles.largeIcon : styles.smallIcon} />
       <View style={styles.words}>
-        <Text style={[titleStyle, !isLarge && styles.centred, { color: name ? soil[600] : soil[900] }]}>{title}</Text>
-        {name && <Text style={[isLarge ? styles.largeName : styles.smallName, { color: soil[900] }]}>{name}</Text>}
+        {isLarge && name && <Text style={[styles.title, { color: soil[600] }]}>{title}</Text>}
+        <Text style={[isLarge ? styles.largeName : [styles.title, styles.centred], { color: soil[900] }]}>
+          {name ?? title}
+        </Text>
       </View>
     </PressCard>
   )
@@ -84,5 +86,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 15, lineHeight: 21, fontWeight: 500, letterSpacing: -0.3 },
   centred: { textAlign: 'center' },
   largeName: { fontFamily: fonts.letterBold, fontSize: 25, lineHeight: 36, letterSpacing: -1 },
-  smallName: { fontSize: 17, lineHeight: 24, fontWeight: 600, textAlign: 'center' },
 })
