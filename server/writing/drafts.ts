@@ -116,10 +116,12 @@ export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images:
 }
 
 async function isUpright({ base64 }: InlineFile) {
-  const size = await sharp(Buffer.from(base64, 'base64'))
-    .metadata()
-    .catch(() => null)
-  return size !== null && size.autoOrient.height > size.autoOrient.width
+  try {
+    const { width, height } = (await sharp(Buffer.from(base64, 'base64')).metadata()).autoOrient
+    return height > width
+  } catch {
+    return false
+  }
 }
 
 /** Nothing here reads a picture: what has the shape of a phone's screen passes for a chat. */
