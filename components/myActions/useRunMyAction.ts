@@ -80,19 +80,24 @@ function openRoute({ path, params }: RouteTarget) {
   open({ pathname: path, params: { ...params, ...again } })
 }
 
-/** Gives the function that carries out what a banner, a next action or a card of the agent proposes. */
-export function useRunMyAction(onPushEnabled?: () => void) {
-  const cache = useQueryClient()
+/** Gives the function that finds whom a target names: one of the user's people, or of their own selves. */
+export function useRecipientOf() {
   const { data: people = [] } = useRecipients()
   const { personas, now } = useSelfPersonas()
   const user = useAuthStore(store => store.user)
-  const openLetter = useOpenLetter()
-
-  const recipientOf = (recipientId: string) => {
+  return (recipientId: string) => {
     const personaId = personaIdOf(recipientId)
     if (personaId && user) return selfRecipient(user, personas.find(({ id }) => id === personaId) ?? now)
     return people.find(({ id }) => id === recipientId)
   }
+}
+
+/** Gives the function that carries out what a banner, a next action or a card of the agent proposes. */
+export function useRunMyAction(onPushEnabled?: () => void) {
+  const cache = useQueryClient()
+  const recipientOf = useRecipientOf()
+  const openLetter = useOpenLetter()
+
   // There is one draft: its screen asks what becomes of it, before another letter is begun.
   const unlessWriting = (begin: () => void) => (openLetter ? router.dismissTo(openLetter) : begin())
 

@@ -31,3 +31,13 @@ export const splitEmojiRuns = (text: string): TextRun[] =>
 
 export const isEmojiOnlyLine = (line: string) =>
   hasEmojiOrFlag(line) && splitEmojiRuns(line).every(({ text, emoji }) => emoji || !text.trim())
+
+/** The signs of one UTF-16 unit that are drawn in colour without being asked to. */
+const ALWAYS_COLOURED =
+  /[\u231A\u231B\u23E9-\u23EC\u23F0\u23F3\u25FD\u25FE\u2614\u2615\u267F\u2693\u26A1\u26AA\u26AB\u26BD\u26BE\u26C4\u26C5\u26CE\u26D4\u26EA\u26F2\u26F3\u26F5\u26FA\u26FD\u2705\u270A\u270B\u2728\u274C\u274E\u2753-\u2755\u2757\u2795-\u2797\u27B0\u27BF\u2B1B\u2B1C\u2B50\u2B55]/
+
+/** Where each emoji begins and ends that is drawn as a picture: a bare ❤ takes the colour of its text. */
+export const emojiSpans = (text: string): [start: number, end: number][] =>
+  [...text.matchAll(new RegExp(SEQUENCE, 'gu'))]
+    .filter(([emoji]) => emoji.length > 1 || ALWAYS_COLOURED.test(emoji))
+    .map(({ 0: emoji, index }) => [index, index + emoji.length])

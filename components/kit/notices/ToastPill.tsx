@@ -24,7 +24,7 @@ function ToastText({ message }: { message: string }) {
       numberOfLines={3}
       style={[styles.text, shown === null && styles.unseen]}
       {...reportLines(([first, second, third]) => {
-        const balanced = first && second && !third ? balanceTwoLines(message, first, second) : null
+        const balanced = first && second && !third ? balanceTwoLines(message, first.text, second.text) : null
         setShown(known => known ?? balanced ?? message)
       })}
     >
