@@ -14,7 +14,7 @@ export default function AgentScreen() {
     <View style={{ flex: 1, backgroundColor: soil[25] }}>
       <TopBar talk={agent.talk} height={headerH} onHeight={setHeaderH} />
       <TalkList agent={agent} headerH={headerH} />
-      <InputBar talk={agent.talk} onSend={agent.sendTyped} />
+      <InputBar talk={agent.talk} onSend={agent.send} />
       {agent.drafts.sheets}
     </View>
   )

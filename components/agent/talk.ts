@@ -1,5 +1,6 @@
 import { createStore } from 'zustand'
 import type { AgentMessage } from '@/domain/agent/entries'
+import type { PostcardWork } from '@/domain/agent/postcardWork'
 import type { AgentCard } from '@/domain/records/agent'
 
 type TalkState = {
@@ -13,9 +14,15 @@ type TalkState = {
   typedIds: number[]
   /** The act that takes the next line that the user types. */
   pendingAct: AgentCard | null
+  /** The one postcard that is being made, and the entry under which it stands. */
+  postcard: { entryId: number; work: PostcardWork } | null
+  /** The next line is the postcard's place, whatever act is pending. */
+  asksForPlace: boolean
 }
 
 export type Said = Partial<Omit<AgentMessage, 'id'>> & { text: string }
+
+export const SOMETHING_ELSE = ['다른 것도 추천해 줘']
 
 let nextId = 0
 
@@ -48,6 +55,8 @@ export function createTalk() {
     isBusy: false,
     typedIds: [],
     pendingAct: null,
+    postcard: null,
+    asksForPlace: false,
   }))
   const add = (said: Said) => {
     const entry = entryOf(said)

@@ -1,5 +1,6 @@
 import { oneLine } from '@/domain/oneLine'
 import type { AgentCard, AgentMark, AgentRole, AgentTurn } from '@/domain/records/agent'
+import type { Suggestion } from '@/domain/records/suggestion'
 
 /** An entry of the talk with the agent, as the device holds it. */
 export type AgentMessage = {
@@ -18,6 +19,8 @@ export type AgentMessage = {
   eph?: boolean
   /** The line between an earlier talk and this one. */
   divider?: boolean
+  /** Pictures to make a postcard of. */
+  postcards?: Suggestion[]
 }
 
 export type DraftCard = AgentCard & { draft: string }

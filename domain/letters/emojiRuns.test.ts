@@ -1,4 +1,4 @@
-import { hasEmoji, isEmojiOnlyLine, splitEmojiRuns } from './emojiRuns'
+import { emojiSpans, hasEmoji, isEmojiOnlyLine, splitEmojiRuns } from './emojiRuns'
 
 test.each([
   ['고마워 ❤', true],
@@ -36,3 +36,10 @@ test.each([
   ['  ', false],
   ['', false],
 ])('whether %j is made of emojis alone', (line, expected) => expect(isEmojiOnlyLine(line)).toBe(expected))
+
+test.each([
+  ['가👨‍👩‍👧나', ['👨‍👩‍👧']],
+  ['🇰🇷👍🏽', ['🇰🇷', '👍🏽']],
+  ['❤ ❤️ ⭐', ['❤️', '⭐']],
+  ['😀\u200D', ['😀']],
+])('the pictures in %s', (text, emojis) => expect(emojiSpans(text).map(span => text.slice(...span))).toEqual(emojis))

@@ -1,3 +1,4 @@
+import { agent } from './agent'
 import { bottles } from './bottles'
 import { cardArt } from './cardArt'
 import { cardMailbox } from './cardMailbox'
@@ -49,6 +50,7 @@ const SUBJECTS = new Map(
     cardMailbox,
     postcards,
     icons,
+    agent,
     home,
   }),
 )

@@ -57,16 +57,30 @@ export function LetterWords({ title, body }: { title?: string; body: string }) {
   )
 }
 
-type ButtonsProps = { state: SendState; editLabel?: string; disabled?: boolean; onEdit: () => void; onSend: () => void }
+type ButtonsProps = {
+  state: SendState
+  editLabel?: string
+  disabled?: boolean
+  isDimmed?: boolean
+  onEdit: () => void
+  onSend: () => void
+}
 
-export function SendButtons({ state, editLabel, disabled, onEdit, onSend }: ButtonsProps) {
+export function SendButtons({ state, editLabel, disabled, isDimmed, onEdit, onSend }: ButtonsProps) {
   return (
     <View style={[CHIP_ROW, styles.buttons]}>
       {editLabel && <Chip label={editLabel} disabled={state === 'sending'} onPress={onEdit} />}
       {state === 'sent' ? (
         <Chip look="main" label="보냈어요" disabled />
       ) : (
-        <Chip look="main" label="지금 보내기" isWaiting={state === 'sending'} disabled={disabled} onPress={onSend} />
+        <Chip
+          look="main"
+          label="지금 보내기"
+          isWaiting={state === 'sending'}
+          disabled={disabled}
+          isDimmed={isDimmed}
+          onPress={onSend}
+        />
       )}
     </View>
   )

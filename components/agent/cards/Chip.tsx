@@ -14,16 +14,18 @@ type Props = {
   look?: 'main' | 'go'
   isWaiting?: boolean
   disabled?: boolean
+  /** It can be pressed all the same, and then tells what is missing. */
+  isDimmed?: boolean
   onPress?: () => void
   'aria-label'?: string
   'aria-pressed'?: boolean
 }
 
 /** Every button of the talk. */
-export function Chip({ label, look, isWaiting, disabled, ...button }: Props) {
+export function Chip({ label, look, isWaiting, disabled, isDimmed, ...button }: Props) {
   const { card, soil, hairlineStrong } = useColors()
   const [backgroundColor, color] = look === 'main' ? [soil[900], soil[25]] : [card, soil[900]]
-  const opacity = isWaiting ? 0.6 : disabled ? 0.4 : 1
+  const opacity = isWaiting ? 0.6 : disabled || isDimmed ? 0.4 : 1
   return (
     <PressCard
       role="button"

@@ -1,4 +1,4 @@
-import type { Talk } from '@/components/agent/talk'
+import { SOMETHING_ELSE, type Talk } from '@/components/agent/talk'
 import { backOr } from '@/components/kit/screens/startAt'
 import { useRunMyAction } from '@/components/myActions/useRunMyAction'
 import { selectionHaptic } from '@/device/system/haptics'
@@ -8,12 +8,11 @@ import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { AgentCard } from '@/domain/records/agent'
 import { type ComposeAction, useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { useVeluColorStore } from '@/stores/look/veluColor'
+import type { Postcards } from './usePostcards'
 import type { useTurns } from './useTurns'
 
 /** How long the talk takes to slide away. */
 const LEAVE_MS = 380
-
-export const SOMETHING_ELSE = ['다른 것도 추천해 줘']
 
 const WRITE_MENU_STEPS = new Map<string | undefined, ComposeAction>([
   ['aihelp', 'oneline'],
@@ -49,22 +48,31 @@ function changeColor(talk: Talk, { color }: AgentCard) {
   })
 }
 
-type Roads = Pick<ReturnType<typeof useTurns>, 'chat' | 'serverAct'> & { openDraft: (card: DraftCard) => void }
+type Roads = Pick<ReturnType<typeof useTurns>, 'chat' | 'serverAct'> & {
+  openDraft: (card: DraftCard) => void
+  postcards: Postcards
+}
 
 /** What a press on a card, a link or a chip of the agent does. */
-export function useCards(talk: Talk, { chat, serverAct, openDraft }: Roads) {
+export function useCards(talk: Talk, { chat, serverAct, openDraft, postcards }: Roads) {
   const runAction = useRunMyAction()
 
   const doAct = (card: AgentCard) => {
     if (talk.getState().isBusy) return
     selectionHaptic()
-    talk.setState({ pendingAct: card.act === 'write_line' ? card : null })
+    talk.setState({ pendingAct: card.act === 'write_line' ? card : null, asksForPlace: false })
     if (card.act === 'write_line') return
     talk.hear(card.label)
     switch (card.act) {
       case 'add_memo':
       case 'add_anniversary':
         return askForLine(talk, card)
+      case 'postcard_photos':
+        return postcards.showChoices()
+      case 'postcard_album':
+        return postcards.startManually('album')
+      case 'postcard_camera':
+        return postcards.startManually('camera')
       case 'enable_push':
         runAction({ type: 'enablePush', label: '알림 켜기' })
         return talk.answer({

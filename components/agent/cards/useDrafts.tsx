@@ -5,9 +5,6 @@ import { NarrationPhotoSheet } from '@/components/studio/NarrationPhotoSheet'
 import { ShareVideoSheet } from '@/components/studio/ShareVideoSheet'
 import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
 import { nim } from '@/domain/korean/koreanParticles'
-import { recipientHasContact } from '@/domain/people/contacts'
-import { isPetRecipient } from '@/domain/people/pets'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/recipient'
 import { firstWish, type MediaChoice, type MediaOffer, mediaBill, withVideoLabel } from '@/domain/studio/mediaOffer'
 import { pickNarrationPhotos } from '@/domain/studio/narrationPhotos'
@@ -19,13 +16,10 @@ import { agentService } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import type { Outgoing, Sending } from './useSending'
+import { canGetLetterNow, type Outgoing, type Sending } from './useSending'
 
 const PHOTO_SHEET_AFTER_MS = 150
 const NO_MEDIA: MediaChoice = { narration: false, music: false }
-
-export const canGetLetterNow = (person: Recipient) =>
-  isSelfRecipientId(person.id) || isPetRecipient(person) || recipientHasContact(person)
 
 type Target = { card: DraftCard; person: Recipient }
 

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { isAxiosError } from 'axios'
-import { router } from 'expo-router'
+import { type Href, router } from 'expo-router'
 import { useRef, useState } from 'react'
 import type { Talk } from '@/components/agent/talk'
 import { makeMedia } from '@/components/delivery/save/makeMedia'
@@ -10,10 +10,14 @@ import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { fingerprint } from '@/domain/delivery/letterRecord'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
-import { isSelfName, nim } from '@/domain/korean/koreanParticles'
+import { withEge } from '@/domain/korean/koreanParticles'
+import { recipientHasContact } from '@/domain/people/contacts'
+import { isPetRecipient } from '@/domain/people/pets'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { AgentCard } from '@/domain/records/agent'
 import type { WrittenLetter } from '@/domain/records/draft'
 import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
@@ -26,6 +30,7 @@ import { showToast } from '@/stores/notices/toast'
 
 const SENT_MAILBOX: AgentCard = {
   kind: 'route',
+  solo: true,
   label: '보낸 편지함 보기',
   action: { path: '/(tabs)/calendar', params: { mailbox: 'sent' } },
 }
@@ -42,7 +47,7 @@ const SENT_AT_ONCE: ComposeDraft = {
 }
 
 /** A draft or a postcard of the talk, ready to go. `key` tells it from the others. */
-export type Outgoing = { key: string; beginning: Beginning; screen?: Parameters<typeof startLetter>[1] }
+export type Outgoing = { key: string; beginning: Beginning; screen?: Href }
 
 const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeDraft => ({
   ...SENT_AT_ONCE,
@@ -51,7 +56,8 @@ const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeD
   attachments,
 })
 
-export const toWhom = (name: string) => (isSelfName(name) ? `${name}에게` : `${nim(name)}께`)
+export const canGetLetterNow = (person: Recipient) =>
+  isSelfRecipientId(person.id) || isPetRecipient(person) || recipientHasContact(person)
 
 const tellVeluShort = (what: string, ml: number) =>
   sheetAlert('벨루가 부족해요', `${what} 보내려면 벨루 ${ml}ml가 필요해요.`, [
@@ -157,7 +163,8 @@ export function useSending(talk: Talk) {
     taken.current.sentKeys.add(key)
     setSentKeys([...taken.current.sentKeys])
     successHaptic()
-    const sent = `${toWhom(record.recipients?.[0]?.name ?? '')} ${isPostcard ? '엽서를 ' : ''}보냈어요. 보낸 편지함에서 볼 수 있어요.`
+    const [person] = record.recipients ?? []
+    const sent = `${withEge(person?.name ?? '', person?.relation)} ${isPostcard ? '엽서를 ' : ''}보냈어요. 보낸 편지함에서 볼 수 있어요.`
     talk.say(made.length > 0 ? `${sent} 영상·음악은 뒤에서 만들어져요.` : sent, [SENT_MAILBOX])
     return true
   }

@@ -17,7 +17,7 @@ export function useTurns(talk: Talk) {
 
   const chat = (text: string) => {
     if (talk.getState().isBusy) return
-    talk.setState({ pendingAct: null })
+    talk.setState({ pendingAct: null, asksForPlace: false })
     talk.hear(text)
     const turns = turnsOf(talk.getState().entries, id => recipientOf(id)?.name ?? '')
     talk.whileBusy(() =>

@@ -8,7 +8,7 @@ import { fv, fvf, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
 import { type AgentMessage, isLink } from '@/domain/agent/entries'
-import { Offers } from './Offers'
+import { Offers, PostcardOffers } from './Offers'
 import type { Agent } from './useAgent'
 
 const TYPED = { fontFamily: fonts.letter, fontSize: fvf(20), lineHeight: fvf(33), letterSpacing: fvf(-1.3) }
@@ -34,6 +34,7 @@ export function Entry({ entry, agent, onLine }: Props) {
   const { soil, hairlineStrong } = useColors()
   const isBeingTyped = useStore(talk, ({ typedIds }) => isTyping(entry, typedIds))
   const isOpen = useStore(talk, ({ entries, isBusy }) => entries.at(-1) === entry && !isBusy)
+  const hasWork = useStore(talk, ({ postcard }) => postcard?.entryId === id)
 
   const note = [styles.note, { color: soil[600] }]
   if (divider) {
@@ -66,6 +67,7 @@ export function Entry({ entry, agent, onLine }: Props) {
       )}
       {!isBeingTyped && (
         <>
+          {(hasWork || entry.postcards) && <PostcardOffers entry={entry} agent={agent} />}
           {eph && <Text style={note}>편지 내용이 담겨 있어 이 대화는 저장되지 않아요</Text>}
           <Offers entry={entry} agent={agent} isOpen={isOpen} />
         </>

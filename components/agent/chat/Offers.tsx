@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useStore } from 'zustand'
 import { BlockCard, LetterWords, Paper, SendButtons } from '@/components/agent/cards/Cards'
 import { CHIP_ROW, Chip } from '@/components/agent/cards/Chip'
+import { PostcardThumbs, PostcardWorkCard } from '@/components/agent/cards/PostcardCards'
 import { FadeUpView } from '@/components/kit/motion/FadeUp'
 import { vs } from '@/components/kit/scale'
 import { type AgentMessage, isBlock, isChip, isDraftCard, isLink } from '@/domain/agent/entries'
@@ -74,6 +76,22 @@ export function Offers({ entry: { cards, followups, animate, plain }, agent, isO
         <View style={[CHIP_ROW, styles.chips]}>
           {chips.map((chip, place) => inTurn(<Chip {...chip} />, blocks.length + place))}
         </View>
+      )}
+    </>
+  )
+}
+
+/** The postcard that stands under an answer, and the pictures that it offers. */
+export function PostcardOffers({ entry, agent: { talk, postcards, sending } }: Omit<Props, 'isOpen'>) {
+  const { postcard, isBusy } = useStore(talk)
+  const isTaken = isBusy || (!!postcard && sending.stateOf(postcard.work.key) === 'sending')
+  return (
+    <>
+      {postcard?.entryId === entry.id && (
+        <PostcardWorkCard work={postcard.work} postcards={postcards} sending={sending} isBusy={isBusy} />
+      )}
+      {!!entry.postcards?.length && (
+        <PostcardThumbs shown={entry.postcards} disabled={isTaken} onPick={postcards.pick} />
       )}
     </>
   )

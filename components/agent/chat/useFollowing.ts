@@ -19,7 +19,8 @@ export function useFollowing(talk: Talk) {
       timers.forEach(clearTimeout)
       timers = delaysMs.map(ms => setTimeout(() => list.current?.scrollToEnd({ animated }), ms))
     }
-    const stopTalk = talk.subscribe(({ entries, typedIds, older }, before) => {
+    const stopTalk = talk.subscribe(({ entries, typedIds, isBusy, older }, before) => {
+      if (entries === before.entries && typedIds === before.typedIds && isBusy === before.isBusy) return
       const last = entries.at(-1)
       // Whoever asks for the earlier talk wants to read it.
       const staysPut = (last && isTyping(last, typedIds)) || older.length < before.older.length

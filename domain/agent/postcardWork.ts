@@ -1,0 +1,27 @@
+import type { ComposeDraft } from '@/domain/records/message'
+import type { Recipient } from '@/domain/records/recipient'
+import type { Suggestion } from '@/domain/records/suggestion'
+import { suggestedDraft, suggestedFront } from '@/domain/suggestions/suggestedLetter'
+
+const PLACE_LENGTH = 20
+
+/** A postcard that is being made in the talk with the agent. */
+export type PostcardWork = {
+  /** Stays the same through all changes. */
+  key: string
+  sug: Suggestion
+  place: string
+  body: string
+  recipientId: string | null
+}
+
+export const isPostcardSuggestion = (sug: Suggestion) => sug.photo && !!suggestedFront(sug)
+
+export const typedPlace = (text: string) => [...text.trim()].slice(0, PLACE_LENGTH).join('')
+
+/** Only the place where the picture was taken has coordinates. */
+export function postcardDraftOf({ sug, place, body }: PostcardWork, person?: Recipient): ComposeDraft {
+  const suggested = suggestedDraft(sug)
+  const postcard = place === suggested.postcard?.place ? suggested.postcard : { place }
+  return { ...suggested, body, recipients: person ? [person] : [], postcard }
+}
