@@ -29,5 +29,6 @@ test('the highlights and links of the briefing sit on their words in large type,
   await page.getByRole('textbox').press('Enter')
   await press(page, '고쳐서 쓰기')
   await page.waitForURL(/compose/)
-  await page.getByRole('button', { name: '내용 쓰기' }).getByText('생일 축하해.').waitFor()
+  await press(page, '내용 쓰기')
+  expect(await page.getByRole('textbox', { name: '내용' }).inputValue()).toContain('생일 축하해.')
 })

@@ -17,7 +17,15 @@ jest.mock('@/services/suggestions/suggestionQueries', () => {
   const pc = { place: '속초', lat: 38, lng: 128 }
   return {
     useSuggestions: () => ({
-      data: [{ id: 's', photo: true, photos: ['https://velu.test/a.jpg'], draft: '바다야', pc }],
+      data: [
+        {
+          id: 's',
+          photo: true,
+          photos: ['https://velu.test/a.jpg'],
+          draft: '바다야 (연습 초안이에요. 편하게 고쳐 주세요.)',
+          pc,
+        },
+      ],
     }),
   }
 })
@@ -36,7 +44,7 @@ const actCard = (name: string, more = {}) => ({ kind: 'act', act: name, label: '
 async function wait(ms = 6000) {
   for (let waited = 0; waited < ms; waited += 100) await act(() => jest.advanceTimersByTimeAsync(100))
 }
-const button = (name: string | RegExp) => screen.getAllByRole('button', { name }).at(-1)
+const button = (name: string | RegExp) => screen.getAllByRole('button', { name }).reduce((_, later) => later)
 async function press(name: string | RegExp, ms = 1500) {
   fireEvent.press(button(name))
   await wait(ms)
@@ -266,6 +274,7 @@ test('a postcard keeps its person through changes, and neither changes nor doubl
 
   await press('더 짧게')
   expect(button('지금 보내기')).toBeDisabled()
+  expect(bodies('POST /ai/refine')).toMatchObject([{ text: '바다야', recipientId: '지수' }])
   rewrite.give({ text: '바다' })
   await wait()
   await press('지금 보내기', 0)

@@ -2,6 +2,7 @@ import type { ComposeDraft } from '@/domain/records/message'
 import type { Recipient } from '@/domain/records/recipient'
 import type { Suggestion } from '@/domain/records/suggestion'
 import { suggestedDraft, suggestedFront } from '@/domain/suggestions/suggestedLetter'
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 
 const PLACE_LENGTH = 20
 
@@ -16,6 +17,9 @@ export type PostcardWork = {
 }
 
 export const isPostcardSuggestion = (sug: Suggestion) => sug.photo && !!suggestedFront(sug)
+
+/** It can go out as it is, so without the request to rework it. */
+export const firstWords = ({ draft }: Suggestion) => draft.replace(PRACTICE_NOTE, '').trim()
 
 export const typedPlace = (text: string) => [...text.trim()].slice(0, PLACE_LENGTH).join('')
 

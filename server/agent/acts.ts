@@ -37,7 +37,7 @@ function notebookOf(service: Service, user: UserRow, recipientId: string) {
   }
   const person = personOf(service, user, recipientId)
   const write = (notes: string[]) => changePersonData(service.db, person, { notes })
-  const page = screen('/people/add', { id: person.id })
+  const page = screen('/people/add', { id: person.id, tab: 'memo' })
   return { name: casualStem(person.name), notes: person.data.notes ?? [], max: NOTES_MAX, write, page }
 }
 

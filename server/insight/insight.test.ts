@@ -1,6 +1,6 @@
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf, save } from '@/server/testMembers'
-import { PRACTICE_NOTE } from '@/server/writing/practiceLetter'
 
 const DAY_S = 86_400
 

@@ -1,8 +1,8 @@
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { changeLetter } from '@/server/letters/letters'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf, save, send } from '@/server/testMembers'
 import { countAiHelp } from '@/server/wallet/aiUsage'
-import { PRACTICE_NOTE } from '@/server/writing/practiceLetter'
 
 const HOUR_S = 3600
 const DAY_S = 24 * HOUR_S

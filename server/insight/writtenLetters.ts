@@ -1,7 +1,7 @@
 import type { Message } from '@/domain/records/message'
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import type { Db } from '@/server/db'
 import { textOf, VISIBLE } from '@/server/letters/letters'
-import { PRACTICE_NOTE } from '@/server/writing/practiceLetter'
 
 /** Shorter texts say little of whom they are for, or of who wrote them. */
 const SHORTEST_TEXT = 20

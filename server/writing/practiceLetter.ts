@@ -1,9 +1,7 @@
 import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
 import type { AiDraft } from '@/domain/records/aiWriting'
 import type { Tone } from '@/domain/records/recipient'
-
-/** Closes every text that was made by a rule, so that nobody takes it for written with thought. */
-export const PRACTICE_NOTE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 
 type Addressed = { name?: string; relation?: string; tone?: Tone | null }
 

@@ -54,7 +54,7 @@ export function TypedBriefing({
 }: Props) {
   const layout = useMemo(() => briefingLayout(text, cards, marks), [text, cards, marks])
   const shown = useTyping(layout, { animate, pending, onDone })
-  const { lines, linkBoxes, markBoxes, emojiWidth, reporter, rulers } = usePlaces(layout, style)
+  const { lines, isLost, linkBoxes, markBoxes, emojiWidth, reporter, rulers } = usePlaces(layout, style)
   const fontSize = style.fontSize * useEffectiveFontScale()
   const { color, isDark } = useMarkColor()
   const { typed, isDone } = shown
@@ -72,7 +72,7 @@ export function TypedBriefing({
     (markBoxes[place] ?? []).map((box, line) => ({ key: `${mark.s} ${line}`, mark, line, box: bandOf(box, fontSize) })),
   )
   const darkMarks = isDark ? swept.filter((_, place) => markBoxes[place]?.length) : []
-  const below = lines.length > 0 ? layout.rest : [...layout.rest, ...layout.links.map(({ card }) => card)]
+  const below = isLost ? [...layout.rest, ...layout.links.map(({ card }) => card)] : layout.rest
   const needsLines = !isDone || layout.links.length > 0 || layout.marks.length > 0
 
   return (

@@ -19,9 +19,9 @@ const EMOJI = '😀'
 export function usePlaces(layout: BriefingLayout, style: MessageStyle) {
   const { fullStr, pieces, links, marks } = layout
   const fontScale = useEffectiveFontScale()
-  const [reported, setReported] = useState<TextLine[]>([])
+  const [reported, setReported] = useState<TextLine[]>()
   const [widths, setWidths] = useState<ReadonlyMap<string, number>>(new Map())
-  const lines = computeSpans(reported, fullStr)
+  const lines = computeSpans(reported ?? [], fullStr)
 
   const [reporter] = useState(() =>
     reportLines(next => setReported(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next))),
@@ -59,7 +59,14 @@ export function usePlaces(layout: BriefingLayout, style: MessageStyle) {
       key={key}
       numberOfLines={1}
       style={style}
-      onLayout={({ nativeEvent: { layout: measured } }) => setWidths(known => new Map(known).set(key, measured.width))}
+      onLayout={({
+        nativeEvent: {
+          layout: { width },
+        },
+      }) => {
+        // On a covered screen nothing has a width yet.
+        if (width > 0) setWidths(known => new Map(known).set(key, width))
+      }}
     >
       {content}
     </Text>
@@ -73,6 +80,8 @@ export function usePlaces(layout: BriefingLayout, style: MessageStyle) {
   )
   return {
     lines,
+    /** The text has told its lines, and nothing can be placed by them. */
+    isLost: !!reported && lines.length === 0,
     linkBoxes,
     markBoxes,
     emojiWidth: emojiWidth ? emojiWidth / fontScale : 1.2 * style.fontSize,

@@ -1,7 +1,13 @@
 import type { Said, Talk } from '@/components/agent/talk'
 import { SOMETHING_ELSE } from '@/components/agent/talk'
 import { selectionHaptic } from '@/device/system/haptics'
-import { isPostcardSuggestion, type PostcardWork, postcardDraftOf, typedPlace } from '@/domain/agent/postcardWork'
+import {
+  firstWords,
+  isPostcardSuggestion,
+  type PostcardWork,
+  postcardDraftOf,
+  typedPlace,
+} from '@/domain/agent/postcardWork'
 import { quotedWithRo, withEge } from '@/domain/korean/koreanParticles'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { AgentCard } from '@/domain/records/agent'
@@ -63,7 +69,7 @@ export function usePostcards(talk: Talk, sending: Sending) {
       text: `${place && `${place}에서 찍은 `}사진으로 엽서를 써 봤어요. 받는 사람을 고르고, 장소와 글을 고쳐서 바로 보낼 수 있어요.`,
       postcards: shown.filter(other => other !== sug),
     })
-    const work = { key: `postcard ${entryId}`, sug, place, body: sug.draft, recipientId: null }
+    const work = { key: `postcard ${entryId}`, sug, place, body: firstWords(sug), recipientId: null }
     talk.setState({ postcard: { entryId, work }, asksForPlace: false })
   }
 

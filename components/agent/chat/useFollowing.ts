@@ -5,6 +5,8 @@ import { vs } from '@/components/kit/scale'
 import { onKeyboardHeight } from '@/device/input/keyboard'
 
 const SETTLE_MS = 60
+/** A long talk that is resumed may take this long to be laid out. */
+const RESUMED_MS = 400
 const AFTER_KEYBOARD_MS = [90, 380]
 const MARGIN = vs(28) + vs(4)
 
@@ -24,7 +26,9 @@ export function useFollowing(talk: Talk) {
       const last = entries.at(-1)
       // Whoever asks for the earlier talk wants to read it.
       const staysPut = (last && isTyping(last, typedIds)) || older.length < before.older.length
-      toEndAfter(staysPut ? [] : [SETTLE_MS], !before.isLoading)
+      if (staysPut) toEndAfter([])
+      else if (before.isLoading) toEndAfter([0, SETTLE_MS, RESUMED_MS], false)
+      else toEndAfter([SETTLE_MS])
     })
     const stopKeyboard = onKeyboardHeight(height => height > 0 && toEndAfter(AFTER_KEYBOARD_MS))
     return () => {
