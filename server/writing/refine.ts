@@ -1,6 +1,6 @@
 import type { RefineRequest, SpellCorrection } from '@/domain/records/aiWriting'
 import type { Tone } from '@/domain/records/recipient'
-import { PRACTICE_NOTE } from './practiceLetter'
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { inTone, toneOf } from './speechLevel'
 
 /** Wrong spellings, none of which stands within a right one. */

@@ -72,7 +72,11 @@ export function TopBar({ talk, height, onHeight }: { talk: Talk; height: number;
   const { soil } = useColors()
   const isWaiting = useStore(talk, ({ isBusy, isLoading }) => isBusy || isLoading)
   return (
-    <View style={[styles.bar, { paddingTop: top }]} onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}>
+    <View
+      style={[styles.bar, { paddingTop: top }]}
+      // A covered screen has no height, and the talk would shift beneath it.
+      onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && onHeight(layout.height)}
+    >
       <TopFade color={soil[25]} plateauY={top} height={height + vs(20)} />
       <View style={styles.row}>
         <NavBack label="닫기" />
