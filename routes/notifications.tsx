@@ -1,4 +1,5 @@
 import { type Href, router } from 'expo-router'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AgentFab } from '@/components/agent/AgentFab'
 import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
 import { Notifications } from '@/components/notifications/Notifications'
@@ -9,6 +10,7 @@ import { useRecipients } from '@/services/people/recipientQueries'
 
 export default function NotificationsScreen() {
   const { agentChat } = useAppFeatures()
+  const { bottom } = useSafeAreaInsets()
   const { data: people } = useRecipients()
   const { start, overlay } = useAnniversaryLetter()
 
@@ -21,7 +23,7 @@ export default function NotificationsScreen() {
   return (
     <>
       <Notifications onOpen={open} />
-      {agentChat && <AgentFab />}
+      {agentChat && <AgentFab extraBottom={bottom} />}
       {overlay}
     </>
   )
