@@ -43,6 +43,7 @@ type Counted = DeliverySchedule & {
 }
 
 // Bodies, signatures and the records of recipients are long, and stay in the database.
+// Given a path, `json_each` would parse the whole letter again; `->` shares one parse with the other fields.
 const countedLetters = ({ db }: Service, { user, showPrivate }: Caller) =>
   db
     .all<{ data: Counted }>(
@@ -54,8 +55,8 @@ const countedLetters = ({ db }: Service, { user, showPrivate }: Caller) =>
           'handwrittenChars', length(data ->> 'handwrittenText'),
           'isByHand', data ->> 'bodyHandEdited' is 1 or not instr(data, ?),
           'to', (select json_group_array(json_object('id', value ->> 'id', 'name', value ->> 'name'))
-            from json_each(data, '$.recipients')),
-          'media', (select json_group_array(value ->> 'type') from json_each(data, '$.attachments'))
+            from json_each(data -> 'recipients')),
+          'media', (select json_group_array(value ->> 'type') from json_each(data -> 'attachments'))
         ) as data from letters where userId = ? and ${VISIBLE}`,
       PRACTICE_NOTE,
       user.id,

@@ -131,3 +131,26 @@ test('the latest narration is the finished one that was started last, never of a
   await hide(await narrated('hidden', 'done', -1))
   expect(await get('latest-narration')).toEqual({ videoUrl: '/uploads/later.mp4' })
 })
+
+test('two letters by hand make a style, in which hidden ones and untouched drafts have no share', async () => {
+  await write({ body: CASUAL })
+  await write({ body: `${POLITE} ${PRACTICE_NOTE}` })
+  await hide(await write({ body: POLITE }))
+  expect(await get('style-profile')).toMatchObject({ sections: null, letters: 2, eligible: 1, minLetters: 2 })
+
+  for (let i = 0; i < 20; i++) await write({ body: POLITE })
+  const { sections, eligible } = await get('style-profile')
+  expect(eligible).toBe(21)
+  expect(sections[0].body).toContain('편지 20통 가운데 20통')
+})
+
+test('words are proposed with their counts only while the switch is on', async () => {
+  await write({ body: `${CASUAL} 그냥 그냥 그냥` })
+  await hide(await write({ body: `${CASUAL} 사실은` }))
+  expect(await get('frequent-word-candidates')).toEqual({ enabled: false, candidates: [] })
+  service.service.settings.change({ wordCandidates: true })
+  expect((await get('frequent-word-candidates')).candidates).toEqual([
+    { word: '그냥', count: 3 },
+    { word: '정말', count: 1 },
+  ])
+})

@@ -93,11 +93,13 @@ export function useEmails(user: User) {
           error => showSaveFailure(error, '바꾸지 못했어요'),
         ),
       ),
-    askToRemove: () =>
+    askToRemove: () => {
+      setOpen(false) // an alert waits until no sheet is open
       sheetAlert('이메일 삭제', `${address}\n이 이메일로는 더 이상 로그인할 수 없어요. 지울까요?`, [
-        { text: '취소', style: 'cancel' },
+        { text: '취소', style: 'cancel', onPress: () => setOpen(true) },
         { text: '지우기', style: 'destructive', onPress: remove },
-      ]),
+      ])
+    },
   }
 }
 
