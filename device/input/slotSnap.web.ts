@@ -56,7 +56,11 @@ export const useSlotSnap: typeof phone.useSlotSnap = (ref, slotWidth, isOn) =>
       event.preventDefault()
       slots[focusedSlot() + step]?.querySelector('button')?.focus({ preventScroll: true })
     })
+    // Hidden by another screen while it still moves, the row comes back at rest without having said where.
+    const showing = new ResizeObserver(() => row.dispatchEvent(new Event('scroll')))
+    showing.observe(row)
     return () => {
+      showing.disconnect()
       removed.abort()
       snap(false)
     }
