@@ -1,4 +1,4 @@
-import { createHmac, createSecretKey, randomBytes, timingSafeEqual } from 'node:crypto'
+import { createHmac, createSecretKey, hkdfSync, randomBytes, timingSafeEqual } from 'node:crypto'
 import jwt from 'jsonwebtoken'
 import type { User } from '@/domain/records/user'
 import type { Clock } from './clock'
@@ -30,6 +30,8 @@ export type UserData = Pick<User, 'name' | 'birthdate' | 'gender' | 'avatarUrl'>
     selfInitiateOff?: boolean
     /** The menu of what is left behind has been opened. */
     lastRoomOpen?: boolean
+    /** The code of the district whose weather the diary shows. */
+    weatherRegion?: string
     /** What was chosen with the withdrawal that is under way. */
     withdrawal?: { deleteDelivered: boolean }
   }
@@ -124,6 +126,9 @@ export function makeAuth(db: Db, clock: Clock, secret: string) {
       if (!read) throw new Refusal(400, 'invalid_ticket', '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.')
       return read.subject
     },
+
+    /** A key of 256 bits for one purpose, which tells nothing about the one that signs. */
+    keyFor: (purpose: string) => Buffer.from(hkdfSync('sha256', key, '', purpose, 32)),
 
     /** One-time codes are short, so their hashes need the service's key. */
     hashCode: (code: string) => createHmac('sha256', key).update(code).digest('hex'),

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { accountCalls } from '@/server/account/calls'
 import { agentCalls } from '@/server/agent/calls'
+import { diaryCalls } from '@/server/diary/calls'
 import { gameCalls } from '@/server/games/calls'
 import { homeCalls } from '@/server/home/calls'
 import { insightCalls } from '@/server/insight/calls'
@@ -59,6 +60,7 @@ const areas = [
   agentCalls,
   gameCalls,
   placeCalls,
+  diaryCalls,
   insightCalls,
   localPage,
 ]

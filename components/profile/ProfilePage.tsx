@@ -7,6 +7,7 @@ import { PersonSaveBar } from '@/components/people/form/PersonSaveBar'
 import { EditableAvatar } from '@/components/people/page/EditableAvatar'
 import { PersonFrame } from '@/components/people/page/PersonFrame'
 import { type PageScroll, usePageScroll } from '@/components/people/page/pageScroll'
+import { ProfileDiaryTab } from '@/components/profile/diary/ProfileDiaryTab'
 import { ProfileHabitsTab } from '@/components/profile/habits/ProfileHabitsTab'
 import { ProfileInfoTab } from '@/components/profile/info/ProfileInfoTab'
 import { ProfileWordsTab } from '@/components/profile/words/ProfileWordsTab'
@@ -81,6 +82,9 @@ export function ProfilePage({ params }: { params: ProfileParams }) {
             {tab === 'style' && <ProfileStyleTab />}
             {tab === 'words' && <ProfileWordsTab user={user} scroll={scroll} />}
             {tab === 'me' && <OwnNotes key={params.t} user={user} autoWrite={go === 'write'} scroll={scroll} />}
+            {tab === 'diary' && (
+              <ProfileDiaryTab key={params.t} autoWrite={go === 'write'} onFocusChip={scroll.toPlace} />
+            )}
             {tab === 'info' && <ProfileInfoTab user={user} onChange={form.change} go={go} scroll={scroll} />}
           </View>
         ) : (

@@ -9,6 +9,7 @@ export const PROFILE_TABS = [
   [
     { key: 'words', label: '단어' },
     { key: 'me', label: '메모' },
+    { key: 'diary', label: '일기' },
   ],
   [{ key: 'info', label: '소개' }],
 ] as const

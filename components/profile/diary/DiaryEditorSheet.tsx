@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { pv } from '@/components/kit/scale'
+import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import {
+  BottomSheetButton,
+  BottomSheetButtonRow,
+  BottomSheetSecondaryButton,
+} from '@/components/kit/sheets/BottomSheetButton'
+import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
+import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { promptColorOf, useColors } from '@/components/kit/theme'
+import { DIARY_MAX_LENGTH, dayLabel } from '@/domain/diary/diaryDays'
+import type { Weather } from '@/domain/diary/weather'
+import type { DiaryEntry } from '@/domain/records/diary'
+import { useRemoveDiaryEntry, useSaveDiaryEntry } from '@/services/diary/diaryQueries'
+import { showTryLater } from '@/stores/notices/failure'
+
+type Props = {
+  /** None while a new one is written. */
+  entry?: DiaryEntry
+  /** What the empty field asks. */
+  prompt?: string
+  /** What a new entry is stamped with. */
+  weather: Weather | null
+  onSaved: (id: string) => void
+  /** Once the sheet has gone. */
+  onClosed: () => void
+}
+
+/** Writes, changes or deletes one entry. It opens when it is first drawn, and a failure leaves it as it was. */
+export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: Props) {
+  const colors = useColors()
+  const [isOpen, setOpen] = useState(true)
+  const [draft, setDraft] = useState(entry?.body ?? '')
+  const [isArmed, setArmed] = useState(false)
+  const saving = useSaveDiaryEntry()
+  const removing = useRemoveDiaryEntry()
+  const isBusy = saving.isPending || removing.isPending
+  const body = draft.trim()
+
+  const close = () => setOpen(false)
+  const save = () =>
+    saving.mutate(
+      { id: entry?.id, body, weather },
+      {
+        onSuccess: saved => {
+          close()
+          if (saved) onSaved(saved.id)
+        },
+        onError: () => showTryLater(entry ? '고치지 못했어요' : '저장하지 못했어요'),
+      },
+    )
+  const remove = (id: string) =>
+    removing.mutate(id, { onSuccess: close, onError: () => showTryLater('지우지 못했어요') })
+
+  return (
+    // A long text is scrolled with a finger, which must not drag the draft away.
+    <BottomSheet visible={isOpen} onClose={close} onClosed={onClosed} keepOpen={isBusy} dragWholeArea={false}>
+      <BottomSheetPrompt>{entry ? `${dayLabel(entry.day)}의 일기` : '오늘의 일기'}</BottomSheetPrompt>
+      <BottomSheetInput
+        aria-label="일기"
+        value={draft}
+        onChangeText={setDraft}
+        placeholder={prompt}
+        placeholderTextColor={promptColorOf(colors)}
+        maxLength={DIARY_MAX_LENGTH}
+        multiline
+        autoFocus
+        style={styles.input}
+      />
+      <BottomSheetButtonRow lastShare={isArmed ? 1 : 2}>
+        {entry && (
+          <BottomSheetSecondaryButton
+            onPress={() => (isArmed ? remove(entry.id) : setArmed(true))}
+            textColor={isArmed ? colors.red[700] : undefined}
+            disabled={isBusy}
+          >
+            {isArmed ? '정말 지울까요?' : '지우기'}
+          </BottomSheetSecondaryButton>
+        )}
+        <BottomSheetButton
+          onPress={save}
+          disabled={!body || body === entry?.body || isBusy || !isOpen}
+          loading={saving.isPending}
+          loadingLabel={entry ? '고치는 중이에요…' : '남기는 중이에요…'}
+        >
+          {entry ? '고치기' : '남기기'}
+        </BottomSheetButton>
+      </BottomSheetButtonRow>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  input: { height: 150, paddingVertical: pv(14), fontSize: 19, fontWeight: 500, textAlignVertical: 'top' },
+})

@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { EntryHint, ValueBox } from '@/components/kit/fields/Entry'
+import { useOpensItself } from '@/components/kit/fields/useOpensItself'
+import { RiseIn, RiseStack } from '@/components/kit/motion/RiseIn'
+import { pv } from '@/components/kit/scale'
+import { EmptyHero } from '@/components/kit/states/EmptyHero'
+import { TabLoading } from '@/components/profile/TabLoading'
+import { autoWeather, diaryDays } from '@/domain/diary/diaryDays'
+import { honorificCall } from '@/domain/korean/koreanParticles'
+import type { DiaryEntry } from '@/domain/records/diary'
+import { useDiary, useLocalWeather } from '@/services/diary/diaryQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { DiaryDayBlock } from './DiaryDayBlock'
+import { DiaryEditorSheet } from './DiaryEditorSheet'
+import { usePrompts } from './usePrompts'
+import { useSavedCard } from './useSavedCard'
+import { WeatherBanner } from './WeatherBanner'
+
+const WRITE_AFTER_MS = 700
+
+const HINT = `하루를 한 줄씩이라도 남겨 보세요.
+쓴 글은 나만 볼 수 있고, 암호화해서 보관해요.`
+const QUESTION = '오늘 하루는 어땠나요?'
+
+type Props = {
+  /** Opens the editor for a new entry by itself, once. */
+  autoWrite?: boolean
+  /** Told where in the window an entry stands that was just saved. */
+  onFocusChip?: (y: number, height: number) => void
+}
+
+/** The one-line diary: short private notes by day, each day with its weather. */
+export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
+  const name = useAuthStore(store => store.user?.name)
+  const diary = useDiary()
+  const entries = diary.data
+  const { data: local } = useLocalWeather()
+  const { cardRef, onSaved } = useSavedCard(onFocusChip)
+  const days = diaryDays(entries ?? [])
+
+  const prompts = usePrompts()
+  const lastPrompt = useRef<string>(undefined)
+  const [editor, setEditor] = useState<{ entry?: DiaryEntry; prompt?: string } | null>(null)
+  const open = (entry?: DiaryEntry) => {
+    // With a slow list, the user is writing by the time that the editor would open by itself.
+    if (editor) return
+    lastPrompt.current = prompts?.randomDiaryPrompt(lastPrompt.current)
+    setEditor({ entry, prompt: lastPrompt.current })
+  }
+  useOpensItself(open, WRITE_AFTER_MS, autoWrite && entries !== undefined)
+
+  return (
+    <>
+      <RiseIn index={0} playKey={0}>
+        <EntryHint>{HINT}</EntryHint>
+      </RiseIn>
+      <WeatherBanner />
+      <RiseStack startIndex={1}>
+        <ValueBox
+          name="일기 쓰기"
+          value=""
+          placeholder={name ? `${honorificCall(name)},\n${QUESTION}` : QUESTION}
+          numberOfLines={0}
+          onPress={() => open()}
+        />
+        {/* Also over a list that is there: it may lack the entry that was just saved. */}
+        {(!entries || diary.isError) && (
+          <View style={styles.missing}>
+            <TabLoading load={diary} />
+          </View>
+        )}
+        {entries?.length === 0 && !diary.isError && (
+          <EmptyHero headline="오늘부터..." sub={'하루를 한 줄씩 남기면\n이 자리에 차곡차곡 쌓여요'} />
+        )}
+        {days.map(day => (
+          <DiaryDayBlock key={day.day} day={day} cardRef={cardRef} onOpen={open} />
+        ))}
+      </RiseStack>
+      {editor && (
+        <DiaryEditorSheet
+          {...editor}
+          weather={autoWeather(days, local, new Date())}
+          onSaved={onSaved}
+          onClosed={() => setEditor(null)}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ missing: { marginTop: pv(28) } })

@@ -1,0 +1,87 @@
+import { TZDate } from '@date-fns/tz'
+import { z } from 'zod'
+import { DIARY_MAX_LENGTH } from '@/domain/diary/diaryDays'
+import { WEATHERS } from '@/domain/diary/weather'
+import type { DiaryEntry } from '@/domain/records/diary'
+import { toISODate } from '@/domain/time/isoDate'
+import { changeUser } from '@/server/account/user'
+import type { UserRow } from '@/server/auth'
+import { newId } from '@/server/ids'
+import { notFound } from '@/server/refusal'
+import type { Service } from '@/server/service'
+import { typed } from '@/server/typed'
+import { ENDPOINTS } from '@/services/endpoints'
+import { decrypt, encrypt } from './cipher'
+import { REGION_GROUPS, REGIONS, weatherOn } from './practiceWeather'
+
+const KIND = 'diary'
+/** In place of one entry's text, so that the others can still be read. */
+const UNREADABLE = '이 일기는 열 수 없어요.'
+
+type StoredEntry = Omit<DiaryEntry, 'body'> & { encryptedBody: string }
+
+const listQuery = z.object({ limit: z.coerce.number().int().min(1).default(60) })
+const entryBody = z.object({
+  body: typed('일기는', DIARY_MAX_LENGTH).min(1, '일기를 한 줄 적어 주세요.'),
+  weather: z.enum(WEATHERS.map(({ key }) => key)).nullish(),
+})
+const regionBody = z.object({
+  code: z.enum(
+    REGIONS.map(({ code }) => code),
+    '찾을 수 없는 동네예요.',
+  ),
+})
+
+/** The one-line diary, whose texts are stored encrypted, and the weather with which its days are stamped. */
+export function diaryCalls(service: Service) {
+  const { http, db, items, clock, auth } = service
+  const { diary, weather } = ENDPOINTS
+  const key = auth.keyFor('diary')
+
+  const todayOf = ({ zone }: UserRow) => toISODate(new TZDate(clock.now(), zone))
+  const opened = ({ encryptedBody, ...entry }: StoredEntry): DiaryEntry => ({
+    ...entry,
+    body: decrypt(key, entry.id, encryptedBody) ?? UNREADABLE,
+  })
+  const save = (user: UserRow, { body, ...entry }: DiaryEntry) => {
+    const stored: StoredEntry = { ...entry, encryptedBody: encrypt(key, entry.id, body) }
+    items.put(user.id, KIND, entry.id, stored)
+    return { entry: opened(stored) }
+  }
+
+  http.get(diary.list, { query: listQuery }, ({ user, query }) => {
+    // After a flight to the east or west, a later entry may have an earlier day.
+    const all = items.list<StoredEntry>(user.id, KIND).sort((a, b) => b.day.localeCompare(a.day))
+    return { entries: all.slice(0, query.limit).map(opened), total: all.length }
+  })
+
+  http.post(diary.create, { body: entryBody }, ({ user, body }) =>
+    save(user, { id: newId(), day: todayOf(user), body: body.body, weather: body.weather ?? null }),
+  )
+
+  http.patch(diary.item(':id'), { body: entryBody }, ({ user, params, body }) => {
+    const before = items.get<StoredEntry>(user.id, KIND, params.id)
+    if (!before) throw notFound()
+    return save(user, { id: before.id, day: before.day, weather: before.weather, ...body })
+  })
+
+  http.delete(diary.item(':id'), {}, ({ user, params }) => {
+    if (!items.remove(user.id, KIND, params.id)) throw notFound()
+  })
+
+  /** Today's weather where the user lives. Entries that have none get that of their own day. */
+  const localWeather = (user: UserRow) => {
+    const region = REGIONS.find(({ code }) => code === user.data.weatherRegion)
+    if (!region) return { region: null, weather: null, filled: 0 }
+    const bare = items.list<StoredEntry>(user.id, KIND).filter(entry => !entry.weather)
+    for (const entry of bare)
+      items.put(user.id, KIND, entry.id, { ...entry, weather: weatherOn(entry.day, region.code) })
+    return { region, weather: weatherOn(todayOf(user), region.code), filled: bare.length }
+  }
+
+  http.get(weather.regions, {}, () => ({ sido: REGION_GROUPS }))
+  http.get(weather.mine, {}, ({ user }) => db.tx(() => localWeather(user)))
+  http.put(weather.setRegion, { body: regionBody }, ({ user, body }) =>
+    db.tx(() => localWeather(changeUser(service, user.id, { weatherRegion: body.code }))),
+  )
+}

@@ -1,0 +1,54 @@
+import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { Weather } from '@/domain/diary/weather'
+import type { LocalWeather } from '@/domain/records/diary'
+import { invalidate } from '@/services/invalidate'
+import { diaryService } from './diary'
+import { type WeatherAnswer, weatherService } from './weather'
+
+const DIARY = ['diary']
+const LOCAL_WEATHER = ['weather-mine']
+
+export const useDiary = () => useQuery({ queryKey: DIARY, queryFn: diaryService.list, staleTime: 30_000 })
+
+/** A first load that is still under way would not start anew by itself, and bring the list as it was. */
+async function reloadDiary(cache: QueryClient) {
+  await cache.cancelQueries({ queryKey: DIARY })
+  invalidate(cache, DIARY)
+}
+
+function useDiaryWrite<Change, Answer>(mutationFn: (change: Change) => Promise<Answer>) {
+  const cache = useQueryClient()
+  return useMutation({ mutationFn, onSuccess: () => reloadDiary(cache) })
+}
+
+/** Changes the entry with that id, or writes a new one in that weather. */
+export const useSaveDiaryEntry = () =>
+  useDiaryWrite(({ id, body, weather }: { id?: string; body: string; weather: Weather | null }) =>
+    id ? diaryService.update(id, body) : diaryService.create(body, weather),
+  )
+
+export const useRemoveDiaryEntry = () => useDiaryWrite(diaryService.remove)
+
+function takeWeather(cache: QueryClient, { filled, ...local }: WeatherAnswer): LocalWeather {
+  if (filled > 0) reloadDiary(cache)
+  return local
+}
+
+export const useLocalWeather = () =>
+  useQuery({
+    queryKey: LOCAL_WEATHER,
+    queryFn: async ({ client }) => takeWeather(client, await weatherService.mine()),
+    staleTime: 600_000,
+    retry: false,
+  })
+
+export const useRegions = () =>
+  useQuery({ queryKey: ['weather-regions'], queryFn: weatherService.regions, staleTime: Infinity, retry: 1 })
+
+export function useSetRegion() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: weatherService.setRegion,
+    onSuccess: answer => cache.setQueryData(LOCAL_WEATHER, takeWeather(cache, answer)),
+  })
+}
