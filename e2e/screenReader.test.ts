@@ -6,7 +6,7 @@ const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exa
 test('the Tab key passes over the controls of covered tabs', async () => {
   const { session } = await app.member('01012340001', '김하늘')
   const page = await app.newPhone('/settings', session)
-  const covered = await page.getByRole('button', { name: /^내 정보/ }).elementHandle()
+  const covered = await page.getByRole('button', { name: '김하늘 내 정보' }).elementHandle()
   await page.getByRole('tab', { name: '편지함' }).click()
   await page.getByRole('tab', { name: '받은' }).waitFor()
   for (let stop = 0; stop < 20; stop++) {
@@ -14,7 +14,7 @@ test('the Tab key passes over the controls of covered tabs', async () => {
     expect(await covered?.evaluate(button => button === document.activeElement)).toBe(false)
   }
   await page.getByRole('tab', { name: '나', exact: true }).click()
-  await press(page, /^내 정보/)
+  await press(page, '김하늘 내 정보')
 })
 
 test('a sheet is named after its label, its title or its field, and no icon is part of a name', async () => {

@@ -23,7 +23,7 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
   await read(page, '읽지 않은 편지가 1통')
 
   await page.getByRole('tab', { name: '나', exact: true }).click()
-  await page.getByText('화면, 잠금, 로그아웃').click()
+  await press(page, '설정')
   const askedByNobody: string[] = []
   page.on('response', answer => {
     if (answer.status() === 401 && !answer.request().headers().authorization) askedByNobody.push(answer.url())

@@ -6,7 +6,7 @@ test('a will is kept through the back button and a lost connection, and sealed',
   const page = await app.newPhone('/settings', session)
   await press(page, /^마지막 편지.*준비하기/)
   await press(page, '열기')
-  await press(page, '유언장')
+  await press(page, /^유언장/)
   await press(page, /^지수에게/)
   const field = page.getByRole('textbox', { name: '유언장 내용' })
   await field.click()

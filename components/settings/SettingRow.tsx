@@ -47,9 +47,9 @@ export const SettingNote = ({ text }: { text: string }) => (
   <Text style={[styles.note, { color: useColors().stone[500] }]}>{text}</Text>
 )
 
-type TextsProps = { title: string; sub?: string; isLocked?: boolean; titleLines?: number }
+type TextsProps = { title: string; sub?: string; isLocked?: boolean; titleLines?: number; onPressSub?: () => void }
 
-function SettingTexts({ title, sub, isLocked, titleLines }: TextsProps) {
+function SettingTexts({ title, sub, isLocked, titleLines, onPressSub }: TextsProps) {
   const { soil, stone } = useColors()
   return (
     <View style={styles.texts}>
@@ -59,22 +59,32 @@ function SettingTexts({ title, sub, isLocked, titleLines }: TextsProps) {
         </Text>
         {isLocked && <LockIcon size={14} color={stone[300]} />}
       </View>
-      {!!sub && <Text style={[styles.sub, { color: stone[500] }]}>{sub}</Text>}
+      {!!sub && (
+        <Text role={onPressSub && 'button'} onPress={onPressSub} style={[styles.sub, { color: stone[500] }]}>
+          {sub}
+        </Text>
+      )}
     </View>
   )
 }
 
-type RowProps = TextsProps & { icon?: ReactNode; onPress?: () => void; below?: ReactNode; children?: ReactNode }
+type RowProps = TextsProps & {
+  icon?: ReactNode
+  haptic?: boolean
+  onPress?: () => void
+  below?: ReactNode
+  children?: ReactNode
+}
 
 /**
  * One setting, on a card of its own unless it stands in a group. With `onPress` it leads on; a control of its own goes
  * to its right end, or `below` if it needs the whole width.
  */
-export function SettingRow({ icon, onPress, below, children, ...texts }: RowProps) {
+export function SettingRow({ icon, haptic, onPress, below, children, ...texts }: RowProps) {
   const { stone } = useColors()
   const Row = onPress ? PressCard : View
   return (
-    <Row {...(onPress && { onPress })} style={[styles.row, useCard()]}>
+    <Row {...(onPress && { haptic, onPress })} style={[styles.row, useCard()]}>
       <View style={styles.line}>
         {icon}
         <SettingTexts {...texts} />

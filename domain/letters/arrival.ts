@@ -1,10 +1,6 @@
 import type { DeliverySchedule } from '@/domain/records/delivery'
 import type { Memorial } from '@/domain/records/memorial'
 
-/** Whether a letter shared with the living has gone out. */
-export const isAlreadySent = ({ deliveryMode, status }: DeliverySchedule & { status?: string }) =>
-  (deliveryMode === 'live_share' || deliveryMode === 'scheduled_share') && status === 'sent'
-
 /** How long after the writer's death a letter arrives; null for one that doesn't wait for it. */
 export function afterMonths(letter: DeliverySchedule): number | null {
   if (letter.deliveryMode === 'after_death_yearly' || letter.deliveryMode === 'age') return 0

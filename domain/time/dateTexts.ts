@@ -24,6 +24,9 @@ export function historyDate(instant: string) {
 /** The time alone, by the clock of 24 hours. */
 export const historyTime = (instant: string) => toISODateTime(new Date(instant)).slice(-5)
 
+/** Such as "3/9 07:05". */
+export const shortDateTime = (at: Date) => `${at.getMonth() + 1}/${at.getDate()} ${toISODateTime(at).slice(-5)}`
+
 const timeOf = (date: Date) => timeText(date.getHours(), date.getMinutes())
 
 export function formatFullDateTime(instant: Instant) {

@@ -1,125 +1,83 @@
-import { router } from 'expo-router'
-import { useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { useScrollToTop } from 'expo-router'
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
-import { VeluColorSheet } from '@/components/kit/liquid/VeluColorSheet'
-import { pv, vs } from '@/components/kit/scale'
-import { Screen } from '@/components/kit/screens/Screen'
-import { Text } from '@/components/kit/text/Text'
-import { fonts, spacing, useColors } from '@/components/kit/theme'
-import { SignatureView } from '@/components/media/SignatureView'
+import { RiseIn } from '@/components/kit/motion/RiseIn'
+import { PullRefreshSpinner, usePullRefreshSpinner } from '@/components/kit/scrolling/pullRefresh'
+import { ErrorState } from '@/components/kit/states/ErrorState'
+import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
+import { useColors } from '@/components/kit/theme'
+import { MeHeader, useMeHeaderHeight } from '@/components/me/MeHeader'
+import { DeveloperMenu } from '@/components/me/menus/DeveloperMenu'
+import { LastRoomMenu } from '@/components/me/menus/LastRoomMenu'
+import { MaterialsMenu } from '@/components/me/menus/MaterialsMenu'
+import { SupportMenu } from '@/components/me/menus/SupportMenu'
+import { UpdateMenu } from '@/components/me/menus/UpdateMenu'
+import { WalletMenu } from '@/components/me/menus/WalletMenu'
+import { ProfileCard } from '@/components/me/ProfileCard'
+import { useMeRefresh } from '@/components/me/useMeRefresh'
+import { useScrollToRow } from '@/components/me/useScrollToRow'
 import { MyActionBanner } from '@/components/myActions/MyActionBanner'
-import { NotificationBell } from '@/components/notifications/NotificationBell'
-import { LastRoomRows } from '@/components/settings/LastRoomRows'
-import { SettingRow } from '@/components/settings/SettingRow'
-import { letterFontById } from '@/data/letterFonts'
-import { isSamePaper, paperCallName } from '@/domain/paper/papers'
-import { useAppFeatures } from '@/services/app/features'
-import { meAvatar } from '@/services/people/avatars'
+import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
+import { useAppFeatures, useServerDown } from '@/services/app/features'
 import { useAuthStore } from '@/stores/account/auth'
-import { useSignupTestStore } from '@/stores/account/signupTest'
-import { useLetterFontStore } from '@/stores/letters/letterFont'
-import { useVeluColor, useVeluColorStore } from '@/stores/look/veluColor'
 
-function rehearseSignup() {
-  useSignupTestStore.getState().start()
-  router.navigate('/(auth)/login')
-}
-
-export default function MeScreen() {
-  const { soil, stone } = useColors()
-  const user = useAuthStore(store => store.user)
+export default function SettingsScreen() {
+  const { soil } = useColors()
+  const { height } = useWindowDimensions()
   const { agentChat } = useAppFeatures()
-  const color = useVeluColor()
-  const font = useLetterFontStore(store => letterFontById(store.selected))
+  const { down, retry } = useServerDown()
+  const isDeveloper = useAuthStore(({ user }) => !!(user?.isOwner || user?.isTestAccount))
   const [mountedAt] = useState(Date.now)
-  const [isChoosing, setChoosing] = useState(false)
+  const topEdge = useMeHeaderHeight()
+  const rising = { playKey: useReentryRiseKey(), topEdge }
+
+  const { pulls, refresh } = useMeRefresh()
+  const { pullOpacity, touchProps, spacerHeight: _, ...pull } = usePullRefreshSpinner(refresh)
+  const { scroll, content, scrollToRow } = useScrollToRow()
+  useScrollToTop(scroll)
+  const paperRow = useRef<View>(null)
+
+  if (down) return <ErrorState message={'잠시\n길을 잃었어요'} onAction={() => Promise.all([retry(), refresh()])} />
   return (
-    <>
-      <Screen title="나" action={<NotificationBell />}>
-        <View style={styles.me}>
-          {user && (
-            <>
-              <Image source={{ uri: meAvatar(user) }} style={styles.avatar} />
-              <View>
-                <Text style={[styles.name, { color: soil[900] }]}>{user.name}</Text>
-                <Text style={{ color: stone[500] }}>{user.phone ?? user.email}</Text>
-              </View>
-            </>
-          )}
-        </View>
-        <View style={styles.banner}>
-          <MyActionBanner mountedAt={mountedAt} />
-        </View>
-        <SettingRow title="내 정보" sub="이름, 생년월일, 성별" onPress={() => router.navigate('/settings/profile')} />
-        <SettingRow
-          title="내 벨루"
-          sub={user ? `${user.narrationPoints.toLocaleString()}ml가 있어요` : undefined}
-          onPress={() => router.navigate('/settings/points')}
-        />
-        <SettingRow
-          title="벨루 색 바꾸기"
-          sub="편지를 쓸 때마다 이 색의 벨루가 차올라요"
-          onPress={() => setChoosing(true)}
-        >
-          <View style={[styles.swatch, { backgroundColor: color }]} />
-        </SettingRow>
-        <SettingRow
-          title="내 사진"
-          sub={user?.portraitUrl || user?.portraitCasualUrl ? '등록 됨' : '등록 전'}
-          onPress={() => router.navigate('/settings/portrait')}
-        />
-        <SettingRow
-          title="내 목소리"
-          sub={user?.voiceRegisteredAt ? '등록 됨' : '등록 전'}
-          onPress={() => router.navigate('/settings/voice')}
-        />
-        <SettingRow
-          title="내 서명"
-          sub={user?.signature ? '편지 맨 아래에 찍혀요' : '등록 전'}
-          onPress={() => router.navigate('/settings/signature')}
-        >
-          {user?.signature && (
-            <SignatureView
-              signature={user.signature}
-              height={vs(27)}
-              maxWidth={vs(81)}
-              color={stone[500]}
-              pullRight={0}
+    <View style={[styles.page, { backgroundColor: soil[25] }]}>
+      <MeHeader />
+      <ScrollView ref={scroll} alwaysBounceVertical scrollEventThrottle={16} {...pull} {...touchProps}>
+        <View ref={content} style={{ paddingTop: topEdge }}>
+          <RiseIn index={0} {...rising}>
+            <ProfileCard />
+          </RiseIn>
+          <MyActionBanner mountedAt={mountedAt} refreshSignal={pulls} />
+          <RiseIn index={1} {...rising}>
+            <WalletMenu />
+          </RiseIn>
+          <RiseIn index={2} {...rising}>
+            <MaterialsMenu paperRow={paperRow} />
+          </RiseIn>
+          <RiseIn index={3} {...rising}>
+            <LastRoomMenu
+              onOpened={() => scrollToRow(paperRow.current, topEdge)}
+              onClosed={row => scrollToRow(row, height / 2)}
             />
+          </RiseIn>
+          <RiseIn index={4} {...rising}>
+            <SupportMenu />
+          </RiseIn>
+          <RiseIn index={5} {...rising}>
+            <UpdateMenu isDeveloper={isDeveloper} />
+          </RiseIn>
+          {isDeveloper && (
+            <RiseIn index={6} {...rising}>
+              <DeveloperMenu />
+            </RiseIn>
           )}
-        </SettingRow>
-        <SettingRow
-          title="내 편지지"
-          sub={isSamePaper(user?.stationery, 'plain') ? '기본' : paperCallName(user?.stationery)}
-          onPress={() => router.navigate('/settings/stationery')}
-        />
-        <SettingRow title="내 서체" sub={font.name} onPress={() => router.navigate('/settings/letter-font')} />
-        <LastRoomRows />
-        <SettingRow title="설정" sub="화면, 잠금, 로그아웃" onPress={() => router.navigate('/settings/general')} />
-        {(user?.isOwner || user?.isTestAccount) && (
-          <SettingRow title="회원가입 테스트" sub="내 계정은 바뀌지 않아요" onPress={rehearseSignup} />
-        )}
-        <VeluColorSheet
-          visible={isChoosing}
-          current={color}
-          onClose={() => setChoosing(false)}
-          onPreview={() => {}}
-          onConfirm={chosen => {
-            useVeluColorStore.getState().setColor(chosen)
-            setChoosing(false)
-          }}
-        />
-      </Screen>
+          <CopyrightFooter />
+        </View>
+      </ScrollView>
+      <PullRefreshSpinner pullOpacity={pullOpacity} top={topEdge + 8} />
       {agentChat && <AgentFab />}
-    </>
+    </View>
   )
 }
 
-const styles = StyleSheet.create({
-  me: { flexDirection: 'row', alignItems: 'center', gap: vs(16), marginTop: pv(24), marginBottom: pv(28) },
-  banner: { marginHorizontal: -spacing.xl },
-  avatar: { width: vs(72), height: vs(72), borderRadius: vs(36) },
-  name: { fontFamily: fonts.display, fontSize: 22, lineHeight: 30 },
-  swatch: { width: vs(28), height: vs(28), borderRadius: vs(14) },
-})
+const styles = StyleSheet.create({ page: { flex: 1 } })

@@ -10,6 +10,7 @@ const GROUPS = {
   sheets: '시트',
   pickers: '휠과 날짜',
   controls: '작은 컨트롤',
+  menu: '메뉴 카드',
   buttons: '버튼',
   notices: '토스트와 알림',
   waits: '기다림',

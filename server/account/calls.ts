@@ -11,6 +11,7 @@ import { privateViewCalls } from './privateView'
 import { profileCalls } from './profile'
 import { sessionCalls } from './session'
 import { signInCalls } from './signIn'
+import { supportCalls } from './support'
 import { withdrawalCalls } from './withdrawal'
 import { wordCalls } from './words'
 
@@ -29,4 +30,5 @@ export function accountCalls(service: Service) {
   notificationCalls(service)
   privateViewCalls(service)
   featureCalls(service)
+  supportCalls(service)
 }

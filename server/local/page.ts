@@ -4,6 +4,7 @@ import { PassThrough } from 'node:stream'
 import { z } from 'zod'
 import { FEATURE_NAMES } from '@/domain/records/features'
 import { phoneSchema, userByPhone } from '@/server/account/addresses'
+import { supportMessages } from '@/server/account/support'
 import { changeUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
 import { hurryTrigger, nextSteps, type Step } from '@/server/legacy/steps'
@@ -71,6 +72,7 @@ export function localPage(service: Service) {
         isTestAccount: data.isTestAccount ?? false,
       })),
       settings: settings.read(),
+      support: supportMessages(service),
       reports,
     }
   })

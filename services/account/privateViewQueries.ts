@@ -48,13 +48,27 @@ export function hideFromCaches(cache: QueryClient, kind: HiddenKind, id: string)
   cache.setQueryData<Memorial[]>(LISTS.memorial, letters => letters?.filter(letter => letter.fromName.trim() !== name))
 }
 
+export const hiddenPerson = ({ id, name, relation }: Recipient): HiddenItem => ({
+  kind: 'recipient',
+  id,
+  title: name,
+  sub: relation,
+})
+
+export const hiddenLetter = (kind: HiddenKind, { id, title }: Message | Memorial): HiddenItem => ({
+  kind,
+  id,
+  title: title || '제목 없음',
+  sub: kind === 'message' ? '보낸 편지' : '받은 편지',
+})
+
 function hiddenItem(cache: QueryClient, kind: HiddenKind, id: string): HiddenItem | undefined {
   if (kind === 'recipient') {
     const person = recordIn<Recipient>(cache, kind, id)
-    return person && { kind, id, title: person.name, sub: person.relation }
+    return person && hiddenPerson(person)
   }
   const letter = recordIn<Message | Memorial>(cache, kind, id)
-  return letter && { kind, id, title: letter.title || '제목 없음', sub: kind === 'message' ? '보낸 편지' : '받은 편지' }
+  return letter && hiddenLetter(kind, letter)
 }
 
 async function unlockView(cache: QueryClient, onAuthed?: () => void): Promise<boolean> {

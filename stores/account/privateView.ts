@@ -4,7 +4,7 @@ import { onUserLeft } from './auth'
 
 export const PV_ENABLED_KEY = 'private_view_enabled'
 /** A token this close to its end might expire on the way to the server. */
-const EXPIRY_MARGIN_MS = 5000
+export const EXPIRY_MARGIN_MS = 5000
 
 export type HiddenKind = 'recipient' | 'message' | 'memorial'
 export type HiddenItem = {

@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
-import { type ReactNode, useState } from 'react'
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Editable } from '@/components/compose/editor/Editable'
 import { TextEditSheet } from '@/components/compose/editor/TextEditSheet'
 import { ToolPill } from '@/components/compose/ToolPill'
 import { PressCard } from '@/components/kit/buttons/PressCard'
@@ -25,16 +26,6 @@ import { useGreetedName } from './useGreetedName'
 
 const TITLE_MAX = 100
 const TITLE_BUDGET_BESIDE_BUTTON = 9
-
-type EditableProps = { label: string; onPress?: () => void; style: StyleProp<ViewStyle>; children: ReactNode }
-
-/** The button lies over the text, which stays readable for a screen reader, and whose links don't take the tap. */
-const Editable = ({ label, onPress, style, children }: EditableProps) => (
-  <View style={style}>
-    {children}
-    {onPress && <Pressable role="button" aria-label={label} onPress={onPress} style={StyleSheet.absoluteFill} />}
-  </View>
-)
 
 function TitleButton({ hasTitle, ai }: { hasTitle: boolean; ai: AiHelp }) {
   const { btn, btnTxt } = makeStyles(useColors())

@@ -47,19 +47,25 @@ function RuledTitle({ title }: { title?: string }) {
   )
 }
 
+/** A short note behind its badge. */
+export const CheckNote = ({ minus, children }: { minus?: boolean; children: ReactNode }) => (
+  <View style={styles.row}>
+    <NoteBadge kind={minus ? 'minus' : 'check'} />
+    <Text style={[styles.text, { color: useColors().soil[900] }]}>{children}</Text>
+  </View>
+)
+
 /** Short notes, each behind its badge. */
 export function CheckNotes({ title, lines }: { title?: string; lines: Note[] }) {
-  const { soil } = useColors()
   return (
     <>
       <RuledTitle title={title} />
       {lines.map(line => {
         const { t, minus } = typeof line === 'string' ? { t: line, minus: false } : line
         return (
-          <View key={t} style={styles.row}>
-            <NoteBadge kind={minus ? 'minus' : 'check'} />
-            <Text style={[styles.text, { color: soil[900] }]}>{t}</Text>
-          </View>
+          <CheckNote key={t} minus={minus}>
+            {t}
+          </CheckNote>
         )
       })}
     </>

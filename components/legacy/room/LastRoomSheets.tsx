@@ -1,13 +1,4 @@
-import { NoteRows } from '@/components/kit/fields/NoteRows'
-import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
-import {
-  BottomSheetButton,
-  BottomSheetButtonRow,
-  BottomSheetSecondaryButton,
-} from '@/components/kit/sheets/BottomSheetButton'
-import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
-import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { type ConsentProps, ConsentSheet } from '@/components/kit/sheets/ConsentSheet'
 
 const OPENING = {
   title: '마지막 편지를 준비해 볼까요',
@@ -36,32 +27,8 @@ const CLOSING = {
   yes: '닫기',
 }
 
-type Props = {
-  visible: boolean
-  onClose: () => void
-  /** Once the sheet has gone. */
-  onConfirm: () => void
-}
-
-function LastRoomSheet({ texts, visible, onClose, onConfirm }: Props & { texts: typeof OPENING }) {
-  const { choose, onClosed } = useSheetChoice(onClose)
-  return (
-    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed} dragWholeArea={false}>
-      <BottomSheetPrompt>{texts.title}</BottomSheetPrompt>
-      <BottomSheetSub>{texts.sub}</BottomSheetSub>
-      <ShadowScrollView>
-        <NoteRows rows={texts.notes} />
-      </ShadowScrollView>
-      <BottomSheetButtonRow lastShare={2}>
-        <BottomSheetSecondaryButton onPress={onClose}>{texts.no}</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={choose(onConfirm)}>{texts.yes}</BottomSheetButton>
-      </BottomSheetButtonRow>
-    </BottomSheet>
-  )
-}
-
 /** Explains what lies in the last room, and asks whether to open it. */
-export const LastRoomOpenSheet = (props: Props) => <LastRoomSheet texts={OPENING} {...props} />
+export const LastRoomOpenSheet = (props: ConsentProps) => <ConsentSheet texts={OPENING} {...props} />
 
 /** Explains what goes on while the last room is closed, and asks whether to close it. */
-export const LastRoomCloseSheet = (props: Props) => <LastRoomSheet texts={CLOSING} {...props} />
+export const LastRoomCloseSheet = (props: ConsentProps) => <ConsentSheet texts={CLOSING} {...props} />

@@ -1,6 +1,7 @@
 import { type Href, router } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { MoreButton } from '@/components/kit/buttons/MoreButton'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { vs } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
@@ -21,6 +22,7 @@ import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { finishedVideoOf, NarrationVideo, type PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
+import { AnswerButton } from '@/components/reactions/AnswerButton'
 import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { useReaction } from '@/components/reactions/useReaction'
@@ -34,6 +36,7 @@ import { useLikeSystemLetter } from '@/services/letters/systemLetterQueries'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { showToast } from '@/stores/notices/toast'
+import { SupportMenuSheet } from './SupportMenuSheet'
 
 /** Opens a screen of the app or a secure page, and nothing else. */
 async function follow(url: string) {
@@ -98,13 +101,19 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
   }, [id])
   const user = useAuthStore(store => store.user)
   const [isNarrating, setNarrating] = useState(false)
+  const [isAnswering, setAnswering] = useState(false)
   const music = letter.music?.status === 'done' ? letter.music : null
   const head = { written: formatFullDateTime(letter.writtenAt), sent: formatFullDateTime(letter.createdAt) }
 
   return (
     <LetterFrame
       back={<NavBack label="받은 편지함" onPress={() => backOr('/(tabs)/calendar')} />}
-      actions={<StarButton kind="system" id={id} />}
+      actions={
+        <>
+          <StarButton kind="system" id={id} />
+          <MoreButton onPress={() => setAnswering(true)} />
+        </>
+      }
       overlay={
         tryOut.bar ?? (
           <>
@@ -140,13 +149,18 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
         <MetaRow label="발송" value={head.sent} />
       </ArrivalHead>
       <ServicePaper letter={letter} tried={tried} player={{ open: isNarrating, onOpenChange: setNarrating }} />
-      {!tryOut.bar && <ReactionActionRow {...reaction.row} />}
+      {!tryOut.bar && (
+        <ReactionActionRow {...reaction.row}>
+          <AnswerButton label="답장 보내기" onPress={() => setAnswering(true)} />
+        </ReactionActionRow>
+      )}
       <LetterSteps
         sequence={sequence}
         id={id}
         picture="service"
         onStep={(id, dir) => router.replace({ pathname: '/notice/[id]', params: { id, dir } })}
       />
+      <SupportMenuSheet visible={isAnswering} onClose={() => setAnswering(false)} />
     </LetterFrame>
   )
 }

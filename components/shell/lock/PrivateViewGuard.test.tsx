@@ -35,6 +35,17 @@ test('leaving the app closes the view, and the lists are fetched without it', as
   expect(cache.getQueryData(['recipients'])).toBeUndefined()
 })
 
+test('the view closes by itself when its time is up', async () => {
+  const cache = await open()
+  jest.useFakeTimers()
+  act(() => usePrivateViewStore.getState().setToken('key', 60))
+  act(() => jest.advanceTimersByTime(54_000))
+  expect(cache.getQueryData(['recipients'])).toBeDefined()
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  expect([usePrivateViewStore.getState().token, cache.getQueryData(['recipients'])]).toEqual([null, undefined])
+  jest.useRealTimers()
+})
+
 test.each<[string, () => void, boolean]>([
   ['the user’s own record is fetched anew', () => useAuthStore.setState({ user: user('a') }), true],
   ['the user signs out', () => useAuthStore.getState().logout(), false],

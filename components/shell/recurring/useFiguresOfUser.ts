@@ -33,4 +33,10 @@ export function useFiguresOfUser(userId: string | undefined) {
   useEffect(() => {
     if (facts) queryClient.invalidateQueries({ queryKey: selfPersonaQuery.queryKey }, { cancelRefetch: false })
   }, [facts])
+
+  // Whether the last room may be opened goes by the user's age.
+  const birthdate = useAuthStore(({ user }) => user?.birthdate)
+  useEffect(() => {
+    if (birthdate !== undefined) queryClient.invalidateQueries({ queryKey: ['last-room'] }, { cancelRefetch: false })
+  }, [birthdate])
 }

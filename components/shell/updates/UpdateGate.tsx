@@ -5,7 +5,7 @@ import { pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, radius, spacing, useColors } from '@/components/kit/theme'
 import { openOutside } from '@/device/sharing/browser'
-import { API_BASE_URL } from '@/services/baseUrl'
+import { APP_DOWNLOAD_URL } from '@/services/support/addresses'
 
 /** Stands in place of an app that is too old to go on. */
 export function UpdateGate() {
@@ -21,7 +21,7 @@ export function UpdateGate() {
           새로운 버전이 나왔어요
         </Text>
         <Text style={[styles.line, { color: soil[600] }]}>아래 버튼으로 최신 APK를 받아 설치해 주세요.</Text>
-        <PrimaryButton onPress={() => openOutside(`${API_BASE_URL}/download/`)}>업데이트 받기</PrimaryButton>
+        <PrimaryButton onPress={() => openOutside(APP_DOWNLOAD_URL)}>업데이트 받기</PrimaryButton>
       </View>
     </View>
   )

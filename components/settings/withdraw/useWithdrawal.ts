@@ -1,0 +1,36 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { signOut } from '@/components/kit/screens/signOut'
+import { userService } from '@/services/account/user'
+import { refusalOf } from '@/services/refusal'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+
+/** A death confirmation is under way. */
+const TRIGGER_ACTIVE = 'trigger_active'
+
+/** What a withdrawal would end, as it is on this visit, and the withdrawal itself. */
+export function useWithdrawal() {
+  const { data: summary, isError } = useQuery({
+    queryKey: ['withdraw-summary'],
+    queryFn: userService.withdrawSummary,
+    gcTime: 0,
+    retry: false,
+  })
+  const [wasRefused, setRefused] = useState(false)
+  const { mutate: withdraw, isPending } = useMutation({
+    mutationFn: userService.withdraw,
+    onSuccess: async () => {
+      await signOut('/(auth)')
+      showToast(`탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`, 'success', 3600)
+    },
+    onError: failure => {
+      const { error } = refusalOf(failure)
+      if (error === TRIGGER_ACTIVE) setRefused(true)
+      // Whoever cancelled the proof of who they are knows why nothing happened.
+      else if (error !== 'stepup_required')
+        sheetAlert('탈퇴 실패', '탈퇴 요청에 실패했어요. 잠시 후 다시 시도해 주세요.')
+    },
+  })
+  return { summary, isError, isBlocked: wasRefused || summary?.blockedReason === TRIGGER_ACTIVE, isPending, withdraw }
+}

@@ -1,0 +1,57 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+import { startAt } from '@/components/kit/screens/startAt'
+import { openPage, press } from '@/components/legacy/room/testing'
+import WithdrawScreen from '@/routes/settings/withdraw'
+import { authService } from '@/services/account/auth'
+import { refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
+import { getToast } from '@/stores/notices/toast'
+
+jest.useFakeTimers()
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/components/kit/screens/startAt')
+
+const SUMMARY = { messages: 3, scheduled: 1, veluMl: 1200, guardians: 2, graceDays: 30 }
+const button = () => screen.getByRole('button', { name: '탈퇴하기' })
+const alertTitle = () => useSheetAlertStore.getState().current?.title
+
+async function confirmBoth(answer: unknown, summary: object = SUMMARY) {
+  useAuthStore.setState({ token: 'token' })
+  useSheetAlertStore.setState(useSheetAlertStore.getInitialState())
+  const page = await openPage(<WithdrawScreen />, { 'GET /me/withdraw/summary': summary, 'POST /me/withdraw': answer })
+  await press(/^예약된 편지는/, 'checkbox')
+  expect(button()).toBeDisabled()
+  await press(/^보유한 벨루는/, 'checkbox')
+  return page
+}
+
+test('an accepted withdrawal leaves the app, even when the sign-out fails', async () => {
+  jest.spyOn(authService, 'logout').mockRejectedValueOnce(new Error())
+  const { writes } = await confirmBoth({})
+  fireEvent(screen.getByLabelText('확인인에게 탈퇴 알리기'), 'valueChange', true)
+  await press('탈퇴하기')
+  expect(writes()).toEqual([['POST /me/withdraw', { deleteDelivered: false, notifyGuardians: true }]])
+  expect(startAt).toHaveBeenCalledWith('/(auth)')
+  expect([useAuthStore.getState().token, alertTitle()]).toEqual([null, undefined])
+  expect(getToast()?.message).toBe('탈퇴가 접수됐어요\n30일 안에 다시 로그인하면 취소돼요')
+})
+
+test.each([
+  ['trigger_active', 409, undefined, true],
+  ['stepup_required', 401, undefined, false],
+  ['busy', 503, '탈퇴 실패', false],
+])('refused with %s, the user stays', async (error, status, alert, isBlocked) => {
+  await confirmBoth(refusal(status, error))
+  await press('탈퇴하기')
+  expect([useAuthStore.getState().token, alertTitle()]).toEqual(['token', alert])
+  expect([!!screen.queryByText(/^사망 확인 절차/), button().props.accessibilityState.disabled]).toEqual([
+    isBlocked,
+    isBlocked,
+  ])
+})
+
+test('nobody withdraws while their death is being confirmed', async () => {
+  await confirmBoth({}, { ...SUMMARY, blockedReason: 'trigger_active' })
+  expect(button()).toBeDisabled()
+})

@@ -1,0 +1,5 @@
+import { IntroBody } from '@/components/onboarding/intro/IntroBody'
+
+export default function OnboardingPreview() {
+  return <IntroBody preview />
+}
