@@ -7,6 +7,8 @@ type TalkState = {
   entries: AgentMessage[]
   /** An earlier talk, behind its button. */
   older: AgentMessage[]
+  /** How many of the entries are those of a recent talk that goes on. */
+  resumedCount: number
   isLoading: boolean
   /** An answer is awaited. There is only one at a time. */
   isBusy: boolean
@@ -51,6 +53,7 @@ export function createTalk() {
   const store = createStore<TalkState>()(() => ({
     entries: [],
     older: [],
+    resumedCount: 0,
     isLoading: true,
     isBusy: false,
     typedIds: [],

@@ -1,3 +1,4 @@
+import { startTransition, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
 import { Dots } from '@/components/agent/briefing/Dots'
@@ -10,16 +11,33 @@ import { showOlder } from './opening'
 import type { Agent } from './useAgent'
 import { useFollowing } from './useFollowing'
 
+const DRAWN_AT_ONCE = 16
+const NEXT_DRAWN_AFTER_MS = 300
+const KEEP_PLACE = { minIndexForVisible: 0 }
+
+/** How many of a resumed talk's first entries are not drawn yet: its end comes first, and the rest grows above it. */
+function useUndrawn(resumedCount: number) {
+  const [drawn, setDrawn] = useState(DRAWN_AT_ONCE)
+  useEffect(() => {
+    if (drawn >= resumedCount) return
+    const timer = setTimeout(() => startTransition(() => setDrawn(drawn + DRAWN_AT_ONCE)), NEXT_DRAWN_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [drawn, resumedCount])
+  return Math.max(0, resumedCount - drawn)
+}
+
 /** The talk, scrolling beneath a header of that height. */
 export function TalkList({ agent, headerH }: { agent: Agent; headerH: number }) {
   const { talk } = agent
-  const { entries, older, isLoading, isBusy } = useStore(talk)
+  const { entries, older, isLoading, isBusy, resumedCount } = useStore(talk)
+  const undrawn = useUndrawn(resumedCount)
   const { list, onLayout, onScroll, noteTop, followTyping } = useFollowing(talk)
   return (
     <ScrollView
       ref={list}
       contentContainerStyle={[styles.content, { paddingTop: headerH + vs(8) + 16 }]}
       keyboardShouldPersistTaps="handled"
+      maintainVisibleContentPosition={resumedCount > DRAWN_AT_ONCE ? KEEP_PLACE : undefined}
       scrollEventThrottle={32}
       onLayout={onLayout}
       onScroll={onScroll}
@@ -30,7 +48,7 @@ export function TalkList({ agent, headerH }: { agent: Agent; headerH: number }) 
           <Chip label="이전 대화 보기" onPress={() => showOlder(talk)} />
         </View>
       )}
-      {entries.map(entry => (
+      {entries.slice(undrawn).map(entry => (
         <View
           key={entry.id}
           onLayout={entry.animate ? ({ nativeEvent }) => noteTop(entry.id, nativeEvent.layout.y) : undefined}

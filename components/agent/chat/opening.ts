@@ -35,7 +35,9 @@ export async function openTalk(talk: Talk, isLeft: () => boolean) {
   const entries = history.map(({ role, text, cards, marks, followups }) =>
     entryOf({ role, text, cards, marks, followups }),
   )
-  if (Date.now() - (history.at(-1)?.at ?? 0) <= RESUME_WITHIN_MS) return talk.setState({ entries, isLoading: false })
+  if (Date.now() - (history.at(-1)?.at ?? 0) <= RESUME_WITHIN_MS) {
+    return talk.setState({ entries, resumedCount: entries.length, isLoading: false })
+  }
   talk.setState({ older: entries })
   await greet(talk)
 }
