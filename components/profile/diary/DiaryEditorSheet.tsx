@@ -15,6 +15,7 @@ import type { Weather } from '@/domain/diary/weather'
 import type { DiaryEntry } from '@/domain/records/diary'
 import { useRemoveDiaryEntry, useSaveDiaryEntry } from '@/services/diary/diaryQueries'
 import { showTryLater } from '@/stores/notices/failure'
+import { dismissToast } from '@/stores/notices/toast'
 
 type Props = {
   /** None while a new one is written. */
@@ -40,19 +41,23 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
   const body = draft.trim()
 
   const close = () => setOpen(false)
+  const done = () => {
+    dismissToast() // of an earlier try that failed
+    close()
+  }
   const save = () =>
     saving.mutate(
       { id: entry?.id, body, weather },
       {
         onSuccess: saved => {
-          close()
+          done()
           if (saved) onSaved(saved.id)
         },
         onError: () => showTryLater(entry ? '고치지 못했어요' : '저장하지 못했어요'),
       },
     )
   const remove = (id: string) =>
-    removing.mutate(id, { onSuccess: close, onError: () => showTryLater('지우지 못했어요') })
+    removing.mutate(id, { onSuccess: done, onError: () => showTryLater('지우지 못했어요') })
 
   return (
     // A long text is scrolled with a finger, which must not drag the draft away.

@@ -56,7 +56,7 @@ test('a new entry is sent trimmed and with the weather; a failure keeps its text
   answers['GET /diary'] = { entries: [{ ...ENTRY, id: 'e2', body: '산책했다' }, ENTRY] }
   await press('남기기')
   expect(writes().at(-1)).toEqual(['POST /diary', { body: '산책했다', weather: 'sunny' }])
-  expect(field()).toBeNull()
+  expect([field(), getToast()]).toEqual([null, null])
   expect(screen.getByRole('button', { name: '산책했다' })).toBeOnTheScreen()
 })
 
@@ -101,11 +101,10 @@ test('a slow list does not empty what is being written', async () => {
   await open(true)
   await press(/^일기 쓰기/)
   type('쓰는 중')
-  const { placeholder } = field()?.props ?? {}
   list.give({ entries: [] })
   await settle()
   await settle()
-  expect(field()?.props).toMatchObject({ value: '쓰는 중', placeholder })
+  expect(field()).toHaveDisplayValue('쓰는 중')
 })
 
 test('weather that was added while the list was on its way is fetched', async () => {

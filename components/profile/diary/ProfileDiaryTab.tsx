@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { EntryHint, ValueBox } from '@/components/kit/fields/Entry'
 import { useOpensItself } from '@/components/kit/fields/useOpensItself'
@@ -40,13 +40,15 @@ export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
   const days = diaryDays(entries ?? [])
 
   const prompts = usePrompts()
-  const lastPrompt = useRef<string>(undefined)
-  const [editor, setEditor] = useState<{ entry?: DiaryEntry; prompt?: string } | null>(null)
-  const open = (entry?: DiaryEntry) => {
-    // With a slow list, the user is writing by the time that the editor would open by itself.
-    if (editor) return
-    lastPrompt.current = prompts?.randomDiaryPrompt(lastPrompt.current)
-    setEditor({ entry, prompt: lastPrompt.current })
+  const [lastPrompt, setLastPrompt] = useState<string>()
+  const prompt = useMemo(() => prompts?.randomDiaryPrompt(lastPrompt), [prompts, lastPrompt])
+
+  const [editor, setEditor] = useState<{ entry?: DiaryEntry } | null>(null)
+  // The user may be writing by the time that the editor would open by itself.
+  const open = (entry?: DiaryEntry) => setEditor(current => current ?? { entry })
+  const onClosed = () => {
+    setEditor(null)
+    setLastPrompt(prompt)
   }
   useOpensItself(open, WRITE_AFTER_MS, autoWrite && entries !== undefined)
 
@@ -79,10 +81,11 @@ export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
       </RiseStack>
       {editor && (
         <DiaryEditorSheet
-          {...editor}
+          entry={editor.entry}
+          prompt={prompt}
           weather={autoWeather(days, local, new Date())}
           onSaved={onSaved}
-          onClosed={() => setEditor(null)}
+          onClosed={onClosed}
         />
       )}
     </>

@@ -34,7 +34,7 @@ function RegionWheels({ sido, currentCode, saving, onConfirm }: WheelsProps) {
           items={sido.map(({ short }) => short)}
           index={group}
           onChange={group => setPlace({ group, row: 0 })}
-          flex={0.8}
+          flex={0.5}
         />
         <WheelPicker
           key={group}
