@@ -38,3 +38,25 @@ test('home finds its way back when the service does, and its row leads to everyb
   await page.getByRole('button', { name: '친구1, 편지 보기' }).press('Enter')
   await page.waitForURL('**/people/add?*tab=letters')
 })
+
+// The last one here, since its notices reach every user.
+test('an address that asks home for something is heard at a cold start, and the notices wait for that', async () => {
+  const mina = await app.member('01011110003', '미나')
+  const local = await app.newPhone('/_local')
+  for (const title of ['점검 안내', '새 편지지']) {
+    await local.getByLabel('공지 제목').fill(title)
+    await press(local, '공지 올리기')
+    await local.getByRole('listitem').getByText(title).waitFor()
+  }
+
+  const page = await app.newPhone('/?go=aihelp', mina.session)
+  await page.getByRole('dialog').getByRole('textbox').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('heading', { name: '새 편지지' }).waitFor()
+  await press(page, '확인했어요')
+  await page.getByRole('heading', { name: '점검 안내' }).waitFor()
+
+  await app.open(page, '/')
+  await page.getByRole('heading', { name: '점검 안내' }).waitFor()
+  expect(await page.getByText('새 편지지').count()).toBe(0)
+})

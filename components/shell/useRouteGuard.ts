@@ -1,5 +1,5 @@
-import { type Href, useSegments } from 'expo-router'
-import { useEffect, useState } from 'react'
+import { useGlobalSearchParams, useSegments } from 'expo-router'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { startAt } from '@/components/kit/screens/startAt'
 import { redirectFor } from '@/domain/app/routeGuard'
 import { messageService } from '@/services/letters/message'
@@ -40,6 +40,12 @@ export function useRouteGuard(isOn: boolean): boolean {
   const route = segments.join('/')
   const { token, user, onboarded } = useAuthStore()
   const isMoving = useIsMoving()
+  const params = useGlobalSearchParams()
+  const goHome = useEffectEvent(() => {
+    // The intro shares the address "/" with home and is found first, so what that address asks for is handed on.
+    const home = route === '(auth)' && Object.keys(params).length > 0 ? { pathname: '/(tabs)', params } : '/(tabs)'
+    startAt(takeLanding() ?? home)
+  })
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new route is what ends a move
   useEffect(() => useIsMoving.setState(false), [route])
@@ -57,7 +63,8 @@ export function useRouteGuard(isOn: boolean): boolean {
     const hasGivenBirthdate = !!user && useOnboardingLetterStore.getState().birthdateGivenBy === user.id
     const redirect = isFree ? null : redirectFor({ token, user, onboarded, hasGivenBirthdate }, shown)
     if (!redirect) return setRouted(true)
-    startAt(((redirect === '/(tabs)' && takeLanding()) || redirect) as Href)
+    if (redirect === '/(tabs)') goHome()
+    else startAt(redirect)
   }, [isOn, isMoving, route, token, user, onboarded])
 
   return isRouted

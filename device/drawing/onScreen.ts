@@ -2,13 +2,18 @@ import { Dimensions, type View } from 'react-native'
 
 const LOOK_MS = 400
 
-/** Tells whether a view lies within the window, at first and whenever it changes. Gives the function that ends it. */
-export function watchOnScreen(view: View, onChange: (isOnScreen: boolean) => void): () => void {
+/**
+ * Tells whether a view lies within the window, with at least that share of its height, at first and whenever it
+ * changes. Gives the function that ends it.
+ */
+export function watchOnScreen(view: View, onChange: (isOnScreen: boolean) => void, leastShare = 0): () => void {
   let known: boolean | null = null
   const look = () =>
     view.measureInWindow((x, y, width, height) => {
       const window = Dimensions.get('window')
-      const isOutside = x >= window.width || x + width <= 0 || y >= window.height || y + height <= 0
+      const shown = Math.min(y + height, window.height) - Math.max(y, 0)
+      const isOutside =
+        x >= window.width || x + width <= 0 || y >= window.height || y + height <= 0 || shown < height * leastShare
       // Without a size it has not been laid out yet, and may be about to appear.
       const isOnScreen = width === 0 || !isOutside
       if (isOnScreen !== known) onChange(isOnScreen)

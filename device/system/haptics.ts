@@ -2,6 +2,8 @@ import * as Haptics from 'expo-haptics'
 
 /** A light tap under the finger; where there is none, nothing happens. */
 export function tapHaptic() {
+  // A browser counts it as an error before the page has been touched.
+  if (globalThis.navigator?.userActivation?.hasBeenActive === false) return
   Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Light).catch(() => {})
 }
 

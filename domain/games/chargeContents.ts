@@ -33,6 +33,19 @@ export type ChargeContent = {
 const playedAt = (route: string) => ({ cycleLabel: '매일', route, practiceRoute: `${route}?practice=1` })
 const upTo = (rewardMl: number) => ({ rewardMl, rewardLabel: `+최대 ${rewardMl}ml` })
 
+/** Home has a card for this one, too. */
+export const ALIVE_HELLO = {
+  id: 'alive-hello',
+  titleLines: ['오늘도', '잘 있어요'],
+  descLines: ['오늘도 잘 지낸다고 남겨 주세요', '하루 한 번, 벨루가 3ml 모여요'],
+  rewardMl: 3,
+  circleColor: '#FDFF00',
+  shape: 'quad',
+  statusLabels: { pending: '안부 남기기', done: '안부 남겼어요' },
+  cycleLabel: '매일',
+  route: '/trigger/alive',
+} satisfies ChargeContent
+
 export const CHARGE_CONTENTS: ChargeContent[] = [
   {
     id: 'daily-read',
@@ -42,17 +55,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     circleColor: DAILY_READ_COLOR,
     ...playedAt('/settings/daily-event'),
   },
-  {
-    id: 'alive-hello',
-    titleLines: ['오늘도', '잘 있어요'],
-    descLines: ['오늘도 잘 지낸다고 남겨 주세요', '하루 한 번, 벨루가 3ml 모여요'],
-    rewardMl: 3,
-    circleColor: '#FDFF00',
-    shape: 'quad',
-    statusLabels: { pending: '안부 남기기', done: '안부 남겼어요' },
-    cycleLabel: '매일',
-    route: '/trigger/alive',
-  },
+  ALIVE_HELLO,
   {
     id: 'spelling-quiz',
     titleLines: ['둘 중', '하나만'],

@@ -2,10 +2,12 @@ import { useFocusEffect } from 'expo-router'
 import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
+import { AliveHomeBanner } from '@/components/home/alive/AliveHomeBanner'
 import { BannerPanel } from '@/components/home/banners/BannerPanel'
 import { useBannerDeal } from '@/components/home/banners/useBannerDeal'
 import { HomeHeader, useTopEdge } from '@/components/home/HomeHeader'
 import { HomePage } from '@/components/home/HomePage'
+import { HomeNotices } from '@/components/home/notice/HomeNotices'
 import { OwnerStats } from '@/components/home/OwnerStats'
 import { type QuickPeopleHandle, QuickPeopleRow } from '@/components/home/people/QuickPeopleRow'
 import { SuggestionSection, type SuggestionsHandle } from '@/components/home/suggestions/SuggestionSection'
@@ -31,6 +33,8 @@ export default function HomeScreen() {
   const { deal, dealAgain } = useBannerDeal()
   const [isAddingPerson, setAddingPerson] = useState(false)
   const addPerson = () => setAddingPerson(true)
+  const [hasSpun, setSpun] = useState(false)
+  const [hasGlided, setGlided] = useState(false)
 
   const topEdge = useTopEdge()
   const rising = { playKey: useReentryRiseKey(), topEdge }
@@ -61,14 +65,17 @@ export default function HomeScreen() {
         {hasLetters ? (
           <>
             <RiseIn index={0} {...rising}>
-              <BannerPanel deal={deal} onAddPerson={addPerson} />
+              <BannerPanel deal={deal} onAddPerson={addPerson} onSpun={() => setSpun(true)} />
             </RiseIn>
             <View style={[styles.lower, { backgroundColor: colors.soil[25] }]} onLayout={onPeopleLayout}>
               <RiseIn index={1} {...rising}>
-                <QuickPeopleRow ref={people} onAddPerson={addPerson} />
+                <QuickPeopleRow ref={people} onAddPerson={addPerson} onIntroComplete={() => setGlided(true)} />
               </RiseIn>
               <RiseIn index={2} {...rising}>
                 <SuggestionSection ref={suggestions} />
+              </RiseIn>
+              <RiseIn index={3} {...rising}>
+                <AliveHomeBanner />
               </RiseIn>
               {stats ? <OwnerStats stats={stats} /> : <CopyrightFooter />}
             </View>
@@ -78,6 +85,7 @@ export default function HomeScreen() {
         )}
       </HomePage>
       <AddRecipientSheet visible={isAddingPerson} onClose={() => setAddingPerson(false)} />
+      <HomeNotices isIntroOver={hasSpun && hasGlided} />
       {hasLetters && agentChat && <AgentFab />}
     </View>
   )

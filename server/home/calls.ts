@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { bannerCalls } from './banners'
+import { noticeCalls } from './notices'
 import { dismiss, dismissedPhotos, suggestions } from './suggestions'
 
 const dismissal = z.object({
@@ -13,6 +14,7 @@ const dismissal = z.object({
 export function homeCalls(service: Service) {
   const { http, db } = service
   bannerCalls(service)
+  noticeCalls(service)
 
   http.get(ENDPOINTS.suggestions.list, {}, ({ user, showPrivate }) => ({
     suggestions: suggestions(service, user.id, showPrivate),

@@ -7,6 +7,7 @@ import { phoneSchema, userByPhone } from '@/server/account/addresses'
 import { supportMessages } from '@/server/account/support'
 import { changeUser } from '@/server/account/user'
 import type { UserRow } from '@/server/auth'
+import { publishedNotices } from '@/server/home/notices'
 import { hurryTrigger, nextSteps, type Step } from '@/server/legacy/steps'
 import { letterById, putLetter } from '@/server/letters/letters'
 import { notFound, Refusal } from '@/server/refusal'
@@ -73,6 +74,7 @@ export function localPage(service: Service) {
       })),
       settings: settings.read(),
       support: supportMessages(service),
+      notices: publishedNotices(service),
       reports,
     }
   })

@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { Banner } from '@/components/kit/notices/Banner'
+import { useReturns } from '@/components/kit/screens/useReturns'
 import { chargeBannerLines } from '@/domain/games/chargeBanner'
 import { CHARGE_CONTENTS } from '@/domain/games/chargeContents'
 import { priceLabel, VELU_PACKS } from '@/domain/wallet/prices'
@@ -8,7 +9,6 @@ import { useChargeProgress } from '@/services/games/chargeProgress'
 import { useChargeStats } from '@/services/games/chargeStats'
 import { ChargeBalanceBanner } from './ChargeBalanceBanner'
 import { ChargeCarousel } from './ChargeCarousel'
-import { useReturns } from './useReturns'
 
 const PACK_LINES = ['벨루가 모자랄 땐 한 번에', `벨루 팩은 ${priceLabel(VELU_PACKS[0].priceKrw)}부터`]
 

@@ -8,6 +8,7 @@ import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { makeStyles, useBannerSizes } from '@/components/kit/notices/bannerStyles'
 import { FitText } from '@/components/kit/notices/CopyLines'
 import { pv, vs } from '@/components/kit/scale'
+import { useReturns } from '@/components/kit/screens/useReturns'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, lightColors, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { draw } from '@/domain/draw'
@@ -15,7 +16,6 @@ import { CHARGE_CONTENTS, type ChargeContent } from '@/domain/games/chargeConten
 import { readableOn } from '@/domain/wallet/shades'
 import { useChargeColors, useChargeProgress } from '@/services/games/chargeProgress'
 import { unfold } from './unfolding'
-import { useReturns } from './useReturns'
 
 const READY_AFTER_MS = 1000
 /** From then on it no longer waits for the games that haven't answered. */

@@ -33,12 +33,12 @@ export function useScreenActive() {
 }
 
 /** Whether a view lies within the window: what was scrolled away need not move. */
-export function useOnScreen(view: RefObject<View | null>) {
+export function useOnScreen(view: RefObject<View | null>, leastShare?: number) {
   const isScreenActive = useScreenActive()
   const [isOnScreen, setIsOnScreen] = useState(true)
   useEffect(
-    () => (isScreenActive && view.current ? watchOnScreen(view.current, setIsOnScreen) : undefined),
-    [view, isScreenActive],
+    () => (isScreenActive && view.current ? watchOnScreen(view.current, setIsOnScreen, leastShare) : undefined),
+    [view, isScreenActive, leastShare],
   )
   return isOnScreen
 }

@@ -1,0 +1,23 @@
+import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { wantedNotices } from '@/domain/home/wantedNotices'
+import { useNoticeChoicesStore } from '@/stores/home/noticeChoices'
+import { homeNoticeService } from './homeNotice'
+
+const noticesQuery = queryOptions({ queryKey: ['home-notice'], queryFn: homeNoticeService.get, staleTime: 600_000 })
+
+/** The notices that the user has neither confirmed nor put away on this device, and the ways to do that. */
+export function useHomeNotice() {
+  const cache = useQueryClient()
+  const { data = [] } = useQuery(noticesQuery)
+  const { hydrated, hydrate, snoozeToday, neverShow, ...choices } = useNoticeChoicesStore()
+  useEffect(() => {
+    if (!hydrated) hydrate()
+  }, [hydrated, hydrate])
+
+  const dismiss = (id: string) => {
+    cache.setQueryData(noticesQuery.queryKey, notices => notices?.filter(notice => notice.id !== id))
+    homeNoticeService.dismiss(id).catch(() => {}) // unrecorded, it only comes once more
+  }
+  return { notices: hydrated ? wantedNotices(data, choices, Date.now()) : [], dismiss, snoozeToday, neverShow }
+}
