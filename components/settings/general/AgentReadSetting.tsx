@@ -32,12 +32,12 @@ export function AgentReadSetting() {
   const isOn = isPending ? variables : !!data?.readLetters
   const hasFailed = !data && isError
 
-  const save = (readLetters: boolean) =>
+  const saveReadLetters = (readLetters: boolean) =>
     mutateAsync(readLetters).catch(() => showToast('설정을 바꾸지 못했어요. 잠시 뒤에 다시 해 주세요', 'error'))
-  const toggle = (wanted: boolean) => {
+  const toggleReadLetters = (wanted: boolean) => {
     selectionHaptic()
     if (wanted) setAsking(true)
-    else save(false)
+    else saveReadLetters(false)
   }
   return (
     <>
@@ -46,10 +46,15 @@ export function AgentReadSetting() {
         sub={data ? stateText(isOn) : hasFailed ? RETRY_TEXT : '···'}
         onPressSub={hasFailed ? refetch : undefined}
       >
-        <AppSwitch aria-label={TITLE} value={isOn} disabled={!data} onValueChange={toggle} />
+        <AppSwitch aria-label={TITLE} value={isOn} disabled={!data} onValueChange={toggleReadLetters} />
       </SettingRow>
       <SettingNote text="뎁만 읽고, 읽은 내용과 대화는 저장하지 않아요. 봉인·손글씨·가려 둔 편지는 읽지 않아요." />
-      <ConsentSheet texts={CONSENT} visible={isAsking} onClose={() => setAsking(false)} onConfirm={() => save(true)} />
+      <ConsentSheet
+        texts={CONSENT}
+        visible={isAsking}
+        onClose={() => setAsking(false)}
+        onConfirm={() => saveReadLetters(true)}
+      />
     </>
   )
 }
