@@ -21,7 +21,7 @@ import {
   titleOf,
   VISIBLE,
 } from './letters'
-import { postcardMedia } from './postcardVideo'
+import { postcardMedia } from './postcardMedia'
 import type { ReceivedRow } from './received'
 import { forgetPlainWords } from './sealing'
 import { requirePhoneForSms, shareNow } from './sending'
