@@ -17,7 +17,7 @@ export function willBoxes(people: readonly Recipient[], wills: readonly LegacyWi
   const others = people.filter(person => !closest.includes(person))
   const gone = wills
     .filter(({ recipientId }) => people.every(({ id }) => id !== recipientId))
-    .map(({ recipientId, toName }) => ({ id: recipientId, name: toName }))
+    .map(({ recipientId, toName, isPrivate }) => ({ id: recipientId, name: toName, isPrivate }))
   const boxes: Addressee[] = [...closest, ...others.filter(willOf), ...gone]
     .sort(byAge)
     .map(person => ({ person, will: willOf(person) }))

@@ -20,11 +20,13 @@ export type LegacyWill = {
   recipientId: string
   /** Also there when the user has deleted the person. */
   toName: string
+  /** Whether the person is a hidden one, or was when they were deleted. */
+  isPrivate?: boolean
   willText: string
   willSealedAt: string | null
 }
 
-export type LegacyLinkWill = Omit<LegacyWill, 'recipientId'> & { id: string }
+export type LegacyLinkWill = Omit<LegacyWill, 'recipientId' | 'isPrivate'> & { id: string }
 
 /** What a reader finds behind their link. Any `kind` but "will" and "wills" is the vault. */
 export type LegacyLinkData = {

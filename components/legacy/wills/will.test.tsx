@@ -115,11 +115,14 @@ test('the will of a deleted person can be read and deleted, and a failure is tol
   expect(screen.queryByText(/민수에게/)).toBeNull()
 })
 
-test('the will of a hidden person is covered while the private view is locked, and its text is kept', async () => {
+test.each([
+  ['a hidden person', [person('지수', { isPrivate: true })]],
+  ['a hidden person who was deleted', []],
+])('the will of %s is covered while the private view is locked, and its text is kept', async (_, recipients) => {
   useAuthStore.setState({ token: 'signed in' })
   usePrivateViewStore.getState().setToken('open', 1800)
-  const answers = server(will('비밀'))
-  answers['GET /recipients'] = { recipients: [person('지수', { isPrivate: true })] }
+  const answers = server({ ...will('비밀'), isPrivate: true })
+  answers['GET /recipients'] = { recipients }
   const { cache } = await write('비밀 하나 더', answers)
 
   answers['GET /recipients'] = { recipients: [] }

@@ -73,6 +73,16 @@ test('a deleted person is entrusted with nothing, also when brought back, and th
   })
 })
 
+test('the will of a hidden person stays a hidden one when they are deleted', async () => {
+  await write(doyun, '비밀')
+  await hide(doyun)
+  const unlocked = { 'x-private-view': (await user.call('POST', ENDPOINTS.privateView.unlock)).body.token }
+  expect((await user.call('DELETE', `/recipients/${doyun.id}`, undefined, unlocked)).status).toBeLessThan(300)
+  const saved = await user.call('PUT', `/legacy/wills/${doyun.id}`, { willText: '비밀 하나 더' }, unlocked)
+  expect([saved.body.will, ...(await seen(unlocked)).wills]).toMatchObject([{ isPrivate: true }, { isPrivate: true }])
+  expect((await seen()).wills).toEqual([])
+})
+
 test('while private view is locked, a hidden person is neither shown nor lost', async () => {
   await write(jisu, '비밀')
   await setCare(jisu, {})

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import type { LegacyWill } from '@/domain/records/legacy'
 import type { RecordCall } from '@/server/http'
 import { isReleased, refuseReleased } from '@/server/legacy/trigger'
 import { type PersonRow, personById } from '@/server/people/people'
@@ -9,6 +10,12 @@ import { isSeenBy, type StoredWill, WILL, willsOf } from './estate'
 
 const WILL_MAX = 100_000
 const text = z.object({ willText: z.string().max(WILL_MAX, `유언장은 ${WILL_MAX}자까지 쓸 수 있어요.`) })
+
+const shownWill = (will: StoredWill, { name, isPrivate }: PersonRow): LegacyWill => ({
+  ...will,
+  toName: name,
+  ...(isPrivate && { isPrivate: true }),
+})
 
 export function willCalls(service: Service) {
   const { http, db, items, clock } = service
@@ -22,15 +29,17 @@ export function willCalls(service: Service) {
     return { person, will: items.get<StoredWill>(person.userId, WILL, person.id) }
   }
 
-  function save({ id, userId, name }: PersonRow, willText: string, willSealedAt: string | null) {
-    const will: StoredWill = { recipientId: id, willText, willSealedAt }
-    items.put(userId, WILL, id, will)
-    return { will: { ...will, toName: name } }
+  function save(person: PersonRow, willText: string, willSealedAt: string | null) {
+    const will: StoredWill = { recipientId: person.id, willText, willSealedAt }
+    items.put(person.userId, WILL, person.id, will)
+    return { will: shownWill(will, person) }
   }
 
   http.get(paths.list, {}, call => {
     const wills = isReleased(service, call.user.id) ? [] : willsOf(service, call.user.id)
-    return { wills: wills.filter(({ person }) => isSeenBy(call)(person)).map(({ will }) => will) }
+    return {
+      wills: wills.filter(({ person }) => isSeenBy(call)(person)).map(({ will, person }) => shownWill(will, person)),
+    }
   })
 
   http.put(paths.save(':id'), { body: text }, call => {
