@@ -8,8 +8,11 @@ import {
   useAudioPlayer,
   useAudioPlayerStatus,
 } from 'expo-audio'
+import { catchFailedPlays } from './sound'
 
 export type { AudioPlayer, AudioStatus }
+
+catchFailedPlays()
 
 /** A player that outlives screens, until `removePlayer`. */
 export const createPlayer = (source: AudioSource, options?: AudioPlayerOptions): AudioPlayer =>
