@@ -4,16 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FRAME_MAX_W } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
-import {
-  askForCamera,
-  askForMicrophone,
-  type CameraMode,
-  type Facing,
-  HAS_TORCH,
-  LiveCamera,
-  type Shutter,
-} from '@/device/media/camera'
+import { askForCamera, type CameraMode, type Facing, HAS_TORCH, LiveCamera, type Shutter } from '@/device/media/camera'
 import type { Photo } from '@/device/media/photo'
+import { askForMicrophone } from '@/device/media/recorder'
 import { tapHaptic } from '@/device/system/haptics'
 import { POSTCARD_VIDEO_SEC, WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
 import { ModeSwitch, RecordingClock, ROUND_BUTTON, RoundButton, ShutterButton, TakeButtons } from './CameraButtons'

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Pressable } from 'react-native'
-import { askForCamera, askForMicrophone, type LiveCameraProps } from '@/device/media/camera'
+import { askForCamera, type LiveCameraProps } from '@/device/media/camera'
+import { askForMicrophone } from '@/device/media/recorder'
 import type { CameraProps } from './Camera'
 import { PostcardCameraModal } from './PostcardCameraModal'
 
@@ -12,13 +13,13 @@ const mockLens = jest.fn<void, [LiveCameraProps]>()
 jest.mock('@/device/media/camera', () => ({
   HAS_TORCH: true,
   askForCamera: jest.fn(),
-  askForMicrophone: jest.fn(),
   LiveCamera: (props: LiveCameraProps) => {
     mockLens(props)
     require('react').useImperativeHandle(props.ref, () => mockShutter)
     return null
   },
 }))
+jest.mock('@/device/media/recorder')
 jest.mock('./upright', () => ({ sampleGravity: async () => null, uprightPhoto: async (photo: object) => photo }))
 jest.mock('./TakenPreview', () => ({ TakenPreview: () => null }))
 

@@ -10,7 +10,6 @@ export const HAS_TORCH: boolean = true
 
 /** Asks only when it hasn't been allowed yet. */
 export const askForCamera = async () => (await Camera.requestCameraPermissionsAsync()).granted
-export const askForMicrophone = async () => (await Camera.requestMicrophonePermissionsAsync()).granted
 
 export type Shutter = {
   takePicture: (quality: number) => Promise<Photo | undefined>

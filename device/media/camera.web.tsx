@@ -12,18 +12,15 @@ function end(stream: MediaStream) {
   for (const track of stream.getTracks()) track.stop()
 }
 
-/** A machine without the device answers like one that refuses it. */
-async function isAllowed(wanted: MediaStreamConstraints) {
+// A machine without a camera answers like one that refuses it.
+export const askForCamera: typeof phone.askForCamera = async () => {
   try {
-    end(await navigator.mediaDevices.getUserMedia(wanted))
+    end(await navigator.mediaDevices.getUserMedia({ video: true }))
     return true
   } catch {
     return false
   }
 }
-
-export const askForCamera: typeof phone.askForCamera = () => isAllowed({ video: true })
-export const askForMicrophone: typeof phone.askForMicrophone = () => isAllowed({ audio: true })
 
 const canvasFor = ({ videoWidth: width, videoHeight: height }: HTMLVideoElement) =>
   Object.assign(document.createElement('canvas'), { width, height })

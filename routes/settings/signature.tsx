@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { VaultScreen } from '@/components/media/vault/VaultScreen'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { SignatureArchive } from '@/components/signature/SignatureArchive'
 import { NewSignatureCard, SignaturePreview } from '@/components/signature/SignatureCards'
 import { SignatureFullscreenEditor } from '@/components/signature/SignatureFullscreenEditor'
@@ -12,11 +12,11 @@ export default function SignatureRegister() {
   const draw = () => setDrawing(true)
   return (
     <>
-      <VaultScreen title="내 서명" addLabel="서명 추가" onAdd={draw}>
+      <HeaderScreen title="내 서명" add={{ label: '서명 추가', onPress: draw }}>
         <NewSignatureCard onPress={draw} />
         {signature && <SignaturePreview signature={signature} />}
         <SignatureArchive />
-      </VaultScreen>
+      </HeaderScreen>
       <SignatureFullscreenEditor visible={isDrawing} isFirstSignature={!signature} onClose={() => setDrawing(false)} />
     </>
   )

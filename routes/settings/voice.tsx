@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { useScreenFocused } from '@/components/kit/screens/active'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { radius, useColors } from '@/components/kit/theme'
-import { VaultScreen } from '@/components/media/vault/VaultScreen'
 import { ScriptCard } from '@/components/settings/voice/ScriptCard'
 import { useRegistration } from '@/components/settings/voice/useRegistration'
 import { VoiceArchive } from '@/components/settings/voice/VoiceArchive'
@@ -27,7 +27,7 @@ export default function VoiceRegister() {
   }
   return (
     <>
-      <VaultScreen title="낭독 영상용 목소리" addLabel="목소리 추가" onAdd={record}>
+      <HeaderScreen title="낭독 영상용 목소리" add={{ label: '목소리 추가', onPress: record }}>
         <ScriptCard
           line="아래 문단을 눌러서 나온 화면을 읽어 주세요"
           {...script}
@@ -35,7 +35,7 @@ export default function VoiceRegister() {
           style={[styles.card, { backgroundColor: card }]}
         />
         <VoiceArchive newId={newId} />
-      </VaultScreen>
+      </HeaderScreen>
       <VoiceRecordSheet
         {...recorder}
         compact

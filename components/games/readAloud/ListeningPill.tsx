@@ -8,7 +8,7 @@ import { mediumHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
 import { DAILY_READ_COLOR } from '@/domain/games/chargeContents'
 import { verdictOn } from '@/domain/games/readAloud'
-import { askForMicrophone, type Reading } from './useReading'
+import { type Reading, showListeningRefusal } from './useReading'
 
 const LISTEN_LIMIT_MS = 7000
 const SESSION_FREE_AFTER_MS = 400
@@ -38,7 +38,7 @@ export function ListeningPill({ reading }: { reading: Reading }) {
         setBars(earlier => [...earlier.slice(1), { id: (earlier.at(-1)?.id ?? 0) + 1, height }])
       },
       onResult: (transcript, isFinal) => hear(transcript, isFinal),
-      onError: isRefused => (isRefused ? askForMicrophone() : miss()),
+      onError: isRefused => (isRefused ? showListeningRefusal() : miss()),
       onEnd: () => miss(),
     })
     const limit = setTimeout(() => miss(), LISTEN_LIMIT_MS)

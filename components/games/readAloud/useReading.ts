@@ -23,7 +23,7 @@ const ROLL_AFTER_MS = FILL_ANIM_MS + 500
 
 type Phase = 'typing' | 'ready' | 'listening' | 'completing' | 'done'
 
-export const askForMicrophone = () => showToast('마이크·음성 인식 권한을 허용해 주세요', 'error')
+export const showListeningRefusal = () => showToast('마이크·음성 인식 권한을 허용해 주세요', 'error')
 
 export type Reading = ReturnType<typeof useReading>
 
@@ -105,7 +105,7 @@ export function useReading(isPractice: boolean) {
       pill.bounce()
       setTranscript('')
       if (await mayListen().catch(() => false)) setPhase(now => (now === 'ready' ? 'listening' : now))
-      else askForMicrophone()
+      else showListeningRefusal()
     },
     goToRetry: () => {
       warningHaptic()
