@@ -42,6 +42,10 @@ function PopButton({ label, onShown }: { label?: string; onShown: () => void }) 
   )
 }
 
+/** A title that ends in a comma is half a sentence, which the line under it completes. */
+const spoken = ({ title, sub = '', action }: MyAction) =>
+  `${title.endsWith(',') ? `${title} ${sub}` : title}. ${action.label}`
+
 type Props = {
   /** None while it is loading. */
   action?: MyAction
@@ -66,7 +70,7 @@ export function ActionCard({ action, isStarted, onShown, onPress, onLongPress }:
   const shown = hasThought ? action : undefined
   return (
     <PressCard
-      aria-label={shown ? `${shown.title}. ${shown.action.label}` : '제안을 불러오는 중'}
+      aria-label={shown ? spoken(shown) : '제안을 불러오는 중'}
       delayLongPress={LONG_PRESS_MS}
       onPress={() => shown && onPress(shown)}
       {...menuPress(() => shown && onLongPress(shown))}

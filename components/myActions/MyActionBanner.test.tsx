@@ -91,3 +91,10 @@ test('a dismissal that fails can be tried again, and with the last action the ba
   expect(sent(DISMISS).at(-1)).toEqual({ kind: 'a', mode: 'stop' })
   expect(screen.queryByLabelText(/열기$/)).toBeNull()
 })
+
+test('a title that ends in a comma is spoken with the line that completes it', async () => {
+  actions = [Object.assign(action('a'), { title: '소중한 날,', sub: '편지로 남겨요' })]
+  show()
+  await dropIn()
+  expect(title()).toBe('소중한 날, 편지로 남겨요')
+})

@@ -34,12 +34,20 @@ function Ridge({ seed, h }: { seed: number; h: number }) {
 
 const SHADES = { left: { color: '#FFFFFF', from: 0.5, to: 0 }, right: { color: '#8A9096', from: 0, to: 0.008 } }
 
+type Props = {
+  side: 'left' | 'right'
+  h: number
+  seed: number
+  /** On dark paper white fibres would stand out like a tear. */
+  isOnDark?: boolean
+}
+
 /** Where the paper was folded: a groove at a page's right edge, a ridge of broken fibres at its left. */
-export function FoldEdge({ side, h, seed }: { side: 'left' | 'right'; h: number; seed: number }) {
+export function FoldEdge({ side, h, seed, isOnDark }: Props) {
   const id = useId()
   const { color, from, to } = SHADES[side]
   return (
-    <View aria-hidden style={[styles.edge, { [side]: 0 }]}>
+    <View aria-hidden style={[styles.edge, { [side]: 0 }, isOnDark && styles.faint]}>
       <Svg width={WIDTH} height={h} fill="none">
         <Defs>
           <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
@@ -63,4 +71,7 @@ export function FoldEdge({ side, h, seed }: { side: 'left' | 'right'; h: number;
   )
 }
 
-const styles = StyleSheet.create({ edge: { position: 'absolute', top: 0, pointerEvents: 'none' } })
+const styles = StyleSheet.create({
+  edge: { position: 'absolute', top: 0, pointerEvents: 'none' },
+  faint: { opacity: 0.12 },
+})

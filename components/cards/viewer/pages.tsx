@@ -12,20 +12,23 @@ import { PhotoGrid } from '@/components/media/grid/PhotoGrid'
 import { NarrationTile } from '@/components/narration/NarrationTile'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
+import { useThemeMode } from '@/stores/look/theme'
 import type { CardStageData, PageSize } from './cardStageData'
 import { FoldEdge } from './FoldEdge'
-import { LAST_PAGE, TITLE_PAGE } from './useSpread'
+import { LAST_PAGE, MIDDLE_PAGE, TITLE_PAGE } from './useSpread'
 
 const BRAND_LINES =
   '벨루 - 다시, 편지로\n카톡으로도 메일로도 전화로도 하기 힘들었던 말,\n소중한 사람과 진심으로 나누면 마음이 따뜻해져요'
 
 /** The paper of one page. It is white in both themes, so what stands directly on it takes the light palette. */
 export function Page({ index, size, children }: { index: number; size: PageSize; children: ReactNode }) {
+  // Only the text page takes the theme's colour.
+  const isOnDark = useThemeMode() === 'dark' && index === MIDDLE_PAGE
   return (
     <View style={[styles.page, size, index === TITLE_PAGE && styles.first, index === LAST_PAGE && styles.last]}>
       {children}
       {index !== LAST_PAGE && <FoldEdge side="right" h={size.height} seed={index + 1} />}
-      {index !== TITLE_PAGE && <FoldEdge side="left" h={size.height} seed={index + 11} />}
+      {index !== TITLE_PAGE && <FoldEdge side="left" h={size.height} seed={index + 11} isOnDark={isOnDark} />}
     </View>
   )
 }
