@@ -46,7 +46,7 @@ export async function openDraftScreen(Screen: () => ReactNode, path: string, ans
 export async function answerAlert(button: string) {
   const { current, shift } = useSheetAlertStore.getState()
   shift()
-  act(() => current?.buttons.find(({ text }) => text === button)?.onPress?.())
+  act(() => void current?.buttons.find(({ text }) => text === button)?.onPress?.())
   await pass(100)
   return current?.title
 }

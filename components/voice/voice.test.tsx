@@ -1,6 +1,8 @@
 import { act, cleanup, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { Alert } from 'react-native'
+import { useAuthStore } from '@/stores/account/auth'
+import { useLockStore } from '@/stores/account/lock'
 import { getToast } from '@/stores/notices/toast'
 import { audio, pass, press, speak } from './testing'
 import { VoiceNote } from './VoiceNote'
@@ -84,6 +86,22 @@ describe('the recorder', () => {
     await show(true)
     await speak(4000)
     expect(onAttach.mock.calls).toEqual([[{ uri: 'file:///take.m4a', duration: 4 }]])
+  })
+
+  test('closes the microphone when the app locks, and keeps nothing of that take', async () => {
+    useAuthStore.setState({ token: 'signed in', onboarded: true })
+    useLockStore.setState({ biometricEnabled: true })
+    const { onAttach } = await open({ confirmOnStop: true })
+    await press('녹음 시작', 2000)
+    expect(audio.recorder.state).toBe('recording')
+    await act(async () => useLockStore.getState().lock())
+    await pass(5000)
+    expect(audio.recorder.state).toBe('idle')
+
+    await act(async () => useLockStore.getState().unlock())
+    await pass(500)
+    await speak(4000)
+    expect(onAttach.mock.calls).toMatchObject([[{ duration: 4 }]])
   })
 
   test('says so when the microphone is refused', async () => {

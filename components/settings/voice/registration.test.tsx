@@ -100,3 +100,26 @@ test('the viewer opens on the voice that was pressed, and falls silent when its 
   })
   expect(heard()).toEqual([])
 })
+
+test('the voice on show is deleted once the server agrees, and the viewer goes with the last one', async () => {
+  const answers: Record<string, unknown> = { 'GET /me/voices': { voices: [voice('N', 5), voice('A')], activeId: 'A' } }
+  const requests = await open(answers)
+  const remove = async (id: string, left: object) => {
+    Object.assign(answers, { [`DELETE /me/voices/${id}`]: { user, ...left }, 'GET /me/voices': left })
+    await press('삭제', 500)
+  }
+  await press(/^5초 목소리/, 50)
+  await press('삭제', 500)
+  expect(getToast()?.message).toContain('지우지 못했어요')
+  await press('재생')
+
+  await remove('N', { voices: [voice('A')], activeId: 'A' })
+  expect(getToast()?.message).toBe('녹음을 지웠어요')
+  expect(screen.getByText('지금 사용 중인 목소리예요')).toBeTruthy()
+  expect(audio.players.filter(({ playing, source }) => playing && typeof source === 'string')).toEqual([])
+
+  await remove('A', NONE)
+  expect(screen.queryByLabelText(/목소리 듣기|초 목소리/)).toBeNull()
+  const deleted = requests.filter(({ call }) => call.startsWith('DELETE')).map(({ call }) => call.at(-1))
+  expect(deleted).toEqual(['N', 'N', 'A'])
+})

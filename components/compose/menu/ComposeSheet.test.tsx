@@ -1,0 +1,42 @@
+import { act } from 'expo-router/testing-library'
+import { answerAlert, openDraftScreen } from '@/components/ai/testing'
+import { pass, speak } from '@/components/voice/testing'
+import { refusal } from '@/services/testing'
+import { useComposeSheetStore } from '@/stores/letters/composeSheet'
+import { useMessageStore } from '@/stores/letters/message'
+import { ComposeSheetHost } from './ComposeSheetHost'
+
+jest.mock('@/device/storage/tokenStore')
+jest.mock('@/services/writing/inlineAudio', () => ({ inlineAudio: async (uri: string) => ({ base64: uri }) }))
+
+const FROM_VOICE = 'POST /ai/from-voice'
+const TAKE = { audio: { base64: 'file:///take.m4a' } }
+
+async function speakInMenu(...answers: unknown[]) {
+  const page = await openDraftScreen(ComposeSheetHost, '/menu', { [FROM_VOICE]: () => answers.shift() })
+  act(() => useComposeSheetStore.setState({ open: true, action: 'voice' }))
+  await pass(500)
+  await speak(3000)
+  return page
+}
+
+test('a voice draft that fails is tried again with the same take, as often as it takes', async () => {
+  const busy = refusal(503, 'busy')
+  const { sent, pathname } = await speakInMenu(busy, busy, { title: '안부', draft: '잘 지내?' })
+  await answerAlert('다시 시도')
+  expect(pathname()).toBe('/menu')
+  await answerAlert('다시 시도')
+  await pass(1000)
+  expect(sent(FROM_VOICE)).toEqual([TAKE, TAKE, TAKE])
+  expect(pathname()).toBe('/message/compose')
+  expect(useMessageStore.getState().draft).toMatchObject({ title: '안부', body: '잘 지내?' })
+})
+
+test('a take in which nothing was heard is followed by a new one', async () => {
+  const { pathname } = await speakInMenu({ title: '', draft: '', noSpeech: true }, { title: '안부', draft: '잘 지내?' })
+  await answerAlert('확인')
+  await pass(500)
+  expect(pathname()).toBe('/menu')
+  await speak(3000)
+  expect(pathname()).toBe('/message/compose')
+})
