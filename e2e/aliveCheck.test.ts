@@ -1,5 +1,5 @@
 import { nameGuardians } from '@/server/legacy/testing'
-import { app, press, read } from './browser'
+import { app, glimpse, press, read } from './browser'
 
 test('the period is dragged and stepped to its length, and an answer fills the balance', async () => {
   const { call, session } = await app.member('01055550111', '김하늘')
@@ -18,7 +18,6 @@ test('the period is dragged and stepped to its length, and an answer fills the b
   await press(page, '4일마다 확인할게요')
   await read(page, '4일마다 안부 확인 알림을 보내요.')
 
-  await press(page, '😊 저 잘 지내요!')
-  await read(page, '벨루 3ml가 차올랐어요')
+  await glimpse(page, '벨루 3ml가 차올랐어요', () => press(page, '😊 저 잘 지내요!'))
   await page.getByText(String(before + 3), { exact: true }).waitFor()
 })

@@ -11,6 +11,17 @@ const TEST_LIMIT_MS = 300_000
 
 jest.setTimeout(TEST_LIMIT_MS)
 
+/**
+ * The app moves by the test's clock, whose frames are not the browser's: on a busy machine a sliding sheet may pass for
+ * one at rest, and slip from under the mouse between down and up. A finger would keep hold of the button; so does this.
+ */
+function holdPressedButtons() {
+  addEventListener('pointerdown', ({ target, pointerId }) => {
+    if (target instanceof Element)
+      target.closest('[aria-modal] :is([role=button], [role=radio])')?.setPointerCapture(pointerId)
+  })
+}
+
 async function openApp() {
   const service = await testService({ webFolder: 'dist' })
   const browser: Browser = await chromium.launch({ executablePath: findChromium(), args: PLAYED_CAMERA })
@@ -43,6 +54,7 @@ async function openApp() {
         storageState: { cookies: [], origins: [{ origin: service.address, localStorage }] },
       })
       context.setDefaultTimeout(STEP_LIMIT_MS)
+      await context.addInitScript(holdPressedButtons)
       const page = await context.newPage()
       await page.clock.install({ time: service.now() })
       pages.push(page)
@@ -74,6 +86,21 @@ export const press = (page: Page, name: string | RegExp) => page.getByRole('butt
 export const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 /** Waits until home stands, and knows the user who is called so. */
 export const atHome = (page: Page, call: string) => page.getByRole('button', { name: `${call} 프로필` }).waitFor()
+
+/** Waits for a text or label that `act` shows for a moment only. It is watched for within the page, so none is missed. */
+export async function glimpse(page: Page, text: string, act: () => Promise<unknown>) {
+  const watch = await page.evaluateHandle(wanted => {
+    const seen = { isSeen: false }
+    new MutationObserver(() => {
+      seen.isSeen ||= !!(
+        document.body.textContent?.includes(wanted) || document.querySelector(`[aria-label="${wanted}"]`)
+      )
+    }).observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-label'] })
+    return seen
+  }, text)
+  await act()
+  await page.waitForFunction(({ isSeen }) => isSeen, watch)
+}
 
 /** Writes a text of the letter on the compose screen. */
 export async function writeInEditor(page: Page, label: '제목' | '내용', text: string) {

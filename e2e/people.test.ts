@@ -102,7 +102,9 @@ test('a long list knows its length before it is drawn, and leads to someone at i
     card(page, '김하늘').evaluate(first => {
       let list: Element | null = first
       while (list && getComputedStyle(list).overflowY !== 'auto') list = list.parentElement
-      return list?.scrollHeight
+      // The room for the header is a guess until that has been measured.
+      const content = list?.firstElementChild
+      return content && content.clientHeight - parseFloat(getComputedStyle(content).paddingTop)
     })
   const before = await length()
   await card(page, '사람59').waitFor()

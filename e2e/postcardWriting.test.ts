@@ -59,7 +59,10 @@ test('a long recording is trimmed, named after the position, and saved as its st
   await press(page, '카메라')
   await page.getByRole('tab', { name: '영상' }).click()
   await press(page, '녹화 시작')
-  await read(page, '00:03')
+  await page
+    .getByRole('timer')
+    .filter({ hasNotText: /^00:0[0-2]$/ })
+    .waitFor()
   // The camera measures by the clock, so the recording need not really last that long.
   await page.clock.fastForward(10_000)
   await press(page, '녹화 끝내기')

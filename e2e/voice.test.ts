@@ -1,4 +1,4 @@
-import { app, press, read } from './browser'
+import { app, glimpse, press } from './browser'
 
 test('a voice is recorded, heard and saved, and the microphone is closed again', async () => {
   const { session, call } = await app.member('01055550101', '하늘')
@@ -23,11 +23,9 @@ test('a voice is recorded, heard and saved, and the microphone is closed again',
     .waitFor()
   expect(await openCount()).toBe(1)
   await press(page, '녹음 끝내기')
-  await press(page, '재생')
-  await page.getByRole('button', { name: '일시정지' }).waitFor()
+  await glimpse(page, '일시정지', () => press(page, '재생'))
   expect(await openCount()).toBe(0)
 
-  await press(page, '사용하기')
-  await read(page, '목소리를 보관함에 저장했어요')
+  await glimpse(page, '목소리를 보관함에 저장했어요', () => press(page, '사용하기'))
   expect((await call('GET', '/me/voices')).body.voices).toMatchObject([{ audioUrl: expect.stringMatching(/\.webm$/) }])
 })

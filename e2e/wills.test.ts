@@ -1,4 +1,4 @@
-import { app, press, read } from './browser'
+import { app, glimpse, press, read } from './browser'
 
 test('a will is kept through the back button and a lost connection, and sealed', async () => {
   const { call, session } = await app.member('01055550101', '김하늘')
@@ -14,8 +14,7 @@ test('a will is kept through the back button and a lost connection, and sealed',
 
   await page.route('**/api/legacy/wills/*', route => route.abort())
   await page.evaluate(() => history.back())
-  await press(page, '저장')
-  await read(page, '저장에 실패했어요')
+  await glimpse(page, '저장에 실패했어요', () => press(page, '저장'))
   await page.unrouteAll()
 
   await press(page, '봉인하기')
