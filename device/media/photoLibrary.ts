@@ -6,7 +6,9 @@ import {
   type PermissionResponse,
   requestPermissionsAsync,
 } from 'expo-media-library'
+import { Platform } from 'react-native'
 
+const ANDROID_11 = 30
 const KINDS: GranularPermission[] = ['photo', 'video']
 
 /** "limited": the user shares only some photos. */
@@ -34,8 +36,12 @@ export async function photoLibraryAllowed(): Promise<boolean> {
   return granted || (await requestPermissionsAsync(false, KINDS)).granted
 }
 
-/** Whether the app may add to the photo library, which needs less than reading it. */
-export const mayAddToPhotoLibrary = async (): Promise<boolean> => (await requestPermissionsAsync(true, KINDS)).granted
+/**
+ * Whether the app may add to the photo library. From Android 11 on it always may: asked all the same, the library
+ * would want the places of the user's photos, and take a no to that for a refusal.
+ */
+export const mayAddToPhotoLibrary = async (): Promise<boolean> =>
+  Number(Platform.Version) >= ANDROID_11 || (await requestPermissionsAsync(true, KINDS)).granted
 
 /** Puts a picture or video into the photo library: one of the phone's own files, or one that is downloaded first. */
 export async function addToPhotoLibrary(url: string, name: string): Promise<void> {
