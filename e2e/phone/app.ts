@@ -4,6 +4,7 @@ import axios, { type AxiosStatic } from 'axios'
 import { renderRouter } from 'expo-router/testing-library'
 import { Dimensions, StyleSheet } from 'react-native'
 import type { TestService } from '@/server/testing'
+import { API_BASE_URL } from '@/services/baseUrl'
 
 // The whole app as Android runs it, against a service of its own. A test file names ./environment.js in its first
 // comment and is one run of the app: the stores and what the phone has saved last until the file ends.
@@ -26,6 +27,7 @@ const requests: Promise<unknown>[] = []
 axios.defaults.adapter = config => {
   const answer = axiosForNode.getAdapter('http')({
     ...config,
+    url: config.url?.replace(API_BASE_URL, ''),
     baseURL: `${service.address}/api`,
     proxy: false,
     timeout: 0,
@@ -37,8 +39,8 @@ axios.defaults.adapter = config => {
 const complaints = jest.spyOn(console, 'error')
 afterEach(() => expect(complaints.mock.calls).toEqual([]))
 
-type View = typeof screen.root
-const views = (): View[] => screen.UNSAFE_root.findAll((view: View) => typeof view.type === 'string')
+export type View = typeof screen.root
+export const views = (): View[] => screen.UNSAFE_root.findAll((view: View) => typeof view.type === 'string')
 const isA = (kind: string) => (view: View) => view.type === kind
 const topSheet = () => views().findLast(isA('Modal'))
 /** What a finger can reach: an open sheet covers all else. */
@@ -63,7 +65,7 @@ function showNewViews() {
 }
 
 /** Lets something happen, and all that follows from it at once. The clock stands still while the service answers. */
-const settle = (happen: () => void) =>
+export const settle = (happen: () => void) =>
   act(async () => {
     happen()
     do {
@@ -72,11 +74,15 @@ const settle = (happen: () => void) =>
     } while (requests.length > 0)
   })
 
+export async function step() {
+  await settle(showNewViews)
+  await settle(() => jest.advanceTimersByTime(STEP_MS))
+}
+
 /** Lets time pass until something is found. */
 export async function until<T>(what: string, find: () => T): Promise<NonNullable<T>> {
   for (let waited = 0; waited < PATIENCE_MS; waited += STEP_MS) {
-    await settle(showNewViews)
-    await settle(() => jest.advanceTimersByTime(STEP_MS))
+    await step()
     const found = find()
     if (found) return found
   }

@@ -14,6 +14,8 @@ module.exports = class extends PhoneEnvironment {
     const { testService } = tsx.require('@/server/testing.ts', __filename)
     this.service = await testService()
     this.global.serviceOfTest = this.service
+    // For what needs Node's own fetch, which inside is the phone's.
+    this.global.requireOutside = file => tsx.require(file, __filename)
   }
 
   async teardown() {

@@ -2,6 +2,8 @@
 
 jest.unmock('@/device/drawing/animation')
 
+require('react-native').Linking.openURL = async () => {}
+
 jest.mock('expo-secure-store', () => {
   const stored = new Map<string, string>()
   return {
@@ -35,5 +37,37 @@ jest.mock('expo-notifications', () => {
     getLastNotificationResponse: () => null,
     addNotificationReceivedListener: listen,
     addNotificationResponseReceivedListener: listen,
+  }
+})
+
+jest.mock('expo-video', () => {
+  const { useState } = require('react')
+  const newPlayer = () => ({ play: () => {}, pause: () => {}, addListener: () => ({ remove: () => {} }) })
+  return { useVideoPlayer: () => useState(newPlayer)[0], VideoView: () => null }
+})
+
+jest.mock('expo-video-thumbnails', () => ({ getThumbnailAsync: async () => ({ uri: 'file:///cache/frame.jpg' }) }))
+
+jest.mock('expo-contacts', () => {
+  const allowed = async () => ({ granted: true, status: 'granted' })
+  const contact = { id: '1', fullName: '박서준', phones: [{ number: '010-2222-0001' }], thumbnail: null }
+  return {
+    ContactField: {},
+    Contact: { getAllDetails: async () => [contact] },
+    getPermissionsAsync: allowed,
+    requestPermissionsAsync: allowed,
+  }
+})
+
+jest.mock('expo-calendar', () => {
+  const allowed = async () => ({ granted: true })
+  const getAttendees = async () => []
+  return {
+    getCalendarPermissions: allowed,
+    requestCalendarPermissions: allowed,
+    getCalendars: async () => [{ id: '1' }],
+    listEvents: async (_: unknown, _from: Date, to: Date) => [
+      { id: '1', title: '졸업식', startDate: new Date(to.getTime() - 1).toISOString(), allDay: false, getAttendees },
+    ],
   }
 })

@@ -13,7 +13,7 @@ export const textsTo = ({ service }: TestService, address: string) =>
   service.outbox.latest(1000).flatMap(sent => (sent.address === address ? sent.data.text : []))
 
 /** The newest link of a kind that an address was sent; empty without one. */
-export const linkTo = (service: TestService, address: string, kind: 'g' | 'n' | 'lg') =>
+export const linkTo = (service: TestService, address: string, kind: 'g' | 'n' | 'l' | 'lg') =>
   textsTo(service, address).join('\n').match(`http\\S+/${kind}/\\S+`)?.[0] ?? ''
 
 export const documentPicture = () =>
