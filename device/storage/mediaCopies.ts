@@ -10,6 +10,8 @@ export async function keepCopy(uri: string, name: string): Promise<string> {
   return copy.uri
 }
 
+export const hasCopy = (uri: string): boolean => new File(uri).exists
+
 export function removeCopiesExcept(uris: string[]): void {
   if (!folder().exists) return
   for (const copy of folder().list()) if (!uris.includes(copy.uri)) copy.delete()

@@ -12,6 +12,8 @@ export const keepCopy: typeof phone.keepCopy = async (uri, name) => {
   return copy
 }
 
+export const hasCopy: typeof phone.hasCopy = uri => copies.has(uri)
+
 export const removeCopiesExcept: typeof phone.removeCopiesExcept = uris => {
   for (const copy of copies) {
     if (uris.includes(copy)) continue

@@ -1,6 +1,6 @@
 import { readLibrary } from '@/device/media/libraryAssets'
 import { getPhotoAccess, requestPhotoAccess } from '@/device/media/photoLibrary'
-import { removeCopiesExcept } from '@/device/storage/mediaCopies'
+import { hasCopy, removeCopiesExcept } from '@/device/storage/mediaCopies'
 import { MOTHER, someone } from '@/domain/mailbox/testing'
 import { photoFront } from '@/domain/postcard/postcardDraft'
 import '@/services/app/queryClient'
@@ -34,9 +34,10 @@ jest.mock('@/device/media/libraryAssets', () => ({
 }))
 jest.mock('@/device/media/photo', () => ({ photoInBase64: async (uri: string) => uri }))
 jest.mock('@/device/media/video', () => ({ videoFrame: async (_: string, atMs: number) => `frame${atMs}` }))
-jest.mock('@/device/storage/files', () => ({ fileExists: async () => true, fileInBase64: async (uri: string) => uri }))
+jest.mock('@/device/storage/files', () => ({ fileInBase64: async (uri: string) => uri }))
 jest.mock('@/device/storage/mediaCopies', () => ({
   keepCopy: async (_: string, name: string) => name,
+  hasCopy: jest.fn(() => true),
   removeCopiesExcept: jest.fn(),
 }))
 
@@ -99,6 +100,15 @@ test('one run serves all who ask in its quarter of the day, and leaves only the 
   await start('q2')
   expect(asked(requests)).toHaveLength(7)
   expect(requestPhotoAccess).not.toHaveBeenCalled()
+})
+
+test('suggestions are made anew when one of their copies is gone', async () => {
+  library(3)
+  const requests = answerRequests({ [ASK]: DRAFT })
+  await start()
+  jest.mocked(hasCopy).mockReturnValueOnce(true).mockReturnValueOnce(false)
+  await start()
+  expect(asked(requests)).toHaveLength(6)
 })
 
 test('cards are shown one by one and in order, however their answers come', async () => {

@@ -1,6 +1,5 @@
 import { libraryCounts, looksCameraShot, positionOf } from '@/device/media/libraryAssets'
-import { fileExists } from '@/device/storage/files'
-import { removeCopiesExcept } from '@/device/storage/mediaCopies'
+import { hasCopy, removeCopiesExcept } from '@/device/storage/mediaCopies'
 import type { Recipient } from '@/domain/records/recipient'
 import { filesOf, type PhotoSuggestionEntry } from '@/domain/suggestions/photoEntries'
 import { planSlots } from '@/domain/suggestions/photoSlots'
@@ -52,11 +51,10 @@ function takeRegeneration() {
   return isDue
 }
 
-async function readCache(quarter: string) {
+function readCache(quarter: string) {
   const { date, version = 0, entries = [] } = photoCache.read()
   if (date !== quarter || version < CACHE_VERSION || entries.length === 0) return null
-  for (const file of entries.flatMap(filesOf)) if (!(await fileExists(file))) return null
-  return entries
+  return entries.flatMap(filesOf).every(hasCopy) ? entries : null
 }
 
 function keep(quarter: string, entries: PhotoSuggestionEntry[]) {
@@ -132,8 +130,7 @@ async function makeEntries({ quarter, people, dismissedIds }: Wish, goOn: () => 
 
 async function run(wish: Wish, goOn: () => void) {
   try {
-    const cached = takeRegeneration() ? null : await readCache(wish.quarter)
-    goOn()
+    const cached = takeRegeneration() ? null : readCache(wish.quarter)
     clearPhotoRun()
     return cached ?? (await makeEntries(wish, goOn))
   } catch (error) {
