@@ -16,4 +16,19 @@ config.resolver.resolveRequest = (context, name, platform) =>
 const hasDevPages = process.env.NODE_ENV !== 'production' || process.env.EXPO_PUBLIC_DEV_PAGES === '1'
 if (!hasDevPages) config.resolver.blockList = [config.resolver.blockList, /\/(routes|components)\/dev\//].flat()
 
+// What two screens share is put into one script, most of the app, and a page would draw nothing until it had come.
+// The page only starts to fetch it instead, and the app runs it behind the splash (`fetchSharedCode`).
+const serialize = config.serializer.customSerializer
+config.serializer.customSerializer = Object.assign(async (...parameters) => {
+  const build = await serialize(...parameters)
+  const shared = build.artifacts?.find(({ type, filename }) => type === 'js' && filename.includes('/web/__common-'))
+  if (shared) {
+    shared.metadata.isAsync = true
+    const source = `<link id="shared-code" rel="preload" as="script" fetchpriority="low" href="/${shared.filename}">`
+    // The one kind of output that is written into the page's head as it stands.
+    build.artifacts.push({ ...shared, type: 'css-external', source, metadata: {} })
+  }
+  return build
+}, serialize)
+
 module.exports = config

@@ -35,6 +35,14 @@ test('a session that the service has ended leads to the intro', async () => {
   await read(page, '건너뛰기')
 })
 
+test('the splash stands before the screens’ shared code has come, which is asked for until it does', async () => {
+  const { page } = await returningUser('01011110005')
+  await page.route('**/__common-*.js', fail)
+  await app.open(page, '/')
+  await page.unrouteAll({ behavior: 'wait' })
+  await atHome(page, '미나님')
+})
+
 test.each([
   ['light', 'rgb(239, 242, 246)'],
   ['dark', 'rgb(17, 18, 20)'],

@@ -11,6 +11,7 @@ import { queryClient } from '@/services/app/queryClient'
 import '@/device/input/choiceKeys'
 import { keepLaunchScreen } from '@/device/drawing/launchScreen'
 import { GestureRoot } from '@/device/input/gestures'
+import { SPLASH_COMES_FIRST } from '@/device/system/screenCode'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 keepLaunchScreen()
@@ -41,7 +42,7 @@ export default function RootLayout() {
           </ScreenBoundary>
         </QueryClientProvider>
       </SafeAreaProvider>
-      <SplashHost />
+      {!SPLASH_COMES_FIRST && <SplashHost />}
     </GestureRoot>
   )
 }

@@ -2,6 +2,17 @@ import { ctx as routeFiles } from 'expo-router/_ctx'
 import { idle } from './idle'
 import type * as phone from './screenCode'
 
+/** The bundler's own way to fetch a script: once, and again after a failure. */
+declare const __loadBundleAsync: (path: string) => Promise<void>
+
+export const SPLASH_COMES_FIRST: typeof phone.SPLASH_COMES_FIRST = true
+
+export const fetchSharedCode: typeof phone.fetchSharedCode = async () => {
+  // metro.config.js puts this link into the built page. While developing there is none.
+  const link = document.querySelector<HTMLLinkElement>('link#shared-code')
+  if (link) await __loadBundleAsync(link.href)
+}
+
 async function fetchOneByOne() {
   for (const file of routeFiles.keys()) {
     if (file.startsWith('./dev/')) continue

@@ -30,10 +30,13 @@ function buildEmptyApp() {
   return join(project, 'dist')
 }
 
-/** All scripts that the page asks for before it draws anything. */
-const scriptKb = (folder: string) => {
+/** The scripts that the page needs before it draws anything, and the one that it fetches behind the splash. */
+const FIRST_SCRIPTS = /<script src="([^"]+)"/g
+const SHARED_CODE = /<link id="shared-code"[^>]* href="([^"]+)"/g
+
+const scriptKb = (folder: string, tags = FIRST_SCRIPTS) => {
   const page = readFileSync(join(folder, 'index.html'), 'utf8')
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path = '']) => readFileSync(join(folder, path)))
+  const scripts = [...page.matchAll(tags)].map(([, path = '']) => readFileSync(join(folder, path)))
   return scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1000
 }
 
@@ -61,5 +64,6 @@ const beside = (ours: number, empty: number, unit: string) =>
 export async function startUp() {
   const [app, emptyApp] = [builtApp(), buildEmptyApp()]
   report('start-up script, compressed', beside(scriptKb(app), scriptKb(emptyApp), 'kB'))
+  report('shared code behind the splash, compressed', `${scriptKb(app, SHARED_CODE).toFixed(0)} kB`)
   report('time to the first drawing', beside(await firstDrawingMs(app), await firstDrawingMs(emptyApp), 'ms'))
 }
