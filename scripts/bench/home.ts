@@ -7,6 +7,7 @@ import { median, report } from './measure'
 const PEOPLE = 25
 const RUNS = 3
 const SETTLED_MS = 3000
+const PHOTO_RUN_LIMIT_MS = 180_000
 /** Longer than the pause between two gestures of an icon. */
 const HIDDEN_MS = 6000
 
@@ -24,6 +25,10 @@ const THROWS = 5
 async function measure(page: Page) {
   const scriptMs = await scriptClock(page)
   await page.getByTestId('banner-stack').waitFor()
+  // The photo library is gone through a few times a day; that is no part of what home costs.
+  const photoRun = page.getByRole('progressbar', { name: '편지를 더 준비하고' })
+  await photoRun.waitFor()
+  await photoRun.waitFor({ state: 'detached', timeout: PHOTO_RUN_LIMIT_MS })
   await page.waitForTimeout(SETTLED_MS)
   const start = await scriptMs()
   let frames = 0

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { useLoop } from '@/components/kit/motion/loop'
@@ -9,6 +9,7 @@ import { Text } from '@/components/kit/text/Text'
 import { MEASURING } from '@/components/kit/text/textStyle'
 import { fonts, lightColors, SPARKLE_COLOR } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { MovingView } from '@/device/drawing/movingView'
 
 const MESSAGE = '벨루가 편지를 더 준비하고 있어요'
 const HEIGHT = vs(36)
@@ -24,12 +25,16 @@ const [LEAST_EXPECTED, USUAL_TOTAL] = [2, 8]
 /** A clock in place of a measured progress: it slows down, and never reaches 100. */
 function usePercent(total: number | null) {
   const [percent, setPercent] = useState(0)
-  const expectedMs = useEffectEvent(() => Math.max(LEAST_EXPECTED, total ?? USUAL_TOTAL) * MS_PER_SUGGESTION)
+  const [{ start, tau }] = useState(() => ({
+    start: Date.now(),
+    tau: Math.max(LEAST_EXPECTED, total ?? USUAL_TOTAL) * MS_PER_SUGGESTION,
+  }))
+  const isActive = useScreenActive()
   useEffect(() => {
-    const [start, tau] = [Date.now(), expectedMs()]
+    if (!isActive) return
     const ticking = setInterval(() => setPercent(Math.round(99 * (1 - Math.exp((start - Date.now()) / tau)))), TICK_MS)
     return () => clearInterval(ticking)
-  }, [])
+  }, [isActive, start, tau])
   return percent
 }
 
@@ -54,19 +59,19 @@ function Track({ message, textWidth }: { message: string; textWidth: number }) {
   const turn = useLoop({ toValue: 1, duration: 1800, easing: Easing.linear, pauseMs: 300 })
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] })
   return (
-    <Animated.View style={[styles.track, { transform: [{ translateX: flow }] }]}>
+    <MovingView style={{ ...styles.track, transform: [{ translateX: flow }] }}>
       {Array.from({ length: Math.ceil(width / period) + 1 }, (_, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the units are all alike
         <View key={place} style={[styles.unit, { width: period }]}>
-          <Animated.View style={{ transform: [{ rotate }] }}>
+          <MovingView style={{ transform: [{ rotate }] }}>
             <SparkleIcon size={STAR} color={INK} />
-          </Animated.View>
+          </MovingView>
           <Text numberOfLines={1} style={styles.text}>
             {message}
           </Text>
         </View>
       ))}
-    </Animated.View>
+    </MovingView>
   )
 }
 

@@ -4,6 +4,7 @@ import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { MovingView } from '@/device/drawing/movingView'
 
 const upTo = (ms: number) => Math.random() * ms
 
@@ -30,8 +31,8 @@ export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: numbe
 
   const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '720deg'] })
   return (
-    <Animated.View style={{ width: size, height: size, transform: [{ rotate }] }}>
+    <MovingView style={{ width: size, height: size, transform: [{ rotate }] }}>
       <SparkleIcon size={size} color={color} />
-    </Animated.View>
+    </MovingView>
   )
 }
