@@ -2,7 +2,7 @@ import { type Href, router } from 'expo-router'
 import type { DeliveryPreset, PhotoMatchCorrection, ReplyContext } from '@/domain/records/draft'
 import type { ComposeDraft } from '@/domain/records/message'
 import { useAuthStore } from '@/stores/account/auth'
-import { useMessageStore } from '@/stores/letters/message'
+import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { showToast } from '@/stores/notices/toast'
 
 /** What a new letter starts with. */
@@ -22,6 +22,8 @@ export type Beginning = {
   preset?: DeliveryPreset
   /** Why it holds less than the user may expect. */
   note?: string
+  /** What a saved letter brings along when it is taken up again. */
+  companions?: Partial<DraftCompanions>
 }
 
 /** Opens a new letter in place of the compose draft. The caller has made sure that no other one is open. */
@@ -40,6 +42,7 @@ export function startLetter(beginning: Beginning, screen: Href = '/message/compo
     draftWantMusic: wantsMusic,
     draftReplyTo: replyTo,
     draftPreset: preset,
+    ...beginning.companions,
   })
   go(screen)
   if (note) showToast(note, 'info')

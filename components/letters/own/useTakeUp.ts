@@ -1,16 +1,15 @@
 import { router, useNavigation } from 'expo-router'
+import { startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
-import type { Message } from '@/domain/records/message'
+import type { ComposeDraft, Message } from '@/domain/records/message'
 import { draftToEdit, draftToForward } from '@/domain/writing/savedLetterDrafts'
 import { useDeleteMessage, useForwardMessage } from '@/services/letters/messageQueries'
 import { refusalOf } from '@/services/refusal'
-import { useMessageStore } from '@/stores/letters/message'
+import type { DraftCompanions } from '@/stores/letters/message'
 import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 import type { Origin } from './letterOrigin'
-
-type Handed = Partial<ReturnType<typeof useMessageStore.getState>>
 
 /** The two ways in which a saved letter comes back into compose: to be edited, or as a copy for other people. */
 export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin) {
@@ -25,15 +24,10 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
     router.dismissTo(openLetter)
     showToast('쓰던 편지를 먼저 마무리해 주세요', 'info')
   }
-  const openCompose = (handed: Handed) => {
+  const openCompose = (draft: ComposeDraft, companions: Partial<DraftCompanions>) => {
     const { bodyHandEdited = false, aiOriginalBody } = letter
-    useMessageStore.getState().clearDraft()
-    useMessageStore.setState({
-      draftBodyHandEdited: bodyHandEdited,
-      draftAiOriginalBody: (bodyHandEdited && aiOriginalBody) || null,
-      ...handed,
-    })
-    router.push('/message/compose')
+    const draftAiOriginalBody = (bodyHandEdited && aiOriginalBody) || null
+    startLetter({ draft, companions: { draftBodyHandEdited: bodyHandEdited, draftAiOriginalBody, ...companions } })
   }
 
   const startEdit = () => {
@@ -41,8 +35,7 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
     if (sealed && !code) return showToast('봉인 코드로 먼저 편지를 열어 주세요', 'error')
     // A second tap comes while compose is sliding in.
     if (!navigation.isFocused()) return
-    openCompose({
-      draft: draftToEdit(letter, sealed ? opened : undefined),
+    openCompose(draftToEdit(letter, sealed ? opened : undefined), {
       draftSeal: code ? { code, hint } : null,
       draftReturnTo: origin && { editId: letter.id, ...origin },
       draftSkipUnsavedPrompt: true,
@@ -53,7 +46,7 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
     try {
       const copy = await forward(recipientIds)
       // Whoever has gone elsewhere meanwhile may be writing another letter.
-      if (navigation.isFocused()) openCompose({ draft: draftToForward(copy), draftForwardId: copy.id })
+      if (navigation.isFocused()) openCompose(draftToForward(copy), { draftForwardId: copy.id })
       else remove(copy.id)
     } catch (error) {
       if (refusalOf(error).error === 'sealed') showToast('봉인된 편지는 전달할 수 없어요', 'error', 3600)
