@@ -15,7 +15,8 @@ type AnimatedNode = {
 const isAnimated = (value: unknown): value is AnimatedNode =>
   typeof value === 'object' && value !== null && '__getValue' in value
 const now = (value: unknown) => (isAnimated(value) ? value.__getValue() : value)
-const cssOf = ([name, value]: [string, unknown]) => `${name}(${now(value)}${name.startsWith('translate') ? 'px' : ''})`
+const isLength = (name: string) => name.startsWith('translate') || name === 'perspective'
+const cssOf = ([name, value]: [string, unknown]) => `${name}(${now(value)}${isLength(name) ? 'px' : ''})`
 
 export const MovingView: typeof phone.MovingView = ({ style: { transform, opacity, ...still }, children }) => {
   const view = useRef<View>(null)

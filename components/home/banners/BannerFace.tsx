@@ -1,4 +1,4 @@
-import { Animated, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { BannerIcon } from '@/components/icons/BannerIcon'
 import type { useBannerIcons } from '@/components/icons/useBannerIcons'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
@@ -6,6 +6,7 @@ import { fv, S24_BLEND, vs } from '@/components/kit/scale'
 import { DigitTightText } from '@/components/kit/text/DigitTightText'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { MovingView } from '@/device/drawing/movingView'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import type { HomeCard } from '@/domain/home/homeCards'
 
@@ -23,9 +24,9 @@ export function BannerFace({ card, players, sparkle }: Props) {
         {card.does === 'write' && (
           <View style={styles.offer}>
             <Text style={[styles.line, ink]}>벨루가 초안을 도와드립니다</Text>
-            <Animated.View style={{ transform: [{ rotate: sparkle }] }}>
+            <MovingView style={{ transform: [{ rotate: sparkle }] }}>
               <SparkleIcon size={vs(18)} color={SPARKLE_COLOR} />
-            </Animated.View>
+            </MovingView>
           </View>
         )}
       </View>

@@ -1,9 +1,10 @@
-import { Animated, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useIconSpinLoop } from '@/components/kit/motion/spins'
 import { fv, lh, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, lightColors, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { useCalendarLink, usePhotoLink } from '@/components/media/deviceLinks'
+import { MovingView } from '@/device/drawing/movingView'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -42,9 +43,11 @@ function LinkPromptCard({ offer, link }: Props) {
   return (
     <View style={card}>
       <CardHead>
-        <Animated.View aria-hidden style={[styles.coin, { transform: [{ perspective: 800 }, spin] }]}>
-          <Text style={styles.mark}>!</Text>
-        </Animated.View>
+        <MovingView style={{ ...styles.coin, transform: [{ perspective: 800 }, spin] }}>
+          <Text aria-hidden style={styles.mark}>
+            !
+          </Text>
+        </MovingView>
         <Text style={label}>{offer.label}</Text>
       </CardHead>
       <Text style={[styles.title, { color: soil[900] }]}>{offer.title}</Text>
