@@ -2,4 +2,3 @@ import { fonts } from '@/components/kit/theme'
 
 /** The texts of the brand's own card. All other cards keep the letter font. */
 export const VELU_CARD_FONT = { fontFamily: fonts.body, letterSpacing: -0.3 }
-export const VELU_CARD_FONT_MEDIUM = { ...VELU_CARD_FONT, fontFamily: fonts.medium }

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { OdometerText } from '@/components/kit/text/OdometerText'
 import { Text } from '@/components/kit/text/Text'
+import { grouped } from '@/domain/korean/koreanNumbers'
 import { useLettering } from './lettering'
 
 /** The sender's balance as a number that rolls into place. */
 export function AmountArt({ ml, size, bg }: { ml: number; size: number; bg: string }) {
   const lettering = useLettering(size)
-  const share = Math.min(0.26, 0.9 / ml.toLocaleString('ko-KR').length / 0.62)
+  const share = Math.min(0.26, 0.9 / grouped(ml).length / 0.62)
   return (
     <>
       <View style={styles.row}>

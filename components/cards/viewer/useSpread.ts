@@ -3,6 +3,7 @@ import { Animated, Easing } from 'react-native'
 import { useLater } from '@/components/kit/motion/useLater'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
+import { clamp } from '@/domain/clamp'
 
 export const TITLE_PAGE = 0
 export const MIDDLE_PAGE = 1
@@ -47,7 +48,7 @@ export function useSpread(onOpen?: () => void) {
   function slideTo(wanted: number) {
     if (busy.current) return
     stayPut()
-    const to = Math.min(LAST_PAGE, Math.max(TITLE_PAGE, wanted))
+    const to = clamp(wanted, TITLE_PAGE, LAST_PAGE)
     setPage(to)
     timing(position, to, SLIDE_MS, Easing.out(Easing.cubic)).start()
   }
@@ -57,7 +58,7 @@ export function useSpread(onOpen?: () => void) {
     if (busy.current) return
     stayPut()
     const wanted = page + pages
-    const within = Math.min(LAST_PAGE, Math.max(TITLE_PAGE, wanted))
+    const within = clamp(wanted, TITLE_PAGE, LAST_PAGE)
     position.setValue(within + (wanted - within) / 3)
   }
 

@@ -3,6 +3,7 @@ import { Animated, Easing, type GestureResponderEvent, PanResponder, type PanRes
 import { useLater } from '@/components/kit/motion/useLater'
 import { fingersOf } from '@/components/media/fingers'
 import { ignoreDragClick } from '@/device/input/dragClick'
+import { clamp } from '@/domain/clamp'
 import { type Spread, timing } from './useSpread'
 
 export const MIN_ZOOM = 0.8
@@ -67,7 +68,7 @@ export function useStageGestures(options: Options) {
         if (!pinch) return latest.current.spread.drag(pagesOf(dx))
         const { count, distance } = fingersOf(event)
         if (count < 2) return
-        scale.current = Math.min(1, Math.max(MIN_ZOOM, (pinch.scale * distance) / pinch.distance))
+        scale.current = clamp((pinch.scale * distance) / pinch.distance, MIN_ZOOM, 1)
         zoom.setValue(scale.current)
       },
       onPanResponderTerminationRequest: () => false,
