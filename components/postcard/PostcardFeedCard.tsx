@@ -1,10 +1,7 @@
 import { type ReactNode, useId, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
-import { GestureDetector } from 'react-native-gesture-handler'
 import { Defs, LinearGradient, Rect, Stop, Svg } from 'react-native-svg'
-import { FlipButton, flipButtonInset } from '@/components/kit/buttons/FlipButton'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
-import { useFlipCard } from '@/components/kit/motion/flipCard'
+import { FlipSquare, flipButtonRoom, useFlipSquare } from '@/components/kit/motion/FlipSquare'
 import { hs, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { radius, useColors } from '@/components/kit/theme'
@@ -62,63 +59,51 @@ export function PostcardFeedCard({
   onPress,
 }: Props) {
   const { soil, stone } = useColors()
-  const [size, measure] = useMeasuredSize()
   const [pillHeight, measurePill] = usePillHeight()
   const [loadedUri, setLoadedUri] = useState<string>()
   // Most cards of a list are never turned, and are spared their back.
   const [wasLifted, setLifted] = useState(false)
   const chrome = usePinchChrome()
-  const { flipped, toggle, swipe, frontStyle, backStyle, eitherStyle } = useFlipCard({
-    enabled: true,
-    size: size?.width ?? 0,
-    onFlip: isLifted => {
-      setLifted(true)
-      onFlip(isLifted)
-    },
+  const flip = useFlipSquare(isLifted => {
+    setLifted(true)
+    onFlip(isLifted)
   })
+  const { size, flipped, frontStyle, backStyle } = flip
   const face = [styles.face, { backgroundColor: soil[100] }, squareTop && styles.squareTop]
   const button = Math.round(1.3 * pillHeight)
-  const corner = { position: 'absolute', right: flipButtonInset(button), bottom: flipButtonInset(button) } as const
   const press = () => {
     tapHaptic()
     onPress()
   }
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
-      <View collapsable={false} onLayout={measure} style={styles.square}>
-        <PostcardFace isUp={!flipped} style={[face, frontStyle]}>
-          <PostcardPinchMedia {...picture} radius={squareTop ? 0 : radius.lg} onActiveChange={chrome.onActiveChange}>
-            <Pressable role="button" aria-label={`엽서, ${place}`} onPress={press} style={styles.press}>
-              <PostcardMedia {...picture} onLoad={() => setLoadedUri(picture.uri)} />
-            </Pressable>
-          </PostcardPinchMedia>
-          <Animated.View style={[styles.overPicture, chrome.style]}>
-            <View style={styles.top}>
-              <TopScrim />
-              {top(<PlacePill text={place} onLayout={measurePill} style={styles.pill} />)}
-            </View>
-            {size && loadedUri !== picture.uri && <Spinner size={Math.round(size.width / 4)} color={stone[400]} />}
-            {music && <View style={styles.music}>{music}</View>}
-          </Animated.View>
-        </PostcardFace>
-        {wasLifted && (
-          <PostcardFace isUp={flipped} style={[face, backStyle]}>
-            <Pressable role="button" onPress={press} style={styles.press}>
-              <PostcardBack {...back} fills style={{ paddingBottom: corner.bottom + button + 4 }} />
-            </Pressable>
-          </PostcardFace>
-        )}
-        {/* One button for both faces, so that it keeps the keyboard's focus. */}
-        <Animated.View style={[styles.buttonLayer, eitherStyle, chrome.style]}>
-          <FlipButton size={button} onPress={() => toggle()} style={corner} />
+    <FlipSquare flip={flip} buttonSize={button} buttonStyle={chrome.style}>
+      <PostcardFace isUp={!flipped} style={[face, frontStyle]}>
+        <PostcardPinchMedia {...picture} radius={squareTop ? 0 : radius.lg} onActiveChange={chrome.onActiveChange}>
+          <Pressable role="button" aria-label={`엽서, ${place}`} onPress={press} style={styles.press}>
+            <PostcardMedia {...picture} onLoad={() => setLoadedUri(picture.uri)} />
+          </Pressable>
+        </PostcardPinchMedia>
+        <Animated.View style={[styles.overPicture, chrome.style]}>
+          <View style={styles.top}>
+            <TopScrim />
+            {top(<PlacePill text={place} onLayout={measurePill} style={styles.pill} />)}
+          </View>
+          {size && loadedUri !== picture.uri && <Spinner size={Math.round(size.width / 4)} color={stone[400]} />}
+          {music && <View style={styles.music}>{music}</View>}
         </Animated.View>
-      </View>
-    </GestureDetector>
+      </PostcardFace>
+      {wasLifted && (
+        <PostcardFace isUp={flipped} style={[face, backStyle]}>
+          <Pressable role="button" onPress={press} style={styles.press}>
+            <PostcardBack {...back} fills style={{ paddingBottom: flipButtonRoom(button) }} />
+          </Pressable>
+        </PostcardFace>
+      )}
+    </FlipSquare>
   )
 }
 
 const styles = StyleSheet.create({
-  square: { aspectRatio: 1 },
   face: { borderRadius: radius.lg },
   squareTop: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   press: { flex: 1 },
@@ -134,5 +119,4 @@ const styles = StyleSheet.create({
   },
   pill: { maxWidth: '40%', flexShrink: 1 },
   music: { position: 'absolute', left: hs(10), bottom: vs(10) },
-  buttonLayer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 })

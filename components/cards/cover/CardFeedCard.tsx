@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
-import { GestureDetector } from 'react-native-gesture-handler'
 import { CardMessageFace } from '@/components/cards/CardMessageFace'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
-import { FlipButton, flipButtonInset } from '@/components/kit/buttons/FlipButton'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
-import { useFlipCard } from '@/components/kit/motion/flipCard'
+import { FLIP_BUTTON, FlipSquare, flipButtonRoom, useFlipSquare } from '@/components/kit/motion/FlipSquare'
 import { hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius } from '@/components/kit/theme'
@@ -14,9 +11,6 @@ import { tapHaptic } from '@/device/system/haptics'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
 import type { CardSpec } from '@/domain/records/card'
 import { CardCover } from './CardCover'
-
-const BUTTON = 39
-const BUTTON_INSET = flipButtonInset(BUTTON)
 
 type Props = {
   card: CardSpec
@@ -44,13 +38,9 @@ export function CardFeedCard({
   onPress,
 }: Props) {
   const look = cardEventView(event, bg)
-  const [size, measure] = useMeasuredSize()
+  const flip = useFlipSquare(onFlip)
+  const { size, flipped, frontStyle, backStyle } = flip
   const side = size?.width ?? 0
-  const { flipped, toggle, swipe, frontStyle, backStyle, eitherStyle } = useFlipCard({
-    enabled: true,
-    size: side,
-    onFlip,
-  })
   const face = [styles.face, squareTop && styles.squareTop]
   const shownTitle = title.trim() || '제목 없음'
   const titleLook = { color: look.fg, fontSize: 0.075 * side, lineHeight: 0.11 * side, paddingHorizontal: 0.1 * side }
@@ -59,47 +49,40 @@ export function CardFeedCard({
     onPress()
   }
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
-      <View collapsable={false} onLayout={measure} style={styles.square}>
-        <Pressable role="button" onPress={press} style={[StyleSheet.absoluteFill, styles.round]}>
-          <Animated.View aria-hidden={flipped} style={[face, frontStyle]}>
-            <CardCover
-              event={event}
-              bg={bg}
-              veluLive={live}
-              art={art}
-              artAlign="fill"
-              showText={false}
-              listMotion
-              style={StyleSheet.absoluteFill}
-            />
-            <View style={styles.top}>{top}</View>
-            {hasCardArt(art) ? (
-              <View role="img" aria-label={`${look.label} 카드, ${shownTitle}`} />
-            ) : (
-              size && (
-                <Text numberOfLines={4} style={[styles.title, titleLook, isVeluCard(event) && VELU_CARD_FONT]}>
-                  {shownTitle}
-                </Text>
-              )
-            )}
-            <View style={styles.thumbs}>{thumbs}</View>
-          </Animated.View>
-          <Animated.View aria-hidden={!flipped} style={[face, { backgroundColor: look.bg }, backStyle]}>
-            {size && <CardMessageFace event={event} bg={bg} art={art} seed={seed} w={side} />}
-          </Animated.View>
-        </Pressable>
-        {/* One button for both faces, so that it keeps the keyboard's focus, and beside the card's own, not within it. */}
-        <Animated.View style={[styles.buttonLayer, eitherStyle]}>
-          <FlipButton size={BUTTON} label="카드 뒤집어 보기" onPress={() => toggle()} style={styles.button} />
+    <FlipSquare flip={flip} label="카드 뒤집어 보기">
+      <Pressable role="button" onPress={press} style={[StyleSheet.absoluteFill, styles.round]}>
+        <Animated.View aria-hidden={flipped} style={[face, frontStyle]}>
+          <CardCover
+            event={event}
+            bg={bg}
+            veluLive={live}
+            art={art}
+            artAlign="fill"
+            showText={false}
+            listMotion
+            style={StyleSheet.absoluteFill}
+          />
+          <View style={styles.top}>{top}</View>
+          {hasCardArt(art) ? (
+            <View role="img" aria-label={`${look.label} 카드, ${shownTitle}`} />
+          ) : (
+            size && (
+              <Text numberOfLines={4} style={[styles.title, titleLook, isVeluCard(event) && VELU_CARD_FONT]}>
+                {shownTitle}
+              </Text>
+            )
+          )}
+          <View style={styles.thumbs}>{thumbs}</View>
         </Animated.View>
-      </View>
-    </GestureDetector>
+        <Animated.View aria-hidden={!flipped} style={[face, { backgroundColor: look.bg }, backStyle]}>
+          {size && <CardMessageFace event={event} bg={bg} art={art} seed={seed} w={side} />}
+        </Animated.View>
+      </Pressable>
+    </FlipSquare>
   )
 }
 
 const styles = StyleSheet.create({
-  square: { aspectRatio: 1 },
   round: { borderRadius: radius.lg },
   face: {
     ...StyleSheet.absoluteFill,
@@ -113,7 +96,5 @@ const styles = StyleSheet.create({
   title: { fontFamily: fonts.letter, textAlign: 'center' },
   top: { position: 'absolute', top: vs(10), left: hs(16), right: hs(16) },
   // A full row ends before the button.
-  thumbs: { position: 'absolute', bottom: vs(16), left: hs(16), right: BUTTON_INSET + BUTTON + 4 },
-  buttonLayer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  button: { position: 'absolute', right: BUTTON_INSET, bottom: BUTTON_INSET },
+  thumbs: { position: 'absolute', bottom: vs(16), left: hs(16), right: flipButtonRoom(FLIP_BUTTON) },
 })

@@ -1,14 +1,11 @@
 import { useRef } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
-import { GestureDetector } from 'react-native-gesture-handler'
 import { BrandLine } from '@/components/cards/BrandLine'
 import { useCardLive } from '@/components/cards/cover/useCardLive'
 import { CardMotion } from '@/components/cards/motion/CardMotion'
-import { FlipButton, flipButtonInset } from '@/components/kit/buttons/FlipButton'
 import { ModeChip } from '@/components/kit/chips/ModeChip'
 import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
-import { useFlipCard } from '@/components/kit/motion/flipCard'
+import { FlipSquare, useFlipSquare } from '@/components/kit/motion/FlipSquare'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { fv, fvf, hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
@@ -26,8 +23,6 @@ import { useVeluGiftViewStore } from '@/stores/wallet/veluGiftView'
 import { useLifting } from './liftedCard'
 import { CardHead } from './PlainCard'
 
-const BUTTON = 39
-const BUTTON_INSET = flipButtonInset(BUTTON)
 const BOTTLE_SHARE = 0.4185
 
 type FrontProps = { gift: VeluGift; now: Date; side: number; isLive: boolean; isUp: boolean }
@@ -87,41 +82,31 @@ export function VeluGiftInboxCard({ item: { key, gift }, now }: { item: GiftItem
   const { card } = useColors()
   const square = useRef<View>(null)
   const isLive = useCardLive(square, true)
-  const [size, measure] = useMeasuredSize()
   const { onFlip } = useLifting(key)
-  const { flipped, toggle, swipe, frontStyle, backStyle, eitherStyle } = useFlipCard({
-    enabled: true,
-    size: size?.width ?? 0,
-    onFlip,
-  })
+  const flip = useFlipSquare(onFlip)
+  const { size, flipped, frontStyle, backStyle } = flip
   const press = () => {
     tapHaptic()
     if (!flipped) useVeluGiftViewStore.getState().show(gift)
   }
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
-      <View collapsable={false} onLayout={measure} style={styles.square}>
-        <Pressable ref={square} role="button" onPress={press} style={styles.button}>
-          <Animated.View aria-hidden={flipped} style={[styles.face, { backgroundColor: card }, frontStyle]}>
-            {size && <Front gift={gift} now={now} side={size.width} isLive={isLive} isUp={!flipped} />}
-          </Animated.View>
-          <Animated.View
-            aria-hidden={!flipped}
-            style={[styles.face, { backgroundColor: gift.veluColor ?? card }, backStyle]}
-          >
-            <Back gift={gift} />
-          </Animated.View>
-        </Pressable>
-        <Animated.View style={[styles.flipLayer, eitherStyle]}>
-          <FlipButton size={BUTTON} label="선물 카드 뒤집어 보기" onPress={() => toggle()} style={styles.flip} />
+    <FlipSquare flip={flip} label="선물 카드 뒤집어 보기">
+      <Pressable ref={square} role="button" onPress={press} style={styles.button}>
+        <Animated.View aria-hidden={flipped} style={[styles.face, { backgroundColor: card }, frontStyle]}>
+          {size && <Front gift={gift} now={now} side={size.width} isLive={isLive} isUp={!flipped} />}
         </Animated.View>
-      </View>
-    </GestureDetector>
+        <Animated.View
+          aria-hidden={!flipped}
+          style={[styles.face, { backgroundColor: gift.veluColor ?? card }, backStyle]}
+        >
+          <Back gift={gift} />
+        </Animated.View>
+      </Pressable>
+    </FlipSquare>
   )
 }
 
 const styles = StyleSheet.create({
-  square: { aspectRatio: 1 },
   button: { ...StyleSheet.absoluteFill, borderRadius: radius.lg },
   face: {
     ...StyleSheet.absoluteFill,
@@ -141,6 +126,4 @@ const styles = StyleSheet.create({
   name: { marginTop: vs(16), marginHorizontal: hs(20), fontSize: fv(26), fontWeight: 700, textAlign: 'center' },
   details: { marginTop: vs(10), marginHorizontal: hs(20), fontSize: fv(14), lineHeight: fv(21), textAlign: 'center' },
   brand: { position: 'absolute', bottom: vs(16) },
-  flipLayer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  flip: { position: 'absolute', right: BUTTON_INSET, bottom: BUTTON_INSET },
 })
