@@ -1,10 +1,10 @@
-import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
-import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { FRAME_MAX_W, hs, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, TEXT_ON_PHOTO } from '@/components/kit/theme'
+import { ViewerClose } from '@/components/media/viewer/ViewerControls'
 import { BLACK, GLASS, SHADE, WHITE } from './colors'
 
 type Props = {
@@ -28,9 +28,7 @@ export function PhotoReviewView({ uri, title, retakeLabel, confirmLabel, onRetak
   return (
     <View style={styles.layer}>
       {uri && <Image aria-label="고른 사진" source={{ uri }} style={{ top, width: side, height: side }} />}
-      <Pressable role="button" aria-label="닫기" onPress={onClose} style={[styles.close, { top: insets.top + 50 }]}>
-        <FontIcon name="close" size={26} color={WHITE} />
-      </Pressable>
+      <ViewerClose below={50} onPress={onClose} />
       <View style={[styles.footer, { paddingBottom: insets.bottom + 60 }, isFooterOnPhoto && styles.shaded]}>
         <Text role="heading" style={styles.title}>
           {title}
@@ -56,16 +54,6 @@ export function PhotoReviewView({ uri, title, retakeLabel, confirmLabel, onRetak
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0, alignItems: 'center', backgroundColor: BLACK },
-  close: {
-    position: 'absolute',
-    right: 20,
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: SHADE,
-  },
   footer: {
     position: 'absolute',
     left: 0,
