@@ -43,7 +43,6 @@ export const agentService = {
     const { cards, followups } = await starters()
     return { text: HOW_CAN_I_HELP, cards: cards.slice(0, 2), marks: [], followups, fallback: true }
   },
-  starters,
 
   /** Refused with 429 once the day's turns are used up. */
   chat: async (messages: AgentTurn[]): Promise<AgentReply> => {

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { isAxiosError } from 'axios'
 import { type Href, router } from 'expo-router'
 import { useRef, useState } from 'react'
 import type { Talk } from '@/components/agent/talk'
@@ -23,7 +22,7 @@ import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
 import { AttachmentUploadError } from '@/services/letters/message'
 import { useCreateMessage, useDeleteMessage, useShareNowMessage } from '@/services/letters/messageQueries'
-import { isNotFound, refusalOf } from '@/services/refusal'
+import { isNotFound, isRefusedWith, refusalOf } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
@@ -82,7 +81,7 @@ function tellFailure(failure: unknown, isPostcard: boolean, openInCompose: () =>
 }
 
 /** The server has said no, so the letter has certainly not gone out. */
-const isRefused = (error: unknown) => isAxiosError(error) && [400, 409, 429].includes(error.response?.status ?? 0)
+const isRefused = (error: unknown) => isRefusedWith(error, 400, 409, 429)
 
 export type SendState = 'unsent' | 'sending' | 'sent'
 export type Sending = ReturnType<typeof useSending>

@@ -1,14 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { isAxiosError } from 'axios'
 import type { Talk } from '@/components/agent/talk'
 import { useRecipientOf } from '@/components/myActions/useRunMyAction'
 import { turnsOf } from '@/domain/agent/entries'
 import type { AgentActResult, AgentCard } from '@/domain/records/agent'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
+import { isRefusedWith } from '@/services/refusal'
 import { agentService } from '@/services/writing/agent'
-
-const isRefusedWith = (status: number, error: unknown) => isAxiosError(error) && error.response?.status === status
 
 /** The turns of the talk that the server answers. */
 export function useTurns(talk: Talk) {
@@ -26,7 +24,7 @@ export function useTurns(talk: Talk) {
           talk.answer({ text: reply, cards, marks, followups, plain: crisis || fallback, eph: ephemeral }),
         error =>
           talk.say(
-            isRefusedWith(429, error)
+            isRefusedWith(error, 429)
               ? '오늘은 여기까지 이야기할 수 있어요. 내일 다시 불러 주세요.'
               : '지금은 대화가 어려워요. 잠시 뒤에 다시 말씀해 주세요.',
           ),
@@ -49,7 +47,7 @@ export function useTurns(talk: Talk) {
         .act(card)
         .then(tellOutcome, error =>
           talk.say(
-            isRefusedWith(409, error)
+            isRefusedWith(error, 409)
               ? '그 단어는 지금 후보에 없어요. 다른 후보를 골라 주세요.'
               : '지금은 이 일을 하지 못했어요. 잠시 뒤에 다시 해 주세요.',
           ),
