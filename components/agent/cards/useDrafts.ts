@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { useRecipientOf, useRunMyAction } from '@/components/myActions/useRunMyAction'
+import { useMediaSheets } from '@/components/studio/useMediaSheets'
+import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
+import type { SaveOptions } from '@/domain/delivery/sendOptions'
+import { nim } from '@/domain/korean/koreanParticles'
+import type { Recipient } from '@/domain/records/recipient'
+import { firstWish, type MediaChoice } from '@/domain/studio/mediaOffer'
+import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
+import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
+import { useAppFeatures } from '@/services/app/features'
+import { agentService } from '@/services/writing/agent'
+import { useAuthStore } from '@/stores/account/auth'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { showToast } from '@/stores/notices/toast'
+import { canGetLetterNow, type Outgoing, type Sending } from './useSending'
+
+type Target = { card: DraftCard; person: Recipient }
+
+const outgoingOf = ({ card, person }: Target): Outgoing => ({
+  key: draftKey(card),
+  beginning: { draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person] } },
+})
+
+/** The ways from a draft of the agent into compose, or past video and song to its person. `sheets` go into the screen. */
+export function useDrafts(sending: Sending) {
+  const user = useAuthStore(store => store.user)
+  const { musicLetter } = useAppFeatures()
+  const recipientOf = useRecipientOf()
+  const runAction = useRunMyAction()
+  const [target, setTarget] = useState<Target | null>(null)
+
+  const doSend = async (to: Target | null, options?: SaveOptions) => {
+    if (!to) return
+    if (await sending.send(outgoingOf(to), { stationery: user?.stationery || 'plain' }, options)) {
+      agentService.draftSent(recipientIdOf(to.card), to.card.draft).catch(() => {})
+    }
+  }
+
+  const tellNoPortrait = () =>
+    sheetAlert(
+      '낭독 영상용 사진이 없어요',
+      '내 사진에서 낭독 영상용 사진을 먼저 만든 뒤\n보낸 편지함에서 영상을 나중에 만들 수 있어요',
+      [
+        { text: '닫기', style: 'cancel' },
+        { text: '그냥 보내기', onPress: () => doSend(target) },
+      ],
+    )
+  const media = useMediaSheets(
+    {
+      kind: 'now',
+      cost: estimateNarrationPoints(target?.card.draft ?? ''),
+      musicCost: musicLetter ? MUSIC_LETTER_COST_ML : 0,
+      extraCost: LETTER_SEND_COST_ML,
+      extraLabel: '우편료',
+    },
+    { onNoPortrait: tellNoPortrait, onChosen: options => doSend(target, options) },
+  )
+
+  const openDraft = (card: DraftCard) => {
+    const person = recipientOf(recipientIdOf(card))
+    if (person) sending.openInCompose(outgoingOf({ card, person }))
+    else runAction(card.action)
+  }
+
+  const confirmSend = (card: DraftCard, preset?: keyof MediaChoice) => {
+    if (sending.sendingKey !== null) return
+    const person = recipientOf(recipientIdOf(card))
+    if (!person) return showToast('받는 사람을 찾지 못했어요', 'error')
+    if (sending.isWritten(draftKey(card))) return doSend({ card, person })
+    if (!canGetLetterNow(person)) {
+      return sheetAlert(
+        '지금은 보낼 수 없어요',
+        `${nim(person.name)}은 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,
+        [
+          { text: '닫기', style: 'cancel' },
+          { text: '작성 화면 열기', onPress: () => openDraft(card) },
+        ],
+      )
+    }
+    setTarget({ card, person })
+    media.ask({ ...firstWish(preset === 'music'), narrationOn: preset === 'narration' })
+  }
+
+  const stateOf = (card: DraftCard) => (card.sent ? 'sent' : sending.stateOf(draftKey(card)))
+  return { openDraft, confirmSend, stateOf, sheets: media.sheets }
+}
