@@ -107,5 +107,3 @@ export function createSorting(rowHeight: number, show: (sorted: Sorted) => void)
     dispose: () => clearInterval(timer),
   }
 }
-
-export type Sorting = ReturnType<typeof createSorting>
