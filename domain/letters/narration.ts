@@ -2,7 +2,13 @@ import { nim } from '@/domain/korean/koreanParticles'
 import type { JobStatus, LetterExtras, NarrationStatus } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import type { PortraitFields } from '@/domain/records/user'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { isSealedBody } from '@/formats/sealedBody'
 import type { Sender } from './sender'
+
+/** Handwriting, a sealed letter and a postcard from a place have no narration video. */
+export const canBeReadAloud = ({ body, postcard }: Pick<Message, 'body' | 'postcard'>) =>
+  !isHandwrittenBody(body) && !isSealedBody(body) && !postcard?.place
 
 /** What a letter's own record says of its narration video. */
 export const narrationOf = (letter: LetterExtras): NarrationStatus => ({

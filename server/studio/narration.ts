@@ -1,6 +1,7 @@
 import { copyFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { z } from 'zod'
+import { narrationOf } from '@/domain/letters/narration'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
@@ -34,10 +35,7 @@ const PUSHED = 'narrationPushed'
 type Narrated = Made & Pick<Message, 'narrationRefundedMl'>
 
 const statusOf = (letter: Narrated): NarrationStatus => ({
-  status: letter.narrationStatus ?? null,
-  videoUrl: letter.narrationVideoUrl,
-  error: letter.narrationError,
-  startedAt: letter.narrationStartedAt,
+  ...narrationOf(letter),
   refundedMl: letter.narrationStatus === 'failed' ? letter.narrationRefundedMl : null,
 })
 

@@ -10,13 +10,18 @@ import {
   runningSince,
 } from '@/components/narration/NarrationVideo'
 import { useJobEnd } from '@/components/narration/useJobEnd'
-import { fresherOf, narrationOf, portraitFor, usualPortrait, voiceCaption } from '@/domain/letters/narration'
+import {
+  canBeReadAloud,
+  fresherOf,
+  narrationOf,
+  portraitFor,
+  usualPortrait,
+  voiceCaption,
+} from '@/domain/letters/narration'
 import type { JobStatus, NarrationStart } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { songOf } from '@/domain/studio/song'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
-import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { isSealedBody } from '@/formats/sealedBody'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
 import { useMessageNarration, useMessages } from '@/services/letters/messageQueries'
@@ -68,9 +73,8 @@ export function useOwnNarration(letter: Message, player: PlayerState, isCard: bo
   const caption = useCaption(letter.narrationOwnVoice)
   const [isPrompting, setPrompting] = useState(false)
 
-  const isReadable = !isHandwrittenBody(body) && !isSealedBody(body) && !letter.postcard?.place
   const wentWithout = letter.status === 'sent' && !flow.status
-  if (!isReadable || letter.narrationDeclined || wentWithout) return { shown: {}, row: null }
+  if (!canBeReadAloud(letter) || letter.narrationDeclined || wentWithout) return { shown: {}, row: null }
 
   const cost = estimateNarrationPoints(body)
   const onSuccess = ({ points, chargedMl }: NarrationStart) => {

@@ -2,11 +2,9 @@ import { useQueryClient } from '@tanstack/react-query'
 import type { ShownNarration } from '@/components/narration/NarrationTile'
 import { finishedVideoOf, NarrationVideo, type PlayerState } from '@/components/narration/NarrationVideo'
 import { useJobEnd } from '@/components/narration/useJobEnd'
-import { listenLabel, narrationOf, receivedCaption } from '@/domain/letters/narration'
+import { canBeReadAloud, listenLabel, narrationOf, receivedCaption } from '@/domain/letters/narration'
 import { narrationTitle } from '@/domain/letters/narrationTitle'
 import type { Memorial } from '@/domain/records/memorial'
-import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { isSealedBody } from '@/formats/sealedBody'
 import { invalidate } from '@/services/invalidate'
 import { useNarration } from '@/services/letters/memorialQueries'
 import type { ShownSender } from './useSender'
@@ -16,13 +14,12 @@ const CLOSED_FOR_NOW = '지금은 크레딧 사용량을 관리하고 있어요.
 /** The narration of a received letter: what is `shown` within it, and the `row` for its end. */
 export function useReceivedNarration(letter: Memorial, sender: ShownSender, player: PlayerState, isCard: boolean) {
   const cache = useQueryClient()
-  const { id, body, narrationOwnVoice: isOwnVoice = false } = letter
+  const { id, narrationOwnVoice: isOwnVoice = false } = letter
   const flow = useNarration(id, narrationOf(letter))
   useJobEnd(flow.status, () => invalidate(cache, ['memorials']))
 
   const narrationUrl = finishedVideoOf(flow)
-  const isReadable = !isHandwrittenBody(body) && !isSealedBody(body) && !letter.postcard?.place
-  if (!isReadable || !(letter.narrationAvailable || narrationUrl)) return { shown: {}, row: null }
+  if (!canBeReadAloud(letter) || !(letter.narrationAvailable || narrationUrl)) return { shown: {}, row: null }
 
   const shown: ShownNarration = {
     narrationUrl,
