@@ -1,14 +1,14 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { useBarPlace } from '@/components/games/kit/barPlace'
 import { INK } from '@/components/games/kit/GameScaffold'
 import { SummaryIn } from '@/components/games/kit/PopIn'
 import { FlipPill, useFlipPill } from '@/components/kit/buttons/FlipPill'
+import { useProgress } from '@/components/kit/motion/useProgress'
 import { gv, hs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { fonts } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { MovingView } from '@/device/drawing/movingView'
 import { type Drop, lineHeightOf } from '@/domain/games/rain'
 import type { WordRainDay } from '@/domain/records/games'
@@ -17,21 +17,6 @@ const EXIT_MS = 300
 const BURST_MS = 950
 const EXIT_EASE = Easing.out(Easing.cubic)
 const BURST_EASE = Easing.out(Easing.poly(5))
-
-type Run = { isRunning?: boolean; easing?: typeof Easing.linear; delay?: number; onEnd?: () => void }
-
-/** Goes from 0 to 1, and stays where it is when it is stopped. */
-function useProgress(duration: number, { isRunning = true, easing = Easing.linear, delay = 0, onEnd }: Run = {}) {
-  const [progress] = useState(() => new Animated.Value(0))
-  const end = useEffectEvent(() => onEnd?.())
-  useEffect(() => {
-    if (!isRunning) return
-    const run = Animated.timing(progress, { toValue: 1, duration, easing, delay, useNativeDriver: NATIVE_DRIVER })
-    run.start(({ finished }) => finished && end())
-    return () => run.stop()
-  }, [isRunning, progress, duration, easing, delay])
-  return progress
-}
 
 const along = (progress: Animated.Value, from: number, to: number) =>
   progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] })

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { useProgress } from '@/components/kit/motion/useProgress'
 import { useBannerSizes } from '@/components/kit/notices/bannerStyles'
 import { CopyLines } from '@/components/kit/notices/CopyLines'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
@@ -9,7 +10,6 @@ import { fv, hs, pv, vs } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { tapHaptic } from '@/device/system/haptics'
 import type { ChargeStats } from '@/domain/records/games'
 import { GraphIcon } from './GraphIcon'
@@ -18,13 +18,10 @@ import { WeekGraph } from './WeekGraph'
 
 const BOTTLE_WIDTH = vs(29)
 const BUTTON = vs(36)
+const SPIN_EASE = Easing.out(Easing.cubic)
 
 function CloseGlyph({ color }: { color: string }) {
-  const [spin] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    const timing = { duration: 1500, easing: Easing.out(Easing.cubic), useNativeDriver: NATIVE_DRIVER }
-    Animated.timing(spin, { toValue: 1, ...timing }).start()
-  }, [spin])
+  const spin = useProgress(1500, { easing: SPIN_EASE })
   const rotate = spin.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '1800deg'] })
   return (
     <Animated.View style={{ transform: [{ rotate }] }}>

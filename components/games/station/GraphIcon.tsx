@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react'
-import { Animated, Easing } from 'react-native'
+import { Easing } from 'react-native'
 import Svg, { Circle, Polyline } from 'react-native-svg'
+import { useReveal } from '@/components/kit/motion/useReveal'
 import { clamp } from '@/domain/clamp'
 
+const DRAW_MS = 1500
+const DRAW_AFTER_MS = 250
 const POINTS = [
   [1.9, 14],
   [6.7, 9.3],
@@ -14,21 +16,7 @@ const easeOutBack = Easing.out(Easing.back(1.5))
 
 /** A small chart that draws itself as it appears: a dot spreads into four, which jump to their heights. */
 export function GraphIcon({ color }: { color: string }) {
-  const [progress, setProgress] = useState(0)
-  useEffect(() => {
-    const clock = new Animated.Value(0)
-    clock.addListener(({ value }) => setProgress(value))
-    const drawing = Animated.timing(clock, {
-      toValue: 1,
-      delay: 250,
-      duration: 1500,
-      easing: Easing.linear,
-      useNativeDriver: false,
-    })
-    drawing.start()
-    return () => drawing.stop()
-  }, [])
-
+  const progress = useReveal(DRAW_MS, DRAW_AFTER_MS) / DRAW_MS
   const within = (from: number, to: number) => clamp((progress - from) / (to - from), 0, 1)
   const [shown, spread, risen] = [easeOut(within(0, 0.15)), easeOut(within(0.15, 0.55)), easeOutBack(within(0.55, 1))]
   const points = POINTS.map(([x, y]) => ({ key: x, cx: 10 + (x - 10) * spread, cy: 10 + (y - 10) * risen }))

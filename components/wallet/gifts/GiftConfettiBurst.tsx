@@ -1,6 +1,6 @@
-import { memo, useEffect, useState } from 'react'
-import { Animated, Easing, StyleSheet, View, type ViewStyle } from 'react-native'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { memo, useState } from 'react'
+import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useProgress } from '@/components/kit/motion/useProgress'
 import { MovingView } from '@/device/drawing/movingView'
 import { sineNoise } from '@/domain/seededRandom'
 
@@ -91,18 +91,8 @@ function BurstPiece({ index, progress, width, height }: Area & { index: number; 
 
 /** Confetti that bursts once over its parent, and is gone then. */
 export const GiftConfettiBurst = memo(function GiftConfettiBurst(area: Area) {
-  const [progress] = useState(() => new Animated.Value(0))
   const [isOver, setOver] = useState(false)
-  useEffect(() => {
-    const run = Animated.timing(progress, {
-      toValue: 1,
-      duration: RUN_MS,
-      easing: Easing.linear,
-      useNativeDriver: NATIVE_DRIVER,
-    })
-    run.start(({ finished }) => finished && setOver(true))
-    return () => run.stop()
-  }, [progress])
+  const progress = useProgress(RUN_MS, { onEnd: () => setOver(true) })
   if (isOver) return null
   return (
     <View testID="gift-confetti" aria-hidden style={styles.area}>

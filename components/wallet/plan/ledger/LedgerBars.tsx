@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
+import { useReveal } from '@/components/kit/motion/useReveal'
 import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -9,7 +10,6 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import type { VeluStats } from '@/domain/records/velu'
 import { barHeight, dayOfMonth, mdShort, seqMs, stagger } from '@/domain/wallet/ledgerChart'
 import { useVeluColor } from '@/stores/look/veluColor'
-import { useReveal } from './useReveal'
 
 const CHART_HEIGHT = 92
 const CORNER = 4

@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
+import { useReveal } from '@/components/kit/motion/useReveal'
 import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -8,7 +9,6 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import type { VeluStats } from '@/domain/records/velu'
 import { seqMs, stagger } from '@/domain/wallet/ledgerChart'
 import { useVeluColor } from '@/stores/look/veluColor'
-import { useReveal } from './useReveal'
 
 const ROWS_MAX = 4
 const TRACK = 30

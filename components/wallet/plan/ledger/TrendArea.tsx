@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import Svg, { Polygon } from 'react-native-svg'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { useReveal } from '@/components/kit/motion/useReveal'
 import { fv, pv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
@@ -8,7 +9,6 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import type { VeluStats } from '@/domain/records/velu'
 import { mdShort, TREND_HEIGHT, trendHeights, trendMs, trendPolygon } from '@/domain/wallet/ledgerChart'
 import { useVeluColor } from '@/stores/look/veluColor'
-import { useReveal } from './useReveal'
 
 /** How the balance has moved, drawn from the left after `waitMs`. */
 export function TrendArea({ buckets, waitMs }: { buckets: VeluStats['buckets']; waitMs: number }) {
