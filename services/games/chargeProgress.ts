@@ -35,13 +35,14 @@ export function useChargeProgress() {
   return { done, refetchAll }
 }
 
-/** The colour of a content's card. That of the daily hello counts down, so a reader that wants it to move passes `now`. */
+/** The colour of a content's card. That of the daily hello counts down. */
 export function useChargeColors() {
   const { data: status } = useTriggerStatus()
   const user = useAuthStore(store => store.user)
   const isReal = useAliveReal()
-  const colorOf = ({ id, circleColor }: ChargeContent, now = Date.now()) => {
+  const colorOf = ({ id, circleColor }: ChargeContent) => {
     if (id !== 'alive-hello') return circleColor
+    const now = Date.now()
     if (!isReal) return dayVeluColor(msLeftToday(now))
     const { dueAtMs } = aliveTimes(status, user)
     return dueAtMs === null ? circleColor : aliveVeluColor(dueAtMs - now)
