@@ -1,3 +1,4 @@
+import { DAILY_READ_ML, GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { CHARGE_REASON_OF } from './chargeReasons'
 
 export const DAILY_READ_COLOR = '#00FFA8'
@@ -51,7 +52,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     id: 'daily-read',
     titleLines: ['따라 읽기', '한 줄'],
     descLines: ['오늘의 한마디를 내 목소리로 또박또박 읽어요', '작은 소리가 쌓여 남길 편지의 목소리가 돼요'],
-    rewardMl: 5,
+    rewardMl: DAILY_READ_ML,
     circleColor: DAILY_READ_COLOR,
     ...playedAt('/settings/daily-event'),
   },
@@ -60,7 +61,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     id: 'spelling-quiz',
     titleLines: ['둘 중', '하나만'],
     descLines: ['헷갈리는 맞춤법을 골라 보세요', '바르게 쓴 글이 마음을 더 또렷이 전해요'],
-    ...upTo(3),
+    ...upTo(GAME_REWARD_ML['spelling-quiz']),
     circleColor: SPELLING_QUIZ_COLOR,
     shape: 'semis',
     ...playedAt('/settings/spelling-quiz'),
@@ -69,7 +70,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     id: 'chosung-quiz',
     titleLines: ['초성만 보고', '맞혀 봐'],
     descLines: ['ㅅㄹㅎ 하나만 보고도', '사랑해를 떠올려요'],
-    ...upTo(3),
+    ...upTo(GAME_REWARD_ML['chosung-quiz']),
     circleColor: CHOSUNG_QUIZ_COLOR,
     shape: 'quarter',
     ...playedAt('/settings/chosung-quiz'),
@@ -78,7 +79,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     id: 'word-chain',
     titleLines: ['끝말', '이어 가기'],
     descLines: ['앱이 항복할 때까지 이어 가요', '이을 때마다 벨루가 쌓여요'],
-    ...upTo(3),
+    ...upTo(GAME_REWARD_ML['word-chain']),
     circleColor: WORD_CHAIN_COLOR,
     shape: 'star4',
     ...playedAt('/settings/wordchain'),
@@ -87,7 +88,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     id: 'word-rain',
     titleLines: ['떨어지는', '말 받아쓰기'],
     descLines: ['위에서 내려오는 말을 닿기 전에', '똑같이 쳐서 막아 보세요'],
-    ...upTo(10),
+    ...upTo(GAME_REWARD_ML['word-rain']),
     circleColor: WORD_RAIN_COLOR,
     shape: 'triangle',
     ...playedAt('/settings/wordrain'),
@@ -96,7 +97,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
     id: 'crossword',
     titleLines: ['칸을 채우는', '낱말 퍼즐'],
     descLines: ['가로세로 뜻풀이를 보고 칸을 채워요', '맞힌 글자가 다른 낱말의 실마리가 돼요'],
-    ...upTo(5),
+    ...upTo(GAME_REWARD_ML.crossword),
     circleColor: CROSSWORD_COLOR,
     shape: 'grid',
     ...playedAt('/settings/crossword'),

@@ -11,6 +11,7 @@ import type {
   WordChainDay,
 } from '@/domain/records/games'
 import { seededRandom } from '@/domain/seededRandom'
+import { GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
@@ -18,7 +19,7 @@ import { deckOf } from './deck'
 import { isHangul, startsAfter } from './hangul'
 import { FIRST_WORDS, isKnownWord, repliesTo } from './vocabulary'
 
-const PAID_LINKS = 3
+const PAID_LINKS = GAME_REWARD_ML['word-chain']
 
 const deck = deckOf(
   FIRST_WORDS.map(word => ({ word })),
