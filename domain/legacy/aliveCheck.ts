@@ -3,16 +3,22 @@ import type { User } from '@/domain/records/user'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 
+/** The shortest and the longest period, in days. */
+export const PERIOD_MIN = 3
+export const PERIOD_MAX = 90
+export const DEFAULT_PERIOD_DAYS = 60
+export const DEFAULT_GRACE_HOURS = 72
+
 /** The times of the alive check, by the trigger, else by the user. Nothing is due before its clock has been started. */
 export function aliveTimes(
   status: TriggerStatus | undefined,
   user?: Pick<User, 'aliveCheckDays' | 'graceHours'> | null,
 ) {
-  const periodDays = status?.aliveCheckDays ?? user?.aliveCheckDays ?? 60
+  const periodDays = status?.aliveCheckDays ?? user?.aliveCheckDays ?? DEFAULT_PERIOD_DAYS
   const baseMs = Date.parse(status?.aliveBaseAt || status?.lastAliveAt || '') || null
   return {
     periodDays,
-    graceHours: status?.graceHours ?? user?.graceHours ?? 72,
+    graceHours: status?.graceHours ?? user?.graceHours ?? DEFAULT_GRACE_HOURS,
     baseMs,
     dueAtMs: baseMs === null ? null : baseMs + periodDays * DAY_MS,
   }

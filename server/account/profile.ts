@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import { SERVICE_SENDER_NAMES } from '@/domain/letters/serviceSender'
 import { pictureSchema } from '@/server/hostedMedia'
 import { Refusal } from '@/server/refusal'
@@ -19,7 +20,7 @@ const profileSchema = z
     avatarUrl: pictureSchema,
     frequentWords: frequentWordsSchema,
     selfNotes: z.array(z.string().trim().max(200)).max(MAX_SELF_NOTES),
-    aliveCheckDays: z.int().min(3).max(90),
+    aliveCheckDays: z.int().min(PERIOD_MIN).max(PERIOD_MAX),
     graceHours: z.int().min(1).max(720),
     receivePref: z.enum(['all', 'scheduled', 'contacts', 'none']),
   })

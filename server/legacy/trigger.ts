@@ -1,3 +1,4 @@
+import { DEFAULT_GRACE_HOURS, DEFAULT_PERIOD_DAYS } from '@/domain/legacy/aliveCheck'
 import type { TriggerStatus } from '@/domain/records/trigger'
 import type { TriggerState } from '@/domain/records/user'
 import { HOUR_MS } from '@/domain/time/calendarDay'
@@ -45,8 +46,8 @@ export const triggerOf = ({ db, clock }: Service, userId: string): TriggerRow =>
 export const saveTrigger = ({ db }: Service, trigger: TriggerRow) => db.put('triggers', trigger)
 
 export const checkTimes = ({ data }: UserRow) => ({
-  aliveCheckDays: data.aliveCheckDays ?? 60,
-  graceHours: data.graceHours ?? 72,
+  aliveCheckDays: data.aliveCheckDays ?? DEFAULT_PERIOD_DAYS,
+  graceHours: data.graceHours ?? DEFAULT_GRACE_HOURS,
 })
 
 /** Until when a confirmed death can be undone. Nothing moves it: another grace is itself a sign of life. */

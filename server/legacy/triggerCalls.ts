@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/trigger'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import { changeUser } from '@/server/account/user'
@@ -36,7 +37,7 @@ export function triggerCalls(service: Service) {
     }),
   )
 
-  http.put(paths.period, { body: z.object({ days: z.int().min(3).max(90) }) }, ({ user, body }) =>
+  http.put(paths.period, { body: z.object({ days: z.int().min(PERIOD_MIN).max(PERIOD_MAX) }) }, ({ user, body }) =>
     db.tx((): AlivePeriod => {
       refuseReleased(service, user.id)
       changeUser(service, user.id, { aliveCheckDays: body.days })

@@ -5,10 +5,11 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { useColors } from '@/components/kit/theme'
 import { clamp } from '@/domain/clamp'
+import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import { useSetAlivePeriod } from '@/services/legacy/triggerQueries'
 import { showTryLater } from '@/stores/notices/failure'
 import { DaysFigure } from './DaysFigure'
-import { PERIOD_MAX, PERIOD_MIN, PeriodGauge } from './PeriodGauge'
+import { PeriodGauge } from './PeriodGauge'
 
 const SWEEP = { delay: 380, duration: 1100, easing: Easing.out(Easing.cubic), useNativeDriver: false }
 

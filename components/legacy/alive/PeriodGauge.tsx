@@ -5,11 +5,10 @@ import { useColors } from '@/components/kit/theme'
 import { assistDragging } from '@/device/input/draggable'
 import { mediumHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
+import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import { aliveVeluColor } from '@/domain/legacy/aliveColors'
 import { DAY_MS } from '@/domain/time/calendarDay'
 
-export const PERIOD_MIN = 3
-export const PERIOD_MAX = 90
 const SPAN = PERIOD_MAX - PERIOD_MIN
 const SNAP_EVERY = 10
 const SNAP_REACH = 0.7

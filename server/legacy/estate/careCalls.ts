@@ -1,4 +1,11 @@
 import { z } from 'zod'
+import {
+  CARE_LINK_LABEL_MAX_LENGTH,
+  CARE_NOTE_MAX_LENGTH,
+  isLikelyUrl,
+  MAX_CARE_LINKS,
+  MAX_CARE_NOTES,
+} from '@/domain/legacy/wards'
 import type { CareInstruction } from '@/domain/records/legacy'
 import type { Caller } from '@/server/http'
 import { isReleased, refuseReleased } from '@/server/legacy/trigger'
@@ -8,17 +15,15 @@ import { typed } from '@/server/typed'
 import { ENDPOINTS } from '@/services/endpoints'
 import { CARE, careOf, chosenTrusteeIds, isSeenBy, seenTrusteeIds } from './estate'
 
-const LIST_MAX = 20
-
 const link = z.object({
-  label: typed('이름은', 30),
-  url: typed('주소는', 2000).regex(/^https?:\/\/\S+\.\S/, '주소는 http:// 나 https:// 로 시작해야 해요.'),
+  label: typed('이름은', CARE_LINK_LABEL_MAX_LENGTH),
+  url: typed('주소는', 2000).refine(isLikelyUrl, '주소는 http:// 나 https:// 로 시작해야 해요.'),
 })
 const patch = z
   .object({
     caretakerRecipientIds: z.array(z.string()).max(1000),
-    notes: z.array(typed('메모는', 60).min(1)).max(LIST_MAX),
-    links: z.array(link).max(LIST_MAX),
+    notes: z.array(typed('메모는', CARE_NOTE_MAX_LENGTH).min(1)).max(MAX_CARE_NOTES),
+    links: z.array(link).max(MAX_CARE_LINKS),
   })
   .partial()
 
