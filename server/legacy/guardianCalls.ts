@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { isPetRecipient } from '@/domain/people/pets'
 import type { UserRow } from '@/server/auth'
 import { newId } from '@/server/ids'
-import { type PersonRow, peopleOf, personById } from '@/server/people/people'
+import { trustees } from '@/server/legacy/estate/estate'
+import { type PersonRow, personById } from '@/server/people/people'
 import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -43,12 +43,8 @@ export function guardianCalls(service: Service) {
         items.remove(user.id, GUARDIAN, id)
         endNoticeShare(service, user.id, id)
       }
-      const candidates = peopleOf(db, user.id).filter(
-        ({ id, deleted, data }) => !deleted && !isPetRecipient(data) && !before.some(one => one.recipientId === id),
-      )
-      for (const id of new Set(recipientIds)) {
-        const person = candidates.find(candidate => candidate.id === id)
-        if (person) addGuardian(user, person)
+      for (const person of trustees(service, user.id, recipientIds)) {
+        if (!before.some(({ recipientId }) => recipientId === person.id)) addGuardian(user, person)
       }
       backToRest(service, user.id)
       return { guardians: guardianAnswers(service, user.id, showPrivate) }
