@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { createUser } from '@/server/account/accounts'
-import { letterBody } from '@/server/letters/letterBody'
-import type { UserRow } from './auth'
+import type { UserRow } from '@/server/core/requests/auth'
+import { letterBody } from '@/server/letters/writing/letterBody'
 import { type TestService, testService } from './testing'
 
 // Holds for every call of every area: a new one falls under this by being registered.

@@ -1,13 +1,13 @@
-import type { makeAccountEvents } from './accountEvents'
-import type { Auth } from './auth'
-import type { Clock } from './clock'
-import type { Codes } from './codes'
-import type { Db, Items } from './db'
-import type { Http } from './http'
-import type { Ledger } from './ledger'
-import type { Outbox } from './outbox'
-import type { SettingsStore } from './settings'
-import type { Tick } from './tick'
+import type { makeAccountEvents } from '@/server/core/accountEvents'
+import type { Db, Items } from '@/server/core/database/db'
+import type { SettingsStore } from '@/server/core/database/settings'
+import type { Ledger } from '@/server/core/ledger'
+import type { Outbox } from '@/server/core/outbox'
+import type { Auth } from '@/server/core/requests/auth'
+import type { Http } from '@/server/core/requests/http'
+import type { Clock } from '@/server/core/time/clock'
+import type { Tick } from '@/server/core/time/tick'
+import type { Codes } from '@/server/core/tokens/codes'
 
 /** What every area of the service builds on. */
 export type Service = {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import files from '@fastify/static'
-import { notFound } from './refusal'
+import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from './service'
 
 /** Serves the built app. Every other path is a screen, which the app itself finds by its address. */

@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native'
+import { agentBalloonText } from '@/components/agent/balloon/agentBalloon'
 import { AGENT_BALLOON_LINES } from '@/data/agentBalloonLines'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { markMotion } from '@/stores/notices/calm'
 import { AgentFab } from './AgentFab'
-import { agentBalloonText } from './balloon/agentBalloon'
 
 jest.useFakeTimers({ now: new Date(2026, 2, 5, 9) })
 jest.mock('@/device/storage/tokenStore')

@@ -1,6 +1,11 @@
 import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet } from 'react-native'
+import {
+  agentBalloonText,
+  markAgentBalloonShown,
+  shouldShowAgentBalloon,
+} from '@/components/agent/balloon/agentBalloon'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { SpeechBubble, TAIL_TIP } from '@/components/kit/notices/SpeechBubble'
 import { hs, vs } from '@/components/kit/scale'
@@ -9,7 +14,6 @@ import { useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { motionRemaining } from '@/stores/notices/calm'
-import { agentBalloonText, markAgentBalloonShown, shouldShowAgentBalloon } from './balloon/agentBalloon'
 import { YelmIcon } from './YelmIcon'
 
 const SIZE = vs(60)

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { BarGraphIcon } from '@/components/icons/baked/BarGraphIcon'
 import { vs } from '@/components/kit/scale'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { lightColors } from '@/components/kit/theme'
 import { mediumHaptic } from '@/device/system/haptics'
-import { BarGraphIcon } from './baked/BarGraphIcon'
 import { barGraphSequence, createBarGraphMotion, resetMotion } from './motions'
 
 const SIZE = vs(40)

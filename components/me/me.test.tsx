@@ -1,13 +1,13 @@
 import { screen } from '@testing-library/react-native'
 import { openPage, press } from '@/components/legacy/room/testing'
+import { LastRoomMenu } from '@/components/me/menus/LastRoomMenu'
+import { UpdateMenu } from '@/components/me/menus/UpdateMenu'
 import { downloadUpdate, isUpdateAvailable, isUpdateWaiting } from '@/device/system/updates'
 import type { User } from '@/domain/records/user'
 import { restartForUpdate } from '@/services/app/restart'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { getToast } from '@/stores/notices/toast'
-import { LastRoomMenu } from './menus/LastRoomMenu'
-import { UpdateMenu } from './menus/UpdateMenu'
 import { ProfileCard } from './ProfileCard'
 
 jest.useFakeTimers()

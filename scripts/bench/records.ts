@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { newId } from '@/server/ids'
+import { newId } from '@/server/core/tokens/ids'
 import { letterById, putLetter } from '@/server/letters/letters'
 import type { TestService } from '@/server/testing'
 import { type Member, save } from '@/server/testMembers'

@@ -1,6 +1,6 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { saveTrigger, triggerOf } from '@/server/legacy/trigger'
-import { LETTERS_A_TICK } from '@/server/letters/waiting'
+import { LETTERS_A_TICK } from '@/server/letters/sending/waiting'
 import { type TestService, testService } from '@/server/testing'
 import { member, personOf } from '@/server/testMembers'
 import { elapsedMs, medianMs, report } from './measure'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { UserRow } from '@/server/auth'
-import { Refusal } from '@/server/refusal'
+import type { UserRow } from '@/server/core/requests/auth'
+import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 
 export const phoneSchema = z.string().regex(/^\d{10,11}$/)

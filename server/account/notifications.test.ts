@@ -1,4 +1,4 @@
-import type { Sent } from '@/server/outbox'
+import type { Sent } from '@/server/core/outbox'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, personOf } from '@/server/testMembers'
 

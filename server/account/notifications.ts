@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { ALL_NOTIFICATIONS, isSwitchedOn, NOTIFICATION_SECTIONS } from '@/server/notificationPrefs'
+import { ALL_NOTIFICATIONS, isSwitchedOn, NOTIFICATION_SECTIONS } from '@/server/core/notificationPrefs'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 

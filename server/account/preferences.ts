@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { UserData } from '@/server/auth'
+import type { UserData } from '@/server/core/requests/auth'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { contactHashesSchema } from './addresses'

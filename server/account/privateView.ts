@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { PRIVATE_VIEW_SECONDS } from '@/server/auth'
-import { notFound, Refusal } from '@/server/refusal'
+import { PRIVATE_VIEW_SECONDS } from '@/server/core/requests/auth'
+import { notFound, Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { newId } from '@/server/ids'
+import { newId } from '@/server/core/tokens/ids'
 import { html } from '@/server/pages/html'
 import { sendPage } from '@/server/pages/page'
 import type { Service } from '@/server/service'

@@ -4,7 +4,7 @@ import type { AgentCard } from '@/domain/records/agent'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
-import type { UserRow } from '@/server/auth'
+import type { UserRow } from '@/server/core/requests/auth'
 import type { Known } from './known'
 import { actAbout, letterTo, link, mailbox, marked, type Phrase, paragraphs, say, screen } from './speech'
 

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import type { AgentHistoryEntry, AgentReply } from '@/domain/records/agent'
+import { Refusal } from '@/server/core/requests/refusal'
 import { privatePeopleOf } from '@/server/people/people'
-import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_CARDS, STARTING_WISHES } from './briefing'

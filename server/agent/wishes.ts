@@ -5,7 +5,7 @@ import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentReply } from '@/domain/records/agent'
 import type { Recipient } from '@/domain/records/recipient'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
-import type { Db } from '@/server/db'
+import type { Db } from '@/server/core/database/db'
 import {
   balanceNews,
   dayNews,

@@ -2,7 +2,7 @@ import { CHARGE_REASON_OF } from '@/domain/games/chargeReasons'
 import type { ChargeStats } from '@/domain/records/games'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf, lastKstDays } from '@/domain/time/koreaDay'
-import { serviceDayStart } from '@/server/clock'
+import { serviceDayStart } from '@/server/core/time/clock'
 import type { Service } from '@/server/service'
 
 const DAYS = 7

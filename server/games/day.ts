@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import type { Grant } from '@/domain/records/games'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { notFound, Refusal } from '@/server/refusal'
+import { notFound, Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 
 /** By their reasons in the ledger. */

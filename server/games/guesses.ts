@@ -1,7 +1,7 @@
 import { afterGuess, NOT_GUESSED, scoreOf } from '@/domain/games/guessing'
 import { normalizeTyped } from '@/domain/games/typedText'
 import type { GuessProgress, PracticeCheck } from '@/domain/records/games'
-import { Refusal } from '@/server/refusal'
+import { Refusal } from '@/server/core/requests/refusal'
 
 /** A word to be guessed, as a day keeps it. */
 export type Riddle = { word: string; progress: GuessProgress; misses: string[] }

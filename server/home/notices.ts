@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import type { HomeNotice } from '@/domain/records/homeNotice'
-import { newId } from '@/server/ids'
-import { notFound } from '@/server/refusal'
+import { notFound } from '@/server/core/requests/refusal'
+import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,5 +1,5 @@
 import type { StyleType } from '@/domain/records/styleType'
-import type { RecordCall } from '@/server/http'
+import type { RecordCall } from '@/server/core/requests/http'
 import { calledPerson } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { typeHistory } from './typeHistory'

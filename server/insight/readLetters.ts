@@ -1,7 +1,7 @@
 import { splitUnits } from '@/domain/letters/emojiMarks'
 import type { LearningState } from '@/domain/records/letterMemory'
+import { sha256 } from '@/server/core/tokens/sha256'
 import type { Service } from '@/server/service'
-import { sha256 } from '@/server/sha256'
 import { type WrittenLetter, writtenLetters } from './writtenLetters'
 
 /** Letters are saved while they are being written, so each rests for a moment before it is read. */

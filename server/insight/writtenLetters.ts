@@ -1,6 +1,6 @@
 import type { Message } from '@/domain/records/message'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
-import type { Db } from '@/server/db'
+import type { Db } from '@/server/core/database/db'
 import { textOf, VISIBLE } from '@/server/letters/letters'
 
 /** Shorter texts say little of whom they are for, or of who wrote them. */

@@ -1,6 +1,6 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import type { NotifyContact } from '@/domain/records/legacy'
-import type { UserRow } from '@/server/auth'
+import type { UserRow } from '@/server/core/requests/auth'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'

@@ -1,7 +1,7 @@
 import type { NoticeText } from '@/domain/records/legacy'
 import { findUser } from '@/server/account/user'
-import type { UserRow } from '@/server/auth'
-import { bringOnBehalf } from '@/server/letters/arrival'
+import type { UserRow } from '@/server/core/requests/auth'
+import { bringOnBehalf } from '@/server/letters/sending/arrival'
 import type { Service } from '@/server/service'
 import type { Address } from './trigger'
 

@@ -2,7 +2,7 @@ import { TZDate } from '@date-fns/tz'
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy'
 import { dayText, timeText } from '@/domain/time/dateTexts'
-import type { UserRow } from '@/server/auth'
+import type { UserRow } from '@/server/core/requests/auth'
 import { NAMELESS } from '@/server/people/people'
 import type { Notice } from './tell'
 

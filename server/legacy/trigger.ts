@@ -2,8 +2,8 @@ import { DEFAULT_GRACE_HOURS, DEFAULT_PERIOD_DAYS } from '@/domain/legacy/aliveC
 import type { TriggerStatus } from '@/domain/records/trigger'
 import type { TriggerState } from '@/domain/records/user'
 import { HOUR_MS } from '@/domain/time/calendarDay'
-import type { UserRow } from '@/server/auth'
-import { Refusal } from '@/server/refusal'
+import type { UserRow } from '@/server/core/requests/auth'
+import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 
 /** Where a message went. An account's mailbox is named by the account's id. */

@@ -2,10 +2,10 @@ import { personaIdOf } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/message'
 import type { Recipient } from '@/domain/records/recipient'
 import { emailsOf } from '@/server/account/addresses'
-import type { UserRow } from '@/server/auth'
+import type { UserRow } from '@/server/core/requests/auth'
+import { Refusal } from '@/server/core/requests/refusal'
 import { personAnswer, personById } from '@/server/people/people'
 import { personaById } from '@/server/people/selfPersonas'
-import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 
 /** One of the user's own selves, as a letter names whom it goes to. */

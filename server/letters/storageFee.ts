@@ -1,9 +1,9 @@
 import type { StorageFeeStatus } from '@/domain/records/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
-import type { UserRow } from '@/server/auth'
-import type { Caller } from '@/server/http'
-import { Refusal } from '@/server/refusal'
+import type { UserRow } from '@/server/core/requests/auth'
+import type { Caller } from '@/server/core/requests/http'
+import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 import { aboutLetter, isWaiting, type LetterRow, titleOf, VISIBLE, WAITING } from './letters'
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { isShallow } from '@/server/isShallow'
+import { isShallow } from '@/server/core/requests/isShallow'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 

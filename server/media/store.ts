@@ -1,8 +1,8 @@
 import { rename, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { newId } from '@/server/ids'
-import { Refusal } from '@/server/refusal'
+import { Refusal } from '@/server/core/requests/refusal'
+import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 
 const THUMB_SIDE_PX = 480

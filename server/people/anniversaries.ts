@@ -1,7 +1,7 @@
 import { casualStem, withIeyo } from '@/domain/korean/koreanParticles'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
-import { everyMorning } from '@/server/everyMorning'
+import { everyMorning } from '@/server/core/time/everyMorning'
 import type { Service } from '@/server/service'
 import type { PersonRow } from './people'
 

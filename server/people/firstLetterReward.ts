@@ -1,7 +1,7 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { INVITE_REWARD_ML, INVITEE_BONUS_ML } from '@/domain/wallet/prices'
 import { findUser } from '@/server/account/user'
-import type { UserRow } from '@/server/auth'
+import type { UserRow } from '@/server/core/requests/auth'
 import type { Service } from '@/server/service'
 import { personWithAccount } from './people'
 

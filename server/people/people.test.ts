@@ -1,4 +1,4 @@
-import { sha256 } from '@/server/sha256'
+import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
 import { balance, type Member, member, personOf, save, send } from '@/server/testMembers'
 

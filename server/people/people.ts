@@ -1,8 +1,8 @@
 import type { Recipient } from '@/domain/records/recipient'
-import type { Db } from '@/server/db'
-import type { Caller, RecordCall } from '@/server/http'
-import { newId } from '@/server/ids'
-import { notFound } from '@/server/refusal'
+import type { Db } from '@/server/core/database/db'
+import type { Caller, RecordCall } from '@/server/core/requests/http'
+import { notFound } from '@/server/core/requests/refusal'
+import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 
 /** What a user is called who has not given a name yet. */

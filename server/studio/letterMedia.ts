@@ -1,6 +1,6 @@
 import type { LetterExtras } from '@/domain/records/media'
 import { changeLetter, type StoredLetter } from '@/server/letters/letters'
-import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
+import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import type { Service } from '@/server/service'
 
 /** What is made from a letter after it was written: a video or a song. */

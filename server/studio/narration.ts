@@ -6,7 +6,8 @@ import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
 import type { Message } from '@/domain/records/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/jobs'
+import { Refusal } from '@/server/core/requests/refusal'
+import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/time/jobs'
 import {
   aboutLetter,
   calledLetter,
@@ -16,9 +17,8 @@ import {
   titleOf,
   VISIBLE,
 } from '@/server/letters/letters'
-import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/received'
+import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { mediaFile } from '@/server/media/store'
-import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type Made, noteMade } from './letterMedia'

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { PORTRAIT_GENERATION_COST_ML } from '@/domain/wallet/prices'
+import { Refusal } from '@/server/core/requests/refusal'
 import { mediaFile, mediaOf, storeMedia } from '@/server/media/store'
-import { Refusal } from '@/server/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { portraits } from './portraits'

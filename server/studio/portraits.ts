@@ -8,8 +8,8 @@ import {
 import type { PortraitFields } from '@/domain/records/user'
 import { rewardFirst } from '@/server/account/keepsakes/firstReward'
 import { changeUser, portraitFields, userById } from '@/server/account/user'
-import { newId } from '@/server/ids'
-import { notFound, Refusal } from '@/server/refusal'
+import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 
 /** The user's photos for narration videos. The favourites among them are what videos are made with, the first by default. */

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp, { type Sharp } from 'sharp'
 import type { PortraitStyle } from '@/domain/records/portrait'
-import { Refusal } from '@/server/refusal'
+import { Refusal } from '@/server/core/requests/refusal'
 
 const SMALLEST_SIDE_PX = 200
 const SIDE_PX = 768

@@ -1,4 +1,4 @@
-import type { Details } from '@/server/ledger'
+import type { Details } from '@/server/core/ledger'
 import { settleArrears } from '@/server/letters/storageFee'
 import type { Service } from '@/server/service'
 

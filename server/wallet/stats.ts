@@ -2,7 +2,7 @@ import type { PointTransaction } from '@/domain/records/pointTransaction'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/velu'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
-import { serviceDayStart } from '@/server/clock'
+import { serviceDayStart } from '@/server/core/time/clock'
 
 /** The last seven days and the last eight weeks, both up to and with today. */
 const PERIODS: Record<VeluStatsUnit, { count: number; days: number }> = {

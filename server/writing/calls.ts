@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
-import type { UserCall } from '@/server/http'
+import type { UserCall } from '@/server/core/requests/http'
 import { visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'

@@ -9,8 +9,8 @@ import type {
   ReplyDraftRequest,
   UrlDraftRequest,
 } from '@/domain/records/aiWriting'
+import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
-import { Refusal } from '@/server/refusal'
 import { practiceLetter } from './practiceLetter'
 import { inTone } from './speechLevel'
 import { titleOf } from './title'

@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { normalizeHandwriting } from '@/formats/glyphSet'
 import { changeUser, handwritingOf, userAnswer, userById } from '@/server/account/user'
-import { newId } from '@/server/ids'
-import { Refusal } from '@/server/refusal'
+import { Refusal } from '@/server/core/requests/refusal'
+import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { SIG_MAX_POINTS, SIG_MAX_STROKES } from '@/formats/signature'
-import { newId } from '@/server/ids'
+import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { rewardFirst } from './firstReward'

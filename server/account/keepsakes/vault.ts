@@ -1,5 +1,5 @@
 import type { SignatureRecord, VoiceRecord } from '@/domain/records/user'
-import { notFound } from '@/server/refusal'
+import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 
 /** Records of which a user keeps several and uses one. */

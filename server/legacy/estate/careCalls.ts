@@ -7,11 +7,11 @@ import {
   MAX_CARE_NOTES,
 } from '@/domain/legacy/wards'
 import type { CareInstruction } from '@/domain/records/legacy'
-import type { Caller } from '@/server/http'
+import type { Caller } from '@/server/core/requests/http'
+import { typed } from '@/server/core/requests/typed'
 import { isReleased, refuseReleased } from '@/server/legacy/trigger'
 import { calledPerson, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { typed } from '@/server/typed'
 import { ENDPOINTS } from '@/services/endpoints'
 import { CARE, careOf, chosenTrusteeIds, isSeenBy, seenTrusteeIds } from './estate'
 

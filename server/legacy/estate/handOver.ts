@@ -1,6 +1,6 @@
 import type { LegacyLinkData, Readers } from '@/domain/records/legacy'
-import type { UserRow } from '@/server/auth'
-import { newLinkToken } from '@/server/ids'
+import type { UserRow } from '@/server/core/requests/auth'
+import { newLinkToken } from '@/server/core/tokens/ids'
 import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'
 import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
 import { publicUrl } from '@/server/pages/publicUrl'

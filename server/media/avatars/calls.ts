@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { z } from 'zod'
-import { notFound } from '@/server/refusal'
+import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 import { personPicture } from './people'
 import { isPetKind, petPicture } from './pets'

@@ -1,0 +1,42 @@
+import { z } from 'zod'
+import { addEmail, emailSchema, emailsOf, makePrimary, userByEmail } from '@/server/account/addresses'
+import { userAnswer } from '@/server/account/user'
+import { notFound } from '@/server/core/requests/refusal'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { codeSchema, sendCode } from './sendCode'
+
+const oneEmail = { body: z.object({ email: emailSchema }) }
+
+/** The e-mail addresses of an account. Each of them signs in; letters and codes go to the primary one. */
+export function emailCalls(service: Service) {
+  const { http, codes, db, accountEvents } = service
+  const { me } = ENDPOINTS
+
+  http.post(me.emailRequest, oneEmail, ({ user, body }) => sendCode(service, 'addEmail', body.email, user.id))
+
+  http.post(me.emailVerify, { body: z.object({ code: codeSchema }) }, ({ user, body }) => {
+    const email = codes.lastTarget('addEmail', user.id)
+    codes.check('addEmail', email, body.code, user.id)
+    db.tx(() => addEmail(service, user.id, email))
+    return { user: userAnswer(service, user) }
+  })
+
+  http.get(me.emails, {}, ({ user }) => ({ others: emailsOf(service, user.id).others }))
+
+  http.post(me.emailPrimary, oneEmail, ({ user, body }) => {
+    if (userByEmail(service, body.email)?.id !== user.id) throw notFound()
+    makePrimary(service, user.id, body.email)
+    return { user: userAnswer(service, user), others: emailsOf(service, user.id).others }
+  })
+
+  http.post(me.emailRemove, oneEmail, ({ user, body }) => {
+    // The primary address stays: codes and letters go there.
+    if (!emailsOf(service, user.id).others.includes(body.email)) throw notFound()
+    db.tx(() => {
+      db.run('delete from emails where address = ?', body.email)
+      accountEvents.emit('addresses', user.id)
+    })
+    return { others: emailsOf(service, user.id).others }
+  })
+}

@@ -1,0 +1,92 @@
+import { z } from 'zod'
+import { mergeAccounts } from '@/server/account/accounts'
+import { phoneSchema, userByPhone } from '@/server/account/addresses'
+import { userAnswer, userById } from '@/server/account/user'
+import type { UserRow } from '@/server/core/requests/auth'
+import { Refusal } from '@/server/core/requests/refusal'
+import { triggerOf } from '@/server/legacy/trigger'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { codeSchema, sendCode } from './sendCode'
+import { enter } from './signIn'
+
+const request = { body: z.object({ phone: phoneSchema }) }
+const verify = { body: z.object({ phone: phoneSchema, code: codeSchema }) }
+
+const phoneTaken = () => new Refusal(409, 'phone_taken', '이미 다른 계정에서 쓰는 번호예요')
+
+/** Linking a first phone to an account, changing it, and the rehearsal of a sign-up. */
+export function phoneCalls(service: Service) {
+  const { http, auth, codes, db, accountEvents } = service
+  const { me } = ENDPOINTS
+
+  const setPhone = (userId: string, phone: string) => {
+    db.run('update users set phone = ? where id = ?', phone, userId)
+    accountEvents.emit('addresses', userId)
+    return userAnswer(service, userById(service, userId))
+  }
+
+  const isEmpty = (userId: string) =>
+    !db.one('select id from letters where userId = ? union all select id from people where userId = ?', userId, userId)
+
+  /** Linking in place of a phone that is there already is a change, which needs fresh proof. */
+  const requireStepUpToReplace = (user: UserRow, headers: Record<string, unknown>) => {
+    if (user.phone) auth.requireStepUp(user.id, headers)
+  }
+
+  http.post(me.phoneRequest, request, ({ user, body: { phone }, request }) => {
+    requireStepUpToReplace(user, request.headers)
+    return { exists: userByPhone(service, phone) !== null, ...sendCode(service, 'link', phone, user.id) }
+  })
+
+  http.post(me.phoneVerify, verify, ({ user, sessionId, body: { phone, code }, request }) => {
+    requireStepUpToReplace(user, request.headers)
+    codes.check('link', phone, code, user.id)
+    return db.tx(() => {
+      const other = userByPhone(service, phone)
+      if (!other || other.id === user.id) return { user: setPhone(user.id, phone), merged: false, switched: false }
+
+      // The number may have been a dead person's, and their fate must not become that of its new holder.
+      if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
+
+      // An account that was hardly used gives way to the one that its owner had forgotten; else both become one.
+      const switched = isEmpty(user.id)
+      if (!switched) mergeAccounts(service, user, other)
+      auth.endSession(sessionId)
+      const { token, refreshToken, user: answer } = enter(service, switched ? other.id : user.id)
+      return { token, refreshToken, user: answer, merged: !switched, switched }
+    })
+  })
+
+  const requireFree = (user: UserRow, phone: string) => {
+    const other = userByPhone(service, phone)
+    if (other && other.id !== user.id) throw phoneTaken()
+  }
+
+  http.post(me.phoneChangeRequest, request, ({ user, body: { phone }, request }) => {
+    auth.requireStepUp(user.id, request.headers)
+    requireFree(user, phone)
+    return sendCode(service, 'change', phone, user.id)
+  })
+
+  http.post(me.phoneChangeVerify, verify, ({ user, body: { phone, code }, request }) => {
+    auth.requireStepUp(user.id, request.headers)
+    codes.check('change', phone, code, user.id)
+    requireFree(user, phone)
+    return { user: db.tx(() => setPhone(user.id, phone)) }
+  })
+
+  const requireTester = ({ data }: UserRow) => {
+    if (!data.isOwner && !data.isTestAccount) throw new Refusal(403, 'testers_only')
+  }
+
+  http.post('/me/signup-test/code', request, ({ user, body }) => {
+    requireTester(user)
+    return sendCode(service, 'rehearsal', body.phone, user.id)
+  })
+
+  http.post('/me/signup-test/verify', verify, ({ user, body }) => {
+    requireTester(user)
+    codes.check('rehearsal', body.phone, body.code, user.id)
+  })
+}

@@ -1,0 +1,94 @@
+import { z } from 'zod'
+import { createUser } from '@/server/account/accounts'
+import { addEmail, emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/account/addresses'
+import { timeZoneSchema } from '@/server/account/timeZone'
+import { needsPhone, userAnswer, userById } from '@/server/account/user'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { codeSchema, sendCode } from './sendCode'
+
+/** Opens a session. Whoever was about to leave stays with it. */
+export function enter(service: Service, userId: string) {
+  const { db, auth, accountEvents } = service
+  const restoredFromWithdrawal = db.tx(() => {
+    const wasLeaving =
+      db.run('update users set withdrawnAt = null where id = ? and withdrawnAt is not null', userId) > 0
+    if (wasLeaving) accountEvents.emit('restored', userId)
+    return wasLeaving
+  })
+  const user = userById(service, userId)
+  return {
+    ...auth.signIn(userId),
+    user: userAnswer(service, user),
+    needPhone: needsPhone(user),
+    restoredFromWithdrawal,
+  }
+}
+
+/** The stand-in for Google hands over the chosen address itself; a real token would have to be verified here. */
+const googleTokenSchema = z
+  .string()
+  .startsWith('local.')
+  .transform(token => token.slice('local.'.length))
+  .pipe(emailSchema)
+
+export function signInCalls(service: Service) {
+  const { http, auth, codes, db } = service
+  const { auth: paths } = ENDPOINTS
+
+  /** A known address signs in. A new one gets a ticket, with which a phone or the overseas sign-up makes the account. */
+  const enterByEmail = (email: string) => {
+    const known = userByEmail(service, email)
+    if (known) return { ...enter(service, known.id), isNew: false }
+    return { signupTicket: auth.signupTicket(email), needPhone: true, email, overseasAllowed: true }
+  }
+
+  http.open.post(paths.phoneRequest, { body: z.object({ phone: phoneSchema }) }, ({ body: { phone } }) => ({
+    exists: userByPhone(service, phone) !== null,
+    ...sendCode(service, 'phone', phone),
+  }))
+
+  http.open.post(
+    paths.phoneVerify,
+    { body: z.object({ phone: phoneSchema, code: codeSchema, signupTicket: z.string().optional() }) },
+    ({ body: { phone, code, signupTicket } }) => {
+      const email = signupTicket === undefined ? undefined : auth.ticketEmail(signupTicket)
+      codes.check('phone', phone, code)
+      return db.tx(() => {
+        const known = userByPhone(service, phone)
+        if (known && email) addEmail(service, known.id, email)
+        const user = known ?? createUser(service, { phone, email })
+        return { ...enter(service, user.id), isNew: !known }
+      })
+    },
+  )
+
+  http.open.post(paths.emailRequest, { body: z.object({ email: emailSchema }) }, ({ body }) =>
+    sendCode(service, 'email', body.email),
+  )
+
+  http.open.post(
+    paths.emailVerify,
+    { body: z.object({ email: emailSchema, code: codeSchema }) },
+    ({ body: { email, code } }) => {
+      codes.check('email', email, code)
+      return enterByEmail(email)
+    },
+  )
+
+  http.open.post(paths.googleVerify, { body: z.object({ idToken: googleTokenSchema }) }, ({ body }) =>
+    enterByEmail(body.idToken),
+  )
+
+  http.open.post(
+    '/auth/signup/overseas',
+    { body: z.object({ signupTicket: z.string(), timezone: timeZoneSchema.optional().catch(undefined) }) },
+    ({ body: { signupTicket, timezone } }) => {
+      const email = auth.ticketEmail(signupTicket)
+      // A sign-up whose answer was lost comes again: the account is there by then.
+      const known = userByEmail(service, email)
+      const user = known ?? createUser(service, { email, zone: timezone })
+      return { ...enter(service, user.id), isNew: !known }
+    },
+  )
+}

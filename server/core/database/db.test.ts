@@ -1,0 +1,66 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { StartFailure } from '@/server/start'
+import { testService } from '@/server/testing'
+import { letters } from '@/server/testMembers'
+import { openDb } from './db'
+import { SCHEMA_STEPS } from './schema'
+
+let folder: string
+let file: string
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'velu-db-'))
+  file = join(folder, 'service.db')
+})
+afterEach(() => rmSync(folder, { recursive: true }))
+
+const NOTES = "create table notes (text); insert into notes values ('안녕')"
+const STARS = 'alter table notes add column stars default 0'
+
+const notesAfter = (...steps: string[]) => {
+  const db = openDb(file, steps)
+  const notes = db.all('select * from notes')
+  db.close()
+  return notes
+}
+
+test('a database takes each step once, and keeps what it holds', () => {
+  notesAfter(NOTES)
+  notesAfter(NOTES, STARS)
+  expect(notesAfter(NOTES, STARS)).toEqual([{ text: '안녕', stars: 0 }])
+})
+
+test('an update that fails halfway leaves the database as it was', () => {
+  notesAfter(NOTES)
+  expect(() => notesAfter(NOTES, STARS, 'drop table missing')).toThrow('missing')
+  expect(notesAfter(NOTES)).toEqual([{ text: '안녕' }])
+})
+
+test('a data folder from before the steps were counted opens, and what waits in it goes out', async () => {
+  const old = openDb(file, SCHEMA_STEPS.slice(0, 1))
+  const phone = '01011112222'
+  old.put('users', { id: 'old', phone, zone: 'Asia/Seoul', createdAt: '2026-01-01', data: { name: '민수' } })
+  const letter = { id: 'due', status: 'scheduled', createdAt: '2026-01-01', updatedAt: '2026-01-01' }
+  const data = { ...letter, deliveryMode: 'scheduled_share', body: '', recipients: [{ id: 'self' }], attachments: [] }
+  old.put('letters', { ...letter, userId: 'old', mode: data.deliveryMode, dueAt: '2026-06-01', isPrivate: 0, data })
+  old.run('pragma user_version = 0')
+  old.close()
+
+  const service = await testService({ folder })
+  await service.wait(1)
+  const writer = await service.signIn(phone)
+  const written = await letters(writer)
+  await service.close()
+  expect(writer.user).toMatchObject({ id: 'old', name: '민수' })
+  expect(written).toMatchObject([{ id: 'due', status: 'sent' }])
+})
+
+test('a data folder from a newer version is refused in one sentence, and left as it is', async () => {
+  const newer = [...SCHEMA_STEPS, NOTES]
+  notesAfter(...newer)
+  const start = testService({ folder })
+  await expect(start).rejects.toThrow(StartFailure)
+  await expect(start).rejects.toThrow('from a newer version')
+  expect(notesAfter(...newer)).toHaveLength(1)
+})

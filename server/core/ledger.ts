@@ -1,0 +1,80 @@
+import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { Db } from '@/server/core/database/db'
+import { notFound, Refusal } from '@/server/core/requests/refusal'
+import type { Clock } from '@/server/core/time/clock'
+import { newId } from '@/server/core/tokens/ids'
+
+export type Details = Partial<Omit<PointTransaction, 'id' | 'reason' | 'amount' | 'createdAt' | 'label'>> & {
+  label: string
+}
+
+type LedgerRow = { id: string; reason: string; amount: number; at: string; data: Details }
+
+export type Ledger = ReturnType<typeof makeLedger>
+
+/** The only way to change a balance: every change is an entry, and no balance falls below 0. */
+export function makeLedger(db: Db, clock: Clock) {
+  const balance = (userId: string) => {
+    const user = db.one<{ ml: number }>('select ml from users where id = ?', userId)
+    if (!user) throw notFound()
+    return user.ml
+  }
+
+  /** Refuses when there is less than that. */
+  const requireMl = (userId: string, cost: number) => {
+    if (balance(userId) < cost) throw new Refusal(400, 'insufficient_points', undefined, { cost })
+  }
+
+  const rewrite = (userId: string, letterId: string, change: (details: Details) => Details) => {
+    const entries = db.all<LedgerRow>('select * from ledger where userId = ? and letterId = ?', userId, letterId)
+    for (const { id, data } of entries)
+      db.run('update ledger set data = ? where id = ?', JSON.stringify(change(data)), id)
+  }
+
+  return {
+    balance,
+    requireMl,
+
+    /** Books an amount and gives the new balance. Refuses to take more than there is. */
+    book: (userId: string, reason: string, amount: number, details: Details): number =>
+      db.tx(() => {
+        if (amount < 0) requireMl(userId, -amount)
+        const ml = balance(userId) + amount
+        db.run('update users set ml = ? where id = ?', ml, userId)
+        db.put('ledger', {
+          id: newId(),
+          userId,
+          reason,
+          amount,
+          at: clock.iso(),
+          letterId: details.messageId,
+          personId: details.recipientId,
+          data: details,
+        })
+        return ml
+      }),
+
+    /** Names a letter otherwise in all its entries, whose details begin with its title in quotes. */
+    retitle: (userId: string, letterId: string, title: string) =>
+      rewrite(userId, letterId, data => ({ ...data, detail: data.detail?.replace(/^'.*'/s, () => `'${title}'`) })),
+
+    /** Takes title and person out of a letter's entries. */
+    forgetLetter: (userId: string, letterId: string) => rewrite(userId, letterId, ({ label }) => ({ label })),
+
+    has: (userId: string, reason: string) =>
+      db.one('select id from ledger where userId = ? and reason = ?', userId, reason) !== null,
+
+    /** Newest first. */
+    of: (userId: string): PointTransaction[] =>
+      db
+        .all<LedgerRow>('select * from ledger where userId = ? order by at desc, rowid desc', userId)
+        .map(({ id, reason, amount, at, data }) => ({
+          recipientAvatarUrl: null,
+          ...data,
+          id,
+          reason,
+          amount,
+          createdAt: at,
+        })),
+  }
+}

@@ -1,0 +1,24 @@
+import type { Db } from '@/server/core/database/db'
+
+type LinkKind = 'letter' | 'invite' | 'guardian' | 'notice'
+
+/** The token of a user's link to something: always the same one, made when it is first asked for. */
+export function linkToken(db: Db, kind: LinkKind, userId: string, subjectId: string, newToken: () => string) {
+  const known = db.one<{ token: string }>(
+    'select token from links where kind = ? and subjectId = ? and userId = ?',
+    kind,
+    subjectId,
+    userId,
+  )
+  const token = known?.token ?? newToken()
+  if (!known) db.put('links', { token, kind, userId, subjectId })
+  return token
+}
+
+/** Whose link a token belongs to, and what it leads to. */
+export const linkBehind = (db: Db, kind: LinkKind, token: string | undefined) =>
+  db.one<{ userId: string; subjectId: string }>(
+    'select userId, subjectId from links where kind = ? and token = ?',
+    kind,
+    token,
+  )

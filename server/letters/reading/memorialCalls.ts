@@ -1,0 +1,81 @@
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import { reactionOf } from '@/domain/letters/reactions'
+import type { LetterRecipient } from '@/domain/records/message'
+import { notFound } from '@/server/core/requests/refusal'
+import { changeLetter, titleOf } from '@/server/letters/letters'
+import { personById } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { reactionBody, tapped } from './reactions'
+import { calledMemorial, memorialAnswer, memorialList, putReceived, type ReceivedRow } from './received'
+
+const byLikedAt = (a: LetterRecipient, b: LetterRecipient) => (b.likedAt ?? '').localeCompare(a.likedAt ?? '')
+
+/** The letters that users receive. */
+export function memorialCalls(service: Service) {
+  const { http, db, clock, outbox } = service
+  const { memorials } = ENDPOINTS
+
+  /** Tells the writer what their reader did, unless that is the writer. */
+  const tellWriter = (row: ReceivedRow, type: string, whatReaderDid: string) => {
+    const { userId, fromUserId, letterId, personId, data } = row
+    const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
+    if (!fromUserId || !reader || !letterId) return
+    const push = { type, messageId: letterId, recipientId: reader.id }
+    outbox.push(fromUserId, push, `'${titleOf(data)}'`, `${withNimGa(reader.name)} ${whatReaderDid}`)
+  }
+
+  http.get(memorials.list, {}, ({ user, showPrivate, reply }) =>
+    reply.type('application/json').send(memorialList(service, user, showPrivate)),
+  )
+
+  http.get(memorials.detail(':id'), {}, call =>
+    db.tx(() => {
+      const row = calledMemorial(service, call)
+      if (row.data.readAt) return { memorial: memorialAnswer(service, row) }
+      const readAt = clock.iso()
+      const read = { ...row, data: { ...row.data, readAt } }
+      putReceived(db, read)
+      changeLetter(db, row.letterId, letter => {
+        const isOfEarlierYear = row.data.createdAt < (letter.deliveryRewardAt ?? '')
+        return isOfEarlierYear ? {} : { readAt: letter.readAt ?? readAt, readCount: (letter.readCount ?? 0) + 1 }
+      })
+      tellWriter(row, 'letter_read', '편지를 읽었어요')
+      return { memorial: memorialAnswer(service, read) }
+    }),
+  )
+
+  // The endpoint encodes its token, which would turn the name of the parameter into text.
+  http.get('/memorials/by-link/:token', {}, ({ user, params }) => {
+    const copy = db.one<{ id: string }>(
+      `select received.id from received join links on links.subjectId = received.letterId
+        where links.kind = 'letter' and token = ? and received.userId = ? and state = 'arrived'`,
+      params.token,
+      user.id,
+    )
+    if (!copy) throw notFound()
+    return copy
+  })
+
+  http.delete(memorials.delete(':id'), {}, call => {
+    db.run('delete from received where id = ?', calledMemorial(service, call).id)
+  })
+
+  http.post(memorials.like(':id'), { body: reactionBody }, call =>
+    db.tx(() => {
+      const row = calledMemorial(service, call)
+      const state = tapped(row.data, call.body.reaction, clock.iso())
+      putReceived(db, { ...row, data: { ...row.data, ...state } })
+      changeLetter(db, row.letterId, letter => {
+        const recipients = letter.recipients.map(person =>
+          person.id === row.personId ? { ...person, likedAt: state.likedAt, likedReaction: state.reaction } : person,
+        )
+        const latest = recipients.filter(person => person.likedAt).sort(byLikedAt)[0]
+        return { recipients, likedAt: latest?.likedAt ?? null, likedReaction: latest?.likedReaction ?? null }
+      })
+      const feeling = reactionOf(state.reaction)?.push
+      if (feeling && !row.data.likedAt) tellWriter(row, 'letter_liked', feeling)
+      return state
+    }),
+  )
+}

@@ -1,0 +1,132 @@
+import type { Memorial } from '@/domain/records/memorial'
+import type { GlyphSet } from '@/formats/glyphSet'
+import { isSealedBody } from '@/formats/sealedBody'
+import { findUser } from '@/server/account/user'
+import type { Db } from '@/server/core/database/db'
+import type { UserRow } from '@/server/core/requests/auth'
+import type { RecordCall } from '@/server/core/requests/http'
+import { notFound } from '@/server/core/requests/refusal'
+import { sha256 } from '@/server/core/tokens/sha256'
+import { type StoredRecord, storedList } from '@/server/letters/storedList'
+import { type PersonRow, personWithAccount, privatePeopleOf } from '@/server/people/people'
+import type { Service } from '@/server/service'
+
+/** A letter as it is kept for its receiver: a copy, which no later change by the writer reaches. */
+export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderPersonId' | 'isPrivate'> & {
+  /** Names the hand that the writer had then: too long to lie in each letter. */
+  handId?: string | null
+  /** The writer chose to send it without a video. */
+  narrationDeclined?: boolean
+  /** Only on its way: on arrival it becomes a gift, before the receiver can see the copy. */
+  giftPack?: { id: string; color?: string | null }
+}
+
+export type ReceivedRow = {
+  id: string
+  /** Null while it waits for someone to sign up, or for a way to reach them. */
+  userId: string | null
+  address: string | null
+  letterId: string | null
+  fromUserId: string | null
+  /** The receiver among the writer's people. */
+  personId: string | null
+  /** "held" while the receiver's preference keeps it back. */
+  state: 'arrived' | 'held' | 'waiting'
+  isPrivate: number
+  data: StoredMemorial
+}
+
+/** Writes a received letter. The columns beside the record only serve to find it. */
+export function putReceived(db: Db, row: ReceivedRow) {
+  const { id, userId, address, letterId, fromUserId, personId, state, isPrivate, data } = row
+  const { arrivedAt, readAt } = data
+  const columns = { id, userId, address, letterId, fromUserId, personId, state, arrivedAt, readAt, isPrivate }
+  db.put('received', { ...columns, data })
+}
+
+/** No receiver gets the writer's face and voice against their wish, and nobody can read a sealed letter aloud. */
+export const mayBeNarrated = (copy: Pick<StoredMemorial, 'body' | 'narrationDeclined' | 'narrationStatus'>) =>
+  !isSealedBody(copy.body) && (!copy.narrationDeclined || Boolean(copy.narrationStatus))
+
+const HAND = 'hand'
+
+/** Keeps a writer's hand once, however many letters are drawn in it. It belongs to nobody, and outlives its account. */
+export function keepHand({ items }: Service, hand: GlyphSet) {
+  const id = sha256(JSON.stringify(hand))
+  items.put('', HAND, id, hand)
+  return id
+}
+
+/** The hand that a copy is drawn in. Its writer takes it back by switching theirs off; one who has left no longer can. */
+export function senderHandOf(service: Service, { data: { handId }, fromUserId }: ReceivedRow) {
+  if (!handId) return null
+  const writer = findUser(service, fromUserId)
+  return writer && !writer.data.handwritingOn ? null : service.items.get<GlyphSet>('', HAND, handId)
+}
+
+export const isFrom =
+  ({ fromUserId, data }: { fromUserId: string | null; data: { fromName: string } }) =>
+  (person: PersonRow) =>
+    person.name === data.fromName.trim() || (person.accountId !== null && person.accountId === fromUserId)
+
+/** The received letter that a call names, as long as it is the caller's and they may see it. */
+export function calledMemorial({ db }: Service, { user, showPrivate, params }: RecordCall) {
+  const row = db.one<ReceivedRow>(
+    "select * from received where id = ? and userId = ? and state = 'arrived'",
+    params.id,
+    user.id,
+  )
+  if (!row) throw notFound()
+  const isHidden = row.isPrivate === 1 || privatePeopleOf(db, user.id).some(isFrom(row))
+  if (isHidden && !showPrivate) throw notFound()
+  return row
+}
+
+/** Who a sender without a phone is to the receiver. It is not kept with the letter: they may become a person later. */
+const linkedSender = (db: Db, userId: string | null, fromUserId: string | null) => ({
+  senderPersonId: userId && fromUserId ? personWithAccount(db, userId, fromUserId)?.id : undefined,
+})
+
+export const memorialAnswer = (service: Service, row: ReceivedRow): Memorial => ({
+  ...row.data,
+  ...(row.data.senderBlockable && linkedSender(service.db, row.userId, row.fromUserId)),
+  senderHandwriting: senderHandOf(service, row),
+  isPrivate: row.isPrivate === 1,
+})
+
+/** How many letters the user's mailbox shows as received. */
+export function receivedCount({ db }: Service, userId: string, showPrivate: boolean) {
+  const hidden = showPrivate ? [] : privatePeopleOf(db, userId)
+  return db
+    .all<{ fromUserId: string | null; fromName: string }>(
+      `select fromUserId, json_extract(data, '$.fromName') as fromName
+        from received where userId = ? and state = 'arrived' and isPrivate <= ?`,
+      userId,
+      showPrivate,
+    )
+    .filter(({ fromUserId, fromName }) => !hidden.some(isFrom({ fromUserId, data: { fromName } }))).length
+}
+
+type ListedRow = StoredRecord & { fromUserId: string | null; isPhoneless: number }
+
+/** The answer with all letters that a user received, the last arrived first. */
+export function memorialList({ db }: Service, user: UserRow, showPrivate: boolean) {
+  const hidden = showPrivate ? [] : privatePeopleOf(db, user.id)
+  const isShown = ({ fromUserId, record }: ListedRow) =>
+    hidden.length === 0 || !hidden.some(isFrom({ fromUserId, data: JSON.parse(Buffer.from(record).toString()) }))
+  const rows = db
+    .all<ListedRow>(
+      `select cast(data as blob) as record, isPrivate, fromUserId,
+          instr(data, '"senderBlockable":true') > 0 as isPhoneless
+        from received where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
+      user.id,
+      showPrivate,
+    )
+    .filter(isShown)
+  const phoneless = new Set(rows.filter(row => row.isPhoneless).map(row => row.fromUserId))
+  const senders = new Map([...phoneless].map(id => [id, linkedSender(db, user.id, id)]))
+  return storedList(
+    'memorials',
+    rows.map(row => (row.isPhoneless ? { ...row, more: senders.get(row.fromUserId) } : row)),
+  )
+}

@@ -1,0 +1,122 @@
+import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
+import { findUser } from '@/server/account/user'
+import type { UserRow } from '@/server/core/requests/auth'
+import { newId } from '@/server/core/tokens/ids'
+import { sha256 } from '@/server/core/tokens/sha256'
+import { titleOf } from '@/server/letters/letters'
+import { isBlocked } from '@/server/letters/reading/blocks'
+import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
+import { NAMELESS, personWithAccount } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { makeGift } from '@/server/wallet/gifts'
+
+/** What becomes of a letter at its receiver, by whom they want letters from. Their own always arrive. */
+function receptionOf({ db, items }: Service, receiver: UserRow, sender: UserRow): 'arrived' | 'held' {
+  const isWanted = {
+    all: () => true,
+    scheduled: () => personWithAccount(db, receiver.id, sender.id) !== null,
+    contacts: () => !!sender.phone && items.get(receiver.id, 'contactHash', sha256(sender.phone)) !== null,
+    none: () => false,
+  }[receiver.data.receivePref ?? 'all']
+  return receiver.id === sender.id || isWanted() ? 'arrived' : 'held'
+}
+
+/** The push that a letter has arrived. */
+export function announceArrival({ db, outbox }: Service, { id, userId, fromUserId, data }: ReceivedRow) {
+  if (!userId) return
+  const sender = fromUserId && fromUserId !== userId ? personWithAccount(db, userId, fromUserId) : null
+  const name = isServiceLetter(data) ? SERVICE_SENDER_NAME : (sender?.name ?? data.fromName)
+  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(name)
+  // A push that names a private person shows nothing of the letter.
+  const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id ?? data.petRecipientId ?? undefined }
+  outbox.push(userId, push, '편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
+}
+
+/** Puts a copy into someone's mailbox and tells them, unless they don't want it. */
+export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, writer: UserRow, isSilent = false) {
+  const { db } = service
+  const isOwn = receiver.id === writer.id
+  if (!isOwn && isBlocked(service, receiver.id, writer)) {
+    db.run('delete from received where id = ?', copy.id)
+    return
+  }
+  const data = isOwn ? { ...copy.data, senderBlockable: false } : copy.data
+  const row = { ...copy, data, userId: receiver.id, state: receptionOf(service, receiver, writer) }
+  if (row.state === 'held') return putReceived(db, row)
+  putReceived(db, { ...row, data: { ...data, giftPack: undefined } })
+  if (!isSilent) announceArrival(service, row)
+  makeGift(service, row, receiver, writer)
+}
+
+/** Delivers what was held back and now fits the receiver's preference. It arrives now. */
+export function releaseHeld(service: Service, userId: string) {
+  const { db, clock } = service
+  const held = db.all<ReceivedRow>(
+    "select * from received where userId = ? and state = 'held' order by arrivedAt",
+    userId,
+  )
+  const receiver = held.length > 0 ? findUser(service, userId) : null
+  for (const row of held) {
+    const writer = findUser(service, row.fromUserId)
+    const copy = { ...row, data: { ...row.data, arrivedAt: clock.iso() } }
+    if (receiver && writer) bring(service, copy, receiver, writer)
+  }
+}
+
+/** A letter that one of the user's own selves or pets writes. */
+export type LetterFromSelf = Pick<StoredMemorial, 'title' | 'body' | 'fromName' | 'senderAvatarUrl'> &
+  Partial<Pick<StoredMemorial, 'selfReply' | 'selfPersona' | 'selfInitiated' | 'petReply' | 'petRecipientId'>>
+
+/** A letter that was never written in the app, and arrives now. */
+function plainLetter(
+  { clock }: Service,
+  userId: string,
+  fromUserId: string | null,
+  letter: LetterFromSelf & Partial<StoredMemorial>,
+): ReceivedRow {
+  const now = clock.iso()
+  const id = newId()
+  return {
+    id,
+    userId,
+    address: null,
+    letterId: null,
+    fromUserId,
+    personId: null,
+    state: 'arrived',
+    isPrivate: 0,
+    data: {
+      id,
+      writtenAt: now,
+      arrivedAt: now,
+      createdAt: now,
+      readAt: null,
+      likedAt: null,
+      reaction: null,
+      context: '',
+      gallery: [],
+      voiceUrl: null,
+      senderStationery: 'plain',
+      shareReason: 'live_share',
+      ...letter,
+    },
+  }
+}
+
+export function bringFromSelf(service: Service, userId: string, letter: LetterFromSelf) {
+  const row = plainLetter(service, userId, null, letter)
+  putReceived(service.db, row)
+  announceArrival(service, row)
+}
+
+/** A letter that the service writes in a user's stead; its `context` says on what occasion. */
+export function bringOnBehalf(
+  service: Service,
+  user: UserRow,
+  receiver: UserRow,
+  letter: Pick<StoredMemorial, 'title' | 'body' | 'context'>,
+) {
+  const from = { fromName: user.data.name || NAMELESS, senderAvatarUrl: user.data.avatarUrl }
+  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...from }), receiver, user)
+}

@@ -1,0 +1,279 @@
+import { sampleHand } from '@/domain/glyphs/testing'
+import { removeAccount } from '@/server/account/accounts'
+import { sha256 } from '@/server/core/tokens/sha256'
+import { type TestService, testService } from '@/server/testing'
+import { balance, letters, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
+
+const [MINSU, JIYEONG] = ['01011112222', '01033334444']
+
+let service: TestService
+let minsu: Member
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, MINSU, '민수')
+  await service.wait(60)
+})
+afterEach(() => service.close())
+
+/** What left the machine, newest first. */
+const sent = (channel: 'sms' | 'mail' | 'push') =>
+  service.service.outbox.latest().filter(message => message.channel === channel)
+const pushes = (user: Member) =>
+  sent('push').flatMap(({ userId, data }) => (userId === user.user.id ? [data.push] : []))
+
+test.each([
+  ['phone', 'sms', { phone: JIYEONG }],
+  ['e-mail address', 'mail', { email: 'jiyeong@example.com' }],
+] as const)('a letter to a %s waits there until its holder signs up', async (_, channel, contact) => {
+  const friend = await personOf(minsu, { name: '지영', ...contact })
+  await send(minsu, [friend], { title: '기다릴게' })
+  const link = sent(channel)[0]?.data.text.match(/http\S+\/api(\/l\/\S+)/)?.[1]
+  expect((await service.call('GET', `${link}/data`)).body).toMatchObject({
+    title: '기다릴게',
+    senderName: '민수',
+    ordinal: 1,
+  })
+
+  const jiyeong = await service.signIn(JIYEONG)
+  if (channel === 'mail') {
+    expect(await mailbox(jiyeong)).toEqual([])
+    const { devCode } = (await jiyeong.call('POST', '/me/email/request', { email: 'jiyeong@example.com' })).body
+    await jiyeong.call('POST', '/me/email/verify', { code: devCode })
+  }
+  const [letter] = await mailbox(jiyeong)
+  expect(letter).toMatchObject({ title: '기다릴게', fromName: '민수' })
+  const token = link?.slice('/l/'.length)
+  expect(await (await fetch(`${service.address}/api${link}`)).text()).toContain(`href="${link}"`)
+  expect((await jiyeong.call('GET', `/memorials/by-link/${token}`)).body).toEqual({ id: letter.id })
+  expect((await minsu.call('GET', `/memorials/by-link/${token}`)).status).toBe(404)
+  expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ linked: true }])
+})
+
+test('whoever can be reached by nobody gets the letter once there is a way', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const hana = await personOf(minsu, { name: '하나' })
+  expect(await send(minsu, [hana])).toMatchObject({ status: 400, body: { error: 'no_contact' } })
+  expect(await balance(minsu)).toBe(100)
+
+  await send(minsu, [hana, await personOf(minsu, { name: '두나', phone: '01055556666' })])
+  expect(await mailbox(jiyeong)).toEqual([])
+  await minsu.call('PATCH', `/recipients/${hana.id}`, { phone: JIYEONG })
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+})
+
+test('a letter that its writer changes or deletes later stays as it arrived', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const { message } = (await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])).body
+  const change = await minsu.call('PATCH', `/messages/${message.id}`, { title: '다른 말' })
+  expect(change).toMatchObject({ status: 409, body: { error: 'already_sent' } })
+  await minsu.call('DELETE', `/messages/${message.id}`)
+  expect(await letters(minsu)).toEqual([])
+  expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕' }])
+})
+
+test('too little ml sends nothing and takes nothing', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  service.service.ledger.book(minsu.user.id, 'music_letter', -94, { label: '음악 편지 만들기' })
+  expect(await send(minsu, [friend])).toMatchObject({ status: 400, body: { error: 'insufficient_points', cost: 7 } })
+  expect(await balance(minsu)).toBe(6)
+  expect(await mailbox(jiyeong)).toEqual([])
+  expect(await letters(minsu)).toMatchObject([{ status: 'scheduled' }])
+  expect(pushes(jiyeong)).toEqual([])
+})
+
+describe('whose letters someone wants', () => {
+  let jiyeong: Member
+  let friend: { id: string }
+  beforeEach(async () => {
+    jiyeong = await member(service, JIYEONG, '지영')
+    friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  })
+  const held = async () => (await jiyeong.call('GET', '/me')).body.user.heldLetterCount
+  const addMinsu = () => personOf(jiyeong, { name: '민수', phone: MINSU })
+  const syncMinsu = async () => {
+    const hashes = [sha256(MINSU)]
+    await jiyeong.call('POST', '/me/contacts/sync', { hashes })
+  }
+  const takeAll = () => jiyeong.call('PATCH', '/me', { receivePref: 'all' })
+
+  test.each([
+    ['scheduled', addMinsu],
+    ['contacts', syncMinsu],
+    ['none', takeAll],
+  ])('%s holds a stranger back until they fit', async (receivePref, letIn) => {
+    await jiyeong.call('PATCH', '/me', { receivePref })
+    await send(minsu, [friend])
+    expect([await mailbox(jiyeong), await held(), pushes(jiyeong)]).toEqual([[], 1, []])
+    await service.wait(3600)
+    await letIn()
+    expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕', arrivedAt: service.now().toISOString() }])
+    expect([await held(), pushes(jiyeong)]).toMatchObject([0, [{ type: 'memorial_arrived' }]])
+  })
+
+  test('nothing comes from a blocked sender, whatever their number, until the block is lifted', async () => {
+    await send(minsu, [friend])
+    const [first] = await mailbox(jiyeong)
+    const report = { memorialId: first.id, reason: 'spam', detail: null, alsoBlock: true }
+    expect((await jiyeong.call('POST', '/reports', report)).status).toBe(204)
+    service.service.db.run('update users set phone = ? where id = ?', '01077778888', minsu.user.id)
+    await send(minsu, [friend], { title: '왜 답이 없어?' })
+    expect(await mailbox(jiyeong)).toHaveLength(1)
+
+    const { blocks } = (await jiyeong.call('GET', '/blocks')).body
+    expect(blocks).toEqual([{ id: expect.any(String), phone: MINSU, name: '민수' }])
+    await jiyeong.call('DELETE', `/blocks/${blocks[0].id}`)
+    await send(minsu, [friend], { title: '다시' })
+    expect((await mailbox(jiyeong)).map(({ title }: { title: string }) => title)).toEqual(['다시', '안녕'])
+  })
+})
+
+describe('letters to oneself and to pets', () => {
+  test('the own self gets the letter, and answers it within three minutes when asked to', async () => {
+    await send(minsu, [{ id: 'self' }], { title: '오늘의 나', body: '잘하고 있는 걸까?', selfReply: true })
+    expect(await mailbox(minsu)).toMatchObject([{ title: '오늘의 나', fromName: '민수', senderPhone: MINSU }])
+    await service.wait(59)
+    expect(await mailbox(minsu)).toHaveLength(1)
+    await service.wait(121)
+    const [reply] = await mailbox(minsu)
+    expect(reply).toMatchObject({ selfReply: true, selfPersona: 'now', fromName: '민수' })
+    expect(reply.body).toContain("'오늘의 나'")
+    expect(reply.body).toContain('잘하고 있는 걸까?')
+  })
+
+  test('another self and a pet only answer', async () => {
+    await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
+    const { persona } = (await minsu.call('POST', '/me/self-personas', { age: 60 })).body
+    const pet = await personOf(minsu, { name: '콩이', relation: '강아지', isPet: true })
+    await send(minsu, [{ id: `self:${persona.id}` }], { selfReply: true })
+    await send(minsu, [pet])
+    expect(await mailbox(minsu)).toEqual([])
+    await service.wait(180)
+    const replies = await mailbox(minsu)
+    expect(replies).toHaveLength(2)
+    expect(replies).toContainEqual(expect.objectContaining({ selfPersona: persona.id, fromName: '60세의 나' }))
+    expect(replies).toContainEqual(
+      expect.objectContaining({ petReply: true, petRecipientId: pet.id, fromName: '콩이' }),
+    )
+  })
+
+  test('the first letter is free, once, and announces itself only when asked to', async () => {
+    const first = (await save(minsu, [{ id: 'self' }])).body.message
+    await minsu.call('POST', `/messages/${first.id}/share-now`, { firstFree: true })
+    expect([await balance(minsu), pushes(minsu)]).toEqual([100, []])
+    await minsu.call('POST', `/messages/${first.id}/first-letter-notice`)
+    expect(pushes(minsu)).toMatchObject([{ type: 'memorial_arrived' }])
+
+    const second = (await save(minsu, [{ id: 'self' }])).body.message
+    const { message } = (await minsu.call('POST', `/messages/${second.id}/share-now`, { firstFree: true })).body
+    expect([await balance(minsu), message.deliveryRewardMl]).toEqual([93, -7])
+  })
+})
+
+test('a sealed letter is delivered, but its text goes nowhere else', async () => {
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const { message } = (
+    await send(minsu, [friend], {
+      body: 'seal1:x',
+      handwrittenText: '비밀',
+      aiOriginalBody: '비밀',
+      postcard: { place: '비밀' },
+    })
+  ).body
+  expect(message.status).toBe('sent')
+  expect(JSON.stringify(message)).not.toContain('비밀')
+  for (const path of ['forward', 'share-link']) {
+    const answer = await minsu.call('POST', `/messages/${message.id}/${path}`, { recipientIds: [friend.id] })
+    expect(answer).toMatchObject({ status: 400, body: { error: 'sealed' } })
+  }
+})
+
+test('a postcard tells its receiver the name of its place, and only its writer the spot', async () => {
+  const jiyeong = await service.signIn(JIYEONG)
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const postcard = { place: '성동구', filter: 'warm', lat: 37.5446, lng: 127.0559, placeId: 'ChIJ0123456789' }
+  const attachments = [{ id: 'media-0', type: 'photo', url: '/uploads/a.jpg', sizeBytes: 0, duration: null }]
+  await send(minsu, [friend], { postcard, attachments })
+  expect((await mailbox(jiyeong))[0].postcard).toEqual({ place: '성동구', filter: 'warm' })
+  expect((await letters(minsu))[0].postcard).toEqual(postcard)
+})
+
+test('a forwarded letter is an undated copy for others', async () => {
+  const [jiyeong, hana] = [
+    await personOf(minsu, { name: '지영', phone: JIYEONG }),
+    await personOf(minsu, { name: '하나' }),
+  ]
+  const { message } = (await send(minsu, [jiyeong], { card: { event: 'birthday' } })).body
+  const copy = (await minsu.call('POST', `/messages/${message.id}/forward`, { recipientIds: [hana.id] })).body.message
+  expect(copy).toMatchObject({
+    title: '안녕',
+    card: { event: 'birthday' },
+    status: 'scheduled',
+    deliveryMode: 'date',
+    scheduledAt: null,
+    recipients: [{ id: hana.id }],
+  })
+  expect([copy.id, copy.sentAt]).toEqual([expect.not.stringContaining(message.id), undefined])
+})
+
+test('a reply takes up the last question, however long the letter goes on without a full stop', async () => {
+  const pet = await personOf(minsu, { name: '콩이', isPet: true })
+  await send(minsu, [pet], { body: `밥은 먹었어? 좋아. 산책 갈까? ${'멍'.repeat(200_000)}` })
+  await service.wait(180)
+  expect(await mailbox(minsu)).toMatchObject([{ body: expect.stringContaining('"산책 갈까?" 하고 물었지?') }])
+})
+
+test("a card's own figures are kept as they come, unless they are nested beyond reason", async () => {
+  const saveWith = (live: object) => save(minsu, [{ id: 'self' }], { card: { event: 'velu', live } })
+  const live = { velu: '#39FF14', sig: { w: 300, h: 120, strokes: [[1, 2, 3, 4]] } }
+  await saveWith(live)
+  const refused = await saveWith({ sig: JSON.parse('['.repeat(1500) + ']'.repeat(1500)) })
+  expect(refused).toMatchObject({ status: 400, body: { field: 'card.live' } })
+  expect(await letters(minsu)).toMatchObject([{ card: { live } }])
+})
+
+describe('a writer without a phone', () => {
+  let writer: Member
+  beforeEach(async () => {
+    writer = await member(service, JIYEONG, '엄마')
+    const { devCode } = (await writer.call('POST', '/me/email/request', { email: 'eomma@example.com' })).body
+    await writer.call('POST', '/me/email/verify', { code: devCode })
+    service.service.db.run('update users set phone = null where id = ?', writer.user.id)
+  })
+
+  test('is none of the reader’s people by name, only by account', async () => {
+    await personOf(minsu, { name: '엄마' })
+    await send(writer, [await personOf(writer, { name: '민수', phone: MINSU })])
+    const named = async () => {
+      const [listed] = await mailbox(minsu)
+      const { memorial } = (await minsu.call('GET', `/memorials/${listed.id}`)).body
+      return [listed.senderBlockable, listed.senderPersonId, memorial.senderPersonId]
+    }
+    expect(await named()).toEqual([true, undefined, undefined])
+    const { id } = await personOf(minsu, { name: '이모', email: 'eomma@example.com' })
+    expect(await named()).toEqual([true, id, id])
+  })
+
+  test('is not offered to block themselves', async () => {
+    await send(writer, [{ id: 'self' }])
+    expect(await mailbox(writer)).toMatchObject([{ senderPhone: null, senderBlockable: false }])
+  })
+})
+
+test("a letter is in its writer's hand only while they want that, and stays so when they leave", async () => {
+  await minsu.call('PUT', '/me/handwriting', { handwriting: sampleHand() })
+  const { handwriting } = (await minsu.call('GET', '/me/handwriting')).body
+  await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])
+  const link = sent('sms')[0]?.data.text.match(/\/l\/\S+/)?.[0]
+  const jiyeong = await service.signIn(JIYEONG)
+  const [{ id }] = await mailbox(jiyeong)
+  const received = async () => (await jiyeong.call('GET', `/memorials/${id}`)).body.memorial.senderHandwriting
+  const linked = async () => (await service.call('GET', `${link}/data`)).body.handwriting
+
+  await minsu.call('PATCH', '/me/handwriting', { on: false })
+  expect([await received(), await linked()]).toEqual([null, null])
+  await minsu.call('PATCH', '/me/handwriting', { on: true })
+  expect([await received(), await linked()]).toEqual([handwriting, handwriting])
+  removeAccount(service.service, minsu.user.id)
+  expect(await received()).toEqual(handwriting)
+})

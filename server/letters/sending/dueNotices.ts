@@ -1,0 +1,63 @@
+import { DAY_MS } from '@/domain/time/calendarDay'
+import { type LetterRow, titleOf } from '@/server/letters/letters'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+
+const NOTICES = [
+  { kind: 'dueSoon', type: 'letter_due_soon', days: 7, when: '7일 뒤' },
+  { kind: 'dueTomorrow', type: 'letter_due_tomorrow', days: 1, when: '내일' },
+]
+
+type Notice = { letterId: string; dueAt: string; at: string }
+
+/**
+ * Tells writers that a letter with a date is about to go out, and remembers when they were told.
+ * Only reminders that came up since the last look are searched, and none that is more than a day late.
+ */
+function remindWriters({ db, items, clock, outbox }: Service, lastLookMs: number, nowMs: number) {
+  const sinceMs = Math.max(lastLookMs, nowMs - DAY_MS)
+  const daysAfter = (ms: number, days: number) => new Date(ms + days * DAY_MS).toISOString()
+  for (const { kind, type, days, when } of NOTICES) {
+    // Whoever has just chosen the date needs no reminder of it.
+    const untold = db.all<LetterRow & { dueAt: string }>(
+      `select letters.* from letters left join items on items.userId = letters.userId and kind = ? and key = letters.id
+        where status = 'scheduled' and mode in ('scheduled_share', 'date') and dueAt > ? and dueAt <= ?
+          and updatedAt < strftime('%Y-%m-%dT%H:%M:%fZ', dueAt, ?) and json_extract(items.data, '$.dueAt') is not dueAt`,
+      kind,
+      daysAfter(sinceMs, days),
+      daysAfter(nowMs, days),
+      `-${days} days`,
+    )
+    for (const { id, userId, dueAt, data } of untold) {
+      items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
+      const what = data.deliveryMode === 'date' ? '전달할 날이 돼요' : '전달돼요'
+      outbox.push(userId, { type, messageId: id }, '보낼 편지', `${when} '${titleOf(data)}' 편지가 ${what}`)
+    }
+  }
+}
+
+export function dueNotices(service: Service) {
+  const { http, db, clock, tick } = service
+  let lastLookMs = 0
+  const remind = () => {
+    const nowMs = clock.now().getTime()
+    db.tx(() => remindWriters(service, lastLookMs, nowMs))
+    lastLookMs = nowMs
+  }
+  tick.every(remind)
+
+  /** A reminder of a date that the letter no longer has would now be wrong. */
+  const toldAt = (userId: string, kind: string) => {
+    const notices = db.all<{ data: Notice }>(
+      `select items.data from items join letters on letters.id = items.key
+        where items.userId = ? and kind = ? and json_extract(items.data, '$.dueAt') = letters.dueAt`,
+      userId,
+      kind,
+    )
+    return Object.fromEntries(notices.map(({ data }) => [data.letterId, data.at]))
+  }
+  http.get(ENDPOINTS.notifications.sent, {}, ({ user }) => ({
+    sentAtByMessage: toldAt(user.id, 'dueSoon'),
+    dueTomorrowSentAtByMessage: toldAt(user.id, 'dueTomorrow'),
+  }))
+}

@@ -1,0 +1,99 @@
+import { isPetRecipient } from '@/domain/people/pets'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { signatures } from '@/server/account/keepsakes/vault'
+import { changeUser } from '@/server/account/user'
+import type { UserRow } from '@/server/core/requests/auth'
+import { Refusal } from '@/server/core/requests/refusal'
+import { serviceDayStart } from '@/server/core/time/clock'
+import { aboutLetter, type LetterRow, putLetter } from '@/server/letters/letters'
+import { UNDATED } from '@/server/letters/writing/letterBody'
+import { rewardFirstLetter } from '@/server/people/firstLetterReward'
+import { personById } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { deliver } from './delivery'
+
+const LETTERS_A_DAY = 100
+
+/** Where the people of a letter can be reached; own selves and pets always can. */
+function waysTo({ db }: Service, { userId, data }: LetterRow) {
+  return data.recipients.map(recipient => {
+    if (isSelfRecipientId(recipient.id) || isPetRecipient(recipient)) return 'here'
+    const person = personById(db, userId, recipient.id)
+    if (person?.accountId) return 'account'
+    if (person?.phone) return 'sms'
+    return person?.email ? 'mail' : 'none'
+  })
+}
+
+export const canArrive = (service: Service, letter: LetterRow) => waysTo(service, letter).some(way => way !== 'none')
+
+/** A text message names its sender by their number, so there has to be one. */
+export function requirePhoneForSms(service: Service, writer: UserRow, letter: LetterRow) {
+  if (!writer.phone && waysTo(service, letter).includes('sms')) {
+    throw new Refusal(409, 'phone_required', undefined, { reason: 'sms_delivery' })
+  }
+}
+
+type SendOptions = {
+  postageMl: number
+  /** For a yearly letter, which stays: when it goes out again. */
+  next?: string | null
+  /** The letter that ends the onboarding announces itself later. */
+  isSilent?: boolean
+}
+
+/** Sends a letter: postage, state and every copy, all or nothing. */
+export function send(service: Service, writer: UserRow, letter: LetterRow, options: SendOptions): LetterRow {
+  const { db, ledger, clock } = service
+  const { postageMl, next, isSilent } = options
+  return db.tx(() => {
+    const now = clock.iso()
+    const sent: LetterRow = {
+      ...letter,
+      dueAt: next ?? null,
+      data: {
+        ...letter.data,
+        ...(next !== undefined ? { giftPackId: null } : { status: 'sent', sentAt: now, signatureLocked: true }),
+        signature: signatures(service).active(writer.id)?.data ?? null,
+        // A yearly letter has new copies to be read each time.
+        readAt: null,
+        readCount: 0,
+        deliveryRewardAt: now,
+        deliveryRewardMl: -postageMl,
+      },
+    }
+    if (postageMl > 0)
+      ledger.book(writer.id, 'letter_send', -postageMl, { label: '편지 우편료', ...aboutLetter(letter.data) })
+    putLetter(db, sent)
+    // A letter that goes out every year takes its gift along only once.
+    deliver(service, writer, { ...sent.data, giftPackId: letter.data.giftPackId }, isSilent)
+    rewardFirstLetter(service, writer.id)
+    return sent
+  })
+}
+
+/** Sends a letter that its writer wants to go out now. Asked again, it neither sends nor charges a second time. */
+export function shareNow(
+  service: Service,
+  writer: UserRow,
+  letter: LetterRow,
+  { firstFree = false, testRun = false }: { firstFree?: boolean; testRun?: boolean },
+): LetterRow {
+  const { db, clock } = service
+  if (letter.data.status === 'sent') return letter
+  requirePhoneForSms(service, writer, letter)
+  if (!canArrive(service, letter)) {
+    throw new Refusal(400, 'no_contact', '연락처가 없는 인연에게는 지금 보낼 수 없어요')
+  }
+  const today = serviceDayStart(clock.now()).toISOString()
+  const sentToday = db.all('select id from letters where userId = ? and sentAt >= ?', writer.id, today)
+  if (sentToday.length >= LETTERS_A_DAY) throw new Refusal(429, 'daily_limit')
+
+  const isRehearsal = testRun && Boolean(writer.data.isOwner || writer.data.isTestAccount)
+  const isOwn = letter.data.recipients.every(({ id }) => isSelfRecipientId(id))
+  const isFree = firstFree && isOwn && (isRehearsal || !writer.data.firstLetterAt)
+  if (isFree && !isRehearsal) changeUser(service, writer.id, { firstLetterAt: clock.iso() })
+  const now = { ...letter, data: { ...letter.data, ...UNDATED, deliveryMode: 'live_share' as const } }
+  return send(service, writer, now, { postageMl: isFree ? 0 : LETTER_SEND_COST_ML, isSilent: firstFree })
+}

@@ -1,0 +1,112 @@
+import { setImmediate } from 'node:timers/promises'
+import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import type { UserRow } from '@/server/core/requests/auth'
+import { triggerOf } from '@/server/legacy/trigger'
+import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from '@/server/letters/letters'
+import type { Service } from '@/server/service'
+import { dueMoment, yearLater } from './dueMoment'
+import { canArrive, send } from './sending'
+
+/** More wait for the next tick, so that all else that is due gets its turn. */
+export const LETTERS_A_TICK = 200
+const RETRY_MS = 60_000
+
+/** When the writer's death was confirmed, once the letters that wait for it are released. */
+function diedAt(service: Service, writerId: string) {
+  const { state, stateSince, data } = triggerOf(service, writerId)
+  if (state !== 'released') return null
+  return new Date(data.events.find(({ to }) => to === 'confirmed')?.at ?? stateSince)
+}
+
+/** When a letter is due next, by what is known now. */
+export function nextDue(service: Service, writer: UserRow, letter: StoredLetter) {
+  const { birthdate } = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId) ?? {}
+  const due = dueMoment(letter, {
+    now: service.clock.now(),
+    zone: writer.zone,
+    diedAt: diedAt(service, writer.id),
+    birthdate,
+  })
+  return due?.toISOString() ?? null
+}
+
+/** Dates the letters of those who have died by now. */
+function wakeReleased(service: Service) {
+  const { db } = service
+  // "Cross" fixes the order: few have died, while nearly every letter waits for a death.
+  const released = db.all<LetterRow>(
+    `select letters.* from triggers cross join letters indexed by lettersUndated on letters.userId = triggers.userId
+      where triggers.state = 'released' and dueAt is null and ${WAITING}`,
+  )
+  if (released.length === 0) return
+  db.tx(() => {
+    for (const letter of released) {
+      const writer = writerOf(service, letter)
+      const dueAt = writer && nextDue(service, writer, letter.data)
+      if (dueAt) putLetter(db, { ...letter, dueAt })
+    }
+  })
+}
+
+const writerOf = ({ db }: Service, { userId }: LetterRow) =>
+  // Nothing goes out while an account is about to be deleted.
+  db.one<UserRow>('select * from users where id = ? and withdrawnAt is null', userId)
+
+/** A letter for a day after its writer's death waits another year when they are still alive. */
+function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }: UserRow) {
+  let scheduledAt = new Date(letter.data.scheduledAt ?? clock.now())
+  while (scheduledAt <= clock.now()) scheduledAt = yearLater(scheduledAt, zone)
+  const dueAt = scheduledAt.toISOString()
+  putLetter(db, { ...letter, dueAt, data: { ...letter.data, scheduledAt: dueAt, deferredAt: clock.iso() } })
+  const text = `'${titleOf(letter.data)}' 편지가 1년 뒤로 순연됐어요`
+  outbox.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지 순연', text)
+}
+
+/** A letter that is due is left alone until then; without a time, until it is written anew or `tryAgain` is called. */
+function setAside({ db, clock }: Service, { id }: LetterRow, until: string | null = null) {
+  db.run('update letters set nextTryAt = ? where id = ? and nextTryAt <= ?', until, id, clock.iso())
+}
+
+/** Takes up the letters of a writer that were set aside. */
+export function tryAgain({ db }: Service, writerId: string) {
+  db.run('update letters set nextTryAt = dueAt where userId = ? and nextTryAt is not dueAt', writerId)
+}
+
+function goOut(service: Service, letter: LetterRow) {
+  const { ledger, outbox } = service
+  const writer = writerOf(service, letter)
+  if (!writer) return setAside(service, letter)
+  const { deliveryMode } = letter.data
+  if (deliveryMode === 'date' && !diedAt(service, writer.id)) return deferByYear(service, letter, writer)
+  // It waits until its writer adds a way to reach someone: a change of a person rewrites the letters to them.
+  if (!canArrive(service, letter)) return setAside(service, letter)
+
+  // What was promised arrives, also when there is too little left to pay for it.
+  const postageMl = Math.min(LETTER_SEND_COST_ML, ledger.balance(writer.id))
+  const next = deliveryMode === 'after_death_yearly' ? nextDue(service, writer, letter.data) : undefined
+  send(service, writer, letter, { postageMl, next })
+  const text = `'${titleOf(letter.data)}' 편지가 전달됐어요`
+  outbox.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
+}
+
+/** Sends the letters whose moment has come, the earliest first. */
+export async function sendDueLetters(service: Service) {
+  const { db, clock } = service
+  wakeReleased(service)
+  for (let tried = 0; tried < LETTERS_A_TICK; tried++) {
+    const letter = db.one<LetterRow>(
+      'select * from letters where nextTryAt <= ? order by nextTryAt limit 1',
+      clock.iso(),
+    )
+    if (!letter) return
+    try {
+      db.tx(() => goOut(service, letter))
+    } catch (error) {
+      // One letter that can't go out must not hold up the others.
+      console.error(error)
+      setAside(service, letter, new Date(clock.now().getTime() + RETRY_MS).toISOString())
+    }
+    // Calls are answered in between. They may change or delete the next letter, so it is read only afterwards.
+    await setImmediate()
+  }
+}

@@ -1,0 +1,128 @@
+import { z } from 'zod'
+import { isAfterDeath } from '@/domain/delivery/modes'
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import type { UserCall } from '@/server/core/requests/http'
+import { Refusal } from '@/server/core/requests/refusal'
+import { refuseUnderAge } from '@/server/legacy/lastRoom'
+import {
+  calledLetter,
+  isSealed,
+  isWaiting,
+  type LetterRow,
+  letterAnswer,
+  letterList,
+  putLetter,
+  titleOf,
+  VISIBLE,
+} from '@/server/letters/letters'
+import type { ReceivedRow } from '@/server/letters/reading/received'
+import { announceArrival } from '@/server/letters/sending/arrival'
+import { letterUrl } from '@/server/letters/sending/delivery'
+import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
+import { nextDue } from '@/server/letters/sending/waiting'
+import { chargeStorage } from '@/server/letters/storageFee'
+import { NAMELESS } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
+import { letterBody } from './letterBody'
+import { postcardMedia } from './postcardMedia'
+import { forgetPlainWords } from './sealing'
+import { contentChanged, requireSound, writtenLetter } from './writing'
+
+/** The letters that users write. */
+export function letterCalls(service: Service) {
+  const { http, db, clock } = service
+  const { messages } = ENDPOINTS
+
+  /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
+  const save = async (call: UserCall<{ body: typeof letterBody }>, find: () => LetterRow | null) => {
+    const { user: writer, body } = call
+    const { attachments, postcard = find()?.data.postcard } = body.content
+    const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
+    return db.tx(() => {
+      const before = find()
+      if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
+      const data = writtenLetter(
+        service,
+        writer,
+        { ...body, content: { ...body.content, attachments: cut } },
+        before?.data,
+      )
+      requireSound(data, writer, clock.now())
+      if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
+      const dueAt = nextDue(service, writer, data)
+      const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
+      if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
+      putLetter(db, letter)
+      service.accountEvents.emit('letter', writer.id)
+      const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
+      return {
+        message: letterAnswer(service, call, stored),
+        storageFeeMl: chargeStorage(service, writer, letter, before),
+        changeKind: before ? (contentChanged(data, before.data) ? 'content' : 'schedule') : undefined,
+      }
+    })
+  }
+
+  http.get(messages.list, {}, ({ user, showPrivate, reply }) =>
+    reply.type('application/json').send(letterList(service, user, showPrivate)),
+  )
+  http.get(messages.detail(':id'), {}, call => ({
+    message: letterAnswer(service, call, calledLetter(service, call)),
+  }))
+  http.post(messages.create, { body: letterBody }, call => save(call, () => null))
+  http.patch(messages.update(':id'), { body: letterBody }, call => save(call, () => calledLetter(service, call)))
+  http.delete(messages.delete(':id'), {}, call =>
+    db.tx(() => {
+      const { id, userId } = calledLetter(service, call)
+      // Once it is gone, nothing could tell that its entries are to be hidden.
+      const isHidden = !db.one(`select id from letters where id = ? and ${VISIBLE}`, id, false)
+      if (isHidden) service.ledger.forgetLetter(userId, id)
+      db.run('delete from letters where id = ?', id)
+    }),
+  )
+
+  const sharing = z.object({ firstFree: z.boolean().optional(), testRun: z.boolean().optional() })
+  http.post(messages.shareNow(':id'), { body: sharing }, call =>
+    db.tx(() => {
+      const letter = shareNow(service, call.user, calledLetter(service, call), call.body)
+      return { message: letterAnswer(service, call, letter) }
+    }),
+  )
+
+  http.post(messages.firstLetterNotice(':id'), {}, call => {
+    const own = db.one<ReceivedRow>(
+      'select * from received where letterId = ? and userId = ?',
+      calledLetter(service, call).id,
+      call.user.id,
+    )
+    if (own) announceArrival(service, own)
+  })
+
+  /** Nobody but who knows its code may pass a sealed letter on. */
+  const openLetter = (letter: LetterRow) => {
+    if (isSealed(letter.data)) throw new Refusal(400, 'sealed')
+    return letter
+  }
+
+  const forwardBody = z.object({ recipientIds: z.array(z.string()).max(100) })
+  http.post(messages.forward(':id'), { body: forwardBody }, call => {
+    const { user, body } = call
+    const { data } = openLetter(calledLetter(service, call))
+    const { title, attachments, linkPreview, stationery, card, postcard, handwrittenText } = data
+    const { narrationStatus, narrationVideoUrl, narrationPosterUrl } = data
+    const content = { title, body: data.body, attachments, linkPreview, stationery, card, postcard, handwrittenText }
+    const recipients = body.recipientIds.map(id => ({ id }))
+    const copy = writtenLetter(service, user, { content: { ...content, recipients }, schedule: undefined })
+    const narration = narrationStatus === 'done' ? { narrationStatus, narrationVideoUrl, narrationPosterUrl } : {}
+    const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate: 0, data: { ...copy, ...narration } }
+    putLetter(db, letter)
+    return { message: letterAnswer(service, call, letter) }
+  })
+
+  http.post(messages.shareLink(':id'), {}, call => {
+    const letter = openLetter(calledLetter(service, call))
+    const url = letterUrl(service, call.user.id, letter.id)
+    return { url, text: `${withNimGa(call.user.data.name || NAMELESS)} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
+  })
+}
