@@ -23,6 +23,6 @@ module.exports = {
       testMatch: testsIn(app),
     },
     { displayName: 'node', ...onNode, testMatch: testsIn(node) },
-    { displayName: 'browser', ...onNode, testMatch: ['<rootDir>/e2e/*.test.ts'] },
+    { displayName: 'browser', ...onNode, testMatch: testsIn(['e2e/!(phone)']) },
   ],
 }

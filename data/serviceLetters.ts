@@ -1,4 +1,4 @@
-import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 
 /** What the service writes to everybody, the first letter at sign-up. */
 export const SERVICE_LETTERS: readonly Pick<SystemLetter, 'id' | 'title' | 'body' | 'stationery'>[] = [

@@ -1,5 +1,5 @@
 import { isRecord } from '@/domain/isRecord'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 
 const VERSION = 1
 

@@ -1,6 +1,6 @@
 // Computes the background tracks anew; needs ffmpeg: npx tsx scripts/bgm.ts
 import { execFileSync } from 'node:child_process'
-import { BGM_TRACKS } from '@/data/bgmTracks'
+import { BGM_TRACKS } from '@/data/music/bgmTracks'
 import { MUSIC_STYLES } from '@/server/studio/musicStyles'
 import { tuneFor, wavFile } from '@/server/studio/tune'
 

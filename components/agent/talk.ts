@@ -1,7 +1,7 @@
 import { createStore } from 'zustand'
 import type { AgentMessage } from '@/domain/agent/entries'
 import type { PostcardWork } from '@/domain/agent/postcardWork'
-import type { AgentCard } from '@/domain/records/agent'
+import type { AgentCard } from '@/domain/records/letters/agent'
 
 type TalkState = {
   entries: AgentMessage[]

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { TextStyle } from 'react-native'
 import { Text } from '@/components/kit/text/Text'
 import { WITHIN_LINE } from '@/device/drawing/textLines'
-import { emojiSpans } from '@/domain/letters/emojiRuns'
+import { emojiSpans } from '@/domain/letters/text/emojiRuns'
 
 const LATIN = /([A-Za-z0-9]+(?:[.,:/%+-][A-Za-z0-9]+)*)/
 

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
-import { VELU_LOGO_RATIO, VeluLogo } from '@/components/kit/liquid/VeluLogo'
-import { SPLASH_VELU_LEVEL, splashBottleWidth } from '@/components/kit/liquid/VeluSplash'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
+import { VELU_LOGO_RATIO, VeluLogo } from '@/components/kit/liquid/bottle/VeluLogo'
+import { SPLASH_VELU_LEVEL, splashBottleWidth } from '@/components/kit/liquid/bottle/VeluSplash'
 import { BOTTLE_BOX } from '@/data/bottleOutline'
 
 const GAP = 20

@@ -1,4 +1,4 @@
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import type { PendingSignup } from '@/stores/account/auth'
 import { verifyMode } from './verifyMode'
 

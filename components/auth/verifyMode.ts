@@ -1,5 +1,5 @@
 import { lacksPhone } from '@/domain/app/routeGuard'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import type { PendingSignup } from '@/stores/account/auth'
 
 /** Why a number is verified: the account has none, an e-mail or Google needs one, a user comes back or is new. */

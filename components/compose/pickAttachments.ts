@@ -1,6 +1,6 @@
 import { pickForAlbum } from '@/components/media/pickForAlbum'
 import { videoSeconds } from '@/device/media/video'
-import type { Attachment } from '@/domain/records/media'
+import type { Attachment } from '@/domain/records/letters/media'
 import { showToast } from '@/stores/notices/toast'
 
 async function lengthOf(video: string) {

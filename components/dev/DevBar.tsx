@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { spacing, useColors } from '@/components/kit/theme'
-import { simulateKeyboard } from '@/device/input/keyboard'
+import { simulateKeyboard } from '@/device/input/focus/keyboard'
 import { FONT_SCALES, useFontScaleStore } from '@/stores/look/fontScale'
 import { useThemeStore } from '@/stores/look/theme'
 

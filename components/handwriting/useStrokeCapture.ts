@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { type GestureResponderEvent, type NativeTouchEvent, StyleSheet } from 'react-native'
-import { DRAGGABLE } from '@/device/input/draggable'
+import { DRAGGABLE } from '@/device/input/touch/draggable'
 
 /** Where the finger is, in screen points from the pad's corner and also beyond its edges; how hard (0: unknown) and when. */
 export type PenPoint = { x: number; y: number; force: number; time: number }

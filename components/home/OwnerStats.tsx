@@ -5,7 +5,7 @@ import { DigitTightText } from '@/components/kit/text/DigitTightText'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, homeBgOf, useColors } from '@/components/kit/theme'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { StatsSummary } from '@/domain/records/banner'
+import type { StatsSummary } from '@/domain/records/home/banner'
 
 /** Figures, and the lines that tell what they mean. A line wraps only between its words. */
 function Passage({ figures, lines }: { figures: number[]; lines: string[] }) {

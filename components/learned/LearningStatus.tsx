@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { useColors } from '@/components/kit/theme'
-import type { LearningState } from '@/domain/records/letterMemory'
+import type { LearningState } from '@/domain/records/learned/letterMemory'
 
 /** Tells that the server is still reading the user's letters. */
 export function LearningStatus({ state }: { state: LearningState }) {

@@ -7,7 +7,7 @@ import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { radius, useColors } from '@/components/kit/theme'
 import { styleProgressText } from '@/domain/people/styleTexts'
-import type { StyleSection, StyleType } from '@/domain/records/styleType'
+import type { StyleSection, StyleType } from '@/domain/records/learned/styleType'
 import { historyDate } from '@/domain/time/dateTexts'
 
 type CardProps = { title: string; aside?: ReactNode; children: ReactNode }

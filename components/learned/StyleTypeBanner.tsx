@@ -5,7 +5,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, fonts, radius } from '@/components/kit/theme'
 import { styleTypeName, styleTypeNews } from '@/domain/people/styleTexts'
-import type { StyleType } from '@/domain/records/styleType'
+import type { StyleType } from '@/domain/records/learned/styleType'
 
 /** How long after its tab, and at least after itself, the banner begins to open. */
 const AFTER_TAB_MS = 1000

@@ -1,6 +1,6 @@
 import { type QueryKey, type UseQueryOptions, useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { LearningState } from '@/domain/records/letterMemory'
+import type { LearningState } from '@/domain/records/learned/letterMemory'
 import { LEARNING_POLL_MAX_MS, learningRefetchInterval } from '@/services/learned/learningPoll'
 
 /**

@@ -7,7 +7,7 @@ import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic, tapHaptic } from '@/device/system/haptics'
-import type { StarredLetter } from '@/domain/records/starredLetter'
+import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import { useStar } from '@/services/letters/starQueries'
 import { showToast } from '@/stores/notices/toast'
 

@@ -5,7 +5,7 @@ import { act, fireEvent, renderRouter, screen, within } from 'expo-router/testin
 import { RefreshControl } from 'react-native'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { at, fromService, MOTHER, NOW, received, someone, written } from '@/domain/mailbox/testing'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import Mailbox from '@/routes/(tabs)/calendar'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'

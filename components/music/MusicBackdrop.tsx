@@ -2,7 +2,7 @@ import { memo, type ReactNode, useId, useMemo } from 'react'
 import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Defs, LinearGradient, RadialGradient, Rect, Stop, Svg } from 'react-native-svg'
 import { LoopingView, type Round } from '@/device/drawing/loopingView'
-import type { MusicMood } from '@/domain/records/media'
+import type { MusicMood } from '@/domain/records/letters/media'
 import { type Tones, tonesOf } from '@/domain/studio/song'
 
 const DRIFT_POSES = 24

@@ -3,7 +3,7 @@ import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-na
 import { fv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/draggable'
+import { assistDragging } from '@/device/input/touch/draggable'
 import { clamp } from '@/domain/clamp'
 import { minutesAndSeconds } from '@/domain/time/minutesAndSeconds'
 import { useReadingAudioStore } from '@/stores/letters/readingAudio'

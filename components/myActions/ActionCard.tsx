@@ -8,8 +8,8 @@ import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { menuPress } from '@/device/input/menuPress'
-import type { MyAction } from '@/domain/records/myAction'
+import { menuPress } from '@/device/input/touch/menuPress'
+import type { MyAction } from '@/domain/records/home/myAction'
 import { useVeluColor } from '@/stores/look/veluColor'
 
 const DOTS_MS = 1500

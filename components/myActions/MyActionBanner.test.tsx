@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { getToast } from '@/stores/notices/toast'

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import type { JobStatus } from '@/domain/records/media'
+import type { JobStatus } from '@/domain/records/letters/media'
 
 /** Tells how a job ended that was seen under way. One that had ended before is no news. */
 export function useJobEnd(status: JobStatus | null, onEnd: (outcome: 'done' | 'failed') => void) {

@@ -2,7 +2,7 @@ import { StyleSheet, type TextStyle } from 'react-native'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { unbreakable } from '@/domain/korean/lineBreaks'
-import { splitEmojiRuns } from '@/domain/letters/emojiRuns'
+import { splitEmojiRuns } from '@/domain/letters/text/emojiRuns'
 import type { Highlight } from '@/domain/notifications/item'
 import { segmentsOf } from '@/domain/notifications/segments'
 

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { quoted } from '@/domain/notifications/item'
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { useMessageNarration, useMessages } from '@/services/letters/messageQueries'
 import { showToast } from '@/stores/notices/toast'

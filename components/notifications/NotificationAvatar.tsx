@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, Image, type ImageSourcePropType, StyleSheet } from 'react-native'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
 import { useIconSpinLoop } from '@/components/kit/motion/spins'
 import { GroupAvatar } from '@/components/kit/pictures/GroupAvatar'
 import { SCREEN_SCALE, vs } from '@/components/kit/scale'

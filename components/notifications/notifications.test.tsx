@@ -2,7 +2,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { setBadge } from '@/device/system/notifications'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 import AnniversaryLetter from '@/routes/anniversary-letter'
@@ -17,7 +17,7 @@ import { NotificationBell } from './NotificationBell'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/notifications', () => ({ setBadge: jest.fn(async () => {}), listenForPushes: () => {} }))
-jest.mock('@/components/kit/liquid/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
+jest.mock('@/components/kit/liquid/bottle/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
 
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS)
 const LATELY = inDays(-0.1).toISOString()

@@ -4,7 +4,7 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { selectionHaptic } from '@/device/system/haptics'
 import { GENDERS } from '@/domain/account/genders'
-import type { Gender } from '@/domain/records/user'
+import type { Gender } from '@/domain/records/account/user'
 
 export function GenderChoice({ value, onChange }: { value: Gender | null; onChange: (gender: Gender) => void }) {
   const colors = useColors()

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { FadeUpText } from '@/components/kit/motion/FadeUp'
 import { useColors } from '@/components/kit/theme'
-import { FIRST_SENTENCE_EXAMPLES } from '@/data/firstSentences'
+import { FIRST_SENTENCE_EXAMPLES } from '@/data/examples/firstSentences'
 
 const EXAMPLE_MS = 3200
 

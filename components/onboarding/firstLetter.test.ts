@@ -1,4 +1,4 @@
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'

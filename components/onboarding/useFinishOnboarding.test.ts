@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native'
 import { startAt } from '@/components/kit/screens/startAt'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'

@@ -5,7 +5,7 @@ import { DigitTightText } from '@/components/kit/text/DigitTightText'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, letterText, useColors } from '@/components/kit/theme'
 import { SignatureView } from '@/components/media/SignatureView'
-import type { WrittenSide } from '@/domain/letters/signOff'
+import type { WrittenSide } from '@/domain/letters/text/signOff'
 import { postcardPostmarkPlace } from '@/domain/paper/postmark'
 import { Postmark } from './Postmark'
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, PanResponder, useWindowDimensions } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { selectionHaptic } from '@/device/system/haptics'
 import type { PaperStep } from '@/domain/paper/papers'
 

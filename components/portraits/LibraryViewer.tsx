@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
 import type { ViewerActions } from '@/components/media/viewer/ViewerFooter'
-import type { Portrait } from '@/domain/records/portrait'
+import type { Portrait } from '@/domain/records/account/portrait'
 import { favoritesOf, libraryOf } from '@/domain/studio/portraitLibrary'
 import {
   useDeletePortraitHistory,

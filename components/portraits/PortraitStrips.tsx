@@ -8,7 +8,7 @@ import { hs, pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, radius, SPARKLE_COLOR, spacing, useColors } from '@/components/kit/theme'
 import { VaultRow } from '@/components/media/vault/VaultRow'
-import type { PortraitHistoryItem } from '@/domain/records/portrait'
+import type { PortraitHistoryItem } from '@/domain/records/account/portrait'
 
 const CARD_GAP = hs(14)
 const EMPTY_TILES = [0, 1, 2, 3, 4]

@@ -3,7 +3,7 @@ import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-na
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { useColors } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/draggable'
+import { assistDragging } from '@/device/input/touch/draggable'
 import { createSorting, type Sorted } from './sorting'
 
 type HandleProps = {

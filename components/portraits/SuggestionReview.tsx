@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
-import type { Portrait, PortraitSuggestion } from '@/domain/records/portrait'
+import type { Portrait, PortraitSuggestion } from '@/domain/records/account/portrait'
 import { casualFirst } from '@/domain/studio/portraitLibrary'
 import {
   useArchivePortraitSuggestion,

@@ -1,4 +1,4 @@
-import { PORTRAIT_FAVORITES_MAX } from '@/domain/records/portrait'
+import { PORTRAIT_FAVORITES_MAX } from '@/domain/records/account/portrait'
 import { refusalOf } from '@/services/refusal'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'

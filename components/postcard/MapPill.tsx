@@ -1,6 +1,6 @@
 import { type DimensionValue, StyleSheet, type ViewProps } from 'react-native'
 import { hs, vs } from '@/components/kit/scale'
-import type { PostcardSpec } from '@/domain/records/postcard'
+import type { PostcardSpec } from '@/domain/records/letters/postcard'
 import { PlacePill } from './PlacePill'
 import { openPlaceInMaps } from './placeMap'
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { Inert } from '@/device/input/inert'
+import { Inert } from '@/device/input/focus/inert'
 
 type Props = ComponentProps<typeof Animated.View> & { isUp: boolean }
 

@@ -1,6 +1,6 @@
 import { openOutside } from '@/device/sharing/browser'
 import { oneLine } from '@/domain/oneLine'
-import type { PostcardSpec } from '@/domain/records/postcard'
+import type { PostcardSpec } from '@/domain/records/letters/postcard'
 import { showToast } from '@/stores/notices/toast'
 
 const MAPS_SITE = process.env.EXPO_PUBLIC_MAPS_URL || 'https://www.google.com'

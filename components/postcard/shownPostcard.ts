@@ -1,5 +1,5 @@
 import { type GridPhoto, isGridVideo, wholeUriOf } from '@/components/media/grid/gridPhotos'
-import type { PostcardSpec } from '@/domain/records/postcard'
+import type { PostcardSpec } from '@/domain/records/letters/postcard'
 import type { PostcardPicture } from './PostcardMedia'
 
 export type ShownPostcard = PostcardSpec & { picture: PostcardPicture }

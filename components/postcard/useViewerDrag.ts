@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Dimensions, Easing, PanResponder } from 'react-native'
 import { createTurning } from '@/components/kit/motion/turning'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 
 const PERSPECTIVE = 1400
 const DRAG_PX = 8

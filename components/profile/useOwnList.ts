@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { useUpdateMe } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
 

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { refreshUser, useIsUpdatingMe, useUpdateMe } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'

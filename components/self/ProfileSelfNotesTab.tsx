@@ -8,7 +8,7 @@ import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
-import { pickSelfNoteExamples } from '@/data/selfNoteExamples'
+import { pickSelfNoteExamples } from '@/data/examples/selfNoteExamples'
 
 const NOTES_MAX = 20
 const NOTE_MAX_LENGTH = 80

@@ -14,7 +14,7 @@ import { LearnedFailure } from '@/components/learned/LearnedFailure'
 import { LearningStatus } from '@/components/learned/LearningStatus'
 import { useLearned } from '@/components/learned/useLearned'
 import { voiceSections } from '@/domain/media/voiceSections'
-import type { SelfLearned, SelfLearnedItem } from '@/domain/records/selfLearned'
+import type { SelfLearned, SelfLearnedItem } from '@/domain/records/learned/selfLearned'
 import { selfLearnedQuery, useCorrectSelfLearned } from '@/services/self/selfLearnedQueries'
 import { ProfileSummarySheet } from './ProfileSummarySheet'
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { type Change, withChanges } from '@/components/people/form/personForm'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { refreshUser, useUpdateMe } from '@/services/account/accountQueries'
 import {
   selfPersonaQuery,

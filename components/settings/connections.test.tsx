@@ -1,6 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import ConnectionSettings from '@/routes/settings/connections'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'

@@ -1,5 +1,5 @@
 import { App } from 'expo-router/build/qualified-entry'
-import { SplashHost } from '@/components/kit/liquid/VeluSplash'
+import { SplashHost } from '@/components/kit/liquid/bottle/VeluSplash'
 import { fetchable, useFetched } from '@/components/kit/states/useFetched'
 import { fetchSharedCode } from '@/device/system/screenCode'
 import { useThemeStore } from '@/stores/look/theme'

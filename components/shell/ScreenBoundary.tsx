@@ -1,7 +1,7 @@
 import { Component, type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
-import { splashReveal } from '@/components/kit/liquid/VeluSplash'
+import { splashReveal } from '@/components/kit/liquid/bottle/VeluSplash'
 import { vs } from '@/components/kit/scale'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { useColors } from '@/components/kit/theme'

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { LayoutChangeEvent } from 'react-native'
-import { onKeyboardHeight } from '@/device/input/keyboard'
+import { onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
 import { useAndroidKeyboardPad } from './useAndroidKeyboardPad'
 
 jest.useFakeTimers()
-jest.mock('@/device/input/keyboard')
+jest.mock('@/device/input/focus/keyboard')
 
 const KEYBOARD = 300
 let tellKeyboard: (height: number) => void

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
-import { onKeyboardHeight } from '@/device/input/keyboard'
+import { onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { getSheetOpenCount } from '@/stores/notices/toast'
 
 const SETTLE_MS = 60

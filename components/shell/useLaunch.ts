@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { SPLASH_MIN_MS, splashElapsedMs } from '@/components/kit/liquid/VeluSplash'
+import { SPLASH_MIN_MS, splashElapsedMs } from '@/components/kit/liquid/bottle/VeluSplash'
 import { hideLaunchScreen } from '@/device/drawing/launchScreen'
 import { api } from '@/services/api'
 import { applyTestUpdateAtLaunch } from '@/services/app/appUpdate'

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { splashReveal } from '@/components/kit/liquid/VeluSplash'
+import { splashReveal } from '@/components/kit/liquid/bottle/VeluSplash'
 import { appBecomes } from '@/device/testing'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { useSplashStore } from '@/stores/app/splash'

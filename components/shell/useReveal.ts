@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, AppState, Easing } from 'react-native'
-import { splashReveal } from '@/components/kit/liquid/VeluSplash'
+import { splashReveal } from '@/components/kit/liquid/bottle/VeluSplash'
 import { NATIVE_DRIVER, SCREENS_SLIDE } from '@/device/drawing/animation'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { useSplashStore } from '@/stores/app/splash'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
 import { pv, vs } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
 import { Text } from '@/components/kit/text/Text'

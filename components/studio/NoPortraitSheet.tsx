@@ -2,7 +2,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
-import type { SendKind } from '@/domain/records/delivery'
+import type { SendKind } from '@/domain/records/letters/delivery'
 import { withoutVideoLabel } from '@/domain/studio/mediaOffer'
 
 type Props = {

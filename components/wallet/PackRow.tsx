@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
 import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'

@@ -16,7 +16,7 @@ import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Text } from '@/components/kit/text/Text'
 import { useColors, WARNING_RED } from '@/components/kit/theme'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { StorageFeeStatus } from '@/domain/records/velu'
+import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { type FeeLine, storageFeeTexts } from '@/domain/wallet/storageFeeTexts'
 import { SheetDetails } from './SheetDetails'
 

@@ -1,4 +1,4 @@
-import { FocusReturn } from '@/device/input/focusReturn'
+import { FocusReturn } from '@/device/input/focus/focusReturn'
 import type * as phone from './coverWindow'
 
 const LOOK = {

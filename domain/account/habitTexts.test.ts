@@ -1,4 +1,4 @@
-import type { LetterHabits } from '@/domain/records/letterHabits'
+import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { arrivalEnding, farText, RHYTHMS, relationCounts } from './habitTexts'
 
 test.each([

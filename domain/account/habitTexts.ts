@@ -1,7 +1,7 @@
 import { particleIga } from '@/domain/korean/koreanParticles'
 import { groupOfStoredRelation } from '@/domain/people/relations'
-import type { AiBucket, LetterHabits, TimeBand } from '@/domain/records/letterHabits'
-import type { Gender } from '@/domain/records/user'
+import type { Gender } from '@/domain/records/account/user'
+import type { AiBucket, LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
 import { hourText, WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 
 // What the app says of how much, when and to whom the user writes.

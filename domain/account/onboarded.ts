@@ -1,4 +1,4 @@
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 
 /** What the service calls an account whose user has not given a name yet. */
 const PLACEHOLDER_NAME = '새 사용자'

@@ -1,4 +1,4 @@
-import type { AgentCard } from '@/domain/records/agent'
+import type { AgentCard } from '@/domain/records/letters/agent'
 import { type BriefingLayout, briefingLayout, computeSpans, piecesBetween } from './briefingLayout'
 import { nextStep, UNTYPED } from './typing'
 

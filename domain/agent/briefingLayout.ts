@@ -1,6 +1,6 @@
 import { clamp } from '@/domain/clamp'
-import { emojiSpans } from '@/domain/letters/emojiRuns'
-import type { AgentCard, AgentMark } from '@/domain/records/agent'
+import { emojiSpans } from '@/domain/letters/text/emojiRuns'
+import type { AgentCard, AgentMark } from '@/domain/records/letters/agent'
 
 const LINKS_AT_A_SPOT = 3
 const NBSP = '\u00A0'

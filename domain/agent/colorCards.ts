@@ -1,4 +1,4 @@
-import type { AgentCard } from '@/domain/records/agent'
+import type { AgentCard } from '@/domain/records/letters/agent'
 import { DEFAULT_VELU_COLOR } from '@/domain/wallet/veluColor'
 
 const OFFERED = 4

@@ -1,6 +1,6 @@
 import { oneLine } from '@/domain/oneLine'
-import type { AgentCard, AgentMark, AgentRole, AgentTurn } from '@/domain/records/agent'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
+import type { AgentCard, AgentMark, AgentRole, AgentTurn } from '@/domain/records/letters/agent'
 
 /** An entry of the talk with the agent, as the device holds it. */
 export type AgentMessage = {

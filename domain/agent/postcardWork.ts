@@ -1,6 +1,6 @@
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { suggestedDraft, suggestedFront } from '@/domain/suggestions/suggestedLetter'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 

@@ -1,4 +1,4 @@
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 
 /** The steps of onboarding that nobody reaches without having given a birth date, since an age is asked for there. */
 const STEPS_AFTER_BIRTHDATE = ['velu-color', 'invite', 'complete']

@@ -1,7 +1,7 @@
-import type { LiveArtSnapshot } from '@/domain/records/card'
-import type { LetterHabits } from '@/domain/records/letterHabits'
-import type { StyleType } from '@/domain/records/styleType'
-import type { VeluStats } from '@/domain/records/velu'
+import type { LetterHabits } from '@/domain/records/learned/letterHabits'
+import type { StyleType } from '@/domain/records/learned/styleType'
+import type { LiveArtSnapshot } from '@/domain/records/letters/card'
+import type { VeluStats } from '@/domain/records/wallet/velu'
 import { lastKstDays } from '@/domain/time/koreaDay'
 import type { Signature } from '@/formats/signature'
 

@@ -1,4 +1,4 @@
-import type { ReturnPlace } from '@/domain/records/draft'
+import type { ReturnPlace } from '@/domain/records/letters/draft'
 import type { Delivery } from './delivery'
 
 const MAILBOX = '/(tabs)/calendar'

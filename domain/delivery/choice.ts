@@ -1,8 +1,8 @@
 import { clamp } from '@/domain/clamp'
-import type { DeliveryMode } from '@/domain/records/delivery'
-import type { DeliveryPreset } from '@/domain/records/draft'
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
+import type { DeliveryMode } from '@/domain/records/letters/delivery'
+import type { DeliveryPreset } from '@/domain/records/letters/draft'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
 import {

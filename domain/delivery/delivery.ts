@@ -1,5 +1,5 @@
-import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/delivery'
-import type { Recipient } from '@/domain/records/recipient'
+import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/letters/delivery'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
 import { isUnreachable } from './modes'

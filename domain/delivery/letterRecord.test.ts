@@ -1,6 +1,6 @@
 import { photoFront } from '@/domain/postcard/postcardDraft'
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { placeAfterSave } from './afterSave'
 import type { Delivery } from './delivery'
 import { letterContent, letterRecord } from './letterRecord'

@@ -1,5 +1,5 @@
 import { savedPostcard } from '@/domain/postcard/postcardDraft'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { computeAge } from '@/domain/time/age'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { type Delivery, scheduleOf } from './delivery'

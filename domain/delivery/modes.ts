@@ -1,8 +1,8 @@
 import { recipientHasContact } from '@/domain/people/contacts'
 import { isPetRecipient } from '@/domain/people/pets'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
-import type { DeliveryMode, DeliverySchedule } from '@/domain/records/delivery'
-import type { Recipient } from '@/domain/records/recipient'
+import type { DeliveryMode, DeliverySchedule } from '@/domain/records/letters/delivery'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 /** The modes that can be kept as a promise, while the writer lives. */
 export type PromiseMode = 'after_death_yearly' | 'age'

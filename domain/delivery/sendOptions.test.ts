@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { Delivery } from './delivery'
 import { handwrittenQuestion, type LeavingLetter, stepAfterPress } from './sendOptions'
 

@@ -1,6 +1,6 @@
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Placement, StorageFeeStatus } from '@/domain/records/velu'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
 import type { MediaOffer } from '@/domain/studio/mediaOffer'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'

@@ -1,7 +1,7 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { casualStem, selfIga, withCasualEge, withCasualI, withIga, withNimGa } from '@/domain/korean/koreanParticles'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
 import { dayText, formatFullDateTime, timeText } from '@/domain/time/dateTexts'

@@ -1,4 +1,4 @@
-import type { DiaryEntry, LocalWeather } from '@/domain/records/diary'
+import type { DiaryEntry, LocalWeather } from '@/domain/records/account/diary'
 import { autoWeather, dayLabel, diaryDays } from './diaryDays'
 
 const entry = (day: string, weather: DiaryEntry['weather'] = null): DiaryEntry => ({ id: day, day, body: '', weather })

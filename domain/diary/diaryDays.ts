@@ -1,4 +1,4 @@
-import type { DiaryEntry, LocalWeather } from '@/domain/records/diary'
+import type { DiaryEntry, LocalWeather } from '@/domain/records/account/diary'
 import { WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'
 import type { Weather } from './weather'

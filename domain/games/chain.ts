@@ -1,5 +1,5 @@
 // How a word chain goes on. The service keeps to this in today's run, the app in practice.
-import type { ChainRefusal, ChainVerdict, WordChainDay } from '@/domain/records/games'
+import type { ChainRefusal, ChainVerdict, WordChainDay } from '@/domain/records/wallet/games'
 
 export const CHAIN_CHANCES = 3
 

@@ -1,4 +1,4 @@
-import type { CrosswordWord } from '@/domain/records/games'
+import type { CrosswordWord } from '@/domain/records/wallet/games'
 import { clashes, gridBounds, openWordAfter, otherWordAt, revealedCells } from './crosswordCells'
 import { NOT_GUESSED } from './guessing'
 

@@ -1,5 +1,5 @@
 // A puzzle travels as a list of words; its cells follow from them.
-import type { CrosswordClue, CrosswordWord } from '@/domain/records/games'
+import type { CrosswordClue, CrosswordWord } from '@/domain/records/wallet/games'
 
 type Placed = Pick<CrosswordClue, 'r' | 'c' | 'dir' | 'length'>
 export type Cell = [row: number, column: number]

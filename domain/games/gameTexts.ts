@@ -1,6 +1,6 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { withRo } from '@/domain/korean/koreanParticles'
-import type { ChainPlayResult, ChainRefusal, WordChainDay } from '@/domain/records/games'
+import type { ChainPlayResult, ChainRefusal, WordChainDay } from '@/domain/records/wallet/games'
 import { costsChance } from './chain'
 
 export const earnedToday = (ml: number) => (ml > 0 ? `오늘 총 ${ml}ml가 늘어났어요` : '오늘은 벨루가 늘어나지 않았어요')

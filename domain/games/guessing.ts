@@ -1,5 +1,5 @@
 // The rules of a word that is guessed. The service keeps to them in today's run, the app in practice.
-import type { GuessProgress } from '@/domain/records/games'
+import type { GuessProgress } from '@/domain/records/wallet/games'
 
 const TRIES = 3
 

@@ -11,7 +11,7 @@ import type {
   SpellingQuestion,
   SpellingQuizDay,
   SpellingQuizPractice,
-} from '@/domain/records/games'
+} from '@/domain/records/wallet/games'
 import { afterGuess, NOT_GUESSED, revealedOf, scoreOf } from './guessing'
 
 const UNPLAYED = { date: '', completed: false, rightCount: 0, grantedMl: 0 }

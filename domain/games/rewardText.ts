@@ -1,4 +1,4 @@
-import type { Grant } from '@/domain/records/games'
+import type { Grant } from '@/domain/records/wallet/games'
 
 /** What a right answer has brought. A practice has no grant. */
 export function rewardText(grant?: Grant) {

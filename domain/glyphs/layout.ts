@@ -1,5 +1,5 @@
-import { wordsIn } from '@/domain/letters/bodyLinks'
-import { charactersOf } from '@/domain/letters/emojiRuns'
+import { wordsIn } from '@/domain/letters/text/bodyLinks'
+import { charactersOf } from '@/domain/letters/text/emojiRuns'
 import { fnv1a, mulberry32, type Random } from '@/domain/seededRandom'
 import type { Point } from '@/formats/flatPoints'
 import type { GlyphSet } from '@/formats/glyphSet'

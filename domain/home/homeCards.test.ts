@@ -1,4 +1,4 @@
-import type { GeneralBanner, HomeBanner } from '@/domain/records/banner'
+import type { GeneralBanner, HomeBanner } from '@/domain/records/home/banner'
 import { homeCards } from './homeCards'
 
 const personal = (kind: string): HomeBanner => ({ kind, text: kind, label: kind, action: { type: 'compose' } })

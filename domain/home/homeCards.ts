@@ -1,6 +1,6 @@
 import { draw } from '@/domain/draw'
-import type { GeneralBanner, HomeBannerFeed } from '@/domain/records/banner'
-import type { MyActionTarget } from '@/domain/records/myAction'
+import type { GeneralBanner, HomeBannerFeed } from '@/domain/records/home/banner'
+import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { softBreakFirstLine } from './bannerCopy'
 
 export const DEFAULT_MAX_CARDS = 10

@@ -1,4 +1,4 @@
-import type { HomeNotice } from '@/domain/records/homeNotice'
+import type { HomeNotice } from '@/domain/records/home/homeNotice'
 import { DAY_MS } from '@/domain/time/calendarDay'
 
 export const SNOOZE_MS = DAY_MS

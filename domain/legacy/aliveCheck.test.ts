@@ -1,4 +1,4 @@
-import type { TriggerStatus } from '@/domain/records/trigger'
+import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { msLeftToday, splitCountdown } from '@/domain/time/countdown'
 import { aliveTimes, isAliveHelloDone, isAnsweredToday } from './aliveCheck'

@@ -1,5 +1,5 @@
-import type { TriggerStatus } from '@/domain/records/trigger'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
+import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 

@@ -1,4 +1,4 @@
-import type { Guardian } from '@/domain/records/user'
+import type { Guardian } from '@/domain/records/account/user'
 import { trustedText, willsText } from './progressTexts'
 
 const blank = { willText: ' \n', willSealedAt: null }

@@ -1,5 +1,5 @@
-import type { CareInstruction, LegacyWill, Readers } from '@/domain/records/legacy'
-import type { Guardian } from '@/domain/records/user'
+import type { Guardian } from '@/domain/records/account/user'
+import type { CareInstruction, LegacyWill, Readers } from '@/domain/records/legacy/legacy'
 
 // How far each preparation for the time after the user's death has come, in a word or two.
 

@@ -1,9 +1,9 @@
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import { relationRank } from '@/domain/people/relations'
-import type { GuardianChoice } from '@/domain/records/legacy'
-import type { Message } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
-import type { Guardian } from '@/domain/records/user'
+import type { Guardian } from '@/domain/records/account/user'
+import type { GuardianChoice } from '@/domain/records/legacy/legacy'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 /** One of the user's people, or only the name that is left of someone who is no longer among them. */
 export type Named = Pick<Recipient, 'id' | 'name'> & Partial<Recipient>

@@ -1,5 +1,5 @@
-import type { CareInstruction } from '@/domain/records/legacy'
-import type { Recipient } from '@/domain/records/recipient'
+import type { CareInstruction } from '@/domain/records/legacy/legacy'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 export const MAX_CARE_NOTES = 20
 export const MAX_CARE_LINKS = 20

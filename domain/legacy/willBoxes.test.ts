@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { willBoxes } from './willBoxes'
 
 const person = (id: string, relation: string, birthdate?: string) =>

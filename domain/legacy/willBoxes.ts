@@ -1,5 +1,5 @@
-import type { LegacyWill } from '@/domain/records/legacy'
-import type { Recipient } from '@/domain/records/recipient'
+import type { LegacyWill } from '@/domain/records/legacy/legacy'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { Named } from './trustedPeople'
 
 /** They have a box before anything is written to them. */

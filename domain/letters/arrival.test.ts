@@ -1,4 +1,4 @@
-import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import { arrivedMemorials, byArrival, isUndatedDraft, isUnreadMemorial } from './arrival'
 
 test('letters in the order of their arrival', () => {

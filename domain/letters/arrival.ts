@@ -1,5 +1,5 @@
-import type { DeliverySchedule } from '@/domain/records/delivery'
-import type { Memorial } from '@/domain/records/memorial'
+import type { DeliverySchedule } from '@/domain/records/letters/delivery'
+import type { Memorial } from '@/domain/records/letters/memorial'
 
 /** How long after the writer's death a letter arrives; null for one that doesn't wait for it. */
 export function afterMonths(letter: DeliverySchedule): number | null {

@@ -1,5 +1,5 @@
-import type { DeliveryMode } from '@/domain/records/delivery'
-import type { Message } from '@/domain/records/message'
+import type { DeliveryMode } from '@/domain/records/letters/delivery'
+import type { Message } from '@/domain/records/letters/message'
 
 export type BadgeKey = 'failed' | 'draft' | 'read' | 'sent' | 'repeat' | 'after' | 'age' | 'date'
 type Badge = { key: BadgeKey; label: string }

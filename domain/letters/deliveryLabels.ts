@@ -1,4 +1,4 @@
-import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import { birthday } from '@/domain/time/age'
 import { daysUntil } from '@/domain/time/calendarDay'
 import { dayText, hourText, timeText } from '@/domain/time/dateTexts'

@@ -1,4 +1,4 @@
-import type { JobStatus } from '@/domain/records/media'
+import type { JobStatus } from '@/domain/records/letters/media'
 import { fresherOf, portraitFor, receivedCaption } from './narration'
 
 const job = (status: JobStatus | null, day?: number) => ({ status, startedAt: day ? `2027-03-0${day}` : null })

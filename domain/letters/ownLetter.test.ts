@@ -1,4 +1,4 @@
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { focusRecipient, headingLine, letterSequence, readerReactions, sendingLine } from './ownLetter'
 

@@ -1,5 +1,5 @@
-import type { Memorial } from '@/domain/records/memorial'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { senderOf, signedBy } from './sender'
 
 const reader = { name: '지영', phone: '01011112222' }

@@ -1,9 +1,9 @@
 import { particleIga, selfIga, withNimGa } from '@/domain/korean/koreanParticles'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { matchSenderRecipient } from '@/domain/people/senderRecipient'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Recipient } from '@/domain/records/recipient'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter, isServiceSender, SERVICE_SIGN } from './serviceSender'
 
 type Reader = Pick<User, 'name' | 'phone'> | null

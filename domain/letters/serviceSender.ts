@@ -1,4 +1,4 @@
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 
 export const BRAND_NAME = '벨루'
 const LEGACY_BRAND_NAMES = ['다로미']

@@ -1,4 +1,4 @@
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { dateTextFor, pendingChipFor, timeLineFor } from './cardTexts'
 
 const NOW = new Date('2026-12-10T15:00')

@@ -1,7 +1,7 @@
 import { isUndatedDraft } from '@/domain/letters/arrival'
 import { deliveryLabel } from '@/domain/letters/deliveryLabels'
-import type { DeliverySchedule } from '@/domain/records/delivery'
-import type { Message } from '@/domain/records/message'
+import type { DeliverySchedule } from '@/domain/records/letters/delivery'
+import type { Message } from '@/domain/records/letters/message'
 import { dayText, formatScheduledTime, timeText } from '@/domain/time/dateTexts'
 
 type Letter = DeliverySchedule & Pick<Message, 'status' | 'sentAt'>

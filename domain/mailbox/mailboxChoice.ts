@@ -1,5 +1,5 @@
 import { mailboxOf } from '@/domain/letters/arrival'
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { type ChosenPerson, MAILBOXES, type Mailbox } from './mailboxes'
 
 /** What a screen that leads to the mailbox tab asks of it. Another `t` asks for the same again. */

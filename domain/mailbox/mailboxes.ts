@@ -1,6 +1,6 @@
 import { arrivalOf } from '@/domain/letters/arrival'
 import { namesByActivity } from '@/domain/people/peopleOrder'
-import type { VeluGift } from '@/domain/records/velu'
+import type { VeluGift } from '@/domain/records/wallet/velu'
 import { type MailboxItem, type MailItem, type ReceivedItem, type WrittenItem, withGiftItems } from './mailItems'
 import type { Correspondent } from './senders'
 

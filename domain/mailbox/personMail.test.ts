@@ -1,5 +1,5 @@
-import type { Recipient } from '@/domain/records/recipient'
-import type { StarredLetter } from '@/domain/records/starredLetter'
+import type { StarredLetter } from '@/domain/records/letters/starredLetter'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { receivedItems, writtenItems } from './mailItems'
 import { personMail } from './personMail'
 import { at, CIRCLE, MOTHER, NOW, received, someone, written } from './testing'

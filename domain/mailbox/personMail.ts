@@ -1,8 +1,8 @@
 import { personaIdOf } from '@/domain/people/selfPersona'
 import { matchSenderRecipient } from '@/domain/people/senderRecipient'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Recipient } from '@/domain/records/recipient'
-import type { StarredLetter } from '@/domain/records/starredLetter'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { StarredLetter } from '@/domain/records/letters/starredLetter'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { MAILBOX_LABELS, MAILBOXES, type Mailbox } from './mailboxes'
 import { type MailItem, type ReceivedItem, starredItems, type WrittenItem, type WrittenItems } from './mailItems'
 

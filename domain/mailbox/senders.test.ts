@@ -1,4 +1,4 @@
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { sendersOf } from './senders'
 import { CIRCLE, MOTHER, received, someone } from './testing'
 

@@ -3,8 +3,8 @@ import { isServiceSender } from '@/domain/letters/serviceSender'
 import { toRelation } from '@/domain/people/relations'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 /** Someone whose letters lie under one chip. */
 export type Correspondent = {

@@ -1,7 +1,7 @@
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
-import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
+import type { SystemLetter } from '@/domain/records/letters/systemLetter'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { Circle } from './senders'
 
 export const NOW = new Date('2026-12-01T00:00:00Z')

@@ -1,5 +1,5 @@
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
-import type { TriggerStatus } from '@/domain/records/trigger'
+import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import type { NotificationItem } from './item'
 

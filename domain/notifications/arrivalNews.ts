@@ -10,10 +10,10 @@ import {
 } from '@/domain/korean/koreanParticles'
 import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
-import type { Memorial } from '@/domain/records/memorial'
-import type { NoticeShare } from '@/domain/records/noticeShare'
-import type { Recipient } from '@/domain/records/recipient'
-import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { SystemLetter } from '@/domain/records/letters/systemLetter'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { isRecent, isWithin, type NotificationItem, plainTitle, quoted, told } from './item'
 
 const MEMORIAL_RECENT_HOURS = 720

@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { relativeTimeKo } from '@/domain/time/dateTexts'
 

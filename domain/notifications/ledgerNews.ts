@@ -1,5 +1,5 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { isRecent, type NotificationItem, type NotificationKind, quoted, told } from './item'
 
 /** Which letters a fee was for: their titles stand first in its detail, and last in that of an older entry. */

@@ -1,4 +1,4 @@
-import type { Gender } from '@/domain/records/user'
+import type { Gender } from '@/domain/records/account/user'
 
 /** The manager who introduces narration videos: always of the other gender than the user. */
 export function managerIntroFor(userGender: Gender | null | undefined): { key: Gender; video: string } {

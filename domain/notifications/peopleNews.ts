@@ -1,6 +1,6 @@
 import { withCasualI, withIeyo, withNimGa } from '@/domain/korean/koreanParticles'
-import type { InviteJoin } from '@/domain/records/invite'
-import type { Recipient } from '@/domain/records/recipient'
+import type { InviteJoin } from '@/domain/records/people/invite'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'

@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { isPetRecipient } from './pets'
 
 /** A number as the service keeps it, whatever blanks, hyphens or country code came with it. */

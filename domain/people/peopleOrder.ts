@@ -1,5 +1,5 @@
-import type { Message } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { isPetRelation } from './pets'
 import { NO_RELATION_LABEL, relationGroups, relationRank } from './relations'

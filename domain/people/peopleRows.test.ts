@@ -1,7 +1,7 @@
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { type PeopleRow, peopleRows } from './peopleRows'
 import { FALLBACK_NOW } from './selfPersona'
 

@@ -1,8 +1,8 @@
 import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { groupRecipientsLikePeoplePage } from './peopleOrder'
 import { countLettersFrom } from './senderRecipient'
 

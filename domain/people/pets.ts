@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 /** The relation words that mark a pet, each with the picture it is shown by. */
 export const PET_AVATAR_KEY: ReadonlyMap<string, string> = new Map([

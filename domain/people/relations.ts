@@ -1,5 +1,5 @@
-import type { Recipient } from '@/domain/records/recipient'
-import type { Gender } from '@/domain/records/user'
+import type { Gender } from '@/domain/records/account/user'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 type MaybeGender = Recipient['gender']
 

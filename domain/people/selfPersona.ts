@@ -1,4 +1,4 @@
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 
 export const DEFAULT_NOW_LABEL = '지금의 나'
 

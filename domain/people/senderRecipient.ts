@@ -1,5 +1,5 @@
-import type { Memorial } from '@/domain/records/memorial'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 type Person = Pick<Recipient, 'id' | 'name' | 'phone'>
 type Sender = Pick<Memorial, 'fromName' | 'senderPhone' | 'senderBlockable' | 'senderPersonId'>

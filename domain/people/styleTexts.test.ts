@@ -1,4 +1,4 @@
-import type { StyleType } from '@/domain/records/styleType'
+import type { StyleType } from '@/domain/records/learned/styleType'
 import { styleNeedHeadline, styleNeedStatus, styleTypeName, styleTypeNews } from './styleTexts'
 
 test.each([

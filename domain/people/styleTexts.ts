@@ -1,5 +1,5 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
-import type { StyleType } from '@/domain/records/styleType'
+import type { StyleType } from '@/domain/records/learned/styleType'
 
 // What the app says of how someone writes: the user in general, or the user to one person.
 

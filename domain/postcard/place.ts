@@ -1,5 +1,5 @@
 import { isRecord } from '@/domain/isRecord'
-import type { PostcardSpec } from '@/domain/records/postcard'
+import type { PostcardSpec } from '@/domain/records/letters/postcard'
 
 /** In degrees; south and west are negative. */
 export type Position = { lat: number; lng: number }

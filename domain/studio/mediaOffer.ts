@@ -1,5 +1,5 @@
-import { AUTO_GENRE } from '@/data/musicGenres'
-import type { SendKind } from '@/domain/records/delivery'
+import { AUTO_GENRE } from '@/data/music/musicGenres'
+import type { SendKind } from '@/domain/records/letters/delivery'
 
 /** What can be added to a letter as it leaves, and what that costs in ml. */
 export type MediaOffer = {

@@ -1,4 +1,4 @@
-import { AUTO_GENRE, MUSIC_EVENT_CHIPS, MUSIC_GENRES, type MusicEventChip } from '@/data/musicGenres'
+import { AUTO_GENRE, MUSIC_EVENT_CHIPS, MUSIC_GENRES, type MusicEventChip } from '@/data/music/musicGenres'
 import { kstDateOf } from '@/domain/time/koreaDay'
 
 export const musicGenreOf = (key: string) => MUSIC_GENRES.find(genre => genre.key === key) ?? null

@@ -1,5 +1,5 @@
-import type { SendKind } from '@/domain/records/delivery'
-import type { Portrait, PortraitCandidate } from '@/domain/records/portrait'
+import type { Portrait, PortraitCandidate } from '@/domain/records/account/portrait'
+import type { SendKind } from '@/domain/records/letters/delivery'
 
 /** The photos that a narration video may show; `current` is the address of the one it shows unless asked otherwise. */
 export type NarrationPhotoChoice = { current: string; items: PortraitCandidate[] }

@@ -1,4 +1,4 @@
-import type { Portrait, PortraitSuggestion } from '@/domain/records/portrait'
+import type { Portrait, PortraitSuggestion } from '@/domain/records/account/portrait'
 
 type Library = Pick<Portrait, 'history' | 'favorites'>
 

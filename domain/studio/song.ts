@@ -1,5 +1,5 @@
 import { clamp } from '@/domain/clamp'
-import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/media'
+import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/letters/media'
 import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'
 
 /** What a letter's own record says of its song. */

@@ -1,4 +1,4 @@
-import { MUSIC_EVENT_CHIPS } from '@/data/musicGenres'
+import { MUSIC_EVENT_CHIPS } from '@/data/music/musicGenres'
 import {
   firstWish,
   type MediaOffer,

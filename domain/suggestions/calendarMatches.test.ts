@@ -1,5 +1,5 @@
 import { someone } from '@/domain/mailbox/testing'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { calendarSuggestions } from './calendarMatches'
 
 const NOW = new Date(2026, 4, 10, 20)

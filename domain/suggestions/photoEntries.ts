@@ -1,5 +1,5 @@
-import type { Recipient } from '@/domain/records/recipient'
-import type { SuggestedMedia, Suggestion } from '@/domain/records/suggestion'
+import type { SuggestedMedia, Suggestion } from '@/domain/records/home/suggestion'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { labelOfYears } from './photoDays'
 
 const POSTCARD_SUGGEST_MAX = 100

@@ -1,4 +1,4 @@
-import type { PhotoMatchCorrection } from '@/domain/records/draft'
+import type { PhotoMatchCorrection } from '@/domain/records/letters/draft'
 
 const NEIGHBOR_MAX_MS = 5_400_000
 const NEIGHBOR_NOGPS_MS = 1_200_000

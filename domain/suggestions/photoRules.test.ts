@@ -1,5 +1,5 @@
 import { MOTHER } from '@/domain/mailbox/testing'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
 import { seededRandom } from '@/domain/seededRandom'
 import { anniversaryDays, quarterKeyOf } from './photoDays'
 import { squashPostcardBody } from './photoEntries'

@@ -1,9 +1,9 @@
 import { photoFront, videoFront } from '@/domain/postcard/postcardDraft'
 import { fitRange } from '@/domain/postcard/trim'
 import { POSTCARD_VIDEO_SEC, WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
-import type { PhotoMatchCorrection } from '@/domain/records/draft'
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Suggestion, SuggestionDismissal } from '@/domain/records/suggestion'
+import type { Suggestion, SuggestionDismissal } from '@/domain/records/home/suggestion'
+import type { PhotoMatchCorrection } from '@/domain/records/letters/draft'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 
 /** Why a suggestion is turned down. */
 export type DismissKind = 'photo' | 'phrase' | 'mismatch' | 'later'

@@ -1,5 +1,5 @@
 import { draw } from '@/domain/draw'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
 
 export const PAGE_SIZE = 5
 const MAX_QUESTIONS = 3

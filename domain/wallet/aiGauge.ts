@@ -1,4 +1,4 @@
-import type { AiUsage } from '@/domain/records/velu'
+import type { AiUsage } from '@/domain/records/wallet/velu'
 
 /** What the gauge of AI help shows: never more than it can hold. `usedMl` counts all help since the beginning. */
 export function gaugeOf({ gaugeMl, maxMl, callMl, total }: AiUsage) {

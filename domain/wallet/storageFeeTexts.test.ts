@@ -1,4 +1,4 @@
-import type { StorageFeeStatus } from '@/domain/records/velu'
+import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { storageFeeTexts } from './storageFeeTexts'
 
 const STATUS = { stored: 4, quota: 0, billable: 4, nextMonthMl: 12, balance: 20, arrearsMl: 0 }

@@ -1,5 +1,5 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { StorageFeeStatus } from '@/domain/records/velu'
+import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { priceLabel, VELU_KRW_PER_ML } from './prices'
 

@@ -1,5 +1,5 @@
-import type { ContextDraftRequest } from '@/domain/records/aiWriting'
-import type { Recipient } from '@/domain/records/recipient'
+import type { ContextDraftRequest } from '@/domain/records/letters/aiWriting'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
 import { daysUntil } from '@/domain/time/calendarDay'
 

@@ -1,4 +1,4 @@
-import type { SpellCorrection } from '@/domain/records/aiWriting'
+import type { SpellCorrection } from '@/domain/records/letters/aiWriting'
 
 /** A stretch of a text. */
 export type Span = { start: number; end: number }

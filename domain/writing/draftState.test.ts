@@ -1,5 +1,5 @@
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { isChanged, whatIsMissing } from './draftState'
 
 const to = (...ids: string[]) => ({ recipients: ids.map(id => ({ id }) as Recipient) })

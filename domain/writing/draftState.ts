@@ -1,6 +1,6 @@
 import { hasDelivery } from '@/domain/delivery/modes'
 import { isPostcardComplete } from '@/domain/postcard/postcardDraft'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 
 /** Whether there is anything in a letter that could be lost. */

@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
 
 /** What the AI is told of the person whom it writes to. */

@@ -1,4 +1,4 @@
-import type { ComposeDraft, Message } from '@/domain/records/message'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 
 /** What was written, for whom, and the way it goes. */
 function draftOf(letter: Message): ComposeDraft {

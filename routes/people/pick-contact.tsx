@@ -4,7 +4,7 @@ import { ContactPickerScreen } from '@/components/people/adding/ContactPickerScr
 import type { PhoneContact } from '@/components/people/adding/usePhoneContacts'
 import type { PersonParams } from '@/components/people/form/personForm'
 import { ownersOfNumbers, phoneDigits } from '@/domain/people/contacts'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { useMessageStore } from '@/stores/letters/message'
 

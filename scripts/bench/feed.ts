@@ -1,8 +1,8 @@
 import { upcomingList } from '@/domain/notifications/feed'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
-import type { PointTransaction } from '@/domain/records/pointTransaction'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { medianMs, report } from './measure'
 

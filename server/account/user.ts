@@ -1,4 +1,4 @@
-import type { PortraitFields, User } from '@/domain/records/user'
+import type { PortraitFields, User } from '@/domain/records/account/user'
 import type { GlyphSet } from '@/formats/glyphSet'
 import { signatures, voices } from '@/server/account/keepsakes/vault'
 import type { UserData, UserRow } from '@/server/core/requests/auth'

@@ -1,7 +1,7 @@
 import { casualStem } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import type { AgentActResult } from '@/domain/records/agent'
+import type { AgentActResult } from '@/domain/records/letters/agent'
 import { MAX_SELF_NOTES } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'

@@ -1,4 +1,4 @@
-import type { AgentCard, AgentMark } from '@/domain/records/agent'
+import type { AgentCard, AgentMark } from '@/domain/records/letters/agent'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf, save, send } from '@/server/testMembers'
 import { anniversaryIn } from './acts'

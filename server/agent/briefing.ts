@@ -1,6 +1,6 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { casualStem, withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
-import type { AgentCard } from '@/domain/records/agent'
+import type { AgentCard } from '@/domain/records/letters/agent'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'

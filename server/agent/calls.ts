@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { AgentHistoryEntry, AgentReply } from '@/domain/records/agent'
+import type { AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
 import { Refusal } from '@/server/core/requests/refusal'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'

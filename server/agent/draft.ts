@@ -1,5 +1,5 @@
-import type { AgentCard } from '@/domain/records/agent'
-import type { Recipient } from '@/domain/records/recipient'
+import type { AgentCard } from '@/domain/records/letters/agent'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { greetingTo } from '@/server/writing/practiceLetter'
 import { inTone, toneOf } from '@/server/writing/speechLevel'
 import { titleOf } from '@/server/writing/title'

@@ -1,5 +1,5 @@
 import { isPetRecipient } from '@/domain/people/pets'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'

@@ -1,7 +1,7 @@
 import { ownLetterPath } from '@/domain/app/screenPaths'
 import { withCasualEge, withGa } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
-import type { MyActionTarget } from '@/domain/records/myAction'
+import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
 import type { Db } from '@/server/core/database/db'

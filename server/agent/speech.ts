@@ -1,5 +1,5 @@
-import type { AgentCard, AgentReply } from '@/domain/records/agent'
-import type { MyActionTarget } from '@/domain/records/myAction'
+import type { MyActionTarget } from '@/domain/records/home/myAction'
+import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 
 /** Plain words, highlighted words, or a link. */
 export type Phrase = string | { marked: string; action: MyActionTarget } | AgentCard

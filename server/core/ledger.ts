@@ -1,4 +1,4 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { Db } from '@/server/core/database/db'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import type { Clock } from '@/server/core/time/clock'

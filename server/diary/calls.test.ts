@@ -1,7 +1,7 @@
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { DiaryEntry } from '@/domain/records/diary'
+import type { DiaryEntry } from '@/domain/records/account/diary'
 import { mergeAccounts } from '@/server/account/accounts'
 import { userById } from '@/server/account/user'
 import { type TestService, testService } from '@/server/testing'

@@ -9,7 +9,7 @@ import type {
   ChainVerdict,
   ChainWord,
   WordChainDay,
-} from '@/domain/records/games'
+} from '@/domain/records/wallet/games'
 import { seededRandom } from '@/domain/seededRandom'
 import { GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'

@@ -1,5 +1,5 @@
 import { CHARGE_REASON_OF } from '@/domain/games/chargeReasons'
-import type { ChargeStats } from '@/domain/records/games'
+import type { ChargeStats } from '@/domain/records/wallet/games'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf, lastKstDays } from '@/domain/time/koreaDay'
 import { serviceDayStart } from '@/server/core/time/clock'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { revealedOf } from '@/domain/games/guessing'
-import type { ChosungAnswerResult, ChosungClue, ChosungPractice, ChosungQuizDay } from '@/domain/records/games'
+import type { ChosungAnswerResult, ChosungClue, ChosungPractice, ChosungQuizDay } from '@/domain/records/wallet/games'
 import { CHOSUNG_WORDS } from '@/server/games/tables/chosungWords'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'

@@ -1,5 +1,10 @@
 import { z } from 'zod'
-import type { CrosswordAnswerResult, CrosswordClue, CrosswordDay, CrosswordPractice } from '@/domain/records/games'
+import type {
+  CrosswordAnswerResult,
+  CrosswordClue,
+  CrosswordDay,
+  CrosswordPractice,
+} from '@/domain/records/wallet/games'
 import { CROSSWORDS } from '@/server/games/tables/crosswords'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'

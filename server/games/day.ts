@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { Grant } from '@/domain/records/games'
+import type { Grant } from '@/domain/records/wallet/games'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'

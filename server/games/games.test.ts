@@ -1,6 +1,12 @@
 import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
 import { newChain } from '@/domain/games/chain'
-import type { ChainWord, ChosungClue, CrosswordClue, CrosswordWord, SpellingQuestion } from '@/domain/records/games'
+import type {
+  ChainWord,
+  ChosungClue,
+  CrosswordClue,
+  CrosswordWord,
+  SpellingQuestion,
+} from '@/domain/records/wallet/games'
 import { CHOSUNG_WORDS } from '@/server/games/tables/chosungWords'
 import { CROSSWORDS } from '@/server/games/tables/crosswords'
 import { SPELLINGS } from '@/server/games/tables/spellings'

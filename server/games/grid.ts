@@ -1,4 +1,4 @@
-import type { CrosswordClue } from '@/domain/records/games'
+import type { CrosswordClue } from '@/domain/records/wallet/games'
 
 export const GRID_SIZE = 5
 export const EMPTY_CELL = '＿'

@@ -1,6 +1,6 @@
 import { afterGuess, NOT_GUESSED, scoreOf } from '@/domain/games/guessing'
 import { normalizeTyped } from '@/domain/games/typedText'
-import type { GuessProgress, PracticeCheck } from '@/domain/records/games'
+import type { GuessProgress, PracticeCheck } from '@/domain/records/wallet/games'
 import { Refusal } from '@/server/core/requests/refusal'
 
 /** A word to be guessed, as a day keeps it. */

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { normalizeTyped } from '@/domain/games/typedText'
-import type { WordRainDay, WordRainPractice, WordRainResult } from '@/domain/records/games'
+import type { WordRainDay, WordRainPractice, WordRainResult } from '@/domain/records/wallet/games'
 import { RAIN_WORDS } from '@/server/games/tables/rainWords'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'

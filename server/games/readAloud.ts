@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
-import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/games'
+import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/wallet/games'
 import { fnv1a } from '@/domain/seededRandom'
 import { DAILY_READ_ML } from '@/domain/wallet/prices'
 import { Refusal } from '@/server/core/requests/refusal'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { draw } from '@/domain/draw'
-import type { SpellingAnswerResult, SpellingQuizDay, SpellingQuizPractice } from '@/domain/records/games'
+import type { SpellingAnswerResult, SpellingQuizDay, SpellingQuizPractice } from '@/domain/records/wallet/games'
 import { seededRandom } from '@/domain/seededRandom'
 import { Refusal } from '@/server/core/requests/refusal'
 import { SPELLINGS } from '@/server/games/tables/spellings'

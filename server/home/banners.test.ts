@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs'
-import type { MyAction } from '@/domain/records/myAction'
+import type { MyAction } from '@/domain/records/home/myAction'
 import { changeUser } from '@/server/account/user'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'

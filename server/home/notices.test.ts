@@ -1,4 +1,4 @@
-import type { HomeNotice } from '@/domain/records/homeNotice'
+import type { HomeNotice } from '@/domain/records/home/homeNotice'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member } from '@/server/testMembers'
 

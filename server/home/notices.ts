@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { HomeNotice } from '@/domain/records/homeNotice'
+import type { HomeNotice } from '@/domain/records/home/homeNotice'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'

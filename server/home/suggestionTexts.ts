@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { practiceLetter } from '@/server/writing/practiceLetter'
 
 /** One way to put a letter, among friends and in polite speech. `day` names the occasion. */

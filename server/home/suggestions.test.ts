@@ -1,4 +1,4 @@
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, personOf } from '@/server/testMembers'
 

@@ -1,5 +1,5 @@
-import type { Recipient } from '@/domain/records/recipient'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { daysUntil } from '@/server/people/anniversaries'

@@ -1,4 +1,4 @@
-import type { LetterHabits } from '@/domain/records/letterHabits'
+import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { kstDateOf, lastKstDays } from '@/domain/time/koreaDay'
 import { voices } from '@/server/account/keepsakes/vault'
 import type { Service } from '@/server/service'

@@ -1,4 +1,4 @@
-import type { LetterMemoryAnswer } from '@/domain/records/letterMemory'
+import type { LetterMemoryAnswer } from '@/domain/records/learned/letterMemory'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { calledPerson } from '@/server/people/people'

@@ -1,4 +1,4 @@
-import type { StyleProfile } from '@/domain/records/styleType'
+import type { StyleProfile } from '@/domain/records/learned/styleType'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { typeHistory } from './typeHistory'

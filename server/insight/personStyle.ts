@@ -1,4 +1,4 @@
-import type { StyleType } from '@/domain/records/styleType'
+import type { StyleType } from '@/domain/records/learned/styleType'
 import type { RecordCall } from '@/server/core/requests/http'
 import { calledPerson } from '@/server/people/people'
 import type { Service } from '@/server/service'

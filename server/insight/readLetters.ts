@@ -1,5 +1,5 @@
-import { splitUnits } from '@/domain/letters/emojiMarks'
-import type { LearningState } from '@/domain/records/letterMemory'
+import { splitUnits } from '@/domain/letters/text/emojiMarks'
+import type { LearningState } from '@/domain/records/learned/letterMemory'
 import { sha256 } from '@/server/core/tokens/sha256'
 import type { Service } from '@/server/service'
 import { type WrittenLetter, writtenLetters } from './writtenLetters'

@@ -1,5 +1,5 @@
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import type { SelfLearned } from '@/domain/records/selfLearned'
+import type { SelfLearned } from '@/domain/records/learned/selfLearned'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'

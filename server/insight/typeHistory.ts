@@ -1,4 +1,4 @@
-import type { StyleType } from '@/domain/records/styleType'
+import type { StyleType } from '@/domain/records/learned/styleType'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import type { Service } from '@/server/service'
 import { typeOfStyle, writingStyle } from './writingStyle'

@@ -1,7 +1,7 @@
-import { splitUnits } from '@/domain/letters/emojiMarks'
-import { TONES } from '@/domain/letters/tones'
-import type { Tone } from '@/domain/records/recipient'
-import type { StyleSection, StyleType } from '@/domain/records/styleType'
+import { splitUnits } from '@/domain/letters/text/emojiMarks'
+import { TONES } from '@/domain/letters/text/tones'
+import type { StyleSection, StyleType } from '@/domain/records/learned/styleType'
+import type { Tone } from '@/domain/records/people/recipient'
 import { toneOf } from '@/server/writing/speechLevel'
 
 /** From how many characters on a sentence is long, and from how many marks on a letter is lively. */

@@ -1,4 +1,4 @@
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import type { Db } from '@/server/core/database/db'
 import { textOf, VISIBLE } from '@/server/letters/letters'

@@ -1,5 +1,5 @@
 import { isPetRecipient } from '@/domain/people/pets'
-import type { NotifyContact } from '@/domain/records/legacy'
+import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'

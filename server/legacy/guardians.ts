@@ -1,4 +1,4 @@
-import type { Guardian } from '@/domain/records/user'
+import type { Guardian } from '@/domain/records/account/user'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { triggerOf } from './trigger'

@@ -1,4 +1,4 @@
-import type { NoticeShare } from '@/domain/records/noticeShare'
+import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import { emailsOf, userByEmail, userByPhone } from '@/server/account/addresses'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
-import type { NotifyContact } from '@/domain/records/legacy'
+import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import { given } from '@/server/core/requests/given'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'

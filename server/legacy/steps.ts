@@ -1,5 +1,5 @@
-import type { TriggerEvent } from '@/domain/records/trigger'
-import type { TriggerState } from '@/domain/records/user'
+import type { TriggerState } from '@/domain/records/account/user'
+import type { TriggerEvent } from '@/domain/records/legacy/trigger'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { emailsOf } from '@/server/account/addresses'
 import { userById } from '@/server/account/user'

@@ -1,4 +1,4 @@
-import type { NoticeText } from '@/domain/records/legacy'
+import type { NoticeText } from '@/domain/records/legacy/legacy'
 import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'

@@ -1,6 +1,6 @@
 import { TZDate } from '@date-fns/tz'
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
-import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy'
+import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy/legacy'
 import { dayText, timeText } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { NAMELESS } from '@/server/people/people'

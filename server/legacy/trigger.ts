@@ -1,6 +1,6 @@
 import { DEFAULT_GRACE_HOURS, DEFAULT_PERIOD_DAYS } from '@/domain/legacy/aliveCheck'
-import type { TriggerStatus } from '@/domain/records/trigger'
-import type { TriggerState } from '@/domain/records/user'
+import type { TriggerState } from '@/domain/records/account/user'
+import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
-import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/trigger'
+import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/legacy/trigger'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import { changeUser } from '@/server/account/user'
 import type { Service } from '@/server/service'

@@ -1,6 +1,6 @@
 import { isUndatedDraft } from '@/domain/letters/arrival'
 import { withSelfLast } from '@/domain/people/peopleOrder'
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
 import { voices } from '@/server/account/keepsakes/vault'

@@ -1,6 +1,6 @@
 import { personaIdOf } from '@/domain/people/selfPersona'
-import type { LetterRecipient } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
+import type { LetterRecipient } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { emailsOf } from '@/server/account/addresses'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'

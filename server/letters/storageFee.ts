@@ -1,4 +1,4 @@
-import type { StorageFeeStatus } from '@/domain/records/velu'
+import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'

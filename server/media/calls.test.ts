@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import sharp from 'sharp'
-import { BGM_TRACKS } from '@/data/bgmTracks'
 import { DOWNLOADABLE_FONTS } from '@/data/letterFonts'
+import { BGM_TRACKS } from '@/data/music/bgmTracks'
 import { type TestService, testService } from '@/server/testing'
 
 let service: TestService

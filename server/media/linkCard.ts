@@ -5,7 +5,7 @@ import axios from 'axios'
 import ipaddr from 'ipaddr.js'
 import { z } from 'zod'
 import { isJunkTitle, parseHtmlMeta } from '@/domain/media/pageMeta'
-import type { LinkPreview } from '@/domain/records/linkPreview'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 
 const PAGE_TIMEOUT_MS = 5000
 const PAGE_LIMIT_BYTES = 1_000_000

@@ -1,5 +1,5 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
-import type { LinkLetterData } from '@/domain/records/linkLetter'
+import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { findUser } from '@/server/account/user'
 import { notFound } from '@/server/core/requests/refusal'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { withNimGa } from '@/domain/korean/koreanParticles'
-import type { InviteJoin, InviteJoinDetail } from '@/domain/records/invite'
+import type { InviteJoin, InviteJoinDetail } from '@/domain/records/people/invite'
 import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller } from '@/server/core/requests/http'

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import type { DailyMemoPrompt, Memo } from '@/domain/records/memo'
+import type { DailyMemoPrompt, Memo } from '@/domain/records/people/memo'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'

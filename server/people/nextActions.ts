@@ -1,5 +1,5 @@
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
-import type { PersonNextAction } from '@/domain/records/personNextAction'
+import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'

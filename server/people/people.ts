@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { Db } from '@/server/core/database/db'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { RecipientInviteInfo } from '@/domain/records/invite'
+import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { emailsOf } from '@/server/account/addresses'
 import { findUser } from '@/server/account/user'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { birthday, computeAge } from '@/domain/time/age'
 import { changeUser, MAX_SELF_NOTES } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'

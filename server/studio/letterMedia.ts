@@ -1,4 +1,4 @@
-import type { LetterExtras } from '@/domain/records/media'
+import type { LetterExtras } from '@/domain/records/letters/media'
 import { changeLetter, type StoredLetter } from '@/server/letters/letters'
 import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import type { Service } from '@/server/service'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { MusicStyleName } from '@/data/musicGenres'
-import type { MusicLetter } from '@/domain/records/media'
+import type { MusicStyleName } from '@/data/music/musicGenres'
+import type { MusicLetter } from '@/domain/records/letters/media'
 import { musicEventOf, musicGenreOf } from '@/domain/studio/musicChips'
 import { MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
 import { Refusal } from '@/server/core/requests/refusal'

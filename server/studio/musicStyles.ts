@@ -1,5 +1,5 @@
-import type { MusicStyleName } from '@/data/musicGenres'
-import type { MusicMood } from '@/domain/records/media'
+import type { MusicStyleName } from '@/data/music/musicGenres'
+import type { MusicMood } from '@/domain/records/letters/media'
 
 export type MusicStyle = {
   mood: MusicMood

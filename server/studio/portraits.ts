@@ -4,8 +4,8 @@ import {
   type PortraitCandidate,
   type PortraitStyle,
   type PortraitSuggestion,
-} from '@/domain/records/portrait'
-import type { PortraitFields } from '@/domain/records/user'
+} from '@/domain/records/account/portrait'
+import type { PortraitFields } from '@/domain/records/account/user'
 import { rewardFirst } from '@/server/account/keepsakes/firstReward'
 import { changeUser, portraitFields, userById } from '@/server/account/user'
 import { notFound, Refusal } from '@/server/core/requests/refusal'

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp, { type Sharp } from 'sharp'
-import type { PortraitStyle } from '@/domain/records/portrait'
+import type { PortraitStyle } from '@/domain/records/account/portrait'
 import { Refusal } from '@/server/core/requests/refusal'
 
 const SMALLEST_SIDE_PX = 200

@@ -1,4 +1,4 @@
-import type { AiUsage, AiUsageKind } from '@/domain/records/velu'
+import type { AiUsage, AiUsageKind } from '@/domain/records/wallet/velu'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { AI_CALL_ML, AI_GAUGE_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'

@@ -1,4 +1,4 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, personOf, save, send } from '@/server/testMembers'
 import { countAiHelp } from './aiUsage'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { PointTransaction } from '@/domain/records/pointTransaction'
-import type { StorageFeeStatus, VeluPurchase, VeluStats } from '@/domain/records/velu'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
+import type { StorageFeeStatus, VeluPurchase, VeluStats } from '@/domain/records/wallet/velu'
 import { LETTER_SEND_COST_ML, priceLabel } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'

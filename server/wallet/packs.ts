@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { StorageFeeStatus } from '@/domain/records/velu'
+import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
 
 export const packId = z.enum(

@@ -1,5 +1,5 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
-import type { VeluStats, VeluStatsUnit } from '@/domain/records/velu'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
+import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { serviceDayStart } from '@/server/core/time/clock'

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { toneRewriteInstruction } from '@/domain/letters/tones'
+import { toneRewriteInstruction } from '@/domain/letters/text/tones'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf } from '@/server/testMembers'

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { splitUnits } from '@/domain/letters/emojiMarks'
+import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -8,7 +8,7 @@ import type {
   InstructionDraftRequest,
   ReplyDraftRequest,
   UrlDraftRequest,
-} from '@/domain/records/aiWriting'
+} from '@/domain/records/letters/aiWriting'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { practiceLetter } from './practiceLetter'

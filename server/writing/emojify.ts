@@ -1,4 +1,4 @@
-import type { EmojiMark } from '@/domain/records/aiWriting'
+import type { EmojiMark } from '@/domain/records/letters/aiWriting'
 
 /** Beginnings of words, each set long enough not to stand within others: 울 is in 겨울 too. */
 const WORDS = {

@@ -1,6 +1,6 @@
 import { honorificCall, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
-import type { InterviewStart, InterviewTurn } from '@/domain/records/aiWriting'
-import type { Recipient } from '@/domain/records/recipient'
+import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 /** Questions about the user's life, and below about one of their people. */
 const QUESTIONS: Record<string, string[]> = {

@@ -1,6 +1,6 @@
 import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
-import type { AiDraft } from '@/domain/records/aiWriting'
-import type { Tone } from '@/domain/records/recipient'
+import type { AiDraft } from '@/domain/records/letters/aiWriting'
+import type { Tone } from '@/domain/records/people/recipient'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 
 type Addressed = { name?: string; relation?: string; tone?: Tone | null }

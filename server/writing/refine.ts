@@ -1,5 +1,5 @@
-import type { RefineRequest, SpellCorrection } from '@/domain/records/aiWriting'
-import type { Tone } from '@/domain/records/recipient'
+import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
+import type { Tone } from '@/domain/records/people/recipient'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { inTone, toneOf } from './speechLevel'
 

@@ -1,5 +1,5 @@
 import { withIeyo } from '@/domain/korean/koreanParticles'
-import type { Tone } from '@/domain/records/recipient'
+import type { Tone } from '@/domain/records/people/recipient'
 
 /** The last word of each sentence. */
 const LAST_WORD = /(?<![가-힣])[가-힣]+(?=\s*(?:[.!?…~\n]|\p{Extended_Pictographic}|$))/gu

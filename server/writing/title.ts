@@ -1,6 +1,6 @@
 import { withCasualEge } from '@/domain/korean/koreanParticles'
-import { splitUnits } from '@/domain/letters/emojiMarks'
-import type { TitleRequest } from '@/domain/records/aiWriting'
+import { splitUnits } from '@/domain/letters/text/emojiMarks'
+import type { TitleRequest } from '@/domain/records/letters/aiWriting'
 import { EMOJI_RE } from '@/domain/wallet/narrationCost'
 
 const TITLE_LENGTH = 14

@@ -1,6 +1,6 @@
 import { act, waitFor } from '@testing-library/react-native'
 import { uploadFile } from '@/device/storage/files'
-import type { User, VoiceList, VoiceRecord } from '@/domain/records/user'
+import type { User, VoiceList, VoiceRecord } from '@/domain/records/account/user'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { refreshUser, useActiveHandwriting, useAddVoice, useUpdateMe, useVoices } from './accountQueries'

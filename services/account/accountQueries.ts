@@ -7,7 +7,7 @@ import {
   useQuery,
   useQueryClient,
 } from '@tanstack/react-query'
-import type { ReceivePref, User } from '@/domain/records/user'
+import type { ReceivePref, User } from '@/domain/records/account/user'
 import { invalidate } from '@/services/invalidate'
 import { useAuthStore } from '@/stores/account/auth'
 import { type UserPatch, userService } from './user'

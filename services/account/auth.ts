@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { timeZoneName } from '@/device/system/timeZone'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateAvatar } from '@/services/media/mediaPaths'

@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { resumePendingProfileSave, saveBirthdateWithRetry } from './pendingProfile'

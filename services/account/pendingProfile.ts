@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { withRetry } from '@/services/retry'
 import { useAuthStore } from '@/stores/account/auth'

@@ -2,9 +2,9 @@ import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanst
 import { isAxiosError } from 'axios'
 import { AppState } from 'react-native'
 import { authenticateDevice } from '@/device/security/authentication'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useAuthStore } from '@/stores/account/auth'
 import {
   currentPrivateViewToken,

@@ -1,5 +1,5 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
-import type { SignatureList, SignatureRecord, User, VoiceList, VoiceRecord } from '@/domain/records/user'
+import type { SignatureList, SignatureRecord, User, VoiceList, VoiceRecord } from '@/domain/records/account/user'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { GlyphSet } from '@/formats/glyphSet'
 import type { Signature } from '@/formats/signature'
 import { api } from '@/services/api'

@@ -1,5 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
-import { type AppFeatures, FEATURE_NAMES, type FeatureName } from '@/domain/records/features'
+import { type AppFeatures, FEATURE_NAMES, type FeatureName } from '@/domain/records/account/features'
 import { api } from '@/services/api'
 
 type FeaturesAnswer = Partial<Record<FeatureName, unknown>>

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { isOnboarded } from '@/domain/account/onboarded'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { authService } from '@/services/account/auth'
 import { messagesQuery } from '@/services/letters/messageQueries'
 import { withRetry } from '@/services/retry'

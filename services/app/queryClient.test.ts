@@ -1,5 +1,5 @@
-import type { Message } from '@/domain/records/message'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
+import type { Message } from '@/domain/records/letters/message'
 import { registerPush } from '@/services/notifications/push'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'

@@ -1,7 +1,7 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query'
 import { presentedPushes } from '@/device/system/notifications'
 import { timeZoneName } from '@/device/system/timeZone'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useResumeSyncStore } from '@/stores/app/resumeSync'

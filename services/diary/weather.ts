@@ -1,5 +1,5 @@
 import { asWeather } from '@/domain/diary/weather'
-import type { LocalWeather, RegionGroup } from '@/domain/records/diary'
+import type { LocalWeather, RegionGroup } from '@/domain/records/account/diary'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import type { ChargeStats } from '@/domain/records/games'
+import type { ChargeStats } from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,4 +1,9 @@
-import type { CrosswordAnswerResult, CrosswordDay, CrosswordPractice, PracticeCheck } from '@/domain/records/games'
+import type {
+  CrosswordAnswerResult,
+  CrosswordDay,
+  CrosswordPractice,
+  PracticeCheck,
+} from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,4 +1,4 @@
-import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/games'
+import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

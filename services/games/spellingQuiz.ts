@@ -1,4 +1,4 @@
-import type { SpellingAnswerResult, SpellingQuizDay, SpellingQuizPractice } from '@/domain/records/games'
+import type { SpellingAnswerResult, SpellingQuizDay, SpellingQuizPractice } from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

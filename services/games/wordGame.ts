@@ -8,7 +8,7 @@ import type {
   ChosungQuizDay,
   PracticeCheck,
   WordChainDay,
-} from '@/domain/records/games'
+} from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,4 +1,4 @@
-import type { WordRainDay, WordRainPractice, WordRainResult } from '@/domain/records/games'
+import type { WordRainDay, WordRainPractice, WordRainResult } from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,5 +1,5 @@
 import { DEFAULT_MAX_CARDS } from '@/domain/home/homeCards'
-import type { GeneralBanner, HomeBannerFeed, StatsSummary } from '@/domain/records/banner'
+import type { GeneralBanner, HomeBannerFeed, StatsSummary } from '@/domain/records/home/banner'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,4 +1,4 @@
-import type { HomeNotice } from '@/domain/records/homeNotice'
+import type { HomeNotice } from '@/domain/records/home/homeNotice'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

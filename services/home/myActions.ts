@@ -1,4 +1,4 @@
-import type { Dismissal, MyAction } from '@/domain/records/myAction'
+import type { Dismissal, MyAction } from '@/domain/records/home/myAction'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { Dismissal } from '@/domain/records/myAction'
+import type { Dismissal } from '@/domain/records/home/myAction'
 import { invalidate } from '@/services/invalidate'
 import { useAuthStore } from '@/stores/account/auth'
 import { myActionsService } from './myActions'

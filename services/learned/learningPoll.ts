@@ -1,4 +1,4 @@
-import type { LearningState } from '@/domain/records/letterMemory'
+import type { LearningState } from '@/domain/records/learned/letterMemory'
 
 /** How often a view asks again while the server reads letters, and for how long it goes on. */
 export const LEARNING_POLL_MS = 3000

@@ -1,4 +1,4 @@
-import type { LetterMemory, LetterMemoryAnswer } from '@/domain/records/letterMemory'
+import type { LetterMemory, LetterMemoryAnswer } from '@/domain/records/learned/letterMemory'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { learningOf } from './learningPoll'

@@ -1,5 +1,5 @@
-import type { LetterHabits } from '@/domain/records/letterHabits'
-import type { StyleProfile } from '@/domain/records/styleType'
+import type { LetterHabits } from '@/domain/records/learned/letterHabits'
+import type { StyleProfile } from '@/domain/records/learned/styleType'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { parseStyleType } from './styleType'

@@ -1,5 +1,5 @@
 import { isRecord } from '@/domain/isRecord'
-import type { StyleType } from '@/domain/records/styleType'
+import type { StyleType } from '@/domain/records/learned/styleType'
 
 /** The first type needs as many letters, and is looked at again after that many more. */
 const LETTERS_NEEDED = 5

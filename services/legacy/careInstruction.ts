@@ -1,4 +1,4 @@
-import type { CareInstruction, CarePatch } from '@/domain/records/legacy'
+import type { CareInstruction, CarePatch } from '@/domain/records/legacy/legacy'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

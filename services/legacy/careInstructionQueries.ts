@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { CarePatch } from '@/domain/records/legacy'
+import type { CarePatch } from '@/domain/records/legacy/legacy'
 import { careInstructionService } from './careInstruction'
 
 const careQuery = queryOptions({ queryKey: ['careInstructions'], queryFn: careInstructionService.list })

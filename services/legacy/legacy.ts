@@ -1,4 +1,4 @@
-import type { Legacy, Readers, VaultDraft } from '@/domain/records/legacy'
+import type { Legacy, Readers, VaultDraft } from '@/domain/records/legacy/legacy'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import axios from 'axios'
-import type { LegacyLinkData } from '@/domain/records/legacy'
+import type { LegacyLinkData } from '@/domain/records/legacy/legacy'
 import { API_BASE_URL } from '@/services/baseUrl'
 
 /** Not through the app's client: the link is all that is needed, and who reads it is not told. */

@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { Legacy } from '@/domain/records/legacy'
+import type { Legacy } from '@/domain/records/legacy/legacy'
 import { legacyService } from './legacy'
 
 const EMPTY_LEGACY: Legacy = { willText: '', willSealedAt: null, willReaders: [], vaultReaders: [], vaultItems: [] }

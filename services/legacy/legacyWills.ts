@@ -1,4 +1,4 @@
-import type { LegacyWill } from '@/domain/records/legacy'
+import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

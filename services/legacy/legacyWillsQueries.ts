@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { LegacyWill } from '@/domain/records/legacy'
+import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import { invalidate } from '@/services/invalidate'
 import { refusalOf } from '@/services/refusal'
 import { legacyWillsService } from './legacyWills'

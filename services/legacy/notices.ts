@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import type { NoticesPreview } from '@/domain/records/legacy'
+import type { NoticesPreview } from '@/domain/records/legacy/legacy'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

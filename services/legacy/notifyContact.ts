@@ -1,4 +1,4 @@
-import type { NotifyContact, NotifyContactDraft } from '@/domain/records/legacy'
+import type { NotifyContact, NotifyContactDraft } from '@/domain/records/legacy/legacy'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

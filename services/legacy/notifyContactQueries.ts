@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { NotifyContactDraft } from '@/domain/records/legacy'
+import type { NotifyContactDraft } from '@/domain/records/legacy/legacy'
 import { notifyContactService } from './notifyContact'
 
 const contactsQuery = queryOptions({ queryKey: ['notifyContacts'], queryFn: notifyContactService.list })

@@ -1,4 +1,4 @@
-import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/trigger'
+import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/legacy/trigger'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

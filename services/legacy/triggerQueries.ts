@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { TriggerStatus } from '@/domain/records/trigger'
+import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
 import { mergeIntoUser } from '@/stores/account/auth'

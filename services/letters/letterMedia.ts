@@ -1,5 +1,5 @@
-import type { LinkPreview } from '@/domain/records/linkPreview'
-import type { LetterExtras, NarrationStatus } from '@/domain/records/media'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
+import type { LetterExtras, NarrationStatus } from '@/domain/records/letters/media'
 import { toAbsolute } from '@/services/media/mediaPaths'
 
 export const hydrateLinkPreview = (preview: LinkPreview): LinkPreview => ({

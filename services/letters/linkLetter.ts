@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import axios from 'axios'
-import type { LinkLetterData } from '@/domain/records/linkLetter'
+import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { memorialService } from './memorial'

@@ -7,7 +7,7 @@ import {
   parseHtmlMeta,
   snippetAround,
 } from '@/domain/media/pageMeta'
-import type { LinkPreview } from '@/domain/records/linkPreview'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { isRemoteUrl } from '@/services/media/mediaPaths'

@@ -1,5 +1,5 @@
-import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
-import type { Memorial } from '@/domain/records/memorial'
+import type { NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { mapAbsolute, toAbsolute } from '@/services/media/mediaPaths'

@@ -1,5 +1,5 @@
 import { fileExists, uploadFile } from '@/device/storage/files'
-import type { Attachment } from '@/domain/records/media'
+import type { Attachment } from '@/domain/records/letters/media'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { answerRequests, refusal } from '@/services/testing'
 import { usePhoneRequiredStore } from '@/stores/account/phoneRequired'

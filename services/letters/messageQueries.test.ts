@@ -1,5 +1,5 @@
 import { act, waitFor } from '@testing-library/react-native'
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useMessageStore } from '@/stores/letters/message'
 import {

@@ -1,6 +1,6 @@
 import { type QueryClient, queryOptions, skipToken, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { NarrationStatus } from '@/domain/records/media'
-import type { ComposeDraft, Message } from '@/domain/records/message'
+import type { NarrationStatus } from '@/domain/records/letters/media'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
 import { useMessageStore } from '@/stores/letters/message'

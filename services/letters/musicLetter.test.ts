@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native'
-import type { LetterExtras } from '@/domain/records/media'
+import type { LetterExtras } from '@/domain/records/letters/media'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useMusicLetter } from './musicLetter'
 

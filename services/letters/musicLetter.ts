@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import type { LetterExtras, MusicLetter } from '@/domain/records/media'
+import type { LetterExtras, MusicLetter } from '@/domain/records/letters/media'
 import { songOf } from '@/domain/studio/song'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'

@@ -1,4 +1,4 @@
-import type { StarredLetter } from '@/domain/records/starredLetter'
+import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import { api } from '@/services/api'
 
 /** Letters that the user has put a star on. */

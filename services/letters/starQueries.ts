@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { StarredLetter } from '@/domain/records/starredLetter'
+import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import { invalidate } from '@/services/invalidate'
 import { showToast } from '@/stores/notices/toast'
 import { starService } from './star'

@@ -1,4 +1,4 @@
-import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute } from '@/services/media/mediaPaths'

@@ -1,6 +1,6 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
-import type { NarrationStart, NarrationStatus } from '@/domain/records/media'
+import type { NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
 
 const POLL_MS = 3000
 

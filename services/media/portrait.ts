@@ -1,5 +1,5 @@
-import type { Portrait, PortraitCandidate, PortraitStyle, PortraitSuggestion } from '@/domain/records/portrait'
-import type { PortraitFields } from '@/domain/records/user'
+import type { Portrait, PortraitCandidate, PortraitStyle, PortraitSuggestion } from '@/domain/records/account/portrait'
+import type { PortraitFields } from '@/domain/records/account/user'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute } from './mediaPaths'

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import {

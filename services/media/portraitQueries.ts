@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { PortraitFields } from '@/domain/records/user'
+import type { PortraitFields } from '@/domain/records/account/user'
 import { LETTER_KEYS } from '@/services/account/accountQueries'
 import { mergeIntoUser } from '@/stores/account/auth'
 import { portraitService, type SuggestionToKeep } from './portrait'

@@ -1,5 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useNotificationSeenStore } from './notificationSeen'

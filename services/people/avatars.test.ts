@@ -1,4 +1,4 @@
-import type { Gender, User } from '@/domain/records/user'
+import type { Gender, User } from '@/domain/records/account/user'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { useAuthStore } from '@/stores/account/auth'
 import { avatarSource, meAvatar, nameAvatar, recipientAvatar } from './avatars'

@@ -1,4 +1,4 @@
-import type { BlockEntry } from '@/domain/records/block'
+import type { BlockEntry } from '@/domain/records/people/block'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

@@ -1,5 +1,5 @@
-import type { ReceivedInvite } from '@/domain/records/invite'
-import type { Recipient } from '@/domain/records/recipient'
+import type { ReceivedInvite } from '@/domain/records/people/invite'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { api } from '@/services/api'
 import { hydrateAvatar } from '@/services/media/mediaPaths'
 import { recipientService } from './recipient'

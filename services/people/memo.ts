@@ -1,4 +1,4 @@
-import type { DailyMemoPrompt, Memo } from '@/domain/records/memo'
+import type { DailyMemoPrompt, Memo } from '@/domain/records/people/memo'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'

@@ -1,4 +1,4 @@
-import type { PersonNextAction } from '@/domain/records/personNextAction'
+import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { greetNewcomer } from './recipientInvite'

@@ -1,4 +1,4 @@
-import type { Recipient, RecipientDraft } from '@/domain/records/recipient'
+import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { mapAbsolute, mapRelative, toAbsolute } from '@/services/media/mediaPaths'

@@ -1,5 +1,5 @@
 import { isAxiosError } from 'axios'
-import type { InviteJoin, InviteJoinDetail, InviteLink, RecipientInviteInfo } from '@/domain/records/invite'
+import type { InviteJoin, InviteJoinDetail, InviteLink, RecipientInviteInfo } from '@/domain/records/people/invite'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

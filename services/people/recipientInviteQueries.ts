@@ -1,6 +1,6 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { isPetRecipient } from '@/domain/people/pets'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { invalidate } from '@/services/invalidate'
 import { type InviteSendResult, recipientInviteService } from './recipientInvite'
 

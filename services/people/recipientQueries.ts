@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { RecipientDraft } from '@/domain/records/recipient'
+import type { RecipientDraft } from '@/domain/records/people/recipient'
 import { invalidate } from '@/services/invalidate'
 import { useAuthStore } from '@/stores/account/auth'
 import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'

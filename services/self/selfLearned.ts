@@ -1,4 +1,4 @@
-import type { SelfLearned } from '@/domain/records/selfLearned'
+import type { SelfLearned } from '@/domain/records/learned/selfLearned'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { learningOf } from '@/services/learned/learningPoll'

@@ -1,4 +1,4 @@
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { api } from '@/services/api'
 import { mapAbsolute, mapRelative, toAbsolute, toRelative } from '@/services/media/mediaPaths'
 

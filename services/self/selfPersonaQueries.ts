@@ -1,7 +1,7 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { FALLBACK_NOW } from '@/domain/people/selfPersona'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { meAvatar, nameAvatar } from '@/services/people/avatars'
 import { useSelfPersonaStore } from '@/stores/people/selfPersona'
 import { type SelfPersonaPatch, selfPersonaService } from './selfPersona'

@@ -5,7 +5,7 @@ import { fileInBase64 } from '@/device/storage/files'
 import { keepCopy } from '@/device/storage/mediaCopies'
 import { oneLine } from '@/domain/oneLine'
 import { WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
-import type { ImageDraftRequest, InlineFile } from '@/domain/records/aiWriting'
+import type { ImageDraftRequest, InlineFile } from '@/domain/records/letters/aiWriting'
 import { roundTo } from '@/domain/roundTo'
 
 const FOR_AI = { width: 1024, quality: 0.75 }

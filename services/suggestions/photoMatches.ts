@@ -1,4 +1,4 @@
-import type { PhotoMatchCorrection } from '@/domain/records/draft'
+import type { PhotoMatchCorrection } from '@/domain/records/letters/draft'
 import { addConfirmedShot, type ConfirmedShot, matchOutcomeOf } from '@/domain/suggestions/photoMatch'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'

@@ -1,6 +1,6 @@
 import { libraryCounts, looksCameraShot, positionOf } from '@/device/media/libraryAssets'
 import { hasCopy, removeCopiesExcept } from '@/device/storage/mediaCopies'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { filesOf, type PhotoSuggestionEntry } from '@/domain/suggestions/photoEntries'
 import { planSlots } from '@/domain/suggestions/photoSlots'
 import { api } from '@/services/api'

@@ -1,6 +1,6 @@
 import axios from 'axios'
-import type { ImageDraftRequest } from '@/domain/records/aiWriting'
-import type { Recipient } from '@/domain/records/recipient'
+import type { ImageDraftRequest } from '@/domain/records/letters/aiWriting'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
 import { isColorAvatar, thumbCandidate } from '@/services/media/mediaPaths'
 

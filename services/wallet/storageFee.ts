@@ -1,4 +1,4 @@
-import type { Placement, StorageFeeStatus, VeluPurchase } from '@/domain/records/velu'
+import type { Placement, StorageFeeStatus, VeluPurchase } from '@/domain/records/wallet/velu'
 import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import { api } from '@/services/api'
 

@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { Placement } from '@/domain/records/velu'
+import type { Placement } from '@/domain/records/wallet/velu'
 import { invalidate } from '@/services/invalidate'
 import { mergeIntoUser } from '@/stores/account/auth'
 import { storageFeeService } from './storageFee'

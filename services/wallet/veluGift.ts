@@ -1,4 +1,4 @@
-import type { VeluClaim, VeluGift } from '@/domain/records/velu'
+import type { VeluClaim, VeluGift } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
 
 type SentGift = Omit<VeluGift, 'fromName' | 'fromAvatarUrl'> & { toName: string; toAvatarUrl?: string | null }

@@ -1,5 +1,5 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { VeluGift } from '@/domain/records/velu'
+import type { VeluGift } from '@/domain/records/wallet/velu'
 import { invalidate } from '@/services/invalidate'
 import { mergeIntoUser, useAuthStore } from '@/stores/account/auth'
 import { STORAGE_FEE_KEY } from './storageFeeQueries'

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query'
-import type { VeluStats, VeluStatsUnit } from '@/domain/records/velu'
+import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
 
 export const veluStatsService = {

@@ -1,4 +1,10 @@
-import type { AgentActResult, AgentCard, AgentHistoryEntry, AgentReply, AgentTurn } from '@/domain/records/agent'
+import type {
+  AgentActResult,
+  AgentCard,
+  AgentHistoryEntry,
+  AgentReply,
+  AgentTurn,
+} from '@/domain/records/letters/agent'
 import { api } from '@/services/api'
 
 const TIMEOUT_MS = { greeting: 8000, briefing: 40_000, chat: 55_000, act: 20_000 }

@@ -15,7 +15,7 @@ import type {
   TitleRequest,
   UrlDraftRequest,
   VoiceDraftRequest,
-} from '@/domain/records/aiWriting'
+} from '@/domain/records/letters/aiWriting'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateLinkPreview } from '@/services/letters/letterMedia'

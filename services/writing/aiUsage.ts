@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query'
-import type { AiUsage } from '@/domain/records/velu'
+import type { AiUsage } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
 
 export const aiUsageService = {

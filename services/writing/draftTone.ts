@@ -1,4 +1,4 @@
-import { defaultDraftTone } from '@/domain/letters/tones'
+import { defaultDraftTone } from '@/domain/letters/text/tones'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 

@@ -1,6 +1,6 @@
 import { fileInBase64, fileNameOf } from '@/device/storage/files'
 import { audioTypeOf } from '@/domain/media/voiceTake'
-import type { InlineFile } from '@/domain/records/aiWriting'
+import type { InlineFile } from '@/domain/records/letters/aiWriting'
 
 /** A recording as the AI takes it. */
 export const inlineAudio = async (uri: string): Promise<InlineFile> => ({

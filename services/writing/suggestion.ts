@@ -1,4 +1,4 @@
-import type { Suggestion, SuggestionDismissal } from '@/domain/records/suggestion'
+import type { Suggestion, SuggestionDismissal } from '@/domain/records/home/suggestion'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateAvatar } from '@/services/media/mediaPaths'

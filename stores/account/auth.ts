@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { rememberUserName } from './lastUser'
 
 /** A sign-up by e-mail or Google that still needs a phone. */

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native'
 import { documents } from '@/device/storage/documents'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { useAuthStore } from '@/stores/account/auth'
 import { clearAutosaveOf, clearComposeAutosave, noteTyping, readComposeAutosave, watchDraft } from './composeAutosave'
 import { useMessageStore } from './message'

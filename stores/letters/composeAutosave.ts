@@ -1,7 +1,7 @@
 import { AppState } from 'react-native'
 import { shallow } from 'zustand/shallow'
 import { documents } from '@/device/storage/documents'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged } from '@/domain/writing/draftState'
 import { decodeAutosave, encodeAutosave } from '@/formats/composeAutosave'
 import { useAuthStore } from '@/stores/account/auth'

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
-import type { ReplyContext } from '@/domain/records/draft'
-import type { Recipient } from '@/domain/records/recipient'
+import type { ReplyContext } from '@/domain/records/letters/draft'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { onSignOut } from '@/stores/account/auth'
 
 /** A way of writing that the write menu opens at once. */

@@ -6,8 +6,8 @@ import type {
   ReplyContext,
   ReturnPlace,
   WrittenLetter,
-} from '@/domain/records/draft'
-import type { ComposeDraft, Message } from '@/domain/records/message'
+} from '@/domain/records/letters/draft'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 
 /** What travels with the letter being written, from its starter to the save, without being part of it. */
 export type DraftCompanions = {

@@ -1,5 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { DEFAULT_VELU_COLOR } from '@/domain/wallet/veluColor'
 import { useAuthStore } from '@/stores/account/auth'
 import { setVeluColorSender, syncVeluColor, useVeluColorStore } from './veluColor'

@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 import { DEFAULT_NOW_LABEL, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import type { Recipient } from '@/domain/records/recipient'
-import type { SelfPersona } from '@/domain/records/selfPersona'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
+import type { Recipient } from '@/domain/records/people/recipient'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 
 type SelfPersonaStore = {
   avatarUrl: string | null

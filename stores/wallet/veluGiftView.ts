@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import type { VeluGift } from '@/domain/records/velu'
+import type { VeluGift } from '@/domain/records/wallet/velu'
 import { onUserLeft } from '@/stores/account/auth'
 
 type VeluGiftViewStore = {

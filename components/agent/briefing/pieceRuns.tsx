@@ -4,7 +4,7 @@ import { hiddenRuns, latinRuns } from '@/components/agent/textRuns'
 import { INVISIBLE_TEXT, Text } from '@/components/kit/text/Text'
 import { WITHIN_LINE } from '@/device/drawing/textLines'
 import type { Piece } from '@/domain/agent/briefingLayout'
-import type { AgentMark } from '@/domain/records/agent'
+import type { AgentMark } from '@/domain/records/letters/agent'
 import { ICON_SIZE, LINK_FONT } from './sizes'
 
 const ON_DARK_MARK = 'rgba(255,255,255,0.7)'

@@ -4,7 +4,7 @@ import { Text } from '@/components/kit/text/Text'
 import { MEASURING, useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { reportLines, type TextLine } from '@/device/drawing/textLines'
 import { type BriefingLayout, computeSpans, piecesBetween, type Span } from '@/domain/agent/briefingLayout'
-import { emojiSpans } from '@/domain/letters/emojiRuns'
+import { emojiSpans } from '@/domain/letters/text/emojiRuns'
 import { pieceRuns } from './pieceRuns'
 import type { MessageStyle } from './sizes'
 

@@ -6,7 +6,7 @@ import { fv, fvf, hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
 import { cardSentence } from '@/domain/agent/entries'
-import type { AgentCard } from '@/domain/records/agent'
+import type { AgentCard } from '@/domain/records/letters/agent'
 import { CHIP_ROW, Chip } from './Chip'
 import type { SendState } from './useSending'
 

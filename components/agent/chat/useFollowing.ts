@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import type { ScrollView, ScrollViewProps } from 'react-native'
 import { isTyping, type Talk } from '@/components/agent/talk'
 import { vs } from '@/components/kit/scale'
-import { onKeyboardHeight } from '@/device/input/keyboard'
+import { onKeyboardHeight } from '@/device/input/focus/keyboard'
 
 const SETTLE_MS = 60
 /** A long talk that is resumed may take this long to be laid out. */

@@ -5,7 +5,7 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { mainButtonFill, SOFT_BOX_SHADOW, spacing, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { Inert } from '@/device/input/inert'
+import { Inert } from '@/device/input/focus/inert'
 
 const BELOW_THE_WINDOW = 320
 const CHIP = 36

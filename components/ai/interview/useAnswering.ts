@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
-import { keyboardComesWithFocus, releaseKeys } from '@/device/input/keyboard'
+import { keyboardComesWithFocus, releaseKeys } from '@/device/input/focus/keyboard'
 
 /** By what the user answers, the recorder or the keyboard. The one chosen last comes up for each new question. */
 export function useAnswering(isWaiting: boolean, isPaused: boolean) {

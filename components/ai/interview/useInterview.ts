@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { withMenuPreset } from '@/components/ai/menuPreset'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import type { AiDraft, InterviewStart, InterviewTurn } from '@/domain/records/aiWriting'
+import type { AiDraft, InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import { followUpQuestion, MAX_INTERVIEW_QUESTIONS, NOT_UNDERSTOOD, openingQuestion } from '@/domain/writing/interview'
 import { useRecipients } from '@/services/people/recipientQueries'
 import {

@@ -5,7 +5,7 @@ import { withMenuPreset } from '@/components/ai/menuPreset'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import { type LibraryAsset, libraryFileOf } from '@/device/media/libraryAssets'
 import { fileInBase64 } from '@/device/storage/files'
-import type { AiDraft, InlineFile } from '@/domain/records/aiWriting'
+import type { AiDraft, InlineFile } from '@/domain/records/letters/aiWriting'
 import { useFromImage } from '@/services/writing/aiQueries'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 

@@ -10,7 +10,7 @@ import { fonts } from '@/components/kit/theme'
 import { hasCardArt } from '@/data/cardArt/registry'
 import type { CardEvent } from '@/data/cards/cardEvents'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
-import type { CardSpec } from '@/domain/records/card'
+import type { CardSpec } from '@/domain/records/letters/card'
 import { useCardLive } from './useCardLive'
 
 function Occasion({ look: { id, icon, label, line, fg: color }, width }: { look: CardEvent; width: number }) {

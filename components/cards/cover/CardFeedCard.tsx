@@ -9,7 +9,7 @@ import { fonts, radius } from '@/components/kit/theme'
 import { hasCardArt } from '@/data/cardArt/registry'
 import { tapHaptic } from '@/device/system/haptics'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
-import type { CardSpec } from '@/domain/records/card'
+import type { CardSpec } from '@/domain/records/letters/card'
 import { CardCover } from './CardCover'
 
 type Props = {

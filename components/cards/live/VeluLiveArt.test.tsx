@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native'
 import { Image } from 'react-native'
 import { CardArt } from '@/components/cards/CardArt'
 import { PostcardMedia } from '@/components/postcard/PostcardMedia'
-import type { LiveArtSnapshot } from '@/domain/records/card'
+import type { LiveArtSnapshot } from '@/domain/records/letters/card'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { VeluLiveArt } from './VeluLiveArt'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { PanResponder } from 'react-native'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { swipeDirection } from '@/domain/cards/picking'
 import type { Direction } from './useCardSlide'
 

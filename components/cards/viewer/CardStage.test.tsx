@@ -9,7 +9,7 @@ import type { CardStageData } from './cardStageData'
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/drawing/animation', () => ({ NATIVE_DRIVER: false }))
 jest.mock('@/device/media/videoPlayer', () => ({ MutedVideo: () => null }))
-jest.mock('@/components/kit/liquid/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
+jest.mock('@/components/kit/liquid/bottle/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
 jest.mock('@/components/cards/cover/CardCover', () => ({ CardCover: () => null }))
 
 const LETTER: CardStageData = {

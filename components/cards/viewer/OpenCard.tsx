@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { CLIPPED } from '@/device/drawing/clipped'
-import { Inert } from '@/device/input/inert'
+import { Inert } from '@/device/input/focus/inert'
 import type { PageSize } from './cardStageData'
 import { PERSPECTIVE, shownFromHalf, shownUntilHalf } from './FoldedCard'
 import { MIDDLE_PAGE, type Spread } from './useSpread'

@@ -1,6 +1,6 @@
 import type { GridPhoto } from '@/components/media/grid/gridPhotos'
 import type { ShownNarration } from '@/components/narration/NarrationTile'
-import type { CardSpec } from '@/domain/records/card'
+import type { CardSpec } from '@/domain/records/letters/card'
 import type { Signature } from '@/formats/signature'
 
 /** What a greeting card shows, outside and in. */

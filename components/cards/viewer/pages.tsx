@@ -3,7 +3,7 @@ import { Pressable, type PressableProps, ScrollView, StyleSheet, View } from 're
 import { CardMessageFace } from '@/components/cards/CardMessageFace'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
 import { PressCard } from '@/components/kit/buttons/PressCard'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { fv, fvf, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'

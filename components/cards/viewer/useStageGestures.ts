@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, PanResponder, type PanResponderGestureState } from 'react-native'
 import { useLater } from '@/components/kit/motion/useLater'
 import { fingersOf } from '@/components/media/fingers'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { clamp } from '@/domain/clamp'
 import { type Spread, timing } from './useSpread'
 

@@ -13,7 +13,7 @@ import { pv } from '@/components/kit/scale'
 import { INVISIBLE_TEXT, Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { isLight, useColors } from '@/components/kit/theme'
-import { putCaret } from '@/device/input/caret'
+import { putCaret } from '@/device/input/focus/caret'
 import type { Span } from '@/domain/writing/corrections'
 
 /** While a syllable is being composed, Android tells of the key only after what it has done. */

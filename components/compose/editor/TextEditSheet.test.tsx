@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
-import { putCaret } from '@/device/input/caret'
+import { putCaret } from '@/device/input/focus/caret'
 import { answerRequests, refusal } from '@/services/testing'
 import { getToast } from '@/stores/notices/toast'
 import { TextEditSheet } from './TextEditSheet'
 
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
-jest.mock('@/device/input/caret')
+jest.mock('@/device/input/focus/caret')
 
 const LINK = 'https://sea.test/walk'
 const CARD = { url: LINK, title: '바닷길', description: null, image: null, domain: 'sea.test' }

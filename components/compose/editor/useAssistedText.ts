@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
-import { applyMarks, type InsertedToken, removeInserted, splitUnits } from '@/domain/letters/emojiMarks'
-import { hasEmoji } from '@/domain/letters/emojiRuns'
+import { applyMarks, type InsertedToken, removeInserted, splitUnits } from '@/domain/letters/text/emojiMarks'
+import { hasEmoji } from '@/domain/letters/text/emojiRuns'
 import { applyCorrections, type Span } from '@/domain/writing/corrections'
 import { aiService } from '@/services/writing/ai'
 import { showTryLater } from '@/stores/notices/failure'

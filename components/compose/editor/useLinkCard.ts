@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { extractFirstUrl } from '@/domain/letters/bodyLinks'
-import type { LinkPreview } from '@/domain/records/linkPreview'
+import { extractFirstUrl } from '@/domain/letters/text/bodyLinks'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import { messageService } from '@/services/letters/message'
 import { wait } from '@/services/wait'
 

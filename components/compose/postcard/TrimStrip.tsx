@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Image, type Insets, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { assistDragging } from '@/device/input/draggable'
+import { assistDragging } from '@/device/input/touch/draggable'
 import { videoFrame } from '@/device/media/video'
 import { selectionHaptic } from '@/device/system/haptics'
 import { dragRange, type TrimGrip } from '@/domain/postcard/trim'

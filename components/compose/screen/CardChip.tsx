@@ -4,7 +4,7 @@ import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { cardEventById } from '@/domain/cards/cardEvents'
-import type { CardSpec } from '@/domain/records/card'
+import type { CardSpec } from '@/domain/records/letters/card'
 import { chipStyles } from './chipStyles'
 
 /** Shows that the letter goes into a greeting card, and for which occasion. */

@@ -11,7 +11,7 @@ import { radius, useColors } from '@/components/kit/theme'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { PhotoViewer } from '@/components/media/viewer/PhotoViewer'
 import { VoiceNote } from '@/components/voice/VoiceNote'
-import { type Attachment, voiceMemoOf } from '@/domain/records/media'
+import { type Attachment, voiceMemoOf } from '@/domain/records/letters/media'
 import { useMessageStore } from '@/stores/letters/message'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 

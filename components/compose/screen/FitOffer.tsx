@@ -11,7 +11,7 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { letterMemoryQuery } from '@/services/learned/letterMemoryQueries'
 import { useMessageStore } from '@/stores/letters/message'
 

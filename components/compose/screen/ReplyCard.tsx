@@ -6,7 +6,7 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
-import type { ReplyContext } from '@/domain/records/draft'
+import type { ReplyContext } from '@/domain/records/letters/draft'
 
 /** Offers a draft of the answer to a letter, which can be read again here. */
 export function ReplyCard({ received, onDraft }: { received: ReplyContext; onDraft: () => void }) {

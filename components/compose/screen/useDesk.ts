@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged } from '@/domain/writing/draftState'
 import {
   autosaveSoon,

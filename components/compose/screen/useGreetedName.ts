@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { RANDOM_NAMES } from '@/data/randomNames'
+import { RANDOM_NAMES } from '@/data/examples/randomNames'
 import { draw } from '@/domain/draw'
 import { loadRecentRecipientNames } from '@/stores/people/recentRecipients'
 

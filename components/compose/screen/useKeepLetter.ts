@@ -1,6 +1,6 @@
 import { useWriteLetter } from '@/components/compose/useWriteLetter'
 import { letterContent } from '@/domain/delivery/letterRecord'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { messageService } from '@/services/letters/message'
 import { useDeleteMessage } from '@/services/letters/messageQueries'
 import { useAuthStore } from '@/stores/account/auth'

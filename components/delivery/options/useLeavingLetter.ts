@@ -1,6 +1,6 @@
 import type { LeavingLetter } from '@/domain/delivery/sendOptions'
-import type { JobStatus } from '@/domain/records/media'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { JobStatus } from '@/domain/records/letters/media'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { useAppFeatures } from '@/services/app/features'
 import { useMessageNarration, useMessages } from '@/services/letters/messageQueries'
 import { useMessageStore } from '@/stores/letters/message'

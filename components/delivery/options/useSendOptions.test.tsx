@@ -2,16 +2,16 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import type { Delivery } from '@/domain/delivery/delivery'
-import type { ComposeDraft } from '@/domain/records/message'
-import type { Recipient } from '@/domain/records/recipient'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { answerRequests } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { useSendOptions } from './useSendOptions'
 
 jest.mock('@/device/storage/tokenStore')
-jest.mock('@/components/kit/liquid/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
+jest.mock('@/components/kit/liquid/bottle/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
 
 const to = [{ id: '1', name: '선생님' }] as Recipient[]
 const NOW: Delivery = { mode: 'live_share', to }

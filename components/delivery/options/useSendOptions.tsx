@@ -13,7 +13,7 @@ import {
 } from '@/domain/delivery/sendOptions'
 import { nim } from '@/domain/korean/koreanParticles'
 import { isUndatedDraft } from '@/domain/letters/arrival'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
 import type { VeluPack } from '@/domain/wallet/prices'
 import { useAppFeatures } from '@/services/app/features'

@@ -8,7 +8,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { spacing, useColors } from '@/components/kit/theme'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { recipientAvatar } from '@/services/people/avatars'
 
 const WIDTH = 96

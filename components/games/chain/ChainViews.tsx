@@ -11,7 +11,7 @@ import { fonts } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { CHAIN_CHANCES } from '@/domain/games/chain'
 import { linkCount } from '@/domain/games/gameTexts'
-import type { ChainWord, WordChainDay } from '@/domain/records/games'
+import type { ChainWord, WordChainDay } from '@/domain/records/wallet/games'
 
 const HEADER_TOP = gv(68)
 const HEADER_H = gv(40)

@@ -7,7 +7,7 @@ import { gv, hs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, fonts } from '@/components/kit/theme'
 import { CHOSUNG_QUIZ_COLOR } from '@/domain/games/chargeContents'
-import type { ChosungQuestion } from '@/domain/records/games'
+import type { ChosungQuestion } from '@/domain/records/wallet/games'
 import { deepShadeOf } from '@/domain/wallet/shades'
 
 const DEEP = deepShadeOf(CHOSUNG_QUIZ_COLOR)

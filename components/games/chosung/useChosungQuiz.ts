@@ -4,7 +4,7 @@ import { quizRules } from '@/components/games/kit/quizRules'
 import { type GameRules, useGame } from '@/components/games/kit/useGame'
 import { useGameInput } from '@/components/games/kit/useGameInput'
 import { chosungChecked, chosungPracticeDay } from '@/domain/games/practice'
-import type { ChosungQuizDay } from '@/domain/records/games'
+import type { ChosungQuizDay } from '@/domain/records/wallet/games'
 import { useAnswerChosung, useChosungToday } from '@/services/games/dayQueries'
 import { wordGameService } from '@/services/games/wordGame'
 

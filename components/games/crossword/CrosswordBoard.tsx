@@ -9,7 +9,7 @@ import { FONT_SCALE, gv, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { clamp } from '@/domain/clamp'
 import { gridBounds } from '@/domain/games/crosswordCells'
-import type { CrosswordWord } from '@/domain/records/games'
+import type { CrosswordWord } from '@/domain/records/wallet/games'
 import { CELL_GAP, CrosswordGrid, DEEP_VIOLET } from './CrosswordGrid'
 
 const SIDE = 24

@@ -5,7 +5,7 @@ import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { colors, fonts } from '@/components/kit/theme'
 import { CROSSWORD_COLOR } from '@/domain/games/chargeContents'
 import { type Cell, cellKey, cellsOfWord, gridBounds, revealedCells } from '@/domain/games/crosswordCells'
-import type { CrosswordWord } from '@/domain/records/games'
+import type { CrosswordWord } from '@/domain/records/wallet/games'
 import { deepShadeOf } from '@/domain/wallet/shades'
 
 export const CELL_GAP = 4

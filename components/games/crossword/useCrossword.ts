@@ -6,7 +6,7 @@ import { useGameInput } from '@/components/games/kit/useGameInput'
 import { selectionHaptic } from '@/device/system/haptics'
 import { type Cell, clashes, openWordAfter, otherWordAt } from '@/domain/games/crosswordCells'
 import { crosswordChecked, crosswordPracticeDay } from '@/domain/games/practice'
-import type { CrosswordDay } from '@/domain/records/games'
+import type { CrosswordDay } from '@/domain/records/wallet/games'
 import { crosswordService } from '@/services/games/crossword'
 import { useAnswerCrossword, useCrosswordToday } from '@/services/games/dayQueries'
 

@@ -1,7 +1,7 @@
-import { releaseKeys } from '@/device/input/keyboard'
+import { releaseKeys } from '@/device/input/focus/keyboard'
 import { errorHaptic } from '@/device/system/haptics'
 import { normalizeTyped } from '@/domain/games/typedText'
-import type { GuessResult } from '@/domain/records/games'
+import type { GuessResult } from '@/domain/records/wallet/games'
 import type { Game } from './useGame'
 import type { useGameInput } from './useGameInput'
 

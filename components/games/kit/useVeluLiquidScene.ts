@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { FILL_TARGET_PCT } from '@/components/kit/liquid/physics'
+import { FILL_TARGET_PCT } from '@/components/kit/liquid/motion/physics'
 import { mergeIntoUser } from '@/stores/account/auth'
 
 /** What a game tells its `GameScaffold`: how high the liquid stands, and when the balance rolls. */

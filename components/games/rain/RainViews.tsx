@@ -11,7 +11,7 @@ import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { fonts } from '@/components/kit/theme'
 import { MovingView } from '@/device/drawing/movingView'
 import { type Drop, lineHeightOf } from '@/domain/games/rain'
-import type { WordRainDay } from '@/domain/records/games'
+import type { WordRainDay } from '@/domain/records/wallet/games'
 
 const EXIT_MS = 300
 const BURST_MS = 950

@@ -7,7 +7,7 @@ import { useContentWidth } from '@/components/kit/scale'
 import { successHaptic, warningHaptic } from '@/device/system/haptics'
 import { aimedAt, type Drop, dropOf, isDue, isLoneConsonant } from '@/domain/games/rain'
 import { matchedSyllables, normalizeTyped } from '@/domain/games/typedText'
-import type { WordRainDay } from '@/domain/records/games'
+import type { WordRainDay } from '@/domain/records/wallet/games'
 import { Burst, CatchPill, FallingWord } from './RainViews'
 
 const TICK_MS = 200

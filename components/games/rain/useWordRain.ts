@@ -3,7 +3,7 @@ import { type GameRules, useGame } from '@/components/games/kit/useGame'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
 import { earnedToday } from '@/domain/games/gameTexts'
-import type { WordRainDay } from '@/domain/records/games'
+import type { WordRainDay } from '@/domain/records/wallet/games'
 import { useRainToday, useSendRainResult } from '@/services/games/dayQueries'
 import { wordRainService } from '@/services/games/wordRain'
 

@@ -7,7 +7,7 @@ import { gv, hs, pv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import type { SpellingQuestion } from '@/domain/records/games'
+import type { SpellingQuestion } from '@/domain/records/wallet/games'
 
 export const OPTIONS_LEAVE_MS = 180
 const WRONG_OPACITY = 0.2

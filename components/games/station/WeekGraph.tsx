@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
-import type { ChargeStats } from '@/domain/records/games'
+import type { ChargeStats } from '@/domain/records/wallet/games'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { unfold } from './unfolding'
 

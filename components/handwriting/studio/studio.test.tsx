@@ -4,7 +4,7 @@ import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-librar
 import { drawStroke } from '@/components/handwriting/testing'
 import { pickPhoto } from '@/device/media/imagePicker'
 import { cropPhoto, shrinkPhoto } from '@/device/media/photo'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { decodeHandwritten, encodeHandwritten, type HandwrittenPage, pointCount } from '@/formats/handwritten/document'
 import HandwritingStudio from '@/routes/message/handwriting'
 import { uploadLocalFile } from '@/services/media/upload'

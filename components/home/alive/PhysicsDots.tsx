@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native'
-import { frameSeconds } from '@/components/kit/liquid/physics'
+import { frameSeconds } from '@/components/kit/liquid/motion/physics'
 import { MovingView } from '@/device/drawing/movingView'
 import { motionSensor } from '@/device/system/motion'
 import { type Box, DOT, kick, pullOf, seededBox, stepBox } from './dotPhysics'

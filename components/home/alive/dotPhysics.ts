@@ -1,4 +1,4 @@
-import { uprightAngle } from '@/components/kit/liquid/upright'
+import { uprightAngle } from '@/components/kit/liquid/motion/upright'
 import { vs } from '@/components/kit/scale'
 import { between, type Random } from '@/domain/seededRandom'
 

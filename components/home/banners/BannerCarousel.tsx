@@ -3,7 +3,7 @@ import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle }
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
 import { radius } from '@/components/kit/theme'
-import { SWIPED_PAGES, sideKeys } from '@/device/input/swipedPages'
+import { SWIPED_PAGES, sideKeys } from '@/device/input/scrolling/swipedPages'
 import { tapHaptic } from '@/device/system/haptics'
 import { BannerStackIntro } from './BannerStackIntro'
 import { createCardThrow, type Step } from './cardThrow'

@@ -1,6 +1,6 @@
 import { Animated, Easing, PanResponder } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { tapHaptic } from '@/device/system/haptics'
 
 /** A card goes when it was dragged over this share of its width, or let go at more px a second than this. */

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useRef, useState } from 'react'
-import type { HomeBannerFeed } from '@/domain/records/banner'
+import type { HomeBannerFeed } from '@/domain/records/home/banner'
 import { failureOf, reportClientError } from '@/services/app/diag'
 import { useHomeBanners } from '@/services/home/bannerQueries'
 import { setHomeBannerMode } from '@/services/home/banners'

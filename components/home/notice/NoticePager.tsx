@@ -4,7 +4,7 @@ import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, spacing, useColors } from '@/components/kit/theme'
-import type { HomeNotice } from '@/domain/records/homeNotice'
+import type { HomeNotice } from '@/domain/records/home/homeNotice'
 
 const AT_REST_PX = 2
 

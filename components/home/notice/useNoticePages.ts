@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { clamp } from '@/domain/clamp'
-import type { HomeNotice } from '@/domain/records/homeNotice'
+import type { HomeNotice } from '@/domain/records/home/homeNotice'
 
 const DROP_PX = 44
 const SLIDE_PX = 56

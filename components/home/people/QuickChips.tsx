@@ -9,7 +9,7 @@ import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { homeBgOf, useColors } from '@/components/kit/theme'
 import { personPath } from '@/domain/app/screenPaths'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { recipientAvatar } from '@/services/people/avatars'
 
 const CHIP = vs(90)

@@ -8,7 +8,7 @@ import { SkeletonSuggestionCard } from '@/components/kit/states/SkeletonSuggesti
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
 import { seededRandom } from '@/domain/seededRandom'
 import { type DismissKind, dismissalOf } from '@/domain/suggestions/suggestedLetter'
 import { mixSuggestions, PAGE_SIZE } from '@/domain/suggestions/suggestionOrder'

@@ -2,7 +2,7 @@ import { router, useFocusEffect } from 'expo-router'
 import { useCallback, useRef } from 'react'
 import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import type { Suggestion } from '@/domain/records/suggestion'
+import type { Suggestion } from '@/domain/records/home/suggestion'
 import { photoMatchOf, suggestedDraft } from '@/domain/suggestions/suggestedLetter'
 import { whenLabel } from '@/domain/time/dateTexts'
 

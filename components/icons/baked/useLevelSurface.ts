@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
-import { runLiquid } from '@/components/kit/liquid/liquidMotion'
-import { angleDegOf, createLiquid } from '@/components/kit/liquid/physics'
+import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
+import { angleDegOf, createLiquid } from '@/components/kit/liquid/motion/physics'
 import { squarePivot } from './squarePivot'
 
 const STEP_MS = 33

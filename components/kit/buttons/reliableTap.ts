@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { GestureResponderEvent } from 'react-native'
-import { recogniseTap } from '@/device/input/gestures'
+import { recogniseTap } from '@/device/input/touch/gestures'
 
 /** The button's own press gets this long to come first. */
 const LATE_MS = 90

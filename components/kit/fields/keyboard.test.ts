@@ -2,7 +2,7 @@ import { Dimensions } from 'react-native'
 import { kickAndroidKeyboard, modalKeyboardHeight } from './keyboard'
 
 let mockIsVisible = false
-jest.mock('@/device/input/keyboard', () => ({
+jest.mock('@/device/input/focus/keyboard', () => ({
   isKeyboardVisible: () => mockIsVisible,
   keyboardComesWithFocus: () => true,
 }))

@@ -2,7 +2,12 @@ import { useSyncExternalStore } from 'react'
 import { Dimensions, Easing } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TABLET_MIN_SHORT } from '@/components/kit/scale'
-import { isKeyboardVisible, keyboardComesWithFocus, keyboardHeight, onKeyboardHeight } from '@/device/input/keyboard'
+import {
+  isKeyboardVisible,
+  keyboardComesWithFocus,
+  keyboardHeight,
+  onKeyboardHeight,
+} from '@/device/input/focus/keyboard'
 
 /** How whatever makes room for the keyboard moves with it. */
 export const KEYBOARD_EASE = Easing.bezier(0.38, 0.7, 0.125, 1)

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 import Svg, { G, Path } from 'react-native-svg'
+import { angleDegOf, type Liquid } from '@/components/kit/liquid/motion/physics'
 import { backVeluColor } from '@/domain/wallet/veluColor'
 import { buildLiquidPath, pivotYFor } from './liquidPath'
-import { angleDegOf, type Liquid } from './physics'
 import type { Size } from './useMeasuredSize'
 
 /** A liquid in a rectangle at one moment. */

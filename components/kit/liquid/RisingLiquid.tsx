@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { LiquidFrame } from '@/components/kit/liquid/bottle/bottleEngine'
+import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
+import { BASE_ENERGY, ENERGY_DECAY_PER_SEC, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
 import { clamp } from '@/domain/clamp'
-import type { LiquidFrame } from './bottleEngine'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
-import { createMovingLevel } from './movingLevel'
-import { BASE_ENERGY, ENERGY_DECAY_PER_SEC, FILL_START_ENERGY } from './physics'
 import { useMeasuredSize } from './useMeasuredSize'
 
 const LOWEST_DRAWN = 0.0005

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
+import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
+import { createLiquid, FILL_ANIM_MS, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
+import { useLiquidTouches } from '@/components/kit/liquid/motion/useLiquidTouches'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
-import { runLiquid } from './liquidMotion'
-import { createMovingLevel } from './movingLevel'
-import { createLiquid, FILL_ANIM_MS, FILL_START_ENERGY } from './physics'
-import { useLiquidTouches } from './useLiquidTouches'
 import { useMeasuredSize } from './useMeasuredSize'
 
 const SENSOR_MS = 16

@@ -1,14 +1,14 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
+import { BASE_ENERGY, createLiquid, easeOutCubic } from '@/components/kit/liquid/motion/physics'
 import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
 import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
 import { clamp } from '@/domain/clamp'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
-import { runLiquid } from './liquidMotion'
 import { levelPreviewPath } from './liquidPath'
-import { BASE_ENERGY, createLiquid, easeOutCubic } from './physics'
 import { type Size, useMeasuredSize } from './useMeasuredSize'
 
 const FRAME_MS = 33

@@ -1,5 +1,5 @@
+import { fillYOf, liquidPivot } from '@/components/kit/liquid/bottle/bottleShape'
 import { BOTTLE_OUTLINE } from '@/data/bottleOutline'
-import { fillYOf, liquidPivot } from './bottleShape'
 import { bottleLiquidPath, buildLiquidPath, levelPreviewPath, pivotYFor } from './liquidPath'
 
 /** The points that a path runs through. */

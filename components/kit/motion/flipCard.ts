@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Gesture } from 'react-native-gesture-handler'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { createTurning } from './turning'
 
 const PERSPECTIVE = 1200

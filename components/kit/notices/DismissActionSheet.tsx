@@ -4,7 +4,7 @@ import { pv } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetSecondaryButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
-import type { Dismissal } from '@/domain/records/myAction'
+import type { Dismissal } from '@/domain/records/home/myAction'
 import { showToast } from '@/stores/notices/toast'
 
 const CHOICES = [

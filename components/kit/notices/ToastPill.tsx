@@ -4,7 +4,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { darkOutlineOf, spacing, useColors } from '@/components/kit/theme'
 import { reportLines } from '@/device/drawing/textLines'
-import { keyboardHeight, onKeyboardHeight } from '@/device/input/keyboard'
+import { keyboardHeight, onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { balanceTwoLines } from '@/domain/korean/lineBreaks'
 import { getToast, registerSheetPill, subscribeToast, toastProgress } from '@/stores/notices/toast'
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Button } from 'react-native'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { RecipientListSheet } from './RecipientListSheet'
 
 jest.mock('@/device/storage/tokenStore')

@@ -3,7 +3,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { PersonList, PersonRow } from './PersonList'
 
 type Choice =

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
 
 type Props = { size?: number; style?: StyleProp<ViewStyle>; backgroundColor?: string }
 

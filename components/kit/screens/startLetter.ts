@@ -1,6 +1,6 @@
 import { type Href, router } from 'expo-router'
-import type { DeliveryPreset, PhotoMatchCorrection, ReplyContext } from '@/domain/records/draft'
-import type { ComposeDraft } from '@/domain/records/message'
+import type { DeliveryPreset, PhotoMatchCorrection, ReplyContext } from '@/domain/records/letters/draft'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import { useAuthStore } from '@/stores/account/auth'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { showToast } from '@/stores/notices/toast'

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react'
 import { ScrollView, type ScrollViewProps, View } from 'react-native'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { spacing } from '@/components/kit/theme'
-import { useIntervalSnap } from '@/device/input/intervalSnap'
+import { useIntervalSnap } from '@/device/input/scrolling/intervalSnap'
 
 const INTRO = { introPeek: true, introPad: spacing.xl, introMaxPeekChips: 10, introEaseOutMs: 1000 }
 

@@ -3,7 +3,7 @@ import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet
 import { createStore, type StoreApi, useStore } from 'zustand'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { useColors } from '@/components/kit/theme'
-import { RefreshControl } from '@/device/input/refreshControl'
+import { RefreshControl } from '@/device/input/scrolling/refreshControl'
 import { wait } from '@/services/wait'
 
 const FULL_PULL = -70

@@ -5,7 +5,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { mainButtonFill, radius, useColors } from '@/components/kit/theme'
-import { TapDetector } from '@/device/input/gestures'
+import { TapDetector } from '@/device/input/touch/gestures'
 
 /** The label of a primary button, for one that holds more than a text. */
 export function BottomSheetButtonText({ color = '#fff', children }: { color?: string; children: ReactNode }) {

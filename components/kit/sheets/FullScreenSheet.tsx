@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
 import { useFade } from '@/components/kit/motion/useFade'
 import { onBrowserBack } from '@/device/input/browserBack'
-import { GestureRoot } from '@/device/input/gestures'
+import { GestureRoot } from '@/device/input/touch/gestures'
 import { AutoFocusModal } from './AutoFocusModal'
 
 const FADE_OUT_MS = 180

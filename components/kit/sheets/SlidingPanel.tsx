@@ -10,7 +10,7 @@ import {
 } from 'react-native'
 import { FRAME_MAX_W, pv, TABLET_FRAME_ENABLED, useIsTablet } from '@/components/kit/scale'
 import { radius, useColors } from '@/components/kit/theme'
-import { GestureRoot } from '@/device/input/gestures'
+import { GestureRoot } from '@/device/input/touch/gestures'
 import type { PanelMotion } from './panelMotion'
 
 const TAP_PX = 10

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Animated, AppState, Dimensions, Easing, Keyboard, PanResponder } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/dragClick'
-import { releaseKeys } from '@/device/input/keyboard'
+import { releaseKeys } from '@/device/input/focus/keyboard'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 
 /** Below its resting place by this much, a panel is off the screen. */
 const OFF_SCREEN = Dimensions.get('window').height

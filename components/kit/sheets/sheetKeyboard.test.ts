@@ -8,7 +8,7 @@ const GAP_CHANGE = -10
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
 const mockListeners = new Set<(height: number) => void>()
-jest.mock('@/device/input/keyboard', () => ({
+jest.mock('@/device/input/focus/keyboard', () => ({
   keyboardComesWithFocus: () => true,
   onKeyboardHeight: (listener: (height: number) => void) => {
     mockListeners.add(listener)

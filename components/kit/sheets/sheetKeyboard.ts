@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Dimensions, Easing } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KEYBOARD_EASE, modalKeyboardHeight } from '@/components/kit/fields/keyboard'
-import { keyboardComesWithFocus, onKeyboardHeight } from '@/device/input/keyboard'
+import { keyboardComesWithFocus, onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { tokenStore } from '@/device/storage/tokenStore'
 
 const SAVED_PAD = 'last_kb_pad'

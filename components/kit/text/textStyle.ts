@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { FONT_SCALE } from '@/components/kit/scale'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
-import { hasEmojiOrFlag } from '@/domain/letters/emojiRuns'
+import { hasEmojiOrFlag } from '@/domain/letters/text/emojiRuns'
 import { useFontScaleStore } from '@/stores/look/fontScale'
 
 export const useEffectiveFontScale = (): number => useFontScaleStore(store => store.scale) * FONT_SCALE

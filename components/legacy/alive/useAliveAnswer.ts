@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useFlipPill } from '@/components/kit/buttons/FlipPill'
-import { BONUS_FILL_PCT, FILL_ANIM_MS, FILL_TARGET_PCT } from '@/components/kit/liquid/physics'
+import { BONUS_FILL_PCT, FILL_ANIM_MS, FILL_TARGET_PCT } from '@/components/kit/liquid/motion/physics'
 import { ALIVE_CHECK_CHEERS } from '@/data/aliveCheckCheers'
 import { mediumHaptic, successHaptic } from '@/device/system/haptics'
 import { draw } from '@/domain/draw'

@@ -6,7 +6,7 @@ import { PeopleChoiceSheet, usePeopleChoice } from '@/components/legacy/trusted/
 import { joinNamesEge, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { peopleOf } from '@/domain/legacy/trustedPeople'
 import type { Ward } from '@/domain/legacy/wards'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareSave } from './useCareSave'
 
 const bannerText = (ward: string, caretakers: string[]) =>

@@ -6,7 +6,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { CARE_LINK_LABEL_MAX_LENGTH, isLikelyUrl } from '@/domain/legacy/wards'
-import type { CareLink } from '@/domain/records/legacy'
+import type { CareLink } from '@/domain/records/legacy/legacy'
 
 type Props = {
   /** As it stands; none while a new one is written. */

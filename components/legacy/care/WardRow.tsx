@@ -8,7 +8,7 @@ import { PeekingRow } from '@/components/kit/scrolling/PeekingRow'
 import { Text } from '@/components/kit/text/Text'
 import { isLight, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import type { Ward } from '@/domain/legacy/wards'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 function WardChip({ ward, active, onPress }: { ward: Ward; active: boolean; onPress: () => void }) {
   const s = useMailChipStyles()

@@ -4,7 +4,7 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { NO_CANDIDATES } from '@/components/legacy/trusted/PeopleChoiceSheet'
 import { withObjParticle } from '@/domain/korean/koreanParticles'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useRemoveCareInstruction, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
 import { showTryLater } from '@/stores/notices/failure'
 

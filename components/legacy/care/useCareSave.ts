@@ -1,4 +1,4 @@
-import type { CarePatch } from '@/domain/records/legacy'
+import type { CarePatch } from '@/domain/records/legacy/legacy'
 import { useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
 import { showTryLater } from '@/stores/notices/failure'
 

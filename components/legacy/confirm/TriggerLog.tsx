@@ -3,7 +3,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { Panel } from '@/components/legacy/room/Panel'
-import type { TriggerEvent } from '@/domain/records/trigger'
+import type { TriggerEvent } from '@/domain/records/legacy/trigger'
 import { eventTexts, timeLabel } from './triggerTexts'
 
 /** Each change of the trigger's state. */

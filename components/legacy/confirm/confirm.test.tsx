@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native'
 import { openPage, press } from '@/components/legacy/room/testing'
-import type { Guardian, TriggerState, User } from '@/domain/records/user'
+import type { Guardian, TriggerState, User } from '@/domain/records/account/user'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import AliveCheckSetting from '@/routes/settings/alive-check'
 import DeathConfirmScreen from '@/routes/settings/death-confirm'

@@ -1,5 +1,5 @@
-import type { TriggerStatus } from '@/domain/records/trigger'
-import type { Guardian, TriggerState } from '@/domain/records/user'
+import type { Guardian, TriggerState } from '@/domain/records/account/user'
+import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 
 export type Signal = {
   key: 'alive' | 'guardian' | 'evidence'

@@ -1,5 +1,5 @@
-import type { TriggerEvent } from '@/domain/records/trigger'
-import type { TriggerState } from '@/domain/records/user'
+import type { TriggerState } from '@/domain/records/account/user'
+import type { TriggerEvent } from '@/domain/records/legacy/trigger'
 import { DAY_MS } from '@/domain/time/calendarDay'
 
 const STATE_LABELS: Record<TriggerState, string> = {

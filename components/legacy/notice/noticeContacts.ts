@@ -1,7 +1,7 @@
 import { oneLine } from '@/domain/oneLine'
 import { matchSenderRecipient } from '@/domain/people/senderRecipient'
-import type { NotifyContactDraft } from '@/domain/records/legacy'
-import type { Recipient } from '@/domain/records/recipient'
+import type { NotifyContactDraft } from '@/domain/records/legacy/legacy'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 /** Who of the user's people a contact or a guardian is: by the number, or without one by the name. */
 export const personOf = ({ name, phone }: NotifyContactDraft, people: readonly Recipient[]) =>

@@ -1,6 +1,6 @@
 import { peopleOf } from '@/domain/legacy/trustedPeople'
-import type { Readers } from '@/domain/records/legacy'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Readers } from '@/domain/records/legacy/legacy'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useUpdateLegacy } from '@/services/legacy/legacyQueries'
 import { showTryLater } from '@/stores/notices/failure'
 import { PeopleChoiceSheet, usePeopleChoice } from './PeopleChoiceSheet'

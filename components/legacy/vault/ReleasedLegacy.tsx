@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
-import type { LegacyLinkData, LegacyLinkWill, VaultItem } from '@/domain/records/legacy'
+import type { LegacyLinkData, LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { VaultNote } from './VaultNote'
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { isLight, radius, useColors } from '@/components/kit/theme'
-import type { VaultItem } from '@/domain/records/legacy'
+import type { VaultItem } from '@/domain/records/legacy/legacy'
 
 /** What a note of the vault says, to its writer and to its readers. */
 export function VaultNote({ item: { category, label, detail } }: { item: VaultItem }) {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { LegacyWill } from '@/domain/records/legacy'
+import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import {
   useDeleteLegacyWill,
   useSaveLegacyWill,

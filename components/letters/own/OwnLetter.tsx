@@ -11,7 +11,7 @@ import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic
 import { sentSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { headingLine, NOBODY_NAME, sendingLine } from '@/domain/letters/ownLetter'
-import type { LetterRecipient, Message } from '@/domain/records/message'
+import type { LetterRecipient, Message } from '@/domain/records/letters/message'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { meAvatar, recipientAvatar } from '@/services/people/avatars'

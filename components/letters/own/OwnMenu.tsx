@@ -7,7 +7,7 @@ import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 
 const KeyIcon = (icon: { size: number; color: string }) => <FontIcon name="key-outline" {...icon} />

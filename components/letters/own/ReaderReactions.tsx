@@ -4,7 +4,7 @@ import { useLikeHeart } from '@/components/reactions/useLikeHeart'
 import { useReactionBurst } from '@/components/reactions/useReactionBurst'
 import { readerReactions } from '@/domain/letters/ownLetter'
 import { reactionOf } from '@/domain/letters/reactions'
-import type { Message } from '@/domain/records/message'
+import type { Message } from '@/domain/records/letters/message'
 
 /** A heart is drawn, not written. */
 const largeEmojiOf = (key: string) => (key !== 'heart' && reactionOf(key)?.emoji) || null

@@ -9,7 +9,7 @@ import { POP_AFTER_MS, settle, timing } from '@/components/reactions/reactionMot
 import { NOBODY_NAME } from '@/domain/letters/ownLetter'
 import { REACTIONS, reactionOf } from '@/domain/letters/reactions'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
-import type { LetterRecipient } from '@/domain/records/message'
+import type { LetterRecipient } from '@/domain/records/letters/message'
 import { nameAvatar, recipientAvatar } from '@/services/people/avatars'
 import { showToast } from '@/stores/notices/toast'
 

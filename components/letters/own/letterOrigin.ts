@@ -1,4 +1,4 @@
-import type { ReturnPlace } from '@/domain/records/draft'
+import type { ReturnPlace } from '@/domain/records/letters/draft'
 
 /** The parameters by which a letter's screen knows the list that it was opened in. */
 export type OriginParams = {

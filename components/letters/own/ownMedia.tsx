@@ -18,8 +18,8 @@ import {
   usualPortrait,
   voiceCaption,
 } from '@/domain/letters/narration'
-import type { JobStatus, NarrationStart } from '@/domain/records/media'
-import type { Message } from '@/domain/records/message'
+import type { JobStatus, NarrationStart } from '@/domain/records/letters/media'
+import type { Message } from '@/domain/records/letters/message'
 import { songOf } from '@/domain/studio/song'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { refreshUser } from '@/services/account/accountQueries'

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { groupRecipientsLikePeoplePage } from '@/domain/people/peopleOrder'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { useAppFeatures } from '@/services/app/features'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'

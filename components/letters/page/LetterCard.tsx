@@ -4,8 +4,8 @@ import { CardStage } from '@/components/cards/viewer/CardStage'
 import type { CardStageData } from '@/components/cards/viewer/cardStageData'
 import { vs } from '@/components/kit/scale'
 import type { ShownNarration } from '@/components/narration/NarrationTile'
-import { type SignOffFacts, writtenSideOf } from '@/domain/letters/signOff'
-import type { CardSpec } from '@/domain/records/card'
+import { type SignOffFacts, writtenSideOf } from '@/domain/letters/text/signOff'
+import type { CardSpec } from '@/domain/records/letters/card'
 import { type LetterPhotosProps, usePhotoViewer } from './LetterPhotos'
 
 type Props = Pick<CardStageData, 'body' | 'seed' | 'fromLabel' | 'fromAvatar'> & {

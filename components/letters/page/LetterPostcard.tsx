@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { PostcardDetailCard } from '@/components/postcard/PostcardDetailCard'
 import type { ShownPostcard } from '@/components/postcard/shownPostcard'
-import { type SignOffFacts, writtenSideOf } from '@/domain/letters/signOff'
+import { type SignOffFacts, writtenSideOf } from '@/domain/letters/text/signOff'
 
 type Props = { postcard: ShownPostcard; body: string; seed: string; signOff: SignOffFacts }
 

@@ -14,7 +14,7 @@ import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { linkSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { withNimGa } from '@/domain/korean/koreanParticles'
-import type { LinkLetterData } from '@/domain/records/linkLetter'
+import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { nameAvatar } from '@/services/people/avatars'
 

@@ -1,6 +1,6 @@
 import { RoundPicture } from '@/components/letters/page/Faces'
 import { AnswerButton } from '@/components/reactions/AnswerButton'
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { offerToAdd } from './offerToAdd'
 import { useReply } from './useReply'
 import type { ShownSender } from './useSender'

@@ -1,6 +1,6 @@
 import { router } from 'expo-router'
 import { withObjParticle } from '@/domain/korean/koreanParticles'
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { nameAvatar } from '@/services/people/avatars'
 
 /** The offer to make a letter's sender one of the user's people, under the name and picture they gave themselves. */

@@ -4,7 +4,7 @@ import { finishedVideoOf, NarrationVideo, type PlayerState } from '@/components/
 import { useJobEnd } from '@/components/narration/useJobEnd'
 import { canBeReadAloud, listenLabel, narrationOf, receivedCaption } from '@/domain/letters/narration'
 import { narrationTitle } from '@/domain/letters/narrationTitle'
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { invalidate } from '@/services/invalidate'
 import { useNarration } from '@/services/letters/memorialQueries'
 import type { ShownSender } from './useSender'

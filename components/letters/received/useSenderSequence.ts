@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { sequenceFrom } from '@/domain/letters/sender'
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { useMemorials } from '@/services/letters/memorialQueries'
 
 /** The ids of all letters from a letter's sender, oldest first; null until its place among them is known. */

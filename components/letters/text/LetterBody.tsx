@@ -4,7 +4,7 @@ import { HandwritingLetterView } from '@/components/handwriting/page/Handwriting
 import { vs } from '@/components/kit/scale'
 import { letterText, useColors } from '@/components/kit/theme'
 import { splitForHandwriting } from '@/domain/glyphs/layout'
-import type { LinkPreview } from '@/domain/records/linkPreview'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import type { GlyphSet } from '@/formats/glyphSet'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { WrapText } from './WrapText'

@@ -7,7 +7,7 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { openOutside } from '@/device/sharing/browser'
-import type { LinkPreview } from '@/domain/records/linkPreview'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import { reportImageFailure } from '@/services/letters/linkPreview'
 
 const RETRY_AFTER_MS = 1500

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { Text } from '@/components/kit/text/Text'
-import { hasEmojiOrFlag, isEmojiOnlyLine, splitEmojiRuns } from '@/domain/letters/emojiRuns'
+import { hasEmojiOrFlag, isEmojiOnlyLine, splitEmojiRuns } from '@/domain/letters/text/emojiRuns'
 import { buildInlineEmojiStyle, standaloneEmojiStyle, TITLE_EMOJI_SCALE } from './emojiStyles'
 
 /** One of the lines that `layoutTitle` makes of a title. */

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
 import { pickCardLines } from '@/domain/cards/pickCardLines'
-import type { CardSpec } from '@/domain/records/card'
+import type { CardSpec } from '@/domain/records/letters/card'
 import { GreetingCard } from './GreetingCard'
 import { useLiftedKey } from './liftedCard'
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { radius } from '@/components/kit/theme'
 import { cardEventView } from '@/domain/cards/cardEvents'
-import type { CardSpec } from '@/domain/records/card'
+import type { CardSpec } from '@/domain/records/letters/card'
 import { CardFeedCard } from './feedCards'
 import { useLifting } from './liftedCard'
 

@@ -7,7 +7,7 @@ import { NarrationThumb } from '@/components/media/thumbs/NarrationThumb'
 import { type Thumb, ThumbGrid } from '@/components/media/thumbs/ThumbGrid'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { WaveThumb } from '@/components/media/thumbs/WaveThumb'
-import type { Attachment, LetterExtras } from '@/domain/records/media'
+import type { Attachment, LetterExtras } from '@/domain/records/letters/media'
 
 export type Enclosure = Pick<Attachment, 'type' | 'url' | 'thumbUrl'>
 

@@ -7,7 +7,7 @@ import { LockIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, fonts, radius, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
-import { layoutTitle } from '@/domain/letters/titleLayout'
+import { layoutTitle } from '@/domain/letters/text/titleLayout'
 import { type Ground, INK_ON_LIGHT } from './ground'
 
 type HeadProps = {

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { type MailItem, receivedItems } from '@/domain/mailbox/mailItems'
 import { CIRCLE, fromService, NOW, received, written } from '@/domain/mailbox/testing'
-import type { Attachment } from '@/domain/records/media'
-import type { Memorial } from '@/domain/records/memorial'
-import type { Message } from '@/domain/records/message'
+import type { Attachment } from '@/domain/records/letters/media'
+import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
 import { MailCard } from './MailCard'
 
 const photo: Attachment = { id: '0', type: 'photo', url: 'https://a.kr/1.jpg', sizeBytes: 0, duration: null }

@@ -1,6 +1,6 @@
 import { cardIsLight } from '@/domain/cards/cardEvents'
-import type { CardSpec } from '@/domain/records/card'
-import type { PostcardSpec } from '@/domain/records/postcard'
+import type { CardSpec } from '@/domain/records/letters/card'
+import type { PostcardSpec } from '@/domain/records/letters/postcard'
 
 /** What the first row of a card lies on. Only paper changes with the theme. */
 export type Ground = 'paper' | 'light' | 'picture'

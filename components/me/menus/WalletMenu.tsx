@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { AnimatedVeluBottle } from '@/components/kit/liquid/AnimatedVeluBottle'
+import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
 import { MenuCard, type MenuRow, PendingSuffix } from '@/components/me/MenuCard'
 import { useAuthStore } from '@/stores/account/auth'
 

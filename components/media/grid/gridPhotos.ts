@@ -1,4 +1,4 @@
-import type { Attachment } from '@/domain/records/media'
+import type { Attachment } from '@/domain/records/letters/media'
 import { isVideoUri, thumbCandidate } from '@/services/media/mediaPaths'
 
 /** A photo or video of a grid. */

@@ -5,7 +5,7 @@ import { AppModal } from '@/components/kit/sheets/AppModal'
 import { PageBadge, ViewerClose } from '@/components/media/viewer/ViewerControls'
 import { ViewerFooter } from '@/components/media/viewer/ViewerFooter'
 import { useViewerSwipe } from '@/components/media/viewer/viewerSwipe'
-import { assistDragging } from '@/device/input/draggable'
+import { assistDragging } from '@/device/input/touch/draggable'
 import { clamp } from '@/domain/clamp'
 
 type Entry = { id: string }

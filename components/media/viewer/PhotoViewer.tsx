@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
-import { assistDragging } from '@/device/input/draggable'
+import { assistDragging } from '@/device/input/touch/draggable'
 import { clamp } from '@/domain/clamp'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { useIntroPeek } from './introPeek'

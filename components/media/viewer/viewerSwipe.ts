@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, useWindowDimensions } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { clamp } from '@/domain/clamp'
 
 const DRAG_PX = 8

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native'
 import { lay, shown, wait } from '@/components/onboarding/testing'
-import { SNS_CHAT } from '@/data/snsChat'
+import { SNS_CHAT } from '@/data/intro/snsChat'
 import { SnsIntroBanner } from './SnsIntroBanner'
 
 jest.useFakeTimers()

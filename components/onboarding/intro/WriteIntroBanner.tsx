@@ -6,7 +6,7 @@ import { FONT_SCALE, SCREEN_SCALE, useContentWidth, vs } from '@/components/kit/
 import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { fonts, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
-import { RANDOM_NAMES } from '@/data/randomNames'
+import { RANDOM_NAMES } from '@/data/examples/randomNames'
 import { vocative } from '@/domain/korean/koreanParticles'
 import { loadRecentRecipientNames } from '@/stores/people/recentRecipients'
 import { RisingCopy } from './RisingCopy'

@@ -1,4 +1,4 @@
-import { FLOAT_WORDS } from '@/data/floatWords'
+import { FLOAT_WORDS } from '@/data/intro/floatWords'
 import { layoutWords, maxBlur, wordLook } from './floatingWords'
 
 /** The same numbers in every run. */

@@ -1,5 +1,5 @@
 import { vs } from '@/components/kit/scale'
-import { FLOAT_WORDS } from '@/data/floatWords'
+import { FLOAT_WORDS } from '@/data/intro/floatWords'
 import { clamp } from '@/domain/clamp'
 import { smoothstep } from '@/domain/smoothstep'
 import { OUT_CUBIC } from './showClock'

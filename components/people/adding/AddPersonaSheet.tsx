@@ -17,7 +17,7 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
 import { personaAges, usualPersonaAge } from '@/domain/people/personaAges'
-import type { SelfPersona } from '@/domain/records/selfPersona'
+import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { useCreateSelfPersona, useSelfPersonas } from '@/services/self/selfPersonaQueries'
 import { showToast } from '@/stores/notices/toast'
 

@@ -8,7 +8,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
-import type { Anniversary } from '@/domain/records/recipient'
+import type { Anniversary } from '@/domain/records/people/recipient'
 import { calendarDayOf, withinBounds } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 

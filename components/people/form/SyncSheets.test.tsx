@@ -1,6 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { answerRequests } from '@/services/testing'
 import { getToast } from '@/stores/notices/toast'
 import { SyncSheets } from './SyncSheets'

@@ -1,5 +1,5 @@
 import { relationGroups } from '@/domain/people/relations'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import {
   confirmPetChip,
   isChanged,

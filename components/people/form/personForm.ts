@@ -1,9 +1,9 @@
-import { NEW_PERSON_DEFAULT_TONE, recipientTone } from '@/domain/letters/tones'
+import { NEW_PERSON_DEFAULT_TONE, recipientTone } from '@/domain/letters/text/tones'
 import { phoneDigits } from '@/domain/people/contacts'
 import { isPetRelation, PET_RELATIONS } from '@/domain/people/pets'
 import { groupOfStoredRelation, inferGender, type RelationGroup, resolveRelation } from '@/domain/people/relations'
-import type { Anniversary, Recipient, RecipientDraft } from '@/domain/records/recipient'
-import type { Gender } from '@/domain/records/user'
+import type { Gender } from '@/domain/records/account/user'
+import type { Anniversary, Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { birthday } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { Anniversary, Recipient } from '@/domain/records/recipient'
+import type { Anniversary, Recipient } from '@/domain/records/people/recipient'
 import type { MemoryEdits } from '@/services/learned/letterMemoryQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showToast } from '@/stores/notices/toast'

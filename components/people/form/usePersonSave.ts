@@ -3,7 +3,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { useIsPrivate } from '@/components/people/page/useIsPrivate'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
 import {

@@ -1,5 +1,5 @@
 import { shareText } from '@/device/sharing/shareSheet'
-import type { InviteLink } from '@/domain/records/invite'
+import type { InviteLink } from '@/domain/records/people/invite'
 import { recipientInviteService } from '@/services/people/recipientInvite'
 import { handOver, InvitationSheet } from './InvitationSheet'
 

@@ -1,6 +1,6 @@
 import { shareText } from '@/device/sharing/shareSheet'
 import { writeTextMessage } from '@/device/sharing/textMessage'
-import type { RecipientInviteInfo } from '@/domain/records/invite'
+import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import { relativeTimeKo } from '@/domain/time/dateTexts'
 import { useInvitePerson } from '@/services/people/recipientInviteQueries'
 import { showToast } from '@/stores/notices/toast'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useRecipientInvite } from '@/services/people/recipientInviteQueries'
 
 /** Whether someone can be invited, and what has the banner of their page open the invitation. */

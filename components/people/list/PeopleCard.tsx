@@ -6,8 +6,8 @@ import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { menuPress } from '@/device/input/menuPress'
-import type { Recipient } from '@/domain/records/recipient'
+import { menuPress } from '@/device/input/touch/menuPress'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 const AVATAR = vs(60)

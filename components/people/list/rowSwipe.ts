@@ -1,7 +1,7 @@
 import { Animated, PanResponder } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/dragClick'
+import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { clamp } from '@/domain/clamp'
 
 const FRICTION = 2

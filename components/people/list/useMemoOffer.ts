@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useAppActive, useScreenFocused } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
-import type { DailyMemoPrompt } from '@/domain/records/memo'
+import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { dailyMemoService } from '@/services/people/memo'
 
 const OPEN_DELAY_MS = 900

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { getToast } from '@/stores/notices/toast'

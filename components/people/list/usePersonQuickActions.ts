@@ -1,6 +1,6 @@
 import { withNimGa, withObjParticle } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useAddBlock, useBlocks, useRemoveBlock } from '@/services/people/blockQueries'
 import { useDeleteRecipient, useSetRecipientPinned } from '@/services/people/recipientQueries'

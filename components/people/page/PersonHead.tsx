@@ -7,7 +7,7 @@ import type { PersonForm } from '@/components/people/form/usePersonForm'
 import { PersonInviteBanner } from '@/components/people/inviting/PersonInviteBanner'
 import type { usePersonInvitation } from '@/components/people/inviting/usePersonInvitation'
 import { PersonAvatar } from '@/components/people/PersonAvatar'
-import type { PersonNextAction } from '@/domain/records/personNextAction'
+import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { PersonHeroActions } from './PersonHeroActions'
 import type { useLetterTo } from './useLetterTo'
 

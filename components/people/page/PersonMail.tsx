@@ -8,7 +8,7 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing, useColors } from '@/components/kit/theme'
 import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
 import type { PersonMailCategory, PersonMailKey } from '@/domain/mailbox/personMail'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 
 type ChipsProps = {
   categories: readonly PersonMailCategory[]

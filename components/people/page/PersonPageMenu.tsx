@@ -24,7 +24,7 @@ import {
   withObjParticle,
 } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useIsPrivate } from './useIsPrivate'
 

@@ -4,7 +4,7 @@ import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-librar
 import { type PersonForm, usePersonForm } from '@/components/people/form/usePersonForm'
 import { authenticateDevice } from '@/device/security/authentication'
 import { appBecomes } from '@/device/testing'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import AddRecipient from '@/routes/people/add'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'

@@ -1,4 +1,4 @@
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { hiddenKey, usePrivateViewStore } from '@/stores/account/privateView'
 
 /** Whether someone is shown only while the private view is open. Their record may not tell it yet. */

@@ -2,7 +2,7 @@ import { router, useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 /** The ways in which the page of a person begins a letter to them. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useMailTime } from '@/components/mailbox/useMail'
 import type { PersonMailKey } from '@/domain/mailbox/personMail'
-import type { Recipient } from '@/domain/records/recipient'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { usePersonMailCategories } from './usePersonMailCategories'
 
 /**

@@ -6,7 +6,7 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { type DiaryDay, dayLabel } from '@/domain/diary/diaryDays'
 import { weatherLabel } from '@/domain/diary/weather'
-import type { DiaryEntry } from '@/domain/records/diary'
+import type { DiaryEntry } from '@/domain/records/account/diary'
 import { WeatherIcon } from './WeatherIcon'
 
 type Props = {

@@ -11,7 +11,7 @@ import { springIn, usePanelMotion } from '@/components/kit/sheets/panelMotion'
 import { SlidingPanel } from '@/components/kit/sheets/SlidingPanel'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { spacing } from '@/components/kit/theme'
-import type { RegionGroup } from '@/domain/records/diary'
+import type { RegionGroup } from '@/domain/records/account/diary'
 import { useRegions, useSetRegion } from '@/services/diary/diaryQueries'
 import { showTryLater } from '@/stores/notices/failure'
 

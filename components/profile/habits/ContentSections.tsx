@@ -3,7 +3,7 @@ import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
 import { AI_BUCKET_LABELS, pct, shareText, sumOf } from '@/domain/account/habitTexts'
 import { paperInfo } from '@/domain/paper/papers'
-import type { LetterHabits } from '@/domain/records/letterHabits'
+import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { Chart, GrowingBar, lengthOf, OVERSHOOTING, SPLIT_TRACK } from './growth'
 import {

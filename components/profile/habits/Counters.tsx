@@ -4,7 +4,7 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { pv, vs } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
 import { radius, useColors } from '@/components/kit/theme'
-import type { LetterHabits } from '@/domain/records/letterHabits'
+import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { HabitText } from './HabitCards'
 
 const LAST_DELAY_MS = 940

@@ -5,7 +5,7 @@ import { CheckBadge } from '@/components/kit/pictures/CheckBadge'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import type { Emails } from './useEmails'
 
 function Pill({ label }: { label: string }) {

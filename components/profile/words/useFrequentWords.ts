@@ -1,7 +1,7 @@
 import { type ListChange, useOwnList } from '@/components/profile/useOwnList'
 import { showSaveFailure } from '@/components/profile/useProfileForm'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { showToast } from '@/stores/notices/toast'
 
 /** How a change is announced when it earned nothing, and what is added in either case. */

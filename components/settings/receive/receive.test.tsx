@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native'
 import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
 import { askForContacts, readContacts } from '@/device/sharing/contacts'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import ReceiveSetting from '@/routes/settings/receive'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'

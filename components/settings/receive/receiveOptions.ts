@@ -1,4 +1,4 @@
-import type { ReceivePref } from '@/domain/records/user'
+import type { ReceivePref } from '@/domain/records/account/user'
 
 /** The `phrase` is what a toast calls the choice. */
 export type ReceiveOption = { key: ReceivePref; title: string; description: string; phrase: string }

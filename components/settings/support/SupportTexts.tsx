@@ -8,8 +8,8 @@ import { letterText, promptColorOf, radius, useColors } from '@/components/kit/t
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { TitleLine } from '@/components/letters/text/TitleLine'
 import { keyedTexts } from '@/domain/keyedTexts'
-import { layoutTitle } from '@/domain/letters/titleLayout'
-import type { LinkPreview } from '@/domain/records/linkPreview'
+import { layoutTitle } from '@/domain/letters/text/titleLayout'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 
 type Props = {
   title: string

@@ -4,7 +4,7 @@ import { vs } from '@/components/kit/scale'
 import { fonts, useColors } from '@/components/kit/theme'
 import { WrapText } from '@/components/letters/text/WrapText'
 import { VOICE_SCRIPTS } from '@/data/voiceScripts'
-import { sideKeys } from '@/device/input/swipedPages'
+import { sideKeys } from '@/device/input/scrolling/swipedPages'
 import { clamp } from '@/domain/clamp'
 
 const LAST = VOICE_SCRIPTS.length - 1

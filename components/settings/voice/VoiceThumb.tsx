@@ -6,7 +6,7 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { VaultThumb } from '@/components/media/vault/VaultThumb'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import type { VoiceRecord } from '@/domain/records/user'
+import type { VoiceRecord } from '@/domain/records/account/user'
 import { historyDate, historyTime } from '@/domain/time/dateTexts'
 
 /** Marks a new voice for a moment. */

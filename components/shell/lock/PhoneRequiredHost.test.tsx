@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { AppModal } from '@/components/kit/sheets/AppModal'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { usePhoneRequiredStore } from '@/stores/account/phoneRequired'

@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { appBecomes } from '@/device/testing'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import { answerRequests, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { PV_ENABLED_KEY, usePrivateViewStore } from '@/stores/account/privateView'

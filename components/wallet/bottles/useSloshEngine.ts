@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { frameOf, type LiquidFrame } from '@/components/kit/liquid/bottleEngine'
-import { runLiquid } from '@/components/kit/liquid/liquidMotion'
-import { createLiquid, excite } from '@/components/kit/liquid/physics'
+import { frameOf, type LiquidFrame } from '@/components/kit/liquid/bottle/bottleEngine'
+import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
+import { createLiquid, excite } from '@/components/kit/liquid/motion/physics'
 
 const SENSOR_MS = 16
 /** Of how many display frames one is drawn. */

@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { type LiquidFrame, subscribeVeluBottleEngine } from '@/components/kit/liquid/bottleEngine'
+import { type LiquidFrame, subscribeVeluBottleEngine } from '@/components/kit/liquid/bottle/bottleEngine'
 import { RisingLiquid } from '@/components/kit/liquid/RisingLiquid'
 import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'

@@ -2,9 +2,9 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { Modal } from 'react-native'
-import { VeluBottleSvg } from '@/components/kit/liquid/VeluBottleSvg'
-import type { User } from '@/domain/records/user'
-import type { VeluGift } from '@/domain/records/velu'
+import { VeluBottleSvg } from '@/components/kit/liquid/bottle/VeluBottleSvg'
+import type { User } from '@/domain/records/account/user'
+import type { VeluGift } from '@/domain/records/wallet/velu'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSplashStore } from '@/stores/app/splash'
@@ -14,7 +14,7 @@ import { VeluGiftHost } from './VeluGiftHost'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('./GiftConfettiBurst', () => ({ GiftConfettiBurst: () => null }))
-jest.mock('@/components/kit/liquid/bottleEngine', () => ({ subscribeVeluBottleEngine: () => () => {} }))
+jest.mock('@/components/kit/liquid/bottle/bottleEngine', () => ({ subscribeVeluBottleEngine: () => () => {} }))
 
 const GIFT: VeluGift = {
   id: 'a',

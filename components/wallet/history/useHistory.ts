@@ -4,7 +4,7 @@ import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { useLater } from '@/components/kit/motion/useLater'
 import { useRevealOnScroll } from '@/components/kit/scrolling/useRevealOnScroll'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { type Highlight, type HistoryGroup, historyLists, isHighlightTarget } from '@/domain/wallet/history/lists'
 import { usePointTransactions } from '@/services/account/accountQueries'
 

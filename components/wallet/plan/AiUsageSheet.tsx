@@ -9,7 +9,7 @@ import { Text } from '@/components/kit/text/Text'
 import { fonts, useColors } from '@/components/kit/theme'
 import { SheetDetails } from '@/components/wallet/SheetDetails'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { AiUsage, AiUsageKind } from '@/domain/records/velu'
+import type { AiUsage, AiUsageKind } from '@/domain/records/wallet/velu'
 import { gaugeOf } from '@/domain/wallet/aiGauge'
 import { GAUGE_ROLL, Gauge } from './Gauge'
 

@@ -1,15 +1,15 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen, within } from 'expo-router/testing-library'
-import type { User } from '@/domain/records/user'
-import type { VeluStats } from '@/domain/records/velu'
+import type { User } from '@/domain/records/account/user'
+import type { VeluStats } from '@/domain/records/wallet/velu'
 import PlanSetting from '@/routes/settings/plan'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { getToast } from '@/stores/notices/toast'
 
 jest.mock('@/device/storage/tokenStore')
-jest.mock('@/components/kit/liquid/bottleEngine', () => ({ subscribeVeluBottleEngine: () => () => {} }))
+jest.mock('@/components/kit/liquid/bottle/bottleEngine', () => ({ subscribeVeluBottleEngine: () => () => {} }))
 let mockStorageFees = true
 jest.mock('@/services/app/features', () => ({ useAppFeatures: () => ({ storageFees: mockStorageFees }) }))
 

@@ -1,7 +1,7 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { nim, quotedWithObj, quotedWithRo, withNimGa, withRo } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { WORD_REWARD_ML } from '@/domain/wallet/prices'
 import { WORDS_MILESTONE } from './reasons'
 import { betweenQuotes } from './titles'

@@ -1,5 +1,5 @@
 import { contrastOf } from '@/domain/contrast'
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { hexToRgb, lighten, type Rgb, toHex } from '@/domain/wallet/veluColor'
 
 const BLUE = '#2F5CC6'

@@ -1,5 +1,5 @@
 import { contrastOf } from '@/domain/contrast'
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { type Current, historyCard, historyTap } from './cards'
 import { veluCauseOf } from './causes'
 import { chipColorsOf } from './chipColors'

@@ -1,4 +1,4 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { GAME_REASONS } from './reasons'
 

@@ -1,4 +1,4 @@
-import type { PointTransaction } from '@/domain/records/pointTransaction'
+import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 
 /** The reasons of entries that belong to one letter, whose people they show. */
 export const LETTER_REASONS = new Set([

@@ -1,4 +1,4 @@
-import type { SignatureRecord, VoiceRecord } from '@/domain/records/user'
+import type { SignatureRecord, VoiceRecord } from '@/domain/records/account/user'
 import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 

@@ -1,5 +1,5 @@
 import type { PublishedBuild } from '@/domain/app/appVersion'
-import type { FeatureName } from '@/domain/records/features'
+import type { FeatureName } from '@/domain/records/account/features'
 import type { Items } from './db'
 
 /** What the local page switches for everybody. */

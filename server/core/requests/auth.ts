@@ -1,6 +1,6 @@
 import { createHmac, createSecretKey, hkdfSync, randomBytes, timingSafeEqual } from 'node:crypto'
 import jwt from 'jsonwebtoken'
-import type { User } from '@/domain/records/user'
+import type { User } from '@/domain/records/account/user'
 import type { Db } from '@/server/core/database/db'
 import type { Clock } from '@/server/core/time/clock'
 import { newId } from '@/server/core/tokens/ids'

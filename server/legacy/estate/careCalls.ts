@@ -6,7 +6,7 @@ import {
   MAX_CARE_LINKS,
   MAX_CARE_NOTES,
 } from '@/domain/legacy/wards'
-import type { CareInstruction } from '@/domain/records/legacy'
+import type { CareInstruction } from '@/domain/records/legacy/legacy'
 import type { Caller } from '@/server/core/requests/http'
 import { typed } from '@/server/core/requests/typed'
 import { isReleased, refuseReleased } from '@/server/legacy/trigger'

@@ -1,5 +1,5 @@
 import { isPetRecipient } from '@/domain/people/pets'
-import type { CareInstruction, LegacyWill, Readers, VaultItem } from '@/domain/records/legacy'
+import type { CareInstruction, LegacyWill, Readers, VaultItem } from '@/domain/records/legacy/legacy'
 import type { Caller } from '@/server/core/requests/http'
 import { type PersonRow, peopleOf, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'

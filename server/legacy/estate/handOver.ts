@@ -1,4 +1,4 @@
-import type { LegacyLinkData, Readers } from '@/domain/records/legacy'
+import type { LegacyLinkData, Readers } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'

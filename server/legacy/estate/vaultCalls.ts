@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { type Legacy, VAULT_CATEGORIES } from '@/domain/records/legacy'
+import { type Legacy, VAULT_CATEGORIES } from '@/domain/records/legacy/legacy'
 import type { Caller } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { LegacyWill } from '@/domain/records/legacy'
+import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { isReleased, refuseReleased } from '@/server/legacy/trigger'

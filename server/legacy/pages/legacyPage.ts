@@ -1,5 +1,5 @@
 import { withNimGa } from '@/domain/korean/koreanParticles'
-import type { LegacyLinkWill, VaultItem } from '@/domain/records/legacy'
+import type { LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { notFound } from '@/server/core/requests/refusal'
 import { legacyBehind } from '@/server/legacy/estate/handOver'
 import { momentText } from '@/server/legacy/texts'

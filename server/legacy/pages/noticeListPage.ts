@@ -1,5 +1,5 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
-import type { NoticeText, NotifyContact } from '@/domain/records/legacy'
+import type { NoticeText, NotifyContact } from '@/domain/records/legacy/legacy'
 import { findUser } from '@/server/account/user'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf } from '@/server/legacy/deathNotices'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
-import type { BlockEntry } from '@/domain/records/block'
+import type { BlockEntry } from '@/domain/records/people/block'
 import { userByPhone } from '@/server/account/addresses'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { RecordCall } from '@/server/core/requests/http'

@@ -1,6 +1,6 @@
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import { reactionOf } from '@/domain/letters/reactions'
-import type { LetterRecipient } from '@/domain/records/message'
+import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, titleOf } from '@/server/letters/letters'
 import { personById } from '@/server/people/people'

@@ -1,4 +1,4 @@
-import type { Memorial } from '@/domain/records/memorial'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import type { GlyphSet } from '@/formats/glyphSet'
 import { isSealedBody } from '@/formats/sealedBody'
 import { findUser } from '@/server/account/user'

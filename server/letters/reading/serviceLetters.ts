@@ -1,5 +1,5 @@
 import { SERVICE_LETTERS } from '@/data/serviceLetters'
-import type { SystemLetter } from '@/domain/records/systemLetter'
+import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { StarredLetter } from '@/domain/records/starredLetter'
+import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import { notFound } from '@/server/core/requests/refusal'
 import { calledLetter } from '@/server/letters/letters'
 import type { Service } from '@/server/service'

@@ -1,4 +1,4 @@
-import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import { dueMoment, yearLater } from './dueMoment'
 
 const facts = { now: new Date('2026-12-01T00:00:00Z'), zone: 'Asia/Seoul', diedAt: null, birthdate: '2000-02-29' }

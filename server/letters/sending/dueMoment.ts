@@ -1,5 +1,5 @@
 import { TZDate } from '@date-fns/tz'
-import type { DeliverySchedule } from '@/domain/records/delivery'
+import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 
 /** What besides the letter decides when it is due. */
 type DueFacts = {

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import type { LetterRecipient } from '@/domain/records/message'
+import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { type StoredLetter, textOf, titleOf } from '@/server/letters/letters'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { type DeliverySchedule, NO_TIME } from '@/domain/records/delivery'
+import { type DeliverySchedule, NO_TIME } from '@/domain/records/letters/delivery'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import { isShallow } from '@/server/core/requests/isShallow'
 import { webAddress } from '@/server/media/linkCard'

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import type { Attachment } from '@/domain/records/media'
+import type { Attachment } from '@/domain/records/letters/media'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'

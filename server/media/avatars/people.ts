@@ -1,4 +1,4 @@
-import type { Gender } from '@/domain/records/user'
+import type { Gender } from '@/domain/records/account/user'
 import { picture } from './picture'
 
 /** Backgrounds, each with the clothes that go with it. */

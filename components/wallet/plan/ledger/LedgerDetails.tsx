@@ -6,7 +6,7 @@ import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { VeluStats } from '@/domain/records/velu'
+import type { VeluStats } from '@/domain/records/wallet/velu'
 import { seqMs, stagger } from '@/domain/wallet/ledgerChart'
 import { useVeluColor } from '@/stores/look/veluColor'
 

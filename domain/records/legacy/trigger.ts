@@ -1,0 +1,36 @@
+import type { TriggerState } from '@/domain/records/account/user'
+
+export type TriggerEvent = {
+  id: string
+  from: TriggerState | null
+  to: TriggerState
+  reason:
+    | 'no_response'
+    | 'user_alive'
+    | 'user_cancel'
+    | 'guardian_approved'
+    | 'guardian_denied'
+    | 'grace_passed'
+    | 'manual'
+  /** "system", "user", or "guardian:" and the guardian's id. */
+  actor: string
+  at: string
+}
+
+/** How far the release of the letters left behind has come. */
+export type TriggerStatus = {
+  state: TriggerState
+  /** 60 when absent. */
+  aliveCheckDays?: number
+  lastAliveAt?: string | null
+  aliveBaseAt?: string | null
+  /** 72 when absent. */
+  graceHours?: number
+  events: TriggerEvent[]
+  deathEvidenceUrl?: string | null
+  deathEvidenceUploadedAt?: string | null
+  deathEvidenceGuardianName?: string | null
+}
+
+export type AliveCheckResult = { lastAliveAt: string; grantedMl: number; veluTotal: number }
+export type AlivePeriod = Pick<TriggerStatus, 'aliveCheckDays' | 'lastAliveAt' | 'aliveBaseAt'>

@@ -1,0 +1,40 @@
+import type { Gender } from '@/domain/records/account/user'
+
+/** A yearly day of a person. */
+export type Anniversary = { id: string; label: string; date: string }
+
+/** The speech level in which letters to a person are written. */
+export type Tone = 'casual' | 'soft' | 'formal'
+
+/** A person or pet the user writes to. Letters carry snapshots of these records. */
+export type Recipient = {
+  id: string
+  /** The person's own account, once linked. */
+  userId?: string | null
+  linked?: boolean
+  /** "connected" when the person has an account. */
+  status?: string
+  name: string
+  relation: string
+  tone?: Tone
+  /** "unknown" is written for pets only. */
+  gender?: Gender | 'unknown' | null
+  isPet?: boolean
+  phone?: string | null
+  email?: string | null
+  birthdate?: string | null
+  avatarUrl: string | null
+  gallery: string[]
+  anniversaries: Anniversary[]
+  notes?: string[]
+  isPrivate?: boolean
+  pinnedAt?: string | null
+  deleted?: boolean
+  createdAt?: string
+}
+
+/** What a write of a person may carry; an absent field keeps its value. */
+export type RecipientDraft = Partial<Omit<Recipient, 'id'>> & {
+  /** The invitation that was accepted, when the person is added from it. */
+  inviteJoinId?: string
+}

@@ -1,0 +1,44 @@
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+import { app, press } from '@/e2e/browser'
+
+/** The page of all icons at the moment they start, on a clock that only the test moves. */
+async function openIcons(theme: string) {
+  const page = await app.newPhone('/dev/icons', { theme_mode: theme })
+  await page.getByTestId('front').waitFor()
+  await press(page, '목록')
+  await page.getByRole('button', { name: '배너 아이콘' }).click({ trial: true })
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 600_000))
+  await page.getByRole('button', { name: '배너 아이콘' }).dispatchEvent('click')
+  await page.getByRole('slider').waitFor()
+  return page
+}
+
+async function pictureAfter(page: Page, ms: number) {
+  await page.clock.runFor(ms)
+  return sharp(await page.getByTestId('tiles').last().screenshot())
+    .raw()
+    .toBuffer()
+}
+
+/** An edge that is drawn anew may come out a shade apart. */
+const lookAlike = (one: Buffer, other: Buffer) => one.every((shade, i) => Math.abs(shade - (other[i] ?? 0)) < 32)
+
+test.each(['light', 'dark'])('in the %s theme the icons move, and none jumps at its reset', async theme => {
+  const page = await openIcons(theme)
+  const playing = await pictureAfter(page, 1000)
+  const ended = await pictureAfter(page, 1200)
+  const reset = await pictureAfter(page, 1000)
+  expect([lookAlike(playing, ended), lookAlike(ended, reset)]).toEqual([false, true])
+})
+
+test('the liquid square follows the tilt', async () => {
+  const page = await app.newPhone('/dev/icons')
+  const slider = page.getByRole('slider', { name: '기울기' })
+  const { width = 0 } = (await slider.boundingBox()) ?? {}
+  await slider.click({ position: { x: (width * 5) / 8, y: 10 } })
+  await page
+    .getByTestId('front')
+    .locator('[style*="rotate(-45."], [style*="rotate(-44."]')
+    .waitFor({ state: 'attached' })
+})

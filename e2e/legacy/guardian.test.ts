@@ -1,0 +1,26 @@
+import { app, press, read } from '@/e2e/browser'
+import { documentPicture, linkTo, nameGuardians, staySilent } from '@/server/legacy/testing'
+import { personOf } from '@/server/testMembers'
+
+const GUARDIAN = '01022222222'
+
+test("a guardian's forms go through in a browser, with a picture and without", async () => {
+  const mina = await app.member('01012345678', '미나')
+  await nameGuardians(mina, [await personOf(mina, { name: '지수', phone: GUARDIAN })])
+
+  for (const hasPicture of [true, false]) {
+    await staySilent(app.service)
+    const page = await app.newPhone(new URL(linkTo(app.service, GUARDIAN, 'g')).pathname)
+    await page.getByRole('link', { name: '세상을 떠나셨어요' }).click()
+    const picture = { name: 'paper.png', mimeType: 'image/png', buffer: await documentPicture() }
+    if (hasPicture) await page.getByLabel('사망진단서').setInputFiles(picture)
+    await page.getByRole('checkbox').check()
+    await press(page, '사망을 확인합니다')
+    await read(page, '미나님의 사망이 확인됐어요')
+    const { status } = (await mina.call('GET', '/trigger/status')).body
+    expect(status.deathEvidenceGuardianName).toBe(hasPicture ? '지수' : null)
+
+    await press(page, '살아 계세요')
+    await read(page, '절차를 멈췄어요')
+  }
+})

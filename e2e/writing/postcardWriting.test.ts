@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+import { app, press, read, writeInEditor } from '@/e2e/browser'
+import { letters, mailbox, personOf } from '@/server/testMembers'
+
+const SOKCHO = {
+  GPSLatitudeRef: 'N',
+  GPSLatitude: '38/1 12/1 0/1',
+  GPSLongitudeRef: 'E',
+  GPSLongitude: '128/1 36/1 0/1',
+}
+
+async function beginPostcard(session: Record<string, string>) {
+  const page = await app.newPhone('/', session)
+  await page.getByRole('tab', { name: '쓰기' }).click()
+  await press(page, '엽서 엽서로')
+  return page
+}
+
+async function dragToEdge(page: Page, grip: string, x: number) {
+  await page.getByRole('slider', { name: grip }).hover()
+  await page.mouse.down()
+  await page.mouse.move(x, 800, { steps: 3 })
+  await page.mouse.up()
+}
+
+test('a photo from the album arrives as a square, with its filter and the place where it was taken', async () => {
+  const [writer, reader] = [await app.member('01055590001', '민준'), await app.member('01055590002', '지수')]
+  await personOf(writer, { name: '지수', phone: '01055590002' })
+  const photo = sharp({ create: { width: 900, height: 600, channels: 3, background: 'teal' } })
+  const buffer = await photo.withExif({ IFD3: SOKCHO }).jpeg().toBuffer()
+  const page = await beginPostcard(writer.session)
+  await page.getByRole('checkbox', { name: '지수' }).click()
+
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, '사진첩')
+  await (await chooser).setFiles({ name: 'sea.jpg', mimeType: 'image/jpeg', buffer })
+  await press(page, '사진 사용')
+  await press(page, '사진이 찍힌 곳 · 강원 속초시')
+  await page.getByRole('radio', { name: '파스텔' }).click()
+  await writeInEditor(page, '내용', '바람이 좋아')
+  await press(page, '다음')
+  await press(page, '지금 보내기')
+  await press(page, '엽서 보내기')
+  await page.waitForURL(/calendar/)
+
+  expect(await letters(writer)).toMatchObject([{ attachments: [{ width: 600, height: 600 }] }])
+  expect(await mailbox(reader)).toContainEqual(
+    expect.objectContaining({ title: '강원 속초시에서', postcard: { place: '강원 속초시', filter: 'pastel' } }),
+  )
+})
+
+test('a long recording is trimmed, named after the position, and saved as its stretch', async () => {
+  const writer = await app.member('01055590003', '민준')
+  const page = await beginPostcard(writer.session)
+  await page.context().grantPermissions(['geolocation', 'camera', 'microphone'])
+  await page.context().setGeolocation({ latitude: 37.5415, longitude: 127.05 })
+
+  await press(page, '카메라')
+  await page.getByRole('tab', { name: '영상' }).click()
+  await press(page, '녹화 시작')
+  await page
+    .getByRole('timer')
+    .filter({ hasNotText: /^00:0[0-2]$/ })
+    .waitFor()
+  // The camera measures by the clock, so the recording need not really last that long.
+  await page.clock.fastForward(10_000)
+  await press(page, '녹화 끝내기')
+  await press(page, '사용')
+  await dragToEdge(page, '구간 끝', 0)
+  await read(page, '0.0초 ~ 1.0초')
+  await press(page, '완료')
+  await read(page, '서울 성동구에서')
+  await press(page, '쓰기로 뒤로가기')
+  await press(page, '저장')
+  await page.waitForURL(/calendar/)
+
+  const [saved] = await letters(writer)
+  expect(saved).toMatchObject({
+    postcard: { lat: 37.5415, draft: true },
+    attachments: [{ type: 'video', duration: 1 }],
+  })
+})
