@@ -15,7 +15,7 @@ export function TalvoSignature({ color, height = 46, pullRight = 6 }: Props) {
   const drawnHeight = height * 1.3
   return (
     <Image
-      source={require('@/assets/images/talvo-signature-bottle.png')}
+      source={require('@/assets/images/marks/talvo-signature-bottle.png')}
       accessibilityLabel="벨루의 서명"
       resizeMode="contain"
       tintColor={color}

@@ -30,12 +30,12 @@ const BOTTLE_KINDS: NotificationKind[] = [
 ]
 
 const MANAGERS = {
-  female: require('@/assets/images/manager-3d-female.jpg'),
-  male: require('@/assets/images/manager-3d-male.jpg'),
+  female: require('@/assets/images/portraits/manager-3d-female.jpg'),
+  male: require('@/assets/images/portraits/manager-3d-male.jpg'),
 }
 const SILHOUETTES = {
-  female: require('@/assets/images/avatar-silhouette-female.jpg'),
-  male: require('@/assets/images/avatar-silhouette-male.jpg'),
+  female: require('@/assets/images/portraits/avatar-silhouette-female.jpg'),
+  male: require('@/assets/images/portraits/avatar-silhouette-male.jpg'),
 }
 
 function Spinning({ children }: { children: ReactNode }) {

@@ -40,7 +40,7 @@ export function StyleChips({ onGenerate, onUpload }: Props) {
   const sampleOf = (source: ImageSourcePropType) => <Image source={source} style={styles.circle} />
   const icon = (
     <ThemedImage
-      source={require('@/assets/images/point-icon-photo-first.png')}
+      source={require('@/assets/images/icons/point/point-icon-photo-first.png')}
       resizeMode="contain"
       style={styles.icon}
     />

@@ -35,10 +35,13 @@ const coloured = `
 /** One colour, and the liquid in it. */
 const plain = `<path d="${SURFACE}" clip-path="url(#inside)" fill="#fff"/>${glass(26, '#fff')}`
 
-savePicture('app-icon', icon(1024, 640, coloured, ground(0)))
+savePicture('app/app-icon', icon(1024, 640, coloured, ground(0)))
 // The launcher cuts the outer third away, in a shape of its own.
-savePicture('app-icon-foreground', icon(1024, 440, coloured))
-savePicture('app-icon-monochrome', icon(1024, 440, plain))
-savePicture('app-icon-notification', icon(96, 880, plain))
-savePicture('app-icon-favicon', icon(192, 820, coloured, ground(220)))
-savePicture('velu_bottle_service_avatar', icon(512, 720, coloured, `<circle cx="500" cy="500" r="500" fill="#fff"/>`))
+savePicture('app/app-icon-foreground', icon(1024, 440, coloured))
+savePicture('app/app-icon-monochrome', icon(1024, 440, plain))
+savePicture('app/app-icon-notification', icon(96, 880, plain))
+savePicture('app/app-icon-favicon', icon(192, 820, coloured, ground(220)))
+savePicture(
+  'app/velu_bottle_service_avatar',
+  icon(512, 720, coloured, `<circle cx="500" cy="500" r="500" fill="#fff"/>`),
+)

@@ -6,7 +6,7 @@ const { width, height } = BOTTLE_BOX
 
 const save = (name: string, art: string) =>
   savePicture(
-    `velu-bottle-${name}`,
+    `bottle/velu-bottle-${name}`,
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 4}" height="${height * 4}" viewBox="0 0 ${width} ${height}">
       ${art}
     </svg>`,

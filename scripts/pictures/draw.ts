@@ -36,17 +36,18 @@ export const icon = ({ width, height, scale, line, ink }: Sheet, colours: typeof
     <g fill="none" stroke="${colours[ink]}" stroke-width="${line}" stroke-linecap="round" stroke-linejoin="round">${art}</g>
   </svg>`
 
-export const savePicture = (name: string, svg: string) =>
-  sharp(Buffer.from(svg)).png({ palette: true, compressionLevel: 9, effort: 10 }).toFile(`assets/images/${name}.png`)
+export const savePicture = (path: string, svg: string) =>
+  sharp(Buffer.from(svg)).png({ palette: true, compressionLevel: 9, effort: 10 }).toFile(`assets/images/${path}.png`)
 
 /** Writes each drawing twice: for the light theme, and as its `-dark` twin. */
 export async function saveIcons(family: string, sheet: Sheet, drawings: Record<string, string>) {
   for (const [name, art] of Object.entries(drawings)) {
-    await savePicture(`${family}-icon-${name}`, icon(sheet, LIGHT, art))
+    const path = `icons/${name.includes('-banner') ? 'banner' : family}/${family}-icon-${name}`
+    await savePicture(path, icon(sheet, LIGHT, art))
     const darkArt = art.includes('class="liquid"')
       ? `${gapBesideLines(sheet.line)}<g filter="url(#gap)">${art}</g>`
       : art
-    await savePicture(`${family}-icon-${name}-dark`, icon(sheet, DARK, darkArt))
+    await savePicture(`${path}-dark`, icon(sheet, DARK, darkArt))
   }
 }
 

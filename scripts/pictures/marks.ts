@@ -5,7 +5,7 @@ import { bottle } from './things'
 
 /** Stands on a white disc: everyone's letters. */
 savePicture(
-  'mailbox-all-icon',
+  'marks/mailbox-all-icon',
   icon(
     { width: 104, height: 104, scale: 4, line: 3.4, ink: 'ink' },
     LIGHT,
@@ -16,7 +16,7 @@ savePicture(
 
 /** Closes a letter like a seal; tinted, so only its transparency counts. */
 savePicture(
-  'talvo-signature-bottle',
+  'marks/talvo-signature-bottle',
   `<svg xmlns="http://www.w3.org/2000/svg" width="336" height="520" viewBox="0 0 84 130">
     <mask id="heart">
       <rect width="84" height="130" fill="#fff"/>

@@ -10,7 +10,7 @@ const save = (name: string, art: string, side = 176) =>
   )
     .resize(side)
     .jpeg({ quality: 92, chromaSubsampling: '4:4:4' })
-    .toFile(`assets/images/${name}.jpg`)
+    .toFile(`assets/images/portraits/${name}.jpg`)
 
 for (const [key, { paints, figure }] of Object.entries(MANAGERS)) {
   save(`manager-3d-${key}`, `${paints}<rect width="200" height="200" fill="url(#back)"/>${figure(SMILING)}`)

@@ -23,4 +23,6 @@ const frames = Array.from({ length: FRAMES }, (_, frame) => arc(frame)).join('')
 const sheet = `<svg xmlns="http://www.w3.org/2000/svg" width="${COLUMNS * FRAME}" height="${(FRAMES / COLUMNS) * FRAME}"
   fill="none" stroke="#000" stroke-width="13" stroke-linecap="round">${frames}</svg>`
 
-sharp(Buffer.from(sheet)).png({ compressionLevel: 9, palette: true }).toFile('assets/images/spinner-circle-sheet.png')
+sharp(Buffer.from(sheet))
+  .png({ compressionLevel: 9, palette: true })
+  .toFile('assets/images/marks/spinner-circle-sheet.png')

@@ -20,7 +20,7 @@ const wheel = (colourAt: (x: number, y: number) => string) => {
 }
 
 const save = (name: string, picture: Sharp) =>
-  picture.png({ compressionLevel: 9, adaptiveFiltering: true }).toFile(`assets/images/${name}.png`)
+  picture.png({ compressionLevel: 9, adaptiveFiltering: true }).toFile(`assets/images/wheels/${name}.png`)
 
 const colours = wheel(colorAt)
 save('velu-color-wheel', colours.clone())

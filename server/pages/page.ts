@@ -7,7 +7,7 @@ import { type Html, html } from './html'
 
 /** The app's own icon, which stands above every page. */
 export function bottlePicture({ http }: Service) {
-  const png = readFileSync(join(__dirname, '../../assets/images/app-icon-favicon.png'))
+  const png = readFileSync(join(__dirname, '../../assets/images/app/app-icon-favicon.png'))
   http.open.get('/bottle.png', {}, ({ reply }) =>
     reply.type('image/png').header('Cache-Control', 'public, max-age=86400').send(png),
   )

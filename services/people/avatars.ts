@@ -32,7 +32,7 @@ export const meAvatar = (user: Pick<User, 'avatarUrl' | 'name' | 'gender'> | nul
 /** The picture of a sender who is known by name only. */
 export const avatarSource = (senderName: string | null | undefined): ImageSourcePropType =>
   isServiceSender(senderName)
-    ? require('@/assets/images/velu_bottle_service_avatar.png')
+    ? require('@/assets/images/app/velu_bottle_service_avatar.png')
     : { uri: nameAvatar(senderName) }
 
 /** Of the other person of a gift. */

@@ -82,7 +82,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
     {
       title: '직접 마음을 담아',
       name: '편지로',
-      icon: require('@/assets/images/action-icon-letter.png'),
+      icon: require('@/assets/images/icons/action/action-icon-letter.png'),
       begin: () => start({ draft: {} }, '/message/compose?balloon=1'),
     },
   ]
@@ -90,7 +90,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
     byHand.push({
       title: '손글씨로 쓰기',
       name: '손편지로',
-      icon: require('@/assets/images/action-icon-freehand.png'),
+      icon: require('@/assets/images/icons/action/action-icon-freehand.png'),
       begin: () => start({ draft: {} }, '/message/handwriting?next=compose'),
     })
   }
@@ -98,48 +98,52 @@ function Ways({ visible, onClose, initialAction }: Props) {
     byHand.push({
       title: '엽서',
       name: '엽서로',
-      icon: require('@/assets/images/action-icon-postcard.png'),
+      icon: require('@/assets/images/icons/action/action-icon-postcard.png'),
       begin: () => start({ draft: { postcard: { place: '' } } }),
     })
   }
   if (card) {
     byHand.push({
       title: '카드',
-      icon: require('@/assets/images/action-icon-card.png'),
+      icon: require('@/assets/images/icons/action/action-icon-card.png'),
       begin: () => start({ draft: {} }, '/message/card'),
     })
   }
   const withAi: Partial<Record<ComposeAction | 'interview' | 'camera' | 'screenshots', Way>> = {
     interview: {
       title: '묻는 대로 답하면',
-      icon: require('@/assets/images/action-icon-interview.png'),
+      icon: require('@/assets/images/icons/action/action-icon-interview.png'),
       begin: () => leaveFor('/ai/interview'),
     },
     voice: {
       title: '대충 말해도',
-      icon: require('@/assets/images/action-icon-voice.png'),
+      icon: require('@/assets/images/icons/action/action-icon-voice.png'),
       begin: () => setAsked('voice'),
     },
     oneline: {
       title: '한 줄로만',
-      icon: require('@/assets/images/action-icon-words.png'),
+      icon: require('@/assets/images/icons/action/action-icon-words.png'),
       begin: () => setAsked('oneline'),
     },
-    url: { title: 'URL 복붙해서', icon: require('@/assets/images/action-icon-link.png'), begin: () => setAsked('url') },
+    url: {
+      title: 'URL 복붙해서',
+      icon: require('@/assets/images/icons/action/action-icon-link.png'),
+      begin: () => setAsked('url'),
+    },
     photo: {
       title: '사진 한 장으로',
-      icon: require('@/assets/images/action-icon-photo.png'),
+      icon: require('@/assets/images/icons/action/action-icon-photo.png'),
       begin: async () => fromMedia(await pickAttachments()),
     },
     camera: {
       title: '지금 카메라로 찍어서',
-      icon: require('@/assets/images/action-icon-camera.png'),
+      icon: require('@/assets/images/icons/action/action-icon-camera.png'),
       begin: () => setAsked('camera'),
     },
     screenshots: {
       title: '카톡 문자 스크린샷으로',
       name: '대화창 캡처',
-      icon: require('@/assets/images/action-icon-screenshot.png'),
+      icon: require('@/assets/images/icons/action/action-icon-screenshot.png'),
       begin: () => leaveFor('/message/from-screenshots'),
     },
   }

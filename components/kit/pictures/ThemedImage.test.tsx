@@ -7,8 +7,8 @@ import { ThemedImage } from './ThemedImage'
 
 jest.mock('@/device/storage/tokenStore')
 
-const camera = require('@/assets/images/action-icon-camera.png')
-const cameraDark = require('@/assets/images/action-icon-camera-dark.png')
+const camera = require('@/assets/images/icons/action/action-icon-camera.png')
+const cameraDark = require('@/assets/images/icons/action/action-icon-camera-dark.png')
 const shown = () => screen.UNSAFE_getByType(Image).props.source
 
 test('a picture changes with the theme, and back', () => {
@@ -30,6 +30,8 @@ test('a picture without a twin stays', () => {
 test('every icon with a dark drawing is in the table, under its own name', () => {
   const nameOf = (source: ImageSourcePropType) => JSON.stringify(source).match(/([^/]+)\.png/)?.[1]
   const twins = [...DARK_TWINS].map(([light, dark]) => [nameOf(light), nameOf(dark)])
-  const drawn = readdirSync('assets/images').filter(file => file.endsWith('-dark.png'))
+  const drawn = readdirSync('assets/images', { recursive: true, withFileTypes: true })
+    .map(file => file.name)
+    .filter(file => file.endsWith('-dark.png'))
   expect(twins.sort()).toEqual(drawn.map(file => [file.replace('-dark.png', ''), file.replace('.png', '')]).sort())
 })

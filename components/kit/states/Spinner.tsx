@@ -27,7 +27,7 @@ export function Spinner({ size = 24, color = '#8C9A8C', style }: Props) {
   return (
     <View style={[styles.window, { width: size, height: size }, style]} role="progressbar" aria-label="불러오는 중">
       <Animated.Image
-        source={require('@/assets/images/spinner-circle-sheet.png')}
+        source={require('@/assets/images/marks/spinner-circle-sheet.png')}
         style={{ width: size * COLUMNS, height: size * ROWS, tintColor: color, transform: offset }}
       />
     </View>

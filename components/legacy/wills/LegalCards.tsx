@@ -12,25 +12,25 @@ const CARDS = [
   {
     title: '벨루가 하는 일',
     body: '본인인증된 계정으로 봉인하면 내용과 시각이 위·변조가 어렵게 기록돼요. “언제, 누가 남겼는지”를 뒷받침하는 근거가 돼요.',
-    icon: require('@/assets/images/legal-icon-leaf.png'),
+    icon: require('@/assets/images/icons/legal/legal-icon-leaf.png'),
     ratio: 133 / 153,
   },
   {
     title: '자필증서 유언',
     body: '민법상 자필증서 유언은 전문·날짜·주소·성명을 직접 쓰고 날인해야 효력이 있어요. 앱에 쓴 글만으로는 이 요건을 대신하지 못해요.',
-    icon: require('@/assets/images/legal-icon-handwritten.png'),
+    icon: require('@/assets/images/icons/legal/legal-icon-handwritten.png'),
     ratio: 172 / 153,
   },
   {
     title: '녹음 유언',
     body: '녹음 유언은 취지·성명·날짜를 말하고 증인이 정확함을 구술해야 해요. 요건에 맞게 남기도록 돕는 기능을 준비 중이에요.',
-    icon: require('@/assets/images/legal-icon-recording.png'),
+    icon: require('@/assets/images/icons/legal/legal-icon-recording.png'),
     ratio: 219 / 153,
   },
   {
     title: '변호·공증 서비스',
     body: '공정증서 유언(공증)이 가장 확실해요. 봉인한 내용을 바탕으로 변호사 검토와 공증까지 이어 주는 서비스를 제공할 예정이에요.',
-    icon: require('@/assets/images/legal-icon-notary.png'),
+    icon: require('@/assets/images/icons/legal/legal-icon-notary.png'),
     ratio: 152 / 153,
   },
 ]

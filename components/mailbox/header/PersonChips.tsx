@@ -72,7 +72,11 @@ function Picture({ of: chip }: { of: PersonChip | typeof ALL }) {
   if (chip) return <RetryImage uri={recipientAvatar(chip.picture)} style={styles.picture} />
   return (
     <View style={[styles.picture, styles.all, styles.rim]}>
-      <Image source={require('@/assets/images/mailbox-all-icon.png')} resizeMode="contain" style={styles.allIcon} />
+      <Image
+        source={require('@/assets/images/marks/mailbox-all-icon.png')}
+        resizeMode="contain"
+        style={styles.allIcon}
+      />
     </View>
   )
 }

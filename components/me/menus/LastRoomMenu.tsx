@@ -19,7 +19,7 @@ import { useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showTryLater } from '@/stores/notices/failure'
 
-const ROOM_ICON = require('@/assets/images/me-icon-death.png')
+const ROOM_ICON = require('@/assets/images/icons/me/me-icon-death.png')
 /** Until the card has its new size. */
 const RESHAPE_MS = 250
 
@@ -60,31 +60,31 @@ function useRoomRows(): MenuRow[] {
     },
     {
       title: '믿는 사람',
-      image: require('@/assets/images/legacy-icon-eye.png'),
+      image: require('@/assets/images/icons/legacy/legacy-icon-eye.png'),
       valueSuffix: legacy ? trustedText(legacy, guardians) : <PendingSuffix />,
       onPress: () => router.navigate('/legacy/disclosure'),
     },
     {
       title: '부고 알림',
-      image: require('@/assets/images/me-icon-notice.png'),
+      image: require('@/assets/images/icons/me/me-icon-notice.png'),
       valueSuffix: contacts ? noticeListText(contacts.length) : <PendingSuffix />,
       onPress: () => router.navigate('/people/death-notice'),
     },
     {
       title: '돌봄 부탁',
-      image: require('@/assets/images/legacy-icon-care.png'),
+      image: require('@/assets/images/icons/legacy/legacy-icon-care.png'),
       valueSuffix: care ? careText(care) : <PendingSuffix />,
       onPress: () => router.navigate('/legacy/care'),
     },
     {
       title: '유언장',
-      image: require('@/assets/images/legacy-icon-will.png'),
+      image: require('@/assets/images/icons/legacy/legacy-icon-will.png'),
       valueSuffix: wills ? willsText(wills) : <PendingSuffix />,
       onPress: () => router.navigate('/legacy/will'),
     },
     {
       title: '법적 효력 안내',
-      image: require('@/assets/images/legacy-icon-legal.png'),
+      image: require('@/assets/images/icons/legacy/legacy-icon-legal.png'),
       valueSuffix: '공증 연계',
       onPress: () => router.navigate('/legacy/legal'),
     },

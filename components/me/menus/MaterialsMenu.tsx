@@ -28,7 +28,7 @@ export function MaterialsMenu({ paperRow }: { paperRow: Ref<View> }) {
   const rows: MenuRow[] = [
     {
       title: '내 낭독 사진',
-      image: require('@/assets/images/me-icon-photo.png'),
+      image: require('@/assets/images/icons/me/me-icon-photo.png'),
       valueSuffix: registered(user?.portraitUrl || user?.portraitCasualUrl),
       rightImageUris: user?.portraitUrl ? [user.portraitUrl] : [],
       onPress: () => router.navigate('/settings/portrait'),
@@ -41,7 +41,7 @@ export function MaterialsMenu({ paperRow }: { paperRow: Ref<View> }) {
     },
     {
       title: '내 서명',
-      image: require('@/assets/images/me-icon-writing.png'),
+      image: require('@/assets/images/icons/me/me-icon-writing.png'),
       valueSuffix: user?.signature ? (
         <DrawnSuffix>
           <SignatureView
@@ -59,14 +59,14 @@ export function MaterialsMenu({ paperRow }: { paperRow: Ref<View> }) {
     },
     {
       title: '내 편지지',
-      image: require('@/assets/images/me-icon-stationery.png'),
+      image: require('@/assets/images/icons/me/me-icon-stationery.png'),
       valueSuffix: onceKnown(isSamePaper(user?.stationery, 'plain') ? '기본' : paperCallName(user?.stationery)),
       onPress: () => router.navigate('/settings/stationery'),
       rowRef: paperRow,
     },
     {
       title: '내 서체',
-      image: require('@/assets/images/me-icon-handwriting.png'),
+      image: require('@/assets/images/icons/me/me-icon-handwriting.png'),
       valueSuffix: font.name,
       onPress: () => router.navigate('/settings/letter-font'),
     },

@@ -16,12 +16,12 @@ async function openMail() {
 const ROWS: MenuRow[] = [
   {
     title: '문의하기',
-    image: require('@/assets/images/me-icon-inquiry.png'),
+    image: require('@/assets/images/icons/me/me-icon-inquiry.png'),
     onPress: () => router.navigate('/support/compose?kind=inquiry'),
   },
   {
     title: '서비스 개선 의견 보내기',
-    image: require('@/assets/images/me-icon-feedback.png'),
+    image: require('@/assets/images/icons/me/me-icon-feedback.png'),
     onPress: () => router.navigate('/support/compose?kind=feedback'),
   },
   { title: '카카오톡으로 문의하기', glyph: 'chatbubble-ellipses-outline', onPress: openChat },

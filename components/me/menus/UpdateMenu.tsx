@@ -41,7 +41,7 @@ function useCodeRow(): MenuRow {
     title: 'OTA 업데이트 확인',
     value: hasUpdate ? 'OTA 업데이트가 있어요' : 'OTA 최신 상태예요',
     valueColor,
-    image: require('@/assets/images/me-icon-ota.png'),
+    image: require('@/assets/images/icons/me/me-icon-ota.png'),
     valueSuffix: isPending && (
       <DrawnSuffix>
         <Spinner size={22} color={valueColor} />
@@ -65,7 +65,7 @@ function useBuildRow(): MenuRow {
     title: '빌드 업데이트 확인',
     value: available ? '새 빌드가 있어요' : '최신 빌드예요',
     valueColor: available ? red[600] : blue[600],
-    image: require('@/assets/images/me-icon-build.png'),
+    image: require('@/assets/images/icons/me/me-icon-build.png'),
     valueSuffix: build && (available ? `#${build} → ${next}` : `#${build}`),
     onPress: () => openOutside(APP_DOWNLOAD_URL),
   }

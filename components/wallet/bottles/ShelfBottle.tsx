@@ -35,13 +35,13 @@ function StaticBottle({ width, color }: Look) {
     <View style={size}>
       <View style={[styles.liquid, { width, top: FULL_Y * unit }]}>
         <Image
-          source={require('@/assets/images/velu-bottle-liquid-mask.png')}
+          source={require('@/assets/images/bottle/velu-bottle-liquid-mask.png')}
           tintColor={color}
           style={[styles.picture, size]}
         />
       </View>
       <View style={[styles.highlight, highlight]} />
-      <Image source={require('@/assets/images/velu-bottle-glass.png')} style={[styles.picture, size]} />
+      <Image source={require('@/assets/images/bottle/velu-bottle-glass.png')} style={[styles.picture, size]} />
     </View>
   )
 }

@@ -39,7 +39,7 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
   return (
     <View style={size}>
       {(isDark || innerWhite) && (
-        <Image source={require('@/assets/images/velu-bottle-fill.png')} style={[styles.layer, size]} />
+        <Image source={require('@/assets/images/bottle/velu-bottle-fill.png')} style={[styles.layer, size]} />
       )}
       <Svg {...size} viewBox={`0 0 ${BOTTLE_BOX.width} ${BOTTLE_BOX.height}`} style={styles.layer}>
         <Defs>
@@ -64,9 +64,9 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
         )}
       </Svg>
       {bold ? (
-        <Image source={require('@/assets/images/velu-bottle-glass-bold.png')} style={[styles.layer, size]} />
+        <Image source={require('@/assets/images/bottle/velu-bottle-glass-bold.png')} style={[styles.layer, size]} />
       ) : (
-        <Image source={require('@/assets/images/velu-bottle-glass.png')} style={[styles.layer, size]} />
+        <Image source={require('@/assets/images/bottle/velu-bottle-glass.png')} style={[styles.layer, size]} />
       )}
     </View>
   )

@@ -20,8 +20,8 @@ import {
 import { Wheel } from './Wheel'
 
 const WHEELS = [
-  { kind: 'color', label: '칼라', at: colorAt, source: require('@/assets/images/velu-color-wheel.png') },
-  { kind: 'dark', label: '흑백', at: darkAt, source: require('@/assets/images/velu-dark-wheel.png') },
+  { kind: 'color', label: '칼라', at: colorAt, source: require('@/assets/images/wheels/velu-color-wheel.png') },
+  { kind: 'dark', label: '흑백', at: darkAt, source: require('@/assets/images/wheels/velu-dark-wheel.png') },
 ] as const
 
 const DARK_START: WheelPoint = { x: 0.92 * Math.SQRT1_2, y: -0.92 * Math.SQRT1_2 }

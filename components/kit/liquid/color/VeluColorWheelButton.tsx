@@ -16,7 +16,7 @@ export function VeluColorWheelButton({ onPress, size = vs(COLOR_BTN_SIZE), label
   }
   return (
     <PressCard haptic={false} aria-label={label} hitSlop={8} onPress={press} style={[styles.button, round]}>
-      <Image source={require('@/assets/images/velu-color-wheel-icon.png')} style={round} />
+      <Image source={require('@/assets/images/wheels/velu-color-wheel-icon.png')} style={round} />
     </PressCard>
   )
 }
