@@ -215,3 +215,11 @@ test.each([
   await api.api.request({ method, url }).catch(() => {})
   expect(listener).toHaveBeenCalledTimes(wakes ? 1 : 0)
 })
+
+test('a write that must happen once keeps its key until it has succeeded', async () => {
+  replies = { '/diary': ['closes', [200]] }
+  for (const body of ['비', '눈', '비', '비']) await api.api.post('/diary', { body }, { once: true }).catch(() => {})
+  const [lost, other, again, next] = receivedAt('/diary').map(({ headers }) => headers['idempotency-key'])
+  expect(again).toBe(lost)
+  expect(new Set([lost, other, next]).size).toBe(3)
+})

@@ -4,6 +4,7 @@ import { readAppFacts } from '@/device/system/appFacts'
 import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from '@/services/app/restart'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
+import { sendOnce } from './once'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
 
@@ -48,7 +49,8 @@ export const api = axios.create({
   adapter: async config => {
     requestStarted()
     try {
-      return await axios.getAdapter(axios.defaults.adapter)(config)
+      const send = () => axios.getAdapter(axios.defaults.adapter)(config)
+      return await (config.once ? sendOnce(config, send) : send())
     } finally {
       requestEnded()
     }

@@ -16,11 +16,11 @@ export const diaryService = {
   },
   /** The server dates it. */
   create: async (body: string, weather: Weather | null) =>
-    (await api.post<EntryAnswer>(diary.create, weather ? { body, weather } : { body })).data.entry,
+    (await api.post<EntryAnswer>(diary.create, weather ? { body, weather } : { body }, { once: true })).data.entry,
   /** It keeps its day and weather. */
   update: async (id: string, body: string) =>
     (await api.patch<EntryAnswer>(diary.item(encodeURIComponent(id)), { body })).data.entry,
   remove: async (id: string) => {
-    await api.delete(diary.item(encodeURIComponent(id)))
+    await api.delete(diary.item(encodeURIComponent(id)), { once: true })
   },
 }

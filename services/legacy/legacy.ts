@@ -10,6 +10,6 @@ type Answer = { legacy: Legacy }
 export const legacyService = {
   get: async () => (await api.get<Answer>(paths.get)).data.legacy,
   update: async (readers: Partial<Readers>) => (await api.patch<Answer>(paths.update, readers)).data.legacy,
-  addVaultItem: async (note: VaultDraft) => (await api.post<Answer>(paths.addVault, note)).data.legacy,
-  removeVaultItem: async (id: string) => (await api.delete<Answer>(paths.deleteVault(id))).data.legacy,
+  addVaultItem: async (note: VaultDraft) => (await api.post<Answer>(paths.addVault, note, { once: true })).data.legacy,
+  removeVaultItem: async (id: string) => (await api.delete<Answer>(paths.deleteVault(id), { once: true })).data.legacy,
 }

@@ -15,6 +15,6 @@ export const notifyContactService = {
   update: async (id: string, patch: Partial<NotifyContactDraft>) =>
     (await api.patch<Answer>(paths.update(id), patch)).data.notifyContact,
   remove: async (id: string) => {
-    await api.delete(paths.delete(id))
+    await api.delete(paths.delete(id), { once: true })
   },
 }

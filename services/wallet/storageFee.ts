@@ -26,5 +26,6 @@ export const storageFeeService = {
   },
 
   /** Refused with status 501 as long as purchases are not open. */
-  buyVelu: async (packId: string) => (await api.post<VeluPurchase>('/me/velu-purchase', { packId })).data,
+  buyVelu: async (packId: string) =>
+    (await api.post<VeluPurchase>('/me/velu-purchase', { packId }, { once: true })).data,
 }

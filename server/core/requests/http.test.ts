@@ -34,3 +34,16 @@ test.each(['http://localhost:8081', 'http://127.0.0.1:8081'])('the app at %s may
     expect([statusCode < 300, headers['access-control-allow-origin']]).toEqual([true, origin])
   }
 })
+
+test('a write that comes again under its key is carried out once, for that user, unless it was refused', async () => {
+  const [mina, jisu] = [await service.signIn('01012345678'), await service.signIn('01022222222')]
+  const buy = async ({ call }: typeof mina, key: string) =>
+    (await call('POST', '/me/velu-purchase', { packId: 'velu_300' }, { 'Idempotency-Key': key })).body.balance
+  service.service.settings.change({ purchasesOpen: false })
+  expect(await buy(mina, 'a')).toBeUndefined()
+  service.service.settings.change({ purchasesOpen: true })
+
+  expect([await buy(mina, 'a'), await buy(mina, 'a'), await buy(mina, 'b')]).toEqual([400, 400, 700])
+  await buy(jisu, 'a')
+  expect((await jisu.call('GET', '/me')).body.user.narrationPoints).toBe(400)
+})

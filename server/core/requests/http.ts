@@ -2,6 +2,7 @@ import cors from '@fastify/cors'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import type { z } from 'zod'
 import type { Auth, UserRow } from './auth'
+import { answeringOnce } from './once'
 import { Refusal } from './refusal'
 
 const BODY_LIMIT_BYTES = 40_000_000
@@ -10,6 +11,7 @@ const BODY_LIMIT_BYTES = 40_000_000
 const APP_HEADERS = [
   'Authorization',
   'Content-Type',
+  'Idempotency-Key',
   'X-App-Platform',
   'X-App-Seal',
   'X-App-Hw',
@@ -112,8 +114,9 @@ export function makeHttp(auth: Auth) {
   fastify.setErrorHandler(refuse)
   fastify.setNotFoundHandler((_request, reply) => reply.code(404).send({ error: 'not_found' }))
 
+  const once = answeringOnce()
   const calls =
-    <Who>(root: string, readCaller: (request: FastifyRequest) => Who, isOpen = false) =>
+    <Who extends Partial<Caller>>(root: string, readCaller: (request: FastifyRequest) => Who, isOpen = false) =>
     (method: Method) =>
     <S extends Shape>(path: string, shape: S, answer: (call: Call<S> & Who) => unknown) => {
       registered.push({ method, url: root + path, shape, isOpen })
@@ -122,14 +125,16 @@ export function makeHttp(auth: Auth) {
         url: root + path,
         handler: async (request, reply) => {
           const caller = readCaller(request)
-          const result = await answer({
-            params: request.params as Call['params'],
-            body: read(shape.body, request.body) as Read<S['body']>,
-            query: read(shape.query, request.query) as Read<S['query']>,
-            request,
-            reply,
-            ...caller,
-          })
+          const result = await once(request, caller.user?.id, () =>
+            answer({
+              params: request.params as Call['params'],
+              body: read(shape.body, request.body) as Read<S['body']>,
+              query: read(shape.query, request.query) as Read<S['query']>,
+              request,
+              reply,
+              ...caller,
+            }),
+          )
           return reply.sent ? reply : (result ?? reply.code(204).send())
         },
       })

@@ -1,0 +1,22 @@
+import type { AxiosResponse, InternalAxiosRequestConfig } from 'axios'
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** For a write that adds, pays or removes: asked for again after its answer got lost, it is not done twice. */
+    once?: boolean
+  }
+}
+
+/** The keys of the writes that have failed as far as the app knows. The server may have carried them out all the same. */
+const unanswered = new Map<string, string>()
+
+/** Sends a write under a key, which the same write keeps until it has succeeded. */
+export async function sendOnce(config: InternalAxiosRequestConfig, send: () => Promise<AxiosResponse>) {
+  const write = JSON.stringify([config._session, config.method, config.url, config.data])
+  const key = unanswered.get(write) ?? `${Date.now()}-${Math.random()}`
+  unanswered.set(write, key)
+  config.headers.set('Idempotency-Key', key)
+  const answer = await send()
+  unanswered.delete(write)
+  return answer
+}
