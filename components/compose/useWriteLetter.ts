@@ -3,6 +3,7 @@ import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import type { DraftSeal } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { SEALED_TITLE } from '@/formats/sealedBody'
+import { newSaveKey } from '@/services/letters/message'
 import { useCreateMessage, useUpdateMessage } from '@/services/letters/messageQueries'
 import { useMessageStore } from '@/stores/letters/message'
 
@@ -24,11 +25,17 @@ const sealed = ({ title, body, postcard, handwrittenText, ...rest }: ComposeDraf
 export function useWriteLetter() {
   const { mutateAsync: create } = useCreateMessage()
   const { mutateAsync: update } = useUpdateMessage()
+  const createOnce = (data: ComposeDraft) => {
+    const { draftSaveKey, setDraftSaveKey } = useMessageStore.getState()
+    const saveKey = draftSaveKey ?? newSaveKey()
+    setDraftSaveKey(saveKey)
+    return create({ ...data, saveKey })
+  }
   return async (letter: ComposeDraft) => {
     const { draft, draftSeal, draftWritten } = useMessageStore.getState()
     const id = draft.id ?? draftWritten?.id
     const data = draftSeal ? sealed(letter, draftSeal) : letter
-    const saved = await (id ? update({ id, data }) : create(data))
+    const saved = await (id ? update({ id, data }) : createOnce(data))
     if (draftSeal) await sealStore.set(sentSealKey(saved.id), draftSeal.code)
     return saved
   }

@@ -109,6 +109,17 @@ test('a second try after a failed sending writes no second letter and pays for n
   expect(store()).toMatchObject({ draft: {}, draftWritten: null })
 })
 
+test('a new letter is tried again under the same key, and the next letter under another', async () => {
+  const lost = { 'POST /messages': refusal(504, 'lost') }
+  await open({ narrationDeclined: true }, lost)
+  for (const name of ['지금 보내기', '확인', '지금 보내기', '확인']) await press(name)
+  act(() => store().detachDraft())
+  await press('지금 보내기')
+  await press(/그냥 보내기/)
+  const [first, again, next] = writes().map(({ body }) => Object(body).saveKey)
+  expect([again, next]).toEqual([first, expect.not.stringMatching(first)])
+})
+
 test.each([
   ['is a success', '잘 지내?', '/calendar', undefined],
   ['keeps what was written since as a new letter', '보고 싶어', '/message/schedule', '보고 싶어'],

@@ -30,6 +30,17 @@ test.each([
   expect([storageFeeMl, await balance(minsu)]).toEqual([ml, 100 - ml])
 })
 
+test('a new letter that comes again under its key is kept and paid for once, as it was last sent', async () => {
+  const post = (user: Member, saveKey: string, body: string) =>
+    save(user, self, { body, saveKey, ...keepUntil('2027-05-01T00:00:00Z') })
+  await post(minsu, 'a', '처음')
+  await post(minsu, 'a', '고친 글')
+  await post(await member(service, '01033334444', '지영'), 'a', '남의 글')
+  expect([await letters(minsu), await balance(minsu)]).toMatchObject([[{ body: '고친 글' }], 97])
+  await post(minsu, 'b', '다른 편지')
+  expect(await letters(minsu)).toHaveLength(2)
+})
+
 test('only the days that a later date adds are paid for', async () => {
   const { message } = (await save(minsu, self, keepUntil('2026-12-10T00:00:00Z'))).body
   const move = async (fields: object) =>

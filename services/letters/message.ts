@@ -27,6 +27,11 @@ export type SavedMessage = Message & {
   droppedAttachments: number
 }
 
+/** Tried again under the same `saveKey`, it changes the letter that an unanswered try may have left. */
+export type NewLetter = ComposeDraft & { saveKey?: string }
+
+export const newSaveKey = () => `${Date.now()}-${Math.random()}`
+
 /** Media that are still on the device could not be uploaded, so the letter was not saved. */
 export class AttachmentUploadError extends Error {
   constructor(readonly reason?: UploadError['reason']) {
@@ -99,7 +104,7 @@ const unlessEmpty = (body: object) => (Object.keys(body).length > 0 ? body : und
 export const messageService = {
   list: async () => (await api.get<{ messages: MessageAnswer[] }>(ENDPOINTS.messages.list)).data.messages.map(hydrate),
   get: (id: string) => messageOf(api.get(ENDPOINTS.messages.detail(encodeURIComponent(id)))),
-  create: (letter: ComposeDraft) => save('post', ENDPOINTS.messages.create, letter),
+  create: (letter: NewLetter) => save('post', ENDPOINTS.messages.create, letter),
   update: (id: string, letter: ComposeDraft) =>
     save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter),
   delete: async (id: string) => {

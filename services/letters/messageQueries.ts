@@ -4,7 +4,7 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
 import { useMessageStore } from '@/stores/letters/message'
-import { messageService } from './message'
+import { messageService, type NewLetter } from './message'
 
 export const messagesQuery = queryOptions({
   queryKey: ['messages'],
@@ -56,7 +56,9 @@ const LEARNED = [
 export function useCreateMessage() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (letter: ComposeDraft) => messageService.create(letter),
+    mutationFn: (letter: NewLetter) => messageService.create(letter),
+    // It may have been stored all the same.
+    onError: () => invalidate(cache, ['messages']),
     onSuccess: saved => {
       upsertMessageInCache(cache, saved)
       invalidate(cache, ['messages'], ['stats'], ['pointTransactions'], ['storageFee'], ...LEARNED)

@@ -27,6 +27,8 @@ export type DraftCompanions = {
   draftSeal: DraftSeal | null
   /** What a save that didn't come to its end has left on the server: the next one goes on with it, a discard deletes it. */
   draftWritten: WrittenLetter | null
+  /** What a new letter was last tried to be saved under. */
+  draftSaveKey: string | null
   /** The forwarded copy being edited. */
   draftForwardId: string | null
   draftReplyTo: ReplyContext | null
@@ -62,6 +64,7 @@ export const NO_COMPANIONS: DraftCompanions = {
   draftAiOriginalBody: null,
   draftSeal: null,
   draftWritten: null,
+  draftSaveKey: null,
   draftForwardId: null,
   draftReplyTo: null,
   draftPreset: null,
@@ -86,6 +89,7 @@ export const useMessageStore = create<MessageStore>()(set => ({
       draft: asNewLetter(draft),
       draftSeal: draftSeal && { ...draftSeal, isUnshown: true },
       draftWritten: null,
+      draftSaveKey: null,
       draftForwardId: null,
       draftReturnTo: null,
     })),
@@ -99,6 +103,7 @@ export const useMessageStore = create<MessageStore>()(set => ({
     set(draftBodyHandEdited ? { draftBodyHandEdited } : { draftBodyHandEdited, draftAiOriginalBody: null }),
   setDraftAiOriginalBody: draftAiOriginalBody => set({ draftAiOriginalBody }),
   setDraftSeal: draftSeal => set({ draftSeal }),
+  setDraftSaveKey: draftSaveKey => set({ draftSaveKey }),
   setDraftWritten: draftWritten => set({ draftWritten }),
   setDraftForwardId: draftForwardId => set({ draftForwardId }),
   setDraftReplyTo: draftReplyTo => set({ draftReplyTo }),

@@ -20,7 +20,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
-import { AttachmentUploadError } from '@/services/letters/message'
+import { AttachmentUploadError, newSaveKey } from '@/services/letters/message'
 import { useCreateMessage, useDeleteMessage, useShareNowMessage } from '@/services/letters/messageQueries'
 import { isNotFound, isRefusedWith, refusalOf } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
@@ -99,18 +99,21 @@ export function useSending(talk: Talk) {
   const taken = useRef({ isInFlight: false, sentKeys: new Set<string>() })
   /** What has reached the server. It may have gone out although its answer was lost, so it is never written twice. */
   const [written] = useState(() => new Map<string, WrittenLetter>())
+  const [saveKeys] = useState(() => new Map<string, string>())
 
   const openInCompose = ({ key, beginning, screen }: Outgoing) => {
     // There is one draft: its screen asks what becomes of it, before another letter is begun.
     if (openLetter) return router.dismissTo(openLetter)
     startLetter(beginning, screen, href => {
-      useMessageStore.getState().setDraftWritten(written.get(key) ?? null)
+      useMessageStore.setState({ draftWritten: written.get(key) ?? null, draftSaveKey: saveKeys.get(key) ?? null })
       router.push(href)
     })
   }
 
   const write = async (key: string, record: ComposeDraft, options: SaveOptions) => {
-    const saved = await create(record)
+    const saveKey = saveKeys.get(key) ?? newSaveKey()
+    saveKeys.set(key, saveKey)
+    const saved = await create({ ...record, saveKey })
     const { made, leftOut } = await makeMedia(cache, saved, options)
     if (leftOut.length > 0) showToast(leftOut.join('\n'), 'error')
     const letter = { id: saved.id, made, sharedAs: fingerprint(record) }

@@ -102,7 +102,10 @@ export const UNDATED = { deliveryMode: 'date', ...NO_TIME, deferIfAlive: false }
 
 /** What a writer sends of a letter, told apart: an absent field keeps its value, and so does the schedule as a whole. */
 export const letterBody = z.intersection(
-  content.partial().transform(content => ({ content })),
+  content
+    .extend({ saveKey: text(100) })
+    .partial()
+    .transform(({ saveKey, ...content }) => ({ content, ...(saveKey && { saveKey }) })),
   schedule.transform(schedule => ({ schedule })),
 )
 

@@ -10,6 +10,7 @@ import {
   isWaiting,
   type LetterRow,
   letterAnswer,
+  letterById,
   letterList,
   putLetter,
   titleOf,
@@ -29,9 +30,11 @@ import { postcardMedia } from './postcardMedia'
 import { forgetPlainWords } from './sealing'
 import { contentChanged, requireSound, writtenLetter } from './writing'
 
+const SAVE_KEYS = 'letterSaveKey'
+
 /** The letters that users write. */
 export function letterCalls(service: Service) {
-  const { http, db, clock } = service
+  const { http, db, items, clock } = service
   const { messages } = ENDPOINTS
 
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
@@ -54,6 +57,7 @@ export function letterCalls(service: Service) {
       const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
+      if (body.saveKey) items.put(writer.id, SAVE_KEYS, body.saveKey, letter.id)
       service.accountEvents.emit('letter', writer.id)
       const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
       return {
@@ -70,7 +74,14 @@ export function letterCalls(service: Service) {
   http.get(messages.detail(':id'), {}, call => ({
     message: letterAnswer(service, call, calledLetter(service, call)),
   }))
-  http.post(messages.create, { body: letterBody }, call => save(call, () => null))
+  http.post(messages.create, { body: letterBody }, call => {
+    const { saveKey } = call.body
+    // A new letter that comes again under its key is the same letter, perhaps changed: its first answer was lost.
+    return save(call, () => {
+      const id = saveKey && items.get<string>(call.user.id, SAVE_KEYS, saveKey)
+      return id ? letterById(db, id) : null
+    })
+  })
   http.patch(messages.update(':id'), { body: letterBody }, call => save(call, () => calledLetter(service, call)))
   http.delete(messages.delete(':id'), {}, call =>
     db.tx(() => {
