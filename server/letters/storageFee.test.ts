@@ -47,6 +47,9 @@ test('only the days that a later date adds are paid for', async () => {
     (await minsu.call('PATCH', `/messages/${message.id}`, { status: 'scheduled', ...fields })).body.storageFeeMl
   await service.wait(DAY)
   expect(await move({ title: '새 제목', ...keepUntil('2026-12-10T00:00:00Z') })).toBe(0)
+  const quote = (at: string) => status(`?at=${at}&letterId=${message.id}`)
+  expect(await quote('2026-12-05T00:00:00Z')).toMatchObject({ newLetterMl: 0 })
+  expect(await quote('2026-12-31T00:00:00Z')).toMatchObject({ newLetterMl: 2, newLetterDays: 21 })
   expect(await move(keepUntil('2026-12-31T00:00:00Z'))).toBe(2)
   expect(await move(keepUntil('2026-12-05T00:00:00Z'))).toBe(0)
   // The app reads the title out of this text.

@@ -36,6 +36,10 @@ function feeFor({ clock, settings }: Service, days: number, others: number) {
   return proratedStorageMl(days, daysIn(monthOf(clock.serviceDay())))
 }
 
+/** The days of this month that a letter has paid for by waiting already. */
+const paidDays = (today: string, letter: LetterRow | null) =>
+  letter && isWaiting(letter.data) ? daysLeft(today, letter.dueAt) : 0
+
 /**
  * Takes what it costs to keep a letter until it goes out or the month ends, and gives the ml taken.
  * A letter that has waited already pays only for the days that a later date adds.
@@ -44,8 +48,7 @@ export function chargeStorage(service: Service, writer: UserRow, letter: LetterR
   const { clock, ledger } = service
   if (!isWaiting(letter.data)) return 0
   const today = clock.serviceDay()
-  const paidDays = before && isWaiting(before.data) ? daysLeft(today, before.dueAt) : 0
-  const days = daysLeft(today, letter.dueAt) - paidDays
+  const days = daysLeft(today, letter.dueAt) - paidDays(today, before)
   const ml = feeFor(service, days, waitingCount(service, writer.id, letter.id))
   if (ml === 0) return 0
   if (arrearsOf(service, writer.id) > 0) throw new Refusal(400, 'storage_arrears')
@@ -70,11 +73,12 @@ function prepaid({ db, clock }: Service, userId: string): StorageFeeStatus['prep
   return { items, totalMl: items.reduce((sum, { ml }) => sum + ml, 0) }
 }
 
-/** What a user pays for the letters that wait, and would pay now for one more that is due then. */
+/** What a user pays for the letters that wait, and would pay now for one more that is due then, or for moving one there. */
 export function storageFeeStatus(
   service: Service,
   { user: { id, ml }, showPrivate }: Caller,
   dueAt: string | null,
+  moved: LetterRow | null,
 ): Omit<StorageFeeStatus, 'packAdvice'> {
   const { features, freeStorageLetters } = service.settings.read()
   const today = service.clock.serviceDay()
@@ -86,7 +90,7 @@ export function storageFeeStatus(
     showPrivate,
   ).length
   const billable = (letters: number) => (features.storageFees ? Math.max(letters - freeStorageLetters, 0) : 0)
-  const days = daysLeft(today, dueAt)
+  const days = Math.max(daysLeft(today, dueAt) - paidDays(today, moved), 0)
   return {
     enabled: features.storageFees,
     stored,
@@ -97,7 +101,7 @@ export function storageFeeStatus(
     arrearsMl: arrearsOf(service, id),
     feePerLetterMl: STORAGE_FEE_ML,
     prepaid: prepaid(service, id),
-    newLetterMl: feeFor(service, days, waiting),
+    newLetterMl: feeFor(service, days, waitingCount(service, id, moved?.id)),
     newLetterDays: days,
     newLetterToMonthEnd: days === daysLeft(today, null),
   }

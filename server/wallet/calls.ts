@@ -5,7 +5,7 @@ import { LETTER_SEND_COST_ML, priceLabel } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
-import { WAITING } from '@/server/letters/letters'
+import { calledLetter, WAITING } from '@/server/letters/letters'
 import { storageFeeStatus } from '@/server/letters/storageFee'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -79,9 +79,11 @@ export function walletCalls(service: Service) {
   http.get('/me/ai-usage', {}, ({ user }) => aiUsage(service, user.id))
 
   // The app names the mode too, on which no fee depends.
-  const placement = z.object({ at: z.iso.datetime({ offset: true }).optional() })
+  const placement = z.object({ at: z.iso.datetime({ offset: true }).optional(), letterId: z.string().optional() })
   http.get('/me/storage-fee', { query: placement }, (call): StorageFeeStatus => {
-    const status = storageFeeStatus(service, call, call.query.at ?? null)
+    const { at = null, letterId } = call.query
+    const moved = letterId ? calledLetter(service, { ...call, params: { id: letterId } }) : null
+    const status = storageFeeStatus(service, call, at, moved)
     return { ...status, packAdvice: packAdvice(status.nextMonthMl) }
   })
 

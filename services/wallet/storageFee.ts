@@ -20,8 +20,9 @@ const UNSAID: StorageFeeStatus = {
 }
 
 export const storageFeeService = {
-  get: async (placement?: Placement): Promise<StorageFeeStatus> => {
-    const { data } = await api.get<Partial<StorageFeeStatus>>('/me/storage-fee', { params: placement })
+  /** A letter that is named pays only for the days that it hasn't paid for yet. */
+  get: async (placement?: Placement, letterId?: string): Promise<StorageFeeStatus> => {
+    const { data } = await api.get<Partial<StorageFeeStatus>>('/me/storage-fee', { params: { ...placement, letterId } })
     return { ...UNSAID, ...data, prepaid: { ...UNSAID.prepaid, ...data.prepaid } }
   },
 

@@ -9,10 +9,13 @@ export const STORAGE_FEE_KEY = ['storageFee']
 /** Placements within one hour share an answer: a fee changes only with the day. */
 const hourOf = (instant: string) => instant.slice(0, 13)
 
-export const useStorageFee = (enabled: boolean, placement?: Placement) =>
+export const useStorageFee = (enabled: boolean, placement?: Placement, letterId?: string) =>
   useQuery({
-    queryKey: placement ? [...STORAGE_FEE_KEY, hourOf(placement.at), placement.mode ?? ''] : STORAGE_FEE_KEY,
-    queryFn: () => storageFeeService.get(placement),
+    queryKey:
+      placement || letterId
+        ? [...STORAGE_FEE_KEY, placement && hourOf(placement.at), placement?.mode, letterId]
+        : STORAGE_FEE_KEY,
+    queryFn: () => storageFeeService.get(placement, letterId),
     enabled,
     refetchInterval: 15_000,
     staleTime: 5000,

@@ -48,7 +48,7 @@ async function open(delivery: Delivery, { draft = DRAFT as ComposeDraft, photos 
       history: photos.map(id => ({ id, url: `https://x.test/${id}` })),
       favorites: photos,
     },
-    'GET /me/storage-fee': { newLetterMl: 2, newLetterDays: 20, newLetterToMonthEnd: false },
+    'GET /me/storage-fee': { newLetterMl: draft.id === 'paid' ? 0 : 2, newLetterDays: 20, newLetterToMonthEnd: false },
   })
   useAuthStore.setState({ user: { narrationPoints: points } as User })
   const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } })
@@ -121,7 +121,8 @@ const WAITING = { ...DRAFT, id: '7', deliveryMode: 'scheduled_share', scheduledA
 test.each<[string, Delivery, ComposeDraft, boolean]>([
   ['a new letter', SOON, DRAFT, true],
   ['a draft that gets its first date', SOON, { ...WAITING, deliveryMode: 'date', scheduledAt: null }, true],
-  ['a letter that waits already', SOON, WAITING, false],
+  ['a letter that is to wait longer', SOON, WAITING, true],
+  ['a letter that has paid for those days', SOON, { ...WAITING, id: 'paid' }, false],
   ['a letter without a date', { mode: 'undated', to }, DRAFT, false],
 ])('storage for %s, with an empty bottle', async (_, delivery, draft, isCharged) => {
   await open(delivery, { draft, points: 0 })

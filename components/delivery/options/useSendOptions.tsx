@@ -12,7 +12,6 @@ import {
   stepAfterPress,
 } from '@/domain/delivery/sendOptions'
 import { nim } from '@/domain/korean/koreanParticles'
-import { isUndatedDraft } from '@/domain/letters/arrival'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
 import type { VeluPack } from '@/domain/wallet/prices'
@@ -24,12 +23,11 @@ import { useLeavingLetter } from './useLeavingLetter'
 
 type Sheet = 'handwritten' | 'gift' | 'noPortrait'
 
-/** Postage or storage. A letter without a date costs nothing, and one that waits already has paid. */
+/** Postage or storage. A letter without a date costs nothing, and one that waits already pays for added days. */
 function useFixedFee(draft: ComposeDraft, delivery: Delivery) {
   const { storageFees } = useAppFeatures()
-  const isWaiting = draft.id !== undefined && !isUndatedDraft(draft)
-  const isCharged = storageFees && delivery.mode !== 'undated' && !isWaiting
-  const { data } = useStorageFee(isCharged, placementOf(delivery))
+  const isCharged = storageFees && delivery.mode !== 'undated'
+  const { data } = useStorageFee(isCharged, placementOf(delivery), draft.id)
   return fixedFeeOf(delivery, isCharged ? data : undefined)
 }
 
