@@ -11,6 +11,13 @@ test.each([
   }
 })
 
+test.each([
+  ['또 보자.', '또 봐요.', '또 봅시다.'],
+  ['나는 초보자.', '나는 초보자.', '나는 초보자.'],
+])('a proposal, and a noun that ends like one: %s', (casual, soft, formal) => {
+  expect([inTone(casual, 'soft'), inTone(casual, 'formal'), inTone(formal, 'casual')]).toEqual([soft, formal, casual])
+})
+
 test('a promise becomes formal', () => expect(inTone('내일 갈게요!', 'formal')).toBe('내일 가겠습니다!'))
 
 test.each(['민준아!', '행복하자, 올해.', '지수야.', '생각해 보면 먼 길', '그렇구나.'])('%s stays as it is', text => {

@@ -24,6 +24,16 @@ const ENDINGS: Forms[] = [
   { casual: '봐', soft: '봐요', formal: '봅니다' },
   { casual: '봐', soft: '보세요', formal: '보십시오' },
 ]
+/** Proposals, as whole words: many a noun ends in 자 as well. */
+const PROPOSALS: Forms[] = [
+  { casual: '보자', soft: '봐요', formal: '봅시다' },
+  { casual: '만나자', soft: '만나요', formal: '만납시다' },
+  { casual: '가자', soft: '가요', formal: '갑시다' },
+  { casual: '먹자', soft: '먹어요', formal: '먹읍시다' },
+  { casual: '살자', soft: '살아요', formal: '삽시다' },
+  { casual: '지내자', soft: '지내요', formal: '지냅시다' },
+  { casual: '하자', soft: '해요', formal: '합시다' },
+]
 const NOUN = /^(올|새|이|오|한|방|피)해$/
 
 /** Syllables are numbered by their three letters; the last one has 28 values. */
@@ -63,6 +73,8 @@ function naming(word: string): Forms | null {
   return { casual: soft.replace(/이에요$/, '이야').replace(/예요$/, '야'), soft, formal: `${noun}입니다` }
 }
 
+const proposal = (word: string) => PROPOSALS.find(({ casual, formal }) => word === casual || word === formal)
+
 function listed(word: string): Forms | null {
   for (const forms of ENDINGS) {
     const ending = Object.values(forms).find(form => word.endsWith(form))
@@ -78,7 +90,9 @@ export const inTone = (text: string, tone: Tone): string =>
   text.replace(LAST_WORD, (word, at: number) => {
     const isQuestion = /^\s*\?/.test(text.slice(at + word.length))
     const stated = isQuestion ? word.replace(/니까$/, '니다') : word
-    const forms = NOUN.test(word) ? null : (listed(stated) ?? regular(stated) ?? promise(stated) ?? naming(stated))
+    const forms = NOUN.test(word)
+      ? null
+      : (proposal(stated) ?? listed(stated) ?? regular(stated) ?? promise(stated) ?? naming(stated))
     if (!forms) return word
     return isQuestion ? forms[tone].replace(/니다$/, '니까') : forms[tone]
   })
@@ -86,6 +100,6 @@ export const inTone = (text: string, tone: Tone): string =>
 /** The tone in which a text is written. */
 export function toneOf(text: string): Tone {
   const words = text.match(LAST_WORD) ?? []
-  if (words.some(word => /(니다|니까|십시오)$/.test(word))) return 'formal'
+  if (words.some(word => /(니다|니까|십시오|시다)$/.test(word))) return 'formal'
   return words.some(word => word.endsWith('요')) ? 'soft' : 'casual'
 }
