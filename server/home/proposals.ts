@@ -262,7 +262,8 @@ const ownBirthdate: Rule = ({ user }) =>
     action: { path: '/settings/profile', params: { go: 'birthdate' } },
   }
 
-const firstPostcard: Rule = ({ letters }) =>
+const firstPostcard: Rule = ({ service, letters }) =>
+  service.settings.read().features.postcard &&
   !letters.some(({ isPostcard }) => isPostcard) && {
     kind: 'me_postcard_first',
     title: '긴 말이 필요 없는 날엔',

@@ -45,6 +45,8 @@ test('after a month without a letter a postcard is proposed', async () => {
   expect(await kinds(id)).toEqual([])
   await service.wait(31 * DAY_S)
   expect(await actions(id)).toMatchObject([{ kind: 'postcard', action: { type: 'compose', postcard: true } }])
+  service.service.settings.change({ features: { postcard: false } })
+  expect(await kinds(id)).toEqual([])
 })
 
 test('a dismissed proposal stays away for a week or for good, one that nobody taps makes room', async () => {

@@ -43,7 +43,7 @@ const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: bool
 
 /** What suits a person now, the most pressing first. */
 function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
-  const { clock } = service
+  const { clock, settings } = service
   const person = calledPerson(service, call)
   const { name, userId, accountId, isShown, data } = person
   const unread = unreadLetterOf(service, person, call.showPrivate)
@@ -92,12 +92,13 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       sub: '짧은 안부 한 줄로 시작해 보세요',
       action: { type: 'compose', label: '첫 편지 쓰기' },
     },
-    (quietDays ?? 0) >= QUIET_DAYS && {
-      kind: 'postcard',
-      title: `마지막 편지를 쓴 지 ${quietDays}일이 지났어요`,
-      sub: '사진 한 장이면 엽서가 돼요',
-      action: { type: 'compose', postcard: true, label: '엽서 쓰기' },
-    },
+    settings.read().features.postcard &&
+      (quietDays ?? 0) >= QUIET_DAYS && {
+        kind: 'postcard',
+        title: `마지막 편지를 쓴 지 ${quietDays}일이 지났어요`,
+        sub: '사진 한 장이면 엽서가 돼요',
+        action: { type: 'compose', postcard: true, label: '엽서 쓰기' },
+      },
     memory && {
       kind: 'memories',
       title: '편지에서 기억해 둔 이야기가 있어요',
