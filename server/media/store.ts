@@ -4,6 +4,7 @@ import sharp from 'sharp'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { photoWithoutPosition, videoWithoutPosition } from './withoutPosition'
 
 const THUMB_SIDE_PX = 480
 
@@ -58,7 +59,7 @@ export const mediaFile = ({ mediaFolder }: Service, path: string) => join(mediaF
 export const mediaOf = ({ db }: Service, userId: string, path: string) =>
   db.one<StoredMedia>('select * from media where path = ? and userId = ?', path, userId)
 
-/** Keeps a file under a name of the service's own making. A stream goes to disk as it comes. */
+/** Keeps a file under a name of the service's own making, and without the camera's position. A stream goes to disk as it comes. */
 export async function storeMedia(
   service: Service,
   userId: string,
@@ -71,20 +72,23 @@ export async function storeMedia(
   const arriving = join(mediaFolder, `.${name}`)
   try {
     await writeFile(arriving, content)
-    const { size: bytes } = await stat(arriving)
-    if (bytes === 0) throw new Refusal(400, 'empty_file')
+    const { size } = await stat(arriving)
+    if (size === 0) throw new Refusal(400, 'empty_file')
 
     const givenType = typeOf(givenEnding)
     const mayBePicture = givenType === 'photo' || givenType === 'other'
     const thumbUrl = `/uploads/${name}_thumb.jpg`
     const picture = mayBePicture ? await readPicture(arriving, mediaFile(service, thumbUrl)) : null
+    const wiped =
+      givenType === 'video' ? await videoWithoutPosition(arriving) : picture && (await photoWithoutPosition(arriving))
+    if (wiped) await writeFile(arriving, wiped)
 
     const ending = givenType === 'other' ? (picture?.ending ?? OTHER_ENDING) : givenEnding
     const media: StoredMedia = {
       path: `/uploads/${name}.${ending}`,
       userId,
       type: typeOf(ending),
-      bytes,
+      bytes: wiped?.length ?? size,
       width: picture?.width ?? null,
       height: picture?.height ?? null,
       data: { thumbUrl: picture && thumbUrl },

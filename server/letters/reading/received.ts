@@ -87,12 +87,15 @@ const linkedSender = (db: Db, userId: string | null, fromUserId: string | null) 
   senderPersonId: userId && fromUserId ? personWithAccount(db, userId, fromUserId)?.id : undefined,
 })
 
-export const memorialAnswer = (service: Service, row: ReceivedRow): Memorial => ({
-  ...row.data,
-  ...(row.data.senderBlockable && linkedSender(service.db, row.userId, row.fromUserId)),
-  senderHandwriting: senderHandOf(service, row),
-  isPrivate: row.isPrivate === 1,
-})
+export function memorialAnswer(service: Service, row: ReceivedRow): Memorial {
+  const { handId, ...letter } = row.data
+  return {
+    ...letter,
+    ...(letter.senderBlockable && linkedSender(service.db, row.userId, row.fromUserId)),
+    senderHandwriting: senderHandOf(service, row),
+    isPrivate: row.isPrivate === 1,
+  }
+}
 
 /** How many letters the user's mailbox shows as received. */
 export function receivedCount({ db }: Service, userId: string, showPrivate: boolean) {
@@ -116,7 +119,8 @@ export function memorialList({ db }: Service, user: UserRow, showPrivate: boolea
     hidden.length === 0 || !hidden.some(isFrom({ fromUserId, data: JSON.parse(Buffer.from(record).toString()) }))
   const rows = db
     .all<ListedRow>(
-      `select cast(data as blob) as record, isPrivate, fromUserId,
+      `select cast(iif(instr(data, '"handId"'), json_remove(data, '$.handId'), data) as blob) as record,
+          isPrivate, fromUserId,
           instr(data, '"senderBlockable":true') > 0 as isPhoneless
         from received where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
       user.id,

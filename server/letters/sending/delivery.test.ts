@@ -270,6 +270,9 @@ test("a letter is in its writer's hand only while they want that, and stays so w
   const received = async () => (await jiyeong.call('GET', `/memorials/${id}`)).body.memorial.senderHandwriting
   const linked = async () => (await service.call('GET', `${link}/data`)).body.handwriting
 
+  const answers = [await mailbox(jiyeong), await jiyeong.call('GET', `/memorials/${id}`)]
+  expect(JSON.stringify(answers)).not.toContain('handId')
+
   await minsu.call('PATCH', '/me/handwriting', { on: false })
   expect([await received(), await linked()]).toEqual([null, null])
   await minsu.call('PATCH', '/me/handwriting', { on: true })

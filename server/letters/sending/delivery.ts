@@ -36,7 +36,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     senderAvatarUrl: avatarUrl,
     senderStationery: letter.stationery,
     senderSignature: letter.signature,
-    handId: hand && keepHand(service, hand),
+    handId: hand ? keepHand(service, hand) : undefined,
     senderBlockable: !writer.phone,
     writtenAt: letter.createdAt,
     arrivedAt: now,

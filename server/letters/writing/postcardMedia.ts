@@ -1,24 +1,18 @@
 import { execFile } from 'node:child_process'
 import { readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
-import { extname, join } from 'node:path'
+import { join } from 'node:path'
 import { promisify } from 'node:util'
-import sharp from 'sharp'
 import { POSTCARD_VIDEO_SEC, WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
 import type { Attachment } from '@/domain/records/letters/media'
-import { wipeNotes } from '@/formats/mp4Notes'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
-import { mediaFile, mediaOf, type StoredMedia, storeMedia } from '@/server/media/store'
+import { mediaFile, mediaOf, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 
 const run = promisify(execFile)
-const PHOTO_QUALITY = 90
 
-/**
- * A postcard shows one photo or one short video. A longer one comes with the range to keep, and is cut to it.
- * The camera's notes stay behind: they hold the very spot, of which the receiver is told only the name.
- */
+/** A postcard shows one photo or one short video. A longer one comes with the range to keep, and is cut to it. */
 export async function postcardMedia(
   service: Service,
   userId: string,
@@ -33,26 +27,11 @@ export async function postcardMedia(
   if (isVideo && (trimLen ?? front.duration ?? 0) > WHOLE_VIDEO_MAX_SEC)
     throw new Refusal(400, 'postcard_video_too_long')
   const media = mediaOf(service, userId, front.url)
-  if (!media) return attachments
+  if (!media || !isVideo || trimStart === undefined) return attachments
 
-  const file = mediaFile(service, media.path)
-  const isCut = isVideo && trimStart !== undefined
-  const copy = isCut ? await cutVideo(file, trimStart, trimLen ?? POSTCARD_VIDEO_SEC) : await withoutNotes(file, media)
-  if (!copy) return attachments
-  const { path: url } = await storeMedia(service, userId, isCut ? 'mp4' : extname(file).slice(1), copy)
+  const cut = await cutVideo(mediaFile(service, media.path), trimStart, trimLen ?? POSTCARD_VIDEO_SEC)
+  const { path: url } = await storeMedia(service, userId, 'mp4', cut)
   return attachments.map(item => (item === front ? { ...whole, url } : item))
-}
-
-/** Null for a file that has no notes. Needs no `ffmpeg`, so a short video is taken on any machine. */
-async function withoutNotes(file: string, { type, width }: StoredMedia): Promise<Uint8Array | null> {
-  if (type === 'video') {
-    const video = await readFile(file)
-    return wipeNotes(video) ? video : null
-  }
-  if (width === null) return null
-  const photo = sharp(file, { failOn: 'error' })
-  const { exif, xmp } = await photo.metadata()
-  return exif || xmp ? photo.autoOrient().jpeg({ quality: PHOTO_QUALITY, force: false }).toBuffer() : null
 }
 
 async function cutVideo(file: string, start: number, length: number) {
@@ -68,9 +47,7 @@ async function cutVideo(file: string, start: number, length: number) {
     })
     // From a start past the clip's end it writes a file without a picture, and calls that a success.
     if (!/^frame=[1-9]/m.test(stdout)) throw new Error('no frames')
-    const video = await readFile(cut)
-    wipeNotes(video)
-    return video
+    return await readFile(cut)
   } catch (error) {
     const isMissing = (error as NodeJS.ErrnoException).code === 'ENOENT'
     throw new Refusal(400, isMissing ? 'postcard_video_trim_unavailable' : 'postcard_video_trim_failed')
