@@ -2,7 +2,7 @@ import { router } from 'expo-router'
 import { useRef, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
@@ -31,7 +31,7 @@ type Options = {
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
 export function useAnniversaryLetter() {
   const { mutate, isPending } = useFromContext()
-  const letterBeneath = useOpenLetter()
+  const unlessWriting = useUnlessWriting()
   // Two presses may come before the first is drawn.
   const isBusy = useRef(false)
   const later = useLater()
@@ -39,13 +39,7 @@ export function useAnniversaryLetter() {
   const isWaiting = isPending && isSlow
   const progress = useAnalyzingProgress(isWaiting, LINES, DRAFT_EXPECTED_MS, true)
 
-  const start = (person: Recipient, label: string, days: number, options: Options = {}) => {
-    if (isBusy.current) return
-    // There is one draft, which a new letter must not wipe out.
-    if (letterBeneath) {
-      showToast('쓰고 있던 편지를 먼저 마무리해 주세요', 'info')
-      return router.dismissTo(letterBeneath)
-    }
+  const draftFor = (person: Recipient, label: string, days: number, options: Options = {}) => {
     const {
       text = `일정: ${person.name}의 ${label}\n날짜: ${whenLabel(days)}`,
       overlayDelayMs = 400,
@@ -64,5 +58,9 @@ export function useAnniversaryLetter() {
     }
     mutate({ text, ...aboutPerson(person, new Date()) }, { onSettled })
   }
+  const start: typeof draftFor = (...occasion) => {
+    if (!isBusy.current) unlessWriting(() => draftFor(...occasion))
+  }
+
   return { start, busy: isPending, overlay: <AiGeneratingOverlay visible={isWaiting} dim {...progress} /> }
 }

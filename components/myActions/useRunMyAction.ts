@@ -1,7 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import { router } from 'expo-router'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { openAppSettings } from '@/device/system/appSettings'
 import { notificationPermission } from '@/device/system/notifications'
 import { personPath, receivedLetterPath } from '@/domain/app/screenPaths'
@@ -96,10 +96,7 @@ export function useRecipientOf() {
 export function useRunMyAction(onPushEnabled?: () => void) {
   const cache = useQueryClient()
   const recipientOf = useRecipientOf()
-  const openLetter = useOpenLetter()
-
-  // There is one draft: its screen asks what becomes of it, before another letter is begun.
-  const unlessWriting = (begin: () => void) => (openLetter ? router.dismissTo(openLetter) : begin())
+  const unlessWriting = useUnlessWriting()
 
   return (target: MyActionTarget): void => {
     switch (target.type) {

@@ -5,7 +5,7 @@ import type { Talk } from '@/components/agent/talk'
 import { makeMedia } from '@/components/delivery/save/makeMedia'
 import { balanceMl } from '@/components/delivery/save/useVeluShort'
 import { type Beginning, startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { fingerprint } from '@/domain/delivery/letterRecord'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
@@ -89,7 +89,7 @@ export type Sending = ReturnType<typeof useSending>
 /** Sends drafts and postcards from within the talk, one at a time and each only once. */
 export function useSending(talk: Talk) {
   const cache = useQueryClient()
-  const openLetter = useOpenLetter()
+  const unlessWriting = useUnlessWriting()
   const { mutateAsync: create } = useCreateMessage()
   const { mutateAsync: shareNow } = useShareNowMessage()
   const { mutateAsync: remove } = useDeleteMessage()
@@ -101,14 +101,13 @@ export function useSending(talk: Talk) {
   const [written] = useState(() => new Map<string, WrittenLetter>())
   const [saveKeys] = useState(() => new Map<string, string>())
 
-  const openInCompose = ({ key, beginning, screen }: Outgoing) => {
-    // There is one draft: its screen asks what becomes of it, before another letter is begun.
-    if (openLetter) return router.dismissTo(openLetter)
-    startLetter(beginning, screen, href => {
-      useMessageStore.setState({ draftWritten: written.get(key) ?? null, draftSaveKey: saveKeys.get(key) ?? null })
-      router.push(href)
-    })
-  }
+  const openInCompose = ({ key, beginning, screen }: Outgoing) =>
+    unlessWriting(() =>
+      startLetter(beginning, screen, href => {
+        useMessageStore.setState({ draftWritten: written.get(key) ?? null, draftSaveKey: saveKeys.get(key) ?? null })
+        router.push(href)
+      }),
+    )
 
   const write = async (key: string, record: ComposeDraft, options: SaveOptions) => {
     const saveKey = saveKeys.get(key) ?? newSaveKey()

@@ -7,7 +7,7 @@ import { showCameraRefusal } from '@/components/camera/refusals'
 import { beginningFromLink, beginningFromMedia, beginningFromVoice } from '@/components/compose/aiBeginnings'
 import { pickAttachments } from '@/components/compose/pickAttachments'
 import { type Beginning, startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
@@ -36,7 +36,7 @@ type Props = {
 function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
   const { handwrittenLetters, postcard, card } = useAppFeatures()
-  const openLetter = useOpenLetter()
+  const unlessWriting = useUnlessWriting()
   const [asked, setAsked] = useState<'voice' | 'oneline' | 'url' | 'camera' | null>(null)
   const isAsking = useSheetTurn(asked !== null)
   const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
@@ -151,9 +151,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
   const take = (way: Way, isFromMenu: boolean) => {
     wasChosenInMenu.current = isFromMenu
     onClose()
-    // There is one draft: its screen asks what becomes of it, before another letter is begun.
-    if (openLetter) router.dismissTo(openLetter)
-    else way.begin()
+    unlessWriting(way.begin)
   }
   const choose = (way: Way) => {
     // The tiles take presses as long as the sheet slides away.

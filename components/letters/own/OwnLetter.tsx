@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { NavBack } from '@/components/kit/screens/NavBack'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { DeliveryBadge } from '@/components/letters/DeliveryBadge'
 import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
@@ -46,7 +47,8 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
   const { id, recipients } = letter
   const opened = useSealedLetter(sentSealKey(id), letter.title, letter.body)
   const tryOut = useTryOut(tried)
-  const { unlessWriting, startEdit, forwardTo, isForwarding } = useTakeUp(letter, opened, origin)
+  const unlessWriting = useUnlessWriting()
+  const { startEdit, forwardTo, isForwarding } = useTakeUp(letter, opened, origin)
   const [sharing, setSharing] = useState<ShareMode>(null)
   const share = () => setSharing('external')
   const canShare = letter.status === 'sent' && !tryOut.bar
@@ -78,7 +80,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
       }
       overlay={
         <>
-          {canEdit && <OwnFooter recipients={recipients} onEdit={unlessWriting(startEdit)} />}
+          {canEdit && <OwnFooter recipients={recipients} onEdit={() => unlessWriting(startEdit)} />}
           {canShare && (
             <LetterShareFlow
               mode={sharing}
@@ -120,7 +122,11 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
         player={{ open: isNarrating, onOpenChange: setNarrating }}
       />
       {canShare && (
-        <ShareRow isForwarding={isForwarding} onForward={unlessWriting(() => setSharing('internal'))} onShare={share} />
+        <ShareRow
+          isForwarding={isForwarding}
+          onForward={() => unlessWriting(() => setSharing('internal'))}
+          onShare={share}
+        />
       )}
       <LetterSteps
         sequence={sequence}

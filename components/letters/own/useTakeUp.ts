@@ -1,6 +1,5 @@
-import { router, useNavigation } from 'expo-router'
+import { useNavigation } from 'expo-router'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { draftToEdit, draftToForward } from '@/domain/writing/savedLetterDrafts'
@@ -14,16 +13,9 @@ import type { Origin } from './letterOrigin'
 /** The two ways in which a saved letter comes back into compose: to be edited, or as a copy for other people. */
 export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin) {
   const navigation = useNavigation()
-  const openLetter = useOpenLetter()
   const { mutateAsync: forward, isPending: isForwarding } = useForwardMessage(letter.id)
   const { mutate: remove } = useDeleteMessage()
 
-  /** There is one draft: its screen asks what becomes of it, before another letter takes its place. */
-  const unlessWriting = (begin: () => void) => () => {
-    if (!openLetter) return begin()
-    router.dismissTo(openLetter)
-    showToast('쓰던 편지를 먼저 마무리해 주세요', 'info')
-  }
   const openCompose = (draft: ComposeDraft, companions: Partial<DraftCompanions>) => {
     const { bodyHandEdited = false, aiOriginalBody } = letter
     const draftAiOriginalBody = (bodyHandEdited && aiOriginalBody) || null
@@ -54,5 +46,5 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
     }
   }
 
-  return { unlessWriting, startEdit, forwardTo, isForwarding }
+  return { startEdit, forwardTo, isForwarding }
 }

@@ -1,13 +1,13 @@
-import { router, useFocusEffect } from 'expo-router'
+import { useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 
 /** The ways in which the page of a person begins a letter to them. */
 export function useLetterTo(person?: Recipient) {
-  const openLetter = useOpenLetter()
+  const unlessWriting = useUnlessWriting()
   // A write menu that was opened before must not come back here with someone else.
   useFocusEffect(
     useCallback(() => {
@@ -22,10 +22,8 @@ export function useLetterTo(person?: Recipient) {
     },
     openComposeToThisPerson: ({ music, postcard }: { music?: boolean; postcard?: boolean } = {}) => {
       if (!person) return
-      // There is one draft: its screen asks what becomes of it, before another letter is begun.
-      if (openLetter) return router.dismissTo(openLetter)
       const draft = { recipients: [person], ...(postcard && { postcard: { place: '' } }) }
-      startLetter({ draft, wantsMusic: music, attachHint: !postcard })
+      unlessWriting(() => startLetter({ draft, wantsMusic: music, attachHint: !postcard }))
     },
   }
 }

@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
-import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { EntryHint } from '@/components/kit/fields/Entry'
 import { RiseStack } from '@/components/kit/motion/RiseIn'
 import { pv, vs } from '@/components/kit/scale'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Text } from '@/components/kit/text/Text'
 import { mainButtonFill, radius, useColors } from '@/components/kit/theme'
@@ -21,15 +20,14 @@ import { ToWhomSection, UnwrittenSection } from './PeopleSections'
 import { RhythmSection } from './RhythmSection'
 
 function useWriteTo() {
-  const openLetter = useOpenLetter()
+  const unlessWriting = useUnlessWriting()
   const { data: people } = useRecipients()
-  return (recipientId?: string) => {
-    // There is one draft, and a new letter would take its place.
-    if (openLetter) return router.dismissTo(openLetter)
-    const person = people?.find(({ id }) => id === recipientId)
-    if (person) useComposeSheetStore.getState().openSheet(undefined, person)
-    else startLetter({ draft: {} })
-  }
+  return (recipientId?: string) =>
+    unlessWriting(() => {
+      const person = people?.find(({ id }) => id === recipientId)
+      if (person) useComposeSheetStore.getState().openSheet(undefined, person)
+      else startLetter({ draft: {} })
+    })
 }
 
 function NoLetters({ onWrite }: { onWrite: () => void }) {

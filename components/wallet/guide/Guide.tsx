@@ -4,10 +4,9 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { RiseStack } from '@/components/kit/motion/RiseIn'
 import { hs, pv, vs } from '@/components/kit/scale'
 import { startLetter } from '@/components/kit/screens/startLetter'
-import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'
-import { showToast } from '@/stores/notices/toast'
 import { GuideIcon } from './GuideIcon'
 import { COMPOSE_PATH, GUIDE_CARDS, type GuideCard, type GuideGroup } from './guideCards'
 
@@ -38,13 +37,10 @@ function Card({ card: { kind, title, amount, description, path }, isEarning, onO
 
 /** Every way in which the balance grows, or shrinks. */
 export function Guide({ group }: { group: GuideGroup }) {
-  const openLetter = useOpenLetter()
+  const unlessWriting = useUnlessWriting()
   const open = (path: string) => {
-    if (path !== COMPOSE_PATH) return router.push(path as Href)
-    if (!openLetter) return startLetter({ draft: {} })
-    // There is one draft, whose place a new letter would take.
-    router.dismissTo(openLetter)
-    showToast('쓰던 편지를 먼저 마무리해 주세요', 'info')
+    if (path === COMPOSE_PATH) unlessWriting(() => startLetter({ draft: {} }))
+    else router.push(path as Href)
   }
   return (
     <RiseStack key={group} style={styles.cards}>
