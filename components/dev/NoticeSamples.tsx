@@ -3,7 +3,7 @@ import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { modalAlert, type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { Sample } from './Sample'
 
 export function NoticeSamples() {
@@ -24,7 +24,7 @@ export function NoticeSamples() {
         </PrimaryButton>
         <PrimaryButton
           variant="light"
-          onPress={() => showToast('편지를 보내지 못했어요. 잠시 후 다시 시도해 주세요', 'error', 3600)}
+          onPress={() => showToast('편지를 보내지 못했어요. 잠시 후 다시 시도해 주세요', 'error', LONG_TOAST_MS)}
         >
           두 문장
         </PrimaryButton>

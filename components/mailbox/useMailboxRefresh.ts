@@ -6,7 +6,7 @@ import { invalidate } from '@/services/invalidate'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import type { ShownMailbox } from './useMailboxChoice'
 
 /** Fetches the letters anew whenever the tab comes to the front, and gives the refresh that the user can ask for. */
@@ -31,7 +31,7 @@ export function useMailboxRefresh({ mailbox, chip, isUnreadOnly }: ShownMailbox)
     })
     const failed = (await Promise.all(fetches)).flat()
     if (failed.length === 0) return
-    showToast('편지를 불러오지 못했어요\n잠시 후 다시 당겨 주세요', 'error', 3600)
+    showToast('편지를 불러오지 못했어요\n잠시 후 다시 당겨 주세요', 'error', LONG_TOAST_MS)
     const tab = mailbox === 'received' || mailbox === 'sent' ? mailbox : 'scheduled'
     reportDiag('mailbox_refresh_failed', { failed, tab, person: !!chip, unread: isUnreadOnly })
   }

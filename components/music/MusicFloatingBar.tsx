@@ -11,7 +11,7 @@ import { MUSIC_PROGRESS_TAU_MS, useNarrationPercent } from '@/components/media/t
 import { LiveWave } from '@/components/voice/LiveWave'
 import { tapHaptic } from '@/device/system/haptics'
 import { useReadingAudioStore } from '@/stores/letters/readingAudio'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { PlaySign, playedShare, usePlayAction, useWaveMode } from './playback'
 
 const TITLE_LINE = fv(20)
@@ -132,7 +132,7 @@ export function MusicFloatingBar({ status, startedAt, songTitle, bottom, onPress
   const palette = useColors()
   const press = () => {
     tapHaptic()
-    if (isPending) showToast('아직 음악 편지를 만들고 있어요\n조금만 기다려 주세요', 'info', 3600)
+    if (isPending) showToast('아직 음악 편지를 만들고 있어요\n조금만 기다려 주세요', 'info', LONG_TOAST_MS)
     else onPress()
   }
   return (

@@ -8,7 +8,7 @@ import { WARNING_RED } from '@/components/kit/theme'
 import { NarrationPointsSheet } from '@/components/studio/NarrationPointsSheet'
 import type { NarrationStatus } from '@/domain/records/letters/media'
 import { modalAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { NarrationPlayer, PlayerNotice } from './NarrationPlayer'
 import { NarrationRow, RemakeBanner } from './NarrationRow'
 import { useJobEnd } from './useJobEnd'
@@ -60,7 +60,7 @@ function tellOutcome(outcome: 'done' | 'failed', { alreadyNotified, refundedMl }
     if (!alreadyNotified || AppState.currentState === 'active') showToast('AI 낭독 영상이 완성됐어요')
   } else if (!alreadyNotified) {
     const refund = refundedMl ? `\n사용한 ${refundedMl}ml은 환불해드렸어요` : ''
-    showToast(failure ?? `AI 낭독 영상 생성에 실패했어요${refund}`, 'error', 3600)
+    showToast(failure ?? `AI 낭독 영상 생성에 실패했어요${refund}`, 'error', LONG_TOAST_MS)
   }
 }
 

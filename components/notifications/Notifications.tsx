@@ -14,14 +14,13 @@ import { fonts, spacing, useColors } from '@/components/kit/theme'
 import type { NotificationItem } from '@/domain/notifications/item'
 import { useFeed } from '@/services/notifications/feed'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { FeedCards } from './FeedCards'
 import { type FeedTab, FeedTabs } from './FeedTabs'
 import { useWelcomeGreetings } from './useWelcomeGreetings'
 
 const HEADER = vs(60)
 const LEAD_GUESS = 64
-const FAILURE_SHOWN_MS = 3600
 const QUIET_HOURS_NOTE =
   "휴대폰 알림은 밤 9시~아침 9시에는 아침에 모아 보내드려요('지금 보내기 · 곧' 편지는 예외). 받을 알림의 종류는 설정 > 알림 설정에서 바꿀 수 있어요."
 
@@ -42,7 +41,7 @@ export function Notifications({ onOpen }: { onOpen: (item: NotificationItem) => 
   )
 
   const refresh = async () => {
-    if (!(await refetch())) showToast('알림을 불러오지 못했어요\n잠시 후 다시 당겨 주세요', 'error', FAILURE_SHOWN_MS)
+    if (!(await refetch())) showToast('알림을 불러오지 못했어요\n잠시 후 다시 당겨 주세요', 'error', LONG_TOAST_MS)
   }
   const pull = usePullRefreshSpinner(refresh)
 

@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const NO_LETTER = '대어 볼 편지가 아직 없어요\n편지를 한 통 쓰면 대어 볼 수 있어요'
 
@@ -21,6 +21,6 @@ export function useOpenLatestLetter() {
     const notice = newestOf(serviceLetters)
     if (own) router.push({ pathname: '/receive/preview', params: { id: own.id, mailbox: own.status, ...params } })
     else if (notice) router.push({ pathname: '/notice/[id]', params: { id: notice.id, ...params } })
-    else showToast(emptyText, 'info', 3600)
+    else showToast(emptyText, 'info', LONG_TOAST_MS)
   }
 }

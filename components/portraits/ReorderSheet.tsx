@@ -11,12 +11,12 @@ import type { PortraitHistoryItem } from '@/domain/records/account/portrait'
 import { useReorderPortraitFavorites } from '@/services/media/portraitQueries'
 import { refusalOf } from '@/services/refusal'
 import { showTryLater } from '@/stores/notices/failure'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { SortableList } from './SortableList'
 
 function tellFailure(error: unknown) {
   if (refusalOf(error).error !== 'favorites_changed') showTryLater('순서를 바꾸지 못했어요')
-  else showToast('다른 기기에서 먼저 바뀌었어요\n최신 순서로 다시 보여 드릴게요', 'error', 3600)
+  else showToast('다른 기기에서 먼저 바뀌었어요\n최신 순서로 다시 보여 드릴게요', 'error', LONG_TOAST_MS)
 }
 
 type Props = { visible: boolean; favorites: PortraitHistoryItem[]; onClose: () => void }

@@ -11,12 +11,10 @@ import {
   useUpdateSelfPersona,
 } from '@/services/self/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
-import { showFailure } from '@/stores/notices/failure'
-import { showToast } from '@/stores/notices/toast'
+import { showFailure, showTryLater } from '@/stores/notices/failure'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { selfRecipient } from '@/stores/people/selfPersona'
 import { useUploading } from './useUploading'
-
-const FAILURE_MS = 3600
 
 /** What can be changed on the page. */
 type SelfValues = Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery'> & { notes: string[] }
@@ -78,7 +76,7 @@ export function useSelfForm(id: string | undefined) {
     setEdits(latest => latest.slice(edits.length))
   }
   const tellFailure = (error: unknown) =>
-    showFailure(error, '저장하지 못했어요\n잠시 후 다시 시도해 주세요', FAILURE_MS)
+    showFailure(error, '저장하지 못했어요\n잠시 후 다시 시도해 주세요', LONG_TOAST_MS)
 
   const onAbandon = () => {
     if (!isSaving) saveChanges().catch(tellFailure)
@@ -105,7 +103,7 @@ export function useSelfForm(id: string | undefined) {
       showToast('지웠어요')
       leave()
     } catch {
-      showToast('지우지 못했어요\n잠시 후 다시 시도해 주세요', 'error', FAILURE_MS)
+      showTryLater('지우지 못했어요')
       setSaving(false)
     }
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { showToast } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
 
 /** Lets something be picked and uploaded, once at a time, and tells when that fails. */
 export function useUploading() {
@@ -10,7 +10,7 @@ export function useUploading() {
     try {
       await pickAndUpload()
     } catch {
-      showToast('사진을 올리지 못했어요\n잠시 후 다시 시도해 주세요', 'error', 3600)
+      showTryLater('사진을 올리지 못했어요')
     }
     setUploading(false)
   }

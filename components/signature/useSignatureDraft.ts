@@ -5,11 +5,10 @@ import { drawnOn, type PenStroke, seenSideways, strokeAt, toSignature } from '@/
 import { SIG_MAX_POINTS, SIG_MAX_STROKES } from '@/formats/signature'
 import { useAddSignature } from '@/services/account/accountQueries'
 import { showTryLater } from '@/stores/notices/failure'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const MIN_DIST = 1.5
 const SIG_MIN_POINTS = 8
-const TWO_LINES_MS = 3600
 
 /** A signature while it is drawn. Its strokes lie on the glass, however the page is turned. */
 export function useSignatureDraft(isLandscape: boolean, onSaved: () => void) {
@@ -29,7 +28,7 @@ export function useSignatureDraft(isLandscape: boolean, onSaved: () => void) {
   const save = () => {
     const points = strokes.reduce((count, { w }) => count + w.length, 0)
     if (strokes.length > SIG_MAX_STROKES || points > SIG_MAX_POINTS) {
-      return showToast('서명이 너무 복잡해요\n조금 단순하게 써 주세요', 'info', TWO_LINES_MS)
+      return showToast('서명이 너무 복잡해요\n조금 단순하게 써 주세요', 'info', LONG_TOAST_MS)
     }
     const signature = toSignature(isLandscape ? strokes.map(seenSideways) : strokes)
     if (!signature || points < SIG_MIN_POINTS) return showToast('서명을 조금 더 써 주세요', 'info')
@@ -38,7 +37,7 @@ export function useSignatureDraft(isLandscape: boolean, onSaved: () => void) {
       ({ signatures: [added], activeId }) => {
         const next = added?.id === activeId ? '앞으로 편지에 이 서명을 써요' : '사용하려면 썸네일을 눌러 선택해 주세요'
         successHaptic()
-        showToast(`서명을 보관함에 저장했어요\n${next}`, 'success', TWO_LINES_MS)
+        showToast(`서명을 보관함에 저장했어요\n${next}`, 'success', LONG_TOAST_MS)
       },
       () => showTryLater('저장에 실패했어요'),
     )

@@ -10,12 +10,11 @@ import type { MusicEventChip, MusicGenre } from '@/data/music/musicGenres'
 import { type MediaWish, withEventToggled, withGenre } from '@/domain/studio/mediaOffer'
 import { activeMusicEvents, eventToastText, orderGenres } from '@/domain/studio/musicChips'
 import { loadRecentMusicGenres, useRecentMusicGenres } from '@/stores/letters/recentMusicGenres'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { SnowChipLayer } from './SnowChipLayer'
 
 const CHIP_HEIGHT = vs(46)
 const ROW_HEIGHT = CHIP_HEIGHT + vs(20)
-const EVENT_TOAST_MS = 3600
 
 type ChipProps = {
   label: string
@@ -80,7 +79,7 @@ export function GenreRow({ wish, onWish }: Props) {
     const isChosen = musicEvents.includes(event.key)
     const toggle = () => {
       onWish(withEventToggled(wish, event.key))
-      if (!isChosen) showToast(eventToastText(event), 'info', EVENT_TOAST_MS)
+      if (!isChosen) showToast(eventToastText(event), 'info', LONG_TOAST_MS)
     }
     return (
       <Chip

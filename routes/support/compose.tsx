@@ -16,9 +16,8 @@ import { ReplyAddress } from '@/components/settings/support/ReplyAddress'
 import { SupportTexts } from '@/components/settings/support/SupportTexts'
 import { useCreateContactMessage } from '@/services/support/contactMessageQueries'
 import { useAuthStore } from '@/stores/account/auth'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
-const TOAST_MS = 3600
 const SUPPORT_KIND_TEXTS = {
   inquiry: { headline: '궁금한 게 있거나 불편했다면\n편하게 들려주세요', prompt: '문의하실 내용을\n편하게 적어주세요' },
   feedback: {
@@ -54,9 +53,9 @@ export default function SupportCompose() {
         showToast(
           confirmation ? '보내졌어요\n이메일로도 접수 안내를 보내 드렸어요' : '보내졌어요',
           'success',
-          TOAST_MS,
+          LONG_TOAST_MS,
         ),
-      () => showToast('전송에 실패했어요\n다시 시도해 주세요.', 'error', TOAST_MS),
+      () => showToast('전송에 실패했어요\n다시 시도해 주세요.', 'error', LONG_TOAST_MS),
     )
   }
   return (

@@ -9,7 +9,7 @@ import { unregisterPush } from '@/services/notifications/push'
 import { withRetry } from '@/services/retry'
 import { dropTokens, storeTokens } from '@/services/session'
 import { type LoginMethod, recordLoginMethod } from '@/stores/account/lastLoginMethod'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { userService } from './user'
 
 const GOOGLE_TIMEOUT_MS = 20_000
@@ -79,7 +79,8 @@ export const authService = {
     const { data } = await api.post<SignedIn>(ENDPOINTS.auth.phoneVerify, { phone, code, signupTicket })
     const signedIn = await signIn(data, (signupTicket && pendingMethod) || 'phone')
     pendingMethod = null
-    if (data.restoredFromWithdrawal) showToast('탈퇴 요청이 취소됐어요\n다시 오신 걸 환영해요', 'success', 3600)
+    if (data.restoredFromWithdrawal)
+      showToast('탈퇴 요청이 취소됐어요\n다시 오신 걸 환영해요', 'success', LONG_TOAST_MS)
     return signedIn
   },
   requestEmailStart: (email: string) => requestCode(ENDPOINTS.auth.emailRequest, { email }),

@@ -1,7 +1,7 @@
-import { isAxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
 import type { User } from '@/domain/records/account/user'
 import { errorKind, reportDiag } from '@/services/app/diag'
+import { isRefusedWith } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
 import { useAuthStore } from '@/stores/account/auth'
 import { userService } from './user'
@@ -13,8 +13,7 @@ type BirthPatch = Pick<User, 'birthdate' | 'gender'>
 type PendingSave = BirthPatch & { userId: string }
 
 /** The server refuses the values themselves, so sending them again is no use. */
-const isValueError = (error: unknown) =>
-  isAxiosError(error) && [400, 403, 409, 422].includes(error.response?.status ?? 0)
+const isValueError = (error: unknown) => isRefusedWith(error, 400, 403, 409, 422)
 
 const forget = () => tokenStore.remove(PENDING_KEY).catch(() => {})
 

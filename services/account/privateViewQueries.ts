@@ -1,10 +1,10 @@
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
-import { isAxiosError } from 'axios'
 import { AppState } from 'react-native'
 import { authenticateDevice } from '@/device/security/authentication'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { refusalOf } from '@/services/refusal'
 import { useAuthStore } from '@/stores/account/auth'
 import {
   currentPrivateViewToken,
@@ -13,11 +13,11 @@ import {
   hiddenKey,
   usePrivateViewStore,
 } from '@/stores/account/privateView'
-import { showToast } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { privateViewService } from './privateView'
 
 const LISTS = { recipient: ['recipients'], message: ['messages'], memorial: ['memorials'] }
-const FAILURE_MS = 3600
 
 const stateQuery = queryOptions({
   queryKey: ['private-view-state'],
@@ -90,7 +90,7 @@ async function unlockView(cache: QueryClient, onAuthed?: () => void): Promise<bo
     refreshAfterPrivateChange(cache)
     return true
   } catch {
-    showToast('보기를 켜지 못했어요\n잠시 후 다시 시도해 주세요', 'error', FAILURE_MS)
+    showTryLater('보기를 켜지 못했어요')
     return false
   } finally {
     changes.remove()
@@ -131,11 +131,11 @@ async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPr
       mark(true)
       if (item) addHidden(item)
     }
-    const isLocked = isAxiosError(error) && error.response?.data?.error === 'private_view_locked'
+    const isLocked = refusalOf(error).error === 'private_view_locked'
     const message = isLocked
       ? '풀려면 먼저 나 > 나만 보기에서 보기를 켜 주세요'
       : '바꾸지 못했어요\n잠시 후 다시 시도해 주세요'
-    showToast(message, 'error', FAILURE_MS)
+    showToast(message, 'error', LONG_TOAST_MS)
     return false
   }
   if (isPrivate && !deferHide) hideFromCaches(cache, kind, id)

@@ -1,7 +1,7 @@
-import { isAxiosError } from 'axios'
 import type { InviteJoin, InviteJoinDetail, InviteLink, RecipientInviteInfo } from '@/domain/records/people/invite'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
+import { refusalOf } from '@/services/refusal'
 
 const SEND_ERRORS = ['cooldown', 'daily_limit', 'no_contact', 'not_found', 'send_failed'] as const
 export type InviteSendResult = { ok: true } | { ok: false; error: (typeof SEND_ERRORS)[number] | 'unknown' }
@@ -36,7 +36,7 @@ export const recipientInviteService = {
       await api.post(recipients.invite(encodeURIComponent(id)), { channel })
       return { ok: true }
     } catch (error) {
-      const code = isAxiosError(error) ? error.response?.data?.error : null
+      const code = refusalOf(error).error
       return { ok: false, error: SEND_ERRORS.find(known => known === code) ?? 'unknown' }
     }
   },

@@ -1,7 +1,7 @@
 import { queryOptions, useMutation, useQueryClient } from '@tanstack/react-query'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
-import { showToast } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
 
 const path = ENDPOINTS.me.selfInitiate
 
@@ -27,7 +27,7 @@ export function useSetSelfInitiate() {
     },
     onError: (_, { off }) => {
       cache.setQueryData(queryKey, { off: !off })
-      showToast('바꾸지 못했어요\n잠시 후 다시 시도해 주세요', 'error', 3600)
+      showTryLater('바꾸지 못했어요')
     },
   })
 }

@@ -1,6 +1,6 @@
 import { queryOptions, useMutation, useQueryClient } from '@tanstack/react-query'
 import { invalidate } from '@/services/invalidate'
-import { showToast } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
 import { selfLearnedService } from './selfLearned'
 
 /** Of the present self, "now", or of the persona with this id. */
@@ -19,8 +19,7 @@ export function useCorrectSelfLearned(key: string) {
   return useMutation({
     mutationFn: ({ id, text }: Correction) =>
       text === null ? selfLearnedService.remove(id) : selfLearnedService.update(id, text),
-    onError: (_, { text }) =>
-      showToast(`${text === null ? '지우지' : '고치지'} 못했어요\n잠시 후 다시 시도해 주세요`, 'error', 3600),
+    onError: (_, { text }) => showTryLater(`${text === null ? '지우지' : '고치지'} 못했어요`),
     onSettled: () => invalidate(cache, selfLearnedQuery(key).queryKey),
   })
 }

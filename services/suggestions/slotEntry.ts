@@ -10,6 +10,7 @@ import type { PhotoSlot } from '@/domain/suggestions/photoSlots'
 import { computeAge } from '@/domain/time/age'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { placeService } from '@/services/places/place'
+import { withRetry } from '@/services/retry'
 import { wait } from '@/services/wait'
 import { aiService } from '@/services/writing/ai'
 import { copyVideo, encodePhoto, type Seen, squareOf, videoImages } from './libraryMedia'
@@ -66,10 +67,7 @@ async function written(work: SlotWork, subject: Subject, seen: Seen, person = wo
       postcard: postcard || undefined,
     })
   }
-  const answer = await ask().catch(error => {
-    if (!isAxiosError(error) || error.response) throw error
-    return wait(RETRY_PAUSE_MS).then(ask)
-  })
+  const answer = await withRetry(ask, [RETRY_PAUSE_MS], error => isAxiosError(error) && !error.response)
   return { ...answer, recognised: referenceCandidates.find(({ id }) => id === answer.matchedRecipientId)?.id }
 }
 

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -20,6 +19,7 @@ import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateLinkPreview } from '@/services/letters/letterMedia'
 import { hydrateAvatar } from '@/services/media/mediaPaths'
+import { refusalOf } from '@/services/refusal'
 
 const SMALL_TIMEOUT_MS = 20_000
 const SPELLCHECK_TIMEOUT_MS = 40_000
@@ -34,8 +34,7 @@ const post = async <Answer>(path: string, body: object, timeout: number) =>
   (await api.post<Answer>(path, body, { timeout })).data
 
 /** Whether a page was refused because it is a conversation with an AI, which only its user can read. */
-export const isChatShare = (error: unknown) =>
-  isAxiosError<{ reason?: string }>(error) && error.response?.data?.reason === 'chat_share'
+export const isChatShare = (error: unknown) => refusalOf(error).reason === 'chat_share'
 
 /** What the AI writes, titles, corrects and understands. Failures are the caller's to tell. */
 export const aiService = {

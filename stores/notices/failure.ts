@@ -1,4 +1,4 @@
-import { showToast } from './toast'
+import { LONG_TOAST_MS, showToast } from './toast'
 
 export const GENERAL_FAILURE = '잠시 후 다시 시도해 주세요'
 
@@ -17,4 +17,5 @@ export function showFailure(error: unknown, fallback = GENERAL_FAILURE, duration
 }
 
 /** Tells what could not be done, such as "삭제하지 못했어요", and that it is worth another try. */
-export const showTryLater = (whatFailed: string) => showToast(`${whatFailed}\n${GENERAL_FAILURE}`, 'error', 3600)
+export const showTryLater = (whatFailed: string) =>
+  showToast(`${whatFailed}\n${GENERAL_FAILURE}`, 'error', LONG_TOAST_MS)

@@ -5,6 +5,8 @@ import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { splitTwoSentences } from '@/domain/korean/lineBreaks'
 
 const TOAST_MS = 2400
+/** For a toast of two lines, or one that must not be missed. */
+export const LONG_TOAST_MS = 3600
 const STAY_ON_LEAVE_MS = 800
 
 export type ToastVariant = 'success' | 'error' | 'info'

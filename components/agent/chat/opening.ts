@@ -1,11 +1,10 @@
 import { entryOf, type Said, type Talk } from '@/components/agent/talk'
 import { agentService, HOW_CAN_I_HELP } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
+import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
 
 const RESUME_WITHIN_MS = 1_800_000
-const FAILURE_SHOWN_MS = 3600
 
 function ownHello() {
   const name = useAuthStore.getState().user?.name
@@ -52,7 +51,7 @@ async function clear(talk: Talk) {
   try {
     await talk.whileBusy(agentService.clearHistory)
   } catch {
-    return showToast('지우지 못했어요\n잠시 후 다시 시도해 주세요', 'error', FAILURE_SHOWN_MS)
+    return showTryLater('지우지 못했어요')
   }
   talk.setState(talk.getInitialState())
   await greet(talk)

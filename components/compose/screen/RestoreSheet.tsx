@@ -10,7 +10,7 @@ import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { fileExists } from '@/device/storage/files'
 import { autosaveSoon, clearComposeAutosave, type KeptLetter } from '@/stores/letters/composeAutosave'
 import { NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 async function restore({ draft, side }: KeptLetter) {
   const { attachments: all = [] } = draft
@@ -18,7 +18,7 @@ async function restore({ draft, side }: KeptLetter) {
   const attachments = all.filter((_, place) => isThere[place])
   useMessageStore.setState({ ...NO_COMPANIONS, ...side, draft: { ...draft, attachments } })
   const gone = all.length - attachments.length
-  if (gone > 0) showToast(`사진·영상 ${gone}개는 다시 첨부해 주세요`, 'info', 3600)
+  if (gone > 0) showToast(`사진·영상 ${gone}개는 다시 첨부해 주세요`, 'info', LONG_TOAST_MS)
 }
 
 /** Offers the letter that was being written when the app ended. Closed without an answer, it deletes nothing. */

@@ -5,7 +5,7 @@ import { messageService } from '@/services/letters/message'
 import { useDeleteMessage } from '@/services/letters/messageQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 /** Says nothing of the delivery: an edited letter keeps its day, which it would lose by a `status` without a mode. */
 function recordOf(draft: ComposeDraft): ComposeDraft {
@@ -30,7 +30,7 @@ export function useKeepLetter() {
       // Files that were gone from the device, or that a seal has kept out.
       const gone = (draft.attachments?.length ?? 0) - attachments.length
       const tell = () => {
-        if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', 3600)
+        if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', LONG_TOAST_MS)
         else showToast(draft.id ? '저장했어요' : '임시 저장했어요')
       }
       return { id, tell }

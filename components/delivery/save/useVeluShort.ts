@@ -1,18 +1,18 @@
-import { isAxiosError } from 'axios'
 import { router } from 'expo-router'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { LETTER_SEND_COST_ML, packFor, priceLabel } from '@/domain/wallet/prices'
+import { isRefusedWith } from '@/services/refusal'
 import { useBuyVelu } from '@/services/wallet/storageFeeQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showFailure } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 export const balanceMl = () => useAuthStore.getState().user?.narrationPoints ?? 0
 
 function tellPurchaseFailure(error: unknown) {
-  if (!isAxiosError(error) || error.response?.status !== 501) return showFailure(error)
-  showToast('벨루 구매는 곧 열려요\n충전소에서 채워 주세요', 'info', 3600)
+  if (!isRefusedWith(error, 501)) return showFailure(error)
+  showToast('벨루 구매는 곧 열려요\n충전소에서 채워 주세요', 'info', LONG_TOAST_MS)
   router.push('/settings/points?tab=charge')
 }
 

@@ -13,6 +13,7 @@ import {
 } from '@/formats/handwritten/document'
 import { toRelative } from '@/services/media/mediaPaths'
 import { uploadLocalFile } from '@/services/media/upload'
+import { GENERAL_FAILURE } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 const PREPARED = { side: 1600, quality: 0.9 }
@@ -62,7 +63,7 @@ export function useNewStickers(stickers: HandwrittenSticker[], dispatch: (step: 
     addPhoto: async () => {
       if (isRunning.current || !hasRoom() || !hasRoomForPhoto()) return
       isRunning.current = true
-      await stickPhoto().catch(() => sheetAlert('사진을 불러오지 못했어요', '잠시 후 다시 시도해 주세요'))
+      await stickPhoto().catch(() => sheetAlert('사진을 불러오지 못했어요', GENERAL_FAILURE))
       isRunning.current = false
       setStage('idle')
     },

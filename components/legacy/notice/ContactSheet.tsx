@@ -7,6 +7,7 @@ import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import { useAppFeatures } from '@/services/app/features'
 import { useAddNotifyContact, useUpdateNotifyContact } from '@/services/legacy/notifyContactQueries'
 import { showFailure } from '@/stores/notices/failure'
+import { LONG_TOAST_MS } from '@/stores/notices/toast'
 import { type ContactFields, contactToSave } from './noticeContacts'
 
 const PHONE_DIGITS = 11
@@ -22,7 +23,9 @@ function ContactForm({ contact, onClose }: Omit<Props, 'visible'>) {
   const save = () => {
     if (!draft) return
     const saving = contact ? update.mutateAsync({ id: contact.id, patch: draft }) : add.mutateAsync(draft)
-    saving.then(onClose, error => showFailure(error, contact ? '수정에 실패했어요.' : '추가에 실패했어요.', 3600))
+    saving.then(onClose, error =>
+      showFailure(error, contact ? '수정에 실패했어요.' : '추가에 실패했어요.', LONG_TOAST_MS),
+    )
   }
   return (
     <>

@@ -19,7 +19,7 @@ import { useShareNoticeList } from '@/services/legacy/guardianQueries'
 import { recipientAvatar } from '@/services/people/avatars'
 import { refusalOf } from '@/services/refusal'
 import { showTryLater } from '@/stores/notices/failure'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { personOf } from './noticeContacts'
 
 const MOST_AVATARS = 5
@@ -32,7 +32,7 @@ const WHAT_SHARING_IS = [
 
 const tellFailure = (error: unknown) =>
   refusalOf(error).error === 'cooldown'
-    ? showToast('방금 보냈어요\n잠시 후 다시 보낼 수 있어요', 'error', 3600)
+    ? showToast('방금 보냈어요\n잠시 후 다시 보낼 수 있어요', 'error', LONG_TOAST_MS)
     : showTryLater('보내지 못했어요')
 
 type Props = { guardians: Guardian[]; people: Recipient[]; isListEmpty: boolean }

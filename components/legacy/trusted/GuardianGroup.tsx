@@ -11,7 +11,7 @@ import { useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { PeopleChoiceSheet, usePeopleChoice } from './PeopleChoiceSheet'
 import { ReaderBanner } from './ReaderBanner'
 
@@ -55,7 +55,7 @@ export function GuardianGroup({ guardians, people, onOpenedItself }: Props) {
       later(NOTICE_AFTER_MS, () => showAliveArmedNotice(aliveTimes(status, useAuthStore.getState().user)))
     } catch (error) {
       choice.openWith(choice.staged)
-      if (isPhoneRequiredError(error)) showToast('번호를 인증하면 확인인을 정할 수 있어요', 'error', 3600)
+      if (isPhoneRequiredError(error)) showToast('번호를 인증하면 확인인을 정할 수 있어요', 'error', LONG_TOAST_MS)
       else showTryLater('저장에 실패했어요')
     }
   }

@@ -9,7 +9,7 @@ import {
 import { refusalOf } from '@/services/refusal'
 import { showTryLater } from '@/stores/notices/failure'
 import { modalAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const CANCEL = { text: '취소', style: 'cancel' } as const
 const SEALED_ELSEWHERE = '다른 기기에서 봉인한 유언장이에요\n봉인을 해제하면 쓰던 글을 저장할 수 있어요'
@@ -35,7 +35,7 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
       setTyped(undefined)
       return true
     } catch (error) {
-      if (refusalOf(error).error === 'sealed') showToast(SEALED_ELSEWHERE, 'error', 3600)
+      if (refusalOf(error).error === 'sealed') showToast(SEALED_ELSEWHERE, 'error', LONG_TOAST_MS)
       else showTryLater('저장에 실패했어요')
       return false
     }

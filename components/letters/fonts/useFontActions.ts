@@ -5,7 +5,7 @@ import { selectionHaptic } from '@/device/system/haptics'
 import { downloadLetterFont, removeLetterFont } from '@/services/letters/letterFont'
 import { useLetterFontStore } from '@/stores/letters/letterFont'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const NO_LETTER = '미리 볼 편지가 아직 없어요\n편지를 한 통 쓰면 이 서체로 볼 수 있어요'
 
@@ -27,7 +27,7 @@ export function useFontActions() {
     setFailedId(null)
     try {
       await downloadLetterFont(id)
-      showToast(`${name}을(를) 받았어요\n미리 보기로 내 편지에 써 본 뒤 골라 보세요`, 'info', 3600)
+      showToast(`${name}을(를) 받았어요\n미리 보기로 내 편지에 써 본 뒤 골라 보세요`, 'info', LONG_TOAST_MS)
     } catch {
       setFailedId(id)
       showToast('서체를 받지 못했어요. 연결을 확인하고 다시 눌러 주세요', 'error')

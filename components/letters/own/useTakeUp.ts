@@ -7,7 +7,7 @@ import { useDeleteMessage, useForwardMessage } from '@/services/letters/messageQ
 import { refusalOf } from '@/services/refusal'
 import type { DraftCompanions } from '@/stores/letters/message'
 import { showTryLater } from '@/stores/notices/failure'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import type { Origin } from './letterOrigin'
 
 /** The two ways in which a saved letter comes back into compose: to be edited, or as a copy for other people. */
@@ -41,7 +41,7 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
       if (navigation.isFocused()) openCompose(draftToForward(copy), { draftForwardId: copy.id })
       else remove(copy.id)
     } catch (error) {
-      if (refusalOf(error).error === 'sealed') showToast('봉인된 편지는 전달할 수 없어요', 'error', 3600)
+      if (refusalOf(error).error === 'sealed') showToast('봉인된 편지는 전달할 수 없어요', 'error', LONG_TOAST_MS)
       else showTryLater('전달 편지를 만들지 못했어요')
     }
   }

@@ -2,7 +2,7 @@ import { router } from 'expo-router'
 import { MenuCard, type MenuRow } from '@/components/me/MenuCard'
 import { openOutside } from '@/device/sharing/browser'
 import { KAKAO_CHANNEL_CHAT_URL, SUPPORT_EMAIL } from '@/services/support/addresses'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 async function openChat() {
   if (!(await openOutside(KAKAO_CHANNEL_CHAT_URL))) showToast('카카오톡 채널을 열 수 없어요', 'info')
@@ -10,7 +10,7 @@ async function openChat() {
 
 async function openMail() {
   if (await openOutside(`mailto:${SUPPORT_EMAIL}`)) return
-  showToast(`메일 앱을 열 수 없어요\n${SUPPORT_EMAIL}로 보내 주세요`, 'info', 3600)
+  showToast(`메일 앱을 열 수 없어요\n${SUPPORT_EMAIL}로 보내 주세요`, 'info', LONG_TOAST_MS)
 }
 
 const ROWS: MenuRow[] = [

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -18,8 +17,9 @@ import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
 import { personaAges, usualPersonaAge } from '@/domain/people/personaAges'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
+import { refusalOf } from '@/services/refusal'
 import { useCreateSelfPersona, useSelfPersonas } from '@/services/self/selfPersonaQueries'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const LEAVE_MS = 250
 
@@ -142,12 +142,12 @@ export function AddPersonaSheet({ visible, onClose, fixedDir, onCreated, presetA
           showToast(`${label}를 만들었어요`)
         },
         onError: error => {
-          const code = isAxiosError<{ error?: string }>(error) && error.response?.data.error
+          const code = refusalOf(error).error
           const reasons = new Map([
             ['limit_reached', capText],
             ['birthdate_required', '생일을 먼저 알려 주세요'],
           ])
-          showToast(reasons.get(code || '') ?? '만들지 못했어요\n잠시 후 다시 시도해 주세요', 'error', 3600)
+          showToast(reasons.get(code ?? '') ?? '만들지 못했어요\n잠시 후 다시 시도해 주세요', 'error', LONG_TOAST_MS)
         },
       },
     )

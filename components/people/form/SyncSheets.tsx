@@ -19,10 +19,9 @@ import { birthday } from '@/domain/time/age'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { recipientInviteService } from '@/services/people/recipientInvite'
 import { useAnswerOffer, useRecipientInvite } from '@/services/people/recipientInviteQueries'
-import { showToast } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import type { PersonForm } from './usePersonForm'
-
-const NOTICE_MS = 3600
 
 const OFFERS = {
   email: {
@@ -83,7 +82,7 @@ function SyncSheet({ kind, recipient, onApply }: Props & { kind: Kind }) {
       onSuccess: value => {
         close()
         if (typeof value === 'string') onApply(value)
-        else showToast('가져오지 못했어요\n잠시 후 다시 시도해 주세요', 'error', NOTICE_MS)
+        else showTryLater('가져오지 못했어요')
       },
     })
   return (
@@ -124,7 +123,7 @@ export function SyncSheets({ recipient, change }: { recipient: Recipient; change
         recipient={recipient}
         onApply={email => {
           change({ email })
-          showToast('이메일을 입력했어요\n저장하면 반영돼요', 'success', NOTICE_MS)
+          showToast('이메일을 입력했어요\n저장하면 반영돼요', 'success', LONG_TOAST_MS)
         }}
       />
       <BirthdateSyncSheet
@@ -132,7 +131,7 @@ export function SyncSheets({ recipient, change }: { recipient: Recipient; change
         onApply={birthdate => {
           if (!birthday(birthdate)) return
           change({ birthdate })
-          showToast('생일을 입력했어요\n저장하면 반영돼요', 'success', NOTICE_MS)
+          showToast('생일을 입력했어요\n저장하면 반영돼요', 'success', LONG_TOAST_MS)
         }}
       />
       <AvatarSyncSheet recipient={recipient} onApply={path => change({ avatarUrl: toAbsolute(path) })} />

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Anniversary, Recipient } from '@/domain/records/people/recipient'
 import type { MemoryEdits } from '@/services/learned/letterMemoryQueries'
 import { useAuthStore } from '@/stores/account/auth'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import {
   type Change,
   isChanged,
@@ -27,7 +27,6 @@ type PersonSheet =
   | { kind: 'note'; note: string | null }
   | { kind: 'avatar' }
 
-const NOTICE_MS = 3600
 const NO_MEMORY_EDITS: MemoryEdits = { deletedIds: [], edits: {} }
 
 /**
@@ -44,8 +43,8 @@ function usePersonValues(params: PersonParams, person?: Recipient) {
   const tellMerged = useEffectEvent(() => {
     if (!isMerge) return
     const filled = mergeContact(start, params).items.join('·')
-    if (filled) showToast(`연락처에서 ${filled}을 채웠어요\n저장하면 반영돼요`, 'success', NOTICE_MS)
-    else showToast('이미 등록된 인연이에요', 'info', NOTICE_MS)
+    if (filled) showToast(`연락처에서 ${filled}을 채웠어요\n저장하면 반영돼요`, 'success', LONG_TOAST_MS)
+    else showToast('이미 등록된 인연이에요', 'info', LONG_TOAST_MS)
   })
   useEffect(() => tellMerged(), [])
 

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
@@ -13,14 +12,14 @@ import {
   useRestoreRecipient,
   useUpdateRecipient,
 } from '@/services/people/recipientQueries'
+import { refusalOf } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
 import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { missingEntry, type PersonParams, type PersonValues, requestBody, storedValues } from './personForm'
 
-const isNameTaken = (error: unknown) =>
-  isAxiosError<{ error?: string }>(error) && error.response?.data?.error === 'duplicate_name'
+const isNameTaken = (error: unknown) => refusalOf(error).error === 'duplicate_name'
 
 type Work = {
   params: PersonParams

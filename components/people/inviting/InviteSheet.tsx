@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
@@ -13,7 +12,8 @@ import type { ReceivedInvite } from '@/domain/records/people/invite'
 import { recipientAvatar } from '@/services/people/avatars'
 import { inviteService } from '@/services/people/invite'
 import { useAcceptInvite } from '@/services/people/inviteQueries'
-import { showToast } from '@/stores/notices/toast'
+import { isRefusedWith } from '@/services/refusal'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { usePendingInviteStore } from '@/stores/people/pendingInvite'
 
 const AVATAR_SIZE = 76
@@ -85,11 +85,10 @@ export function InviteSheet() {
         end()
       },
       onError: error => {
-        const status = isAxiosError(error) && error.response?.status
-        if (status !== 403 && status !== 404) {
-          return showToast('추가하지 못했어요\n잠시 뒤에 다시 해 주세요', 'error', 3600)
+        if (!isRefusedWith(error, 403, 404)) {
+          return showToast('추가하지 못했어요\n잠시 뒤에 다시 해 주세요', 'error', LONG_TOAST_MS)
         }
-        if (status === 403) tellNotForYou()
+        if (isRefusedWith(error, 403)) tellNotForYou()
         else tellGone()
         end()
       },

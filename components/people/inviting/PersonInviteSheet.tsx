@@ -3,15 +3,14 @@ import { writeTextMessage } from '@/device/sharing/textMessage'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import { relativeTimeKo } from '@/domain/time/dateTexts'
 import { useInvitePerson } from '@/services/people/recipientInviteQueries'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { handOver, InvitationSheet } from './InvitationSheet'
 
 const FAILURES = new Map<string, string>([
   ['cooldown', '조금 전에 초대했어요. 나중에 다시 보내 주세요'],
   ['daily_limit', '오늘은 더 보낼 수 없어요'],
 ])
-const GENERAL_FAILURE = '초대하지 못했어요\n잠시 후 다시 시도해 주세요'
-const FAILURE_MS = 3600
+const NOT_INVITED = '초대하지 못했어요\n잠시 후 다시 시도해 주세요'
 
 /** In the order in which they are offered. */
 const CHANNELS = ['share', 'sms', 'email'] as const
@@ -50,7 +49,7 @@ export function PersonInviteSheet({ visible, onClose, recipientId, info, wanted 
     email: async () => {
       const result = await invite('email')
       if (result.ok) showToast('초대 메일을 보냈어요')
-      else showToast(FAILURES.get(result.error) ?? GENERAL_FAILURE, 'error', FAILURE_MS)
+      else showToast(FAILURES.get(result.error) ?? NOT_INVITED, 'error', LONG_TOAST_MS)
     },
   }
   const open = [wanted, ...CHANNELS.filter(each => each !== wanted)].filter(channel => channels[channel])

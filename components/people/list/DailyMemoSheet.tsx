@@ -24,6 +24,7 @@ import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { recipientAvatar } from '@/services/people/avatars'
 import { dailyMemoService, type SavedMemo } from '@/services/people/memo'
 import { useSaveMemo } from '@/services/people/memoQueries'
+import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 import { type MemoPhase, useMemoOffer } from './useMemoOffer'
 
@@ -101,7 +102,7 @@ function MemoForm({ offer, isSaving, onSave, onSkip }: FormProps) {
         setPrompt(next)
         setText('')
       },
-      onError: () => showToast('바꾸지 못했어요\n잠시 후 다시 시도해 주세요', 'error', 3600),
+      onError: () => showTryLater('바꾸지 못했어요'),
     })
   const save = () => {
     if (!canSave) return
@@ -157,7 +158,7 @@ export function DailyMemoSheet({ enabled, onPhase }: Props) {
           hide()
           showToast(savedText(saved, recipient))
         },
-        onError: () => showToast('저장하지 못했어요\n잠시 후 다시 시도해 주세요', 'error', 3600),
+        onError: () => showTryLater('저장하지 못했어요'),
       },
     )
   }

@@ -4,17 +4,16 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useAddBlock, useBlocks, useRemoveBlock } from '@/services/people/blockQueries'
 import { useDeleteRecipient, useSetRecipientPinned } from '@/services/people/recipientQueries'
+import { GENERAL_FAILURE, showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const PINNED_TOAST_MS = 220
 /** By then the sheet that asked has gone. */
 const ANSWER_TOAST_MS = 400
-const FAILURE_MS = 3600
-const TRY_LATER = '잠시 후 다시 시도해 주세요'
 
 const toastLater = (...toast: Parameters<typeof showToast>) => setTimeout(showToast, ANSWER_TOAST_MS, ...toast)
-const failLater = (message: string) => () => toastLater(`${message}\n${TRY_LATER}`, 'error', FAILURE_MS)
+const failLater = (message: string) => () => toastLater(`${message}\n${GENERAL_FAILURE}`, 'error', LONG_TOAST_MS)
 
 /** What a user can do with someone without opening their page. Each action asks first where needed, and tells how it went. */
 export function usePersonQuickActions() {
@@ -45,7 +44,7 @@ export function usePersonQuickActions() {
       const success = setTimeout(showToast, PINNED_TOAST_MS, message)
       pin.mutateAsync({ id, pinned: !pinnedAt, beforeApply }).catch(() => {
         clearTimeout(success)
-        showToast(`고정을 바꾸지 못했어요\n${TRY_LATER}`, 'error', FAILURE_MS)
+        showTryLater('고정을 바꾸지 못했어요')
       })
     },
 

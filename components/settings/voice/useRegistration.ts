@@ -6,10 +6,9 @@ import { useAddVoice, useVoices } from '@/services/account/accountQueries'
 import { refusalOf } from '@/services/refusal'
 import { failureText, showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { dismissToast, showToast } from '@/stores/notices/toast'
+import { dismissToast, LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { useVoiceChoice } from './useVoiceChoice'
 
-const TOAST_MS = 3600
 const QUESTION_AFTER_MS = 600
 const RETAKE_AFTER_MS = 400
 const TOO_NOISY = '등록에 실패했어요\n조용한 곳에서 다시 녹음해 주세요'
@@ -18,7 +17,7 @@ function tellFailure(error: unknown) {
   const code = refusalOf(error).error
   if (!code) showTryLater('저장에 실패했어요')
   else if (code === 'not_configured') showTryLater('아직 이 기능을 쓸 수 없어요')
-  else showToast(code === 'voice_silent' ? failureText(error, TOO_NOISY) : TOO_NOISY, 'error', TOAST_MS)
+  else showToast(code === 'voice_silent' ? failureText(error, TOO_NOISY) : TOO_NOISY, 'error', LONG_TOAST_MS)
 }
 
 /** The way of a new voice: recorded, heard, saved. */
@@ -57,7 +56,7 @@ export function useRegistration() {
       ({ voices: [saved], activeId }) => {
         const isSpare = saved && saved.id !== activeId
         const use = isSpare ? '사용하려면 썸네일을 눌러 선택해 주세요' : '앞으로 만드는 낭독 영상에 이 목소리를 써요'
-        showToast(`목소리를 보관함에 저장했어요\n${use}`, 'success', TOAST_MS)
+        showToast(`목소리를 보관함에 저장했어요\n${use}`, 'success', LONG_TOAST_MS)
         if (isSpare) askLater(QUESTION_AFTER_MS, () => askToUse(saved.id))
       },
       error => {

@@ -4,7 +4,7 @@ import { signOut } from '@/components/kit/screens/signOut'
 import { userService } from '@/services/account/user'
 import { refusalOf } from '@/services/refusal'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 /** A death confirmation is under way. */
 const TRIGGER_ACTIVE = 'trigger_active'
@@ -22,7 +22,7 @@ export function useWithdrawal() {
     mutationFn: userService.withdraw,
     onSuccess: async () => {
       await signOut('/(auth)')
-      showToast(`탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`, 'success', 3600)
+      showToast(`탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`, 'success', LONG_TOAST_MS)
     },
     onError: failure => {
       const { error } = refusalOf(failure)

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CheckNotes, NoteBox, NoteRows } from '@/components/kit/fields/NoteRows'
@@ -24,6 +23,7 @@ import {
   VELU_PACKS,
   type VeluPack,
 } from '@/domain/wallet/prices'
+import { isRefusedWith } from '@/services/refusal'
 import { useBuyVelu, useStorageFee } from '@/services/wallet/storageFeeQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { failureText, GENERAL_FAILURE } from '@/stores/notices/failure'
@@ -110,7 +110,7 @@ export function BuyPackSheet({ visible, pack, onSwitch, onClose }: Props) {
       const { grantedMl } = await mutateAsync(pack.id)
       showToast(`벨루 ${grouped(grantedMl)}ml가 들어왔어요`)
     } catch (error) {
-      const isNotOpenYet = isAxiosError(error) && error.response?.status === 501
+      const isNotOpenYet = isRefusedWith(error, 501)
       showToast(failureText(error, GENERAL_FAILURE), isNotOpenYet ? 'info' : 'error')
     }
     onClose()
