@@ -17,7 +17,7 @@ import { makeCodes } from '@/server/core/tokens/codes'
 import { diaryCalls } from '@/server/diary/calls'
 import { gameCalls } from '@/server/games/calls'
 import { homeCalls } from '@/server/home/calls'
-import { insightCalls } from '@/server/insight/calls'
+import { learnedCalls } from '@/server/learned/calls'
 import { legacyCalls } from '@/server/legacy/calls'
 import { lettersArea } from '@/server/letters/calls'
 import { localPage } from '@/server/local/page'
@@ -61,7 +61,7 @@ const areas = [
   gameCalls,
   placeCalls,
   diaryCalls,
-  insightCalls,
+  learnedCalls,
   localPage,
 ]
 

@@ -1,10 +1,10 @@
 import axios, { type AxiosResponse, CanceledError, type InternalAxiosRequestConfig, isAxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { readAppFacts } from '@/device/system/appFacts'
-import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from '@/services/app/restart'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
 import { sendOnce } from './once'
+import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from './restart'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
 

@@ -4,3 +4,6 @@ import type { QueryClient, QueryKey } from '@tanstack/react-query'
 export function invalidate(cache: QueryClient, ...queryKeys: QueryKey[]) {
   for (const queryKey of queryKeys) cache.invalidateQueries({ queryKey })
 }
+
+/** The queries that show letters, whose narration videos are made with the writer's voice and portraits. */
+export const LETTER_KEYS = [['messages'], ['message'], ['memorials'], ['memorial']]

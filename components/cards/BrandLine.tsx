@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 import { fv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { BRAND_NAME } from '@/domain/serviceSender'
 
 type Props = { color: string; style: StyleProp<TextStyle> }
 

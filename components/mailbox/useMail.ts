@@ -6,7 +6,7 @@ import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
-import { selfPersonaAvatarUri, useSelfPersona } from '@/services/self/selfPersonaQueries'
+import { selfPersonaAvatarUri, useSelfPersona } from '@/services/people/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
 
 const MINUTE_MS = 60_000

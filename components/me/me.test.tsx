@@ -4,7 +4,7 @@ import { LastRoomMenu } from '@/components/me/menus/LastRoomMenu'
 import { UpdateMenu } from '@/components/me/menus/UpdateMenu'
 import { downloadUpdate, isUpdateAvailable, isUpdateWaiting } from '@/device/system/updates'
 import type { User } from '@/domain/records/account/user'
-import { restartForUpdate } from '@/services/app/restart'
+import { restartForUpdate } from '@/services/restart'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { getToast } from '@/stores/notices/toast'
@@ -13,8 +13,8 @@ import { ProfileCard } from './ProfileCard'
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/updates')
-jest.mock('@/services/app/restart', () => ({
-  ...jest.requireActual('@/services/app/restart'),
+jest.mock('@/services/restart', () => ({
+  ...jest.requireActual('@/services/restart'),
   restartForUpdate: jest.fn(),
 }))
 jest.mock('expo-router', () => ({

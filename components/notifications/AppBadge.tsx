@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { useAppActive } from '@/components/kit/screens/active'
 import type { NotificationKind } from '@/domain/notifications/item'
+import { syncBadgeCount } from '@/services/app/push'
 import { useFeed } from '@/services/notifications/feed'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
-import { syncBadgeCount } from '@/services/notifications/push'
 
 /** Only the bell tells of these. */
 const UNCOUNTED: NotificationKind[] = ['due_soon', 'due_tomorrow', 'system_letter_arrived', 'notice_share']

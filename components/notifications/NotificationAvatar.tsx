@@ -4,9 +4,9 @@ import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluB
 import { useIconSpinLoop } from '@/components/kit/motion/spins'
 import { GroupAvatar } from '@/components/kit/pictures/GroupAvatar'
 import { SCREEN_SCALE, vs } from '@/components/kit/scale'
-import { SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
 import type { NotificationItem, NotificationKind } from '@/domain/notifications/item'
 import { managerIntroFor } from '@/domain/notifications/managerIntro'
+import { SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import { avatarSource, recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 

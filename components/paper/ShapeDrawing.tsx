@@ -1,7 +1,7 @@
 import { Fragment, useId } from 'react'
 import { ClipPath, Defs, G, LinearGradient, Path, RadialGradient, Stop, Svg } from 'react-native-svg'
-import { dc } from '@/domain/paper/dc'
 import type { Color, Gradient, Shape } from '@/domain/paper/shapes'
+import { dc } from '@/domain/paper/themedColor'
 import { type ThemeMode, useThemeMode } from '@/stores/look/theme'
 
 const colorIn = (mode: ThemeMode, color: Color = 'none') => (typeof color === 'string' ? dc(color, mode) : color[mode])

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native'
 import { radius, spacing } from '@/components/kit/theme'
-import { dc } from '@/domain/paper/dc'
 import { paperInfo, type Stationery } from '@/domain/paper/papers'
+import { dc } from '@/domain/paper/themedColor'
 import type { ThemeMode } from '@/stores/look/theme'
 
 /** How far a paper that bleeds reaches to the left: over the margin of the screen. */

@@ -1,3 +1,3 @@
 export { PersonPage } from '@/components/people/page/PersonPage'
-export { SelfPage } from '@/components/self/SelfPage'
+export { SelfPage } from '@/components/selfPersona/SelfPage'
 export { ProfilePage } from './ProfilePage'

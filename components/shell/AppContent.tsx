@@ -25,7 +25,7 @@ import { VeluGiftHost } from '@/components/wallet/gifts/VeluGiftHost'
 import '@/device/drawing/fonts' // a browser learns of them there
 import { PinchZoomOverlayHost } from '@/components/kit/pictures/PinchZoomOverlayHost'
 import { prefetchScreens } from '@/device/system/screenCode'
-import { useIsRestarting } from '@/services/app/restart'
+import { useIsRestarting } from '@/services/restart'
 import { useAuthStore } from '@/stores/account/auth'
 import { useIsLocked } from '@/stores/account/lock'
 import { useSplashStore } from '@/stores/app/splash'

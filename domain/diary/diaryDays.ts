@@ -1,7 +1,6 @@
-import type { DiaryEntry, LocalWeather } from '@/domain/records/account/diary'
+import type { DiaryEntry, LocalWeather, Weather } from '@/domain/records/account/diary'
 import { WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'
-import type { Weather } from './weather'
 
 export const DIARY_MAX_LENGTH = 2000
 

@@ -1,5 +1,5 @@
-import { BRAND_NAME, isServiceSender } from '@/domain/letters/serviceSender'
 import type { Gender } from '@/domain/records/account/user'
+import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
 
 // Korean particles take the form that fits the last syllable of the name before them. Every text that puts
 // a name before a particle goes through here. An empty name stays empty unless a function says otherwise.

@@ -4,7 +4,7 @@ import { matchSenderRecipient } from '@/domain/people/senderRecipient'
 import type { User } from '@/domain/records/account/user'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isServiceLetter, isServiceSender, SERVICE_SIGN } from './serviceSender'
+import { isServiceLetter, isServiceSender, SERVICE_SIGN } from '@/domain/serviceSender'
 
 type Reader = Pick<User, 'name' | 'phone'> | null
 

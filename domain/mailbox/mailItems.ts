@@ -1,11 +1,11 @@
 import { arrivalOf, arrivedMemorials, byArrival, mailboxOf } from '@/domain/letters/arrival'
-import { SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
 import { starKey } from '@/domain/letters/starKey'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import type { VeluGift } from '@/domain/records/wallet/velu'
+import { SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import { type Circle, type Sender, sendersOf } from './senders'
 
 /** A letter from someone, or one of the service's in the same shape. */

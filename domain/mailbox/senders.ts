@@ -1,10 +1,10 @@
 import { isKinTerm, isSelfName, particleIga, selfIga, withCasualIga, withNimGa } from '@/domain/korean/koreanParticles'
-import { isServiceSender } from '@/domain/letters/serviceSender'
 import { toRelation } from '@/domain/people/relations'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isServiceSender } from '@/domain/serviceSender'
 
 /** Someone whose letters lie under one chip. */
 export type Correspondent = {

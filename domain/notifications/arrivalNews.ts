@@ -8,12 +8,12 @@ import {
   withNimGa,
   withObjParticle,
 } from '@/domain/korean/koreanParticles'
-import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import { isRecent, isWithin, type NotificationItem, plainTitle, quoted, told } from './item'
 
 const MEMORIAL_RECENT_HOURS = 720

@@ -1,6 +1,6 @@
-import { dc } from './dc'
 import { paperChoiceLabel, paperPosition, stepPaper } from './papers'
 import { postmarkPlace, postmarkZone } from './postmark'
+import { dc } from './themedColor'
 
 test.each([
   ['grid', 'grid', 1, 'plain', '2 / 12'],

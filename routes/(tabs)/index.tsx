@@ -24,7 +24,7 @@ import { onTabPress } from '@/components/shell/tabs/tabPress'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
 import { tapHaptic } from '@/device/system/haptics'
 import { useAppFeatures } from '@/services/app/features'
-import { recheckSession } from '@/services/app/launch'
+import { recheckSession } from '@/services/lifecycle/launch'
 
 export default function HomeScreen() {
   const colors = useColors()

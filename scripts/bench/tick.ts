@@ -1,8 +1,8 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { saveTrigger, triggerOf } from '@/server/legacy/trigger'
 import { LETTERS_A_TICK } from '@/server/letters/sending/waiting'
 import { type TestService, testService } from '@/server/testing'
 import { member, personOf } from '@/server/testMembers'
+import { saveTrigger, triggerOf } from '@/server/users/trigger'
 import { elapsedMs, medianMs, report } from './measure'
 import { inNewFolder, saveMany } from './records'
 

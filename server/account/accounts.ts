@@ -6,8 +6,8 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { mediaFile, type StoredMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
-import { addEmail } from './addresses'
-import { MAX_SELF_NOTES, userById } from './user'
+import { addEmail } from '@/server/users/addresses'
+import { MAX_SELF_NOTES, userById } from '@/server/users/user'
 
 type NewAccount = { phone?: string; email?: string; zone?: string }
 

@@ -1,10 +1,11 @@
 import { z } from 'zod'
 import type { UserData } from '@/server/core/requests/auth'
 import type { Service } from '@/server/service'
+import { contactHashesSchema } from '@/server/users/addresses'
+import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
-import { contactHashesSchema } from './addresses'
 import { timeZoneSchema } from './timeZone'
-import { changeUser, userAnswer } from './user'
+import { userAnswer } from './userAnswer'
 
 const oneSwitch = { body: z.object({ enabled: z.boolean() }) }
 const oneId = { body: z.object({ id: z.string().regex(/^[\w-]{1,60}$/) }) }

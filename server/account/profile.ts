@@ -1,11 +1,12 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
-import { SERVICE_SENDER_NAMES } from '@/domain/letters/serviceSender'
+import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
 import { pictureSchema } from '@/server/core/requests/hostedMedia'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
+import { changeUser, MAX_SELF_NOTES } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
-import { changeUser, MAX_SELF_NOTES, userAnswer } from './user'
+import { userAnswer } from './userAnswer'
 import { frequentWordsSchema, rewardWords } from './words'
 
 /**

@@ -1,10 +1,10 @@
 import { z } from 'zod'
+import { html } from '@/server/core/pages/html'
+import { sendPage } from '@/server/core/pages/page'
 import { newId } from '@/server/core/tokens/ids'
-import { html } from '@/server/pages/html'
-import { sendPage } from '@/server/pages/page'
 import type { Service } from '@/server/service'
+import { emailSchema } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
-import { emailSchema } from './addresses'
 
 const KIND = 'supportMessage'
 const LISTED = 100

@@ -1,18 +1,18 @@
 import { z } from 'zod'
 import { computeAge, MIN_AGE } from '@/domain/time/age'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { voices } from '@/server/account/keepsakes/vault'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { guardiansOf } from '@/server/legacy/guardians'
 import { firstAddress, tell } from '@/server/legacy/tell'
 import { nameOf, toGuardian } from '@/server/legacy/texts'
-import { triggerOf } from '@/server/legacy/trigger'
 import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
+import { voices } from '@/server/users/keepsakes'
+import { triggerOf } from '@/server/users/trigger'
+import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { removeAccount } from './accounts'
-import { changeUser } from './user'
 
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30

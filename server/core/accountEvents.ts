@@ -18,6 +18,8 @@ type AccountEvents = {
   person: [userId: string, personId: string]
   /** The user saved a letter, a new one or a change. */
   letter: [userId: string]
+  /** A letter that was there before has been stored sealed. */
+  sealed: [letterId: string]
 }
 
 export const makeAccountEvents = () => new EventEmitter<AccountEvents>()

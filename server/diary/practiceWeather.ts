@@ -1,5 +1,5 @@
-import { WEATHERS, type Weather } from '@/domain/diary/weather'
 import type { RegionGroup } from '@/domain/records/account/diary'
+import { WEATHERS, type Weather } from '@/domain/records/account/diary'
 import { seededRandom } from '@/domain/seededRandom'
 import { DISTRICTS } from '@/server/places/places'
 

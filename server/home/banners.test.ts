@@ -1,8 +1,8 @@
 import { existsSync } from 'node:fs'
 import type { MyAction } from '@/domain/records/home/myAction'
-import { changeUser } from '@/server/account/user'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
+import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 
 const DAY = 86_400

@@ -3,6 +3,7 @@ import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { bannerCalls } from './banners'
 import { noticeCalls } from './notices'
+import { personNextActionCalls } from './personNextActions'
 import { dismiss, dismissedPhotos, suggestions } from './suggestions'
 
 const dismissal = z.object({
@@ -15,6 +16,7 @@ export function homeCalls(service: Service) {
   const { http, db } = service
   bannerCalls(service)
   noticeCalls(service)
+  personNextActionCalls(service)
 
   http.get(ENDPOINTS.suggestions.list, {}, ({ user, showPrivate }) => ({
     suggestions: suggestions(service, user.id, showPrivate),

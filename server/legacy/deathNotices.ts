@@ -3,9 +3,9 @@ import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { saveTrigger, triggerOf } from '@/server/users/trigger'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
 import { deathNotices, nameOf } from './texts'
-import { saveTrigger, triggerOf } from './trigger'
 
 export const NOTIFY_CONTACT = 'notifyContact'
 

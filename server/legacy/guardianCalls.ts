@@ -5,12 +5,12 @@ import { newId } from '@/server/core/tokens/ids'
 import { trustees } from '@/server/legacy/estate/estate'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isReleased, refuseReleased } from '@/server/users/trigger'
+import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
 import { GUARDIAN, guardianAnswers, guardiansOf } from './guardians'
-import { refuseUnderAge } from './lastRoom'
 import { endNoticeShare } from './noticeShares'
 import { backToRest } from './steps'
-import { isReleased, refuseReleased } from './trigger'
 
 const ids = z.array(z.string()).max(1000)
 const choice = z.object({ recipientIds: ids, keepGuardianIds: ids.default([]) })

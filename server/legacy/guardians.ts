@@ -1,7 +1,7 @@
 import type { Guardian } from '@/domain/records/account/user'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { triggerOf } from './trigger'
+import { triggerOf } from '@/server/users/trigger'
 
 export const GUARDIAN = 'guardian'
 const HIDDEN_NAME = '나만 보기'

@@ -1,17 +1,17 @@
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
-import { emailsOf, userByEmail, userByPhone } from '@/server/account/addresses'
+import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
-import { publicUrl } from '@/server/pages/publicUrl'
 import type { Service } from '@/server/service'
+import { emailsOf, userByEmail, userByPhone } from '@/server/users/addresses'
+import { refuseReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { notifyContactsOf } from './deathNotices'
 import { guardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, tell } from './tell'
 import { nameOf, toGuardian } from './texts'
-import { refuseReleased } from './trigger'
 
 const COOLDOWN_MS = 600_000
 

@@ -7,10 +7,10 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { refuseReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { NOTIFY_CONTACT, notifyContactsOf } from './deathNotices'
 import { deathNotices, nameOf } from './texts'
-import { refuseReleased } from './trigger'
 
 const contactSchema = z.object({
   name: typed('이름은', 200).min(1),

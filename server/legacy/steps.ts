@@ -1,19 +1,19 @@
 import type { TriggerState } from '@/domain/records/account/user'
 import type { TriggerEvent } from '@/domain/records/legacy/trigger'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
-import { emailsOf } from '@/server/account/addresses'
-import { userById } from '@/server/account/user'
+import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { handOver } from '@/server/legacy/estate/handOver'
-import { publicUrl } from '@/server/pages/publicUrl'
 import type { Service } from '@/server/service'
+import { emailsOf } from '@/server/users/addresses'
+import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
+import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
 import { guardiansOf, type StoredGuardian } from './guardians'
 import { everyAddress, firstAddress, type Notice, tell } from './tell'
 import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
-import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from './trigger'
 
 // Every change of a trigger's state is made in this file, in one transaction with the messages that tell of it:
 //

@@ -1,9 +1,9 @@
 import type { NoticeText } from '@/domain/records/legacy/legacy'
-import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
 import type { Service } from '@/server/service'
-import type { Address } from './trigger'
+import type { Address } from '@/server/users/trigger'
+import { findUser } from '@/server/users/user'
 
 type Contact = { phone?: string | null; email?: string | null }
 

@@ -1,8 +1,8 @@
 import { PassThrough } from 'node:stream'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
-import { addEmail } from '@/server/account/addresses'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, stepUp } from '@/server/testMembers'
+import { addEmail } from '@/server/users/addresses'
 import {
   answerAsGuardian,
   DAY_S,

@@ -2,12 +2,12 @@ import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/legacy/trigger'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
-import { changeUser } from '@/server/account/user'
 import type { Service } from '@/server/service'
+import { checkTimes, refuseReleased, saveTrigger, triggerOf } from '@/server/users/trigger'
+import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
 import { backToRest, moveTriggers } from './steps'
-import { checkTimes, refuseReleased, saveTrigger, triggerOf } from './trigger'
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {

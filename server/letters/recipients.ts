@@ -1,12 +1,12 @@
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { emailsOf } from '@/server/account/addresses'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { personAnswer, personById } from '@/server/people/people'
 import { personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
+import { emailsOf } from '@/server/users/addresses'
 
 /** One of the user's own selves, as a letter names whom it goes to. */
 function ownSelf(service: Service, user: UserRow, id: string): Recipient | null {

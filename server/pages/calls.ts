@@ -1,9 +1,9 @@
+import { bottlePicture } from '@/server/core/pages/page'
 import type { Service } from '@/server/service'
 import { downloadPage } from './downloadPage'
 import { invitePage } from './invitePage'
 import { legalPages } from './legalPages'
 import { letterPages } from './letterPage'
-import { bottlePicture } from './page'
 
 /** Pages for people who are not signed in. */
 export function publicPages(service: Service) {

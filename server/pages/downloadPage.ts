@@ -1,6 +1,6 @@
+import { html } from '@/server/core/pages/html'
+import { sendPage } from '@/server/core/pages/page'
 import type { Service } from '@/server/service'
-import { html } from './html'
-import { sendPage } from './page'
 
 /** Where an app that is too old sends its user. */
 export function downloadPage({ http }: Service) {

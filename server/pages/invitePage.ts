@@ -1,9 +1,9 @@
 import { withNimGa } from '@/domain/korean/koreanParticles'
+import { html } from '@/server/core/pages/html'
+import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { invitation } from '@/server/people/invitations'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { html } from './html'
-import { sendMissing, sendPage } from './page'
 
 /** What an invitation leads to in a browser. The app opens its own address, or finds this one in the clipboard. */
 export function invitePage(service: Service) {

@@ -1,6 +1,6 @@
+import { html } from '@/server/core/pages/html'
+import { sendPage } from '@/server/core/pages/page'
 import type { Service } from '@/server/service'
-import { html } from './html'
-import { sendPage } from './page'
 
 const PAGES = {
   terms: {

@@ -1,15 +1,15 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { findUser } from '@/server/account/user'
+import { html } from '@/server/core/pages/html'
+import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { notFound } from '@/server/core/requests/refusal'
 import { linkBehind } from '@/server/core/tokens/links'
 import { isSealed, letterById, titleOf } from '@/server/letters/letters'
 import { type ReceivedRow, senderHandOf } from '@/server/letters/reading/received'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { html } from './html'
-import { sendMissing, sendPage } from './page'
+import { findUser } from '@/server/users/user'
 
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
 function linkLetter(service: Service, token: string | undefined): LinkLetterData | null {

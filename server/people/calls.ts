@@ -11,7 +11,6 @@ import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
 import { memberCalls } from './members'
 import { memoCalls } from './memos'
-import { nextActionCalls } from './nextActions'
 import { addPerson, calledPerson, isNameTaken, NOTES_MAX, personAsSeen, personById, visiblePeople } from './people'
 import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
@@ -46,7 +45,6 @@ export function peopleCalls(service: Service) {
   selfPersonaCalls(service)
   memoCalls(service)
   memberCalls(service)
-  nextActionCalls(service)
   anniversaryReminders(service)
 
   const { http, db, clock, accountEvents } = service

@@ -1,8 +1,8 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { INVITE_REWARD_ML, INVITEE_BONUS_ML } from '@/domain/wallet/prices'
-import { findUser } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Service } from '@/server/service'
+import { findUser } from '@/server/users/user'
 import { personWithAccount } from './people'
 
 const NEWCOMER_MS = 3 * DAY_MS

@@ -1,6 +1,6 @@
-import { contactHashesSchema } from '@/server/account/addresses'
 import { sha256 } from '@/server/core/tokens/sha256'
 import type { Service } from '@/server/service'
+import { contactHashesSchema } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 
 /** Tells which of the caller's contacts are here, of those who let themselves be found. Nothing of it is kept. */

@@ -2,13 +2,13 @@ import { z } from 'zod'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { birthday, computeAge } from '@/domain/time/age'
-import { changeUser, MAX_SELF_NOTES } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import { given } from '@/server/core/requests/given'
 import { gallerySchema, pictureSchema } from '@/server/core/requests/hostedMedia'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { changeUser, MAX_SELF_NOTES } from '@/server/users/user'
 
 /** Besides the present self. */
 const PERSONAS_MAX = 5

@@ -6,11 +6,11 @@ import {
   type PortraitSuggestion,
 } from '@/domain/records/account/portrait'
 import type { PortraitFields } from '@/domain/records/account/user'
-import { rewardFirst } from '@/server/account/keepsakes/firstReward'
-import { changeUser, portraitFields, userById } from '@/server/account/user'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { rewardFirst } from '@/server/users/firstReward'
+import { changeUser, portraitFields, userById } from '@/server/users/user'
 
 /** The user's photos for narration videos. The favourites among them are what videos are made with, the first by default. */
 export function portraits(service: Service) {

@@ -1,8 +1,8 @@
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
+import { packAdvice } from '@/server/core/packs'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, personOf, save, send } from '@/server/testMembers'
 import { countAiHelp } from './aiUsage'
-import { packAdvice } from './packs'
 
 const DAY_S = 86_400
 

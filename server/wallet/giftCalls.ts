@@ -2,10 +2,10 @@ import type { Caller } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { VISIBLE } from '@/server/letters/letters'
 import { isFrom } from '@/server/letters/reading/received'
+import { announceGifts, type GiftRow } from '@/server/letters/sending/gifts'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { credit } from './credit'
-import { announceGifts, type GiftRow } from './gifts'
 
 /** A gift with what is known of the copy that it came with, as long as that is there. */
 type ListedGift = GiftRow & { memorialId: string | null; reaction: string | null; isPrivate: number | null }

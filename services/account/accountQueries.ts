@@ -8,12 +8,10 @@ import {
   useQueryClient,
 } from '@tanstack/react-query'
 import type { ReceivePref, User } from '@/domain/records/account/user'
-import { invalidate } from '@/services/invalidate'
+import { invalidate, LETTER_KEYS } from '@/services/invalidate'
 import { useAuthStore } from '@/stores/account/auth'
 import { type UserPatch, userService } from './user'
 
-/** The queries that show letters, whose narration videos are made with the writer's voice and portraits. */
-export const LETTER_KEYS = [['messages'], ['message'], ['memorials'], ['memorial']]
 const VOICE_KEYS = [['voices'], ...LETTER_KEYS]
 
 export const usePointTransactions = () =>

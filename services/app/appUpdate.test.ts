@@ -1,6 +1,7 @@
 import { tokenStore } from '@/device/storage/tokenStore'
 import { readAppFacts } from '@/device/system/appFacts'
 import { downloadUpdate, isUpdateAvailable, reloadApp, setUpdateChannel } from '@/device/system/updates'
+import { setRestarting } from '@/services/restart'
 import { answerRequests } from '@/services/testing'
 import { wait } from '@/services/wait'
 import { useOtaSheetStore } from '@/stores/app/otaSheet'
@@ -12,7 +13,6 @@ import {
   showWhatsNewIfUpdated,
   switchTestChannel,
 } from './appUpdate'
-import { setRestarting } from './restart'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/network')

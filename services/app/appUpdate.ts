@@ -4,9 +4,9 @@ import { downloadUpdate, isUpdateAvailable, setUpdateChannel, updatesEnabled } f
 import { isOlderVersion, type PublishedBuild } from '@/domain/app/appVersion'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
+import { isRestarting, restartForUpdate } from '@/services/restart'
 import { wait } from '@/services/wait'
 import { useOtaSheetStore } from '@/stores/app/otaSheet'
-import { isRestarting, restartForUpdate } from './restart'
 
 /** The channel on which owner and test accounts get updates before everybody else. */
 export const TEST_CHANNEL = 'staging'

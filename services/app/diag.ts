@@ -1,7 +1,7 @@
 import { AxiosError, isAxiosError } from 'axios'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
-import { RESTARTING_MESSAGE } from './restart'
+import { RESTARTING_MESSAGE } from '@/services/restart'
 
 const sentOnce = new Set<string>()
 

@@ -1,8 +1,8 @@
 import { tokenStore } from '@/device/storage/tokenStore'
 import { linkedInviteCode } from '@/domain/people/inviteCode'
+import { OTA_RESTART_KEY } from '@/services/restart'
 import { appRevealed } from '@/stores/app/appReady'
 import { setPendingInvite } from '@/stores/people/pendingInvite'
-import { OTA_RESTART_KEY } from './restart'
 
 const HOME = '/(tabs)'
 /** The system may hand the app once more the link it was first opened with. */

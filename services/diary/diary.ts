@@ -1,5 +1,5 @@
-import { asWeather, type Weather } from '@/domain/diary/weather'
-import type { DiaryEntry } from '@/domain/records/account/diary'
+import { asWeather } from '@/domain/diary/weather'
+import type { DiaryEntry, Weather } from '@/domain/records/account/diary'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 

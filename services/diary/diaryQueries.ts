@@ -1,6 +1,5 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { Weather } from '@/domain/diary/weather'
-import type { LocalWeather } from '@/domain/records/account/diary'
+import type { LocalWeather, Weather } from '@/domain/records/account/diary'
 import { invalidate } from '@/services/invalidate'
 import { diaryService } from './diary'
 import { type WeatherAnswer, weatherService } from './weather'

@@ -1,6 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PortraitFields } from '@/domain/records/account/user'
-import { LETTER_KEYS } from '@/services/account/accountQueries'
+import { LETTER_KEYS } from '@/services/invalidate'
 import { mergeIntoUser } from '@/stores/account/auth'
 import { portraitService, type SuggestionToKeep } from './portrait'
 

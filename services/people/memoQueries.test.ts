@@ -3,12 +3,12 @@ import type { User } from '@/domain/records/account/user'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { API_BASE_URL } from '@/services/baseUrl'
-import { selfPersonaQuery } from '@/services/self/selfPersonaQueries'
 import { answerRequests, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { dailyMemoService } from './memo'
 import { useSaveMemo } from './memoQueries'
 import { recipientsQuery } from './recipientQueries'
+import { selfPersonaQuery } from './selfPersonaQueries'
 
 jest.mock('@/device/storage/tokenStore')
 

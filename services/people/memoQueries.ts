@@ -2,10 +2,10 @@ import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-q
 import { personaIdOf } from '@/domain/people/selfPersona'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
-import { selfPersonaQuery } from '@/services/self/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { dailyMemoService } from './memo'
 import { recipientsQuery } from './recipientQueries'
+import { selfPersonaQuery } from './selfPersonaQueries'
 
 const withNotes = <T extends { id: string }>(records: T[], id: string, notes: string[]) =>
   records.map(record => (record.id === id ? { ...record, notes } : record))

@@ -1,6 +1,6 @@
 import { SOMETHING_ELSE, type Talk } from '@/components/agent/talk'
 import { backOr } from '@/components/kit/screens/startAt'
-import { useRunMyAction } from '@/components/myActions/useRunMyAction'
+import { useRunMyAction } from '@/components/nextAction/useRunMyAction'
 import { selectionHaptic } from '@/device/system/haptics'
 import { colorCards, colorName, VELU_COLOR_PRESETS } from '@/domain/agent/colorCards'
 import { type DraftCard, isDraftCard, isLinkedAct } from '@/domain/agent/entries'

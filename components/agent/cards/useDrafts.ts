@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useRecipientOf, useRunMyAction } from '@/components/myActions/useRunMyAction'
+import { useRecipientOf, useRunMyAction } from '@/components/nextAction/useRunMyAction'
 import { useMediaSheets } from '@/components/studio/useMediaSheets'
 import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { Talk } from '@/components/agent/talk'
-import { useRecipientOf } from '@/components/myActions/useRunMyAction'
+import { useRecipientOf } from '@/components/nextAction/useRunMyAction'
 import { turnsOf } from '@/domain/agent/entries'
 import type { AgentActResult, AgentCard } from '@/domain/records/letters/agent'
 import { refreshUser } from '@/services/account/accountQueries'

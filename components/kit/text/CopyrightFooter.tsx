@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { STABLE_BOTTOM_INSET } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
-import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { BRAND_NAME } from '@/domain/serviceSender'
 import { Text } from './Text'
 
 export const COPYRIGHT_TOP = 30

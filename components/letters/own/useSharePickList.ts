@@ -4,7 +4,7 @@ import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { useAppFeatures } from '@/services/app/features'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
-import { useSelfPersonas } from '@/services/self/selfPersonaQueries'
+import { useSelfPersonas } from '@/services/people/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { selfRecipient } from '@/stores/people/selfPersona'
 

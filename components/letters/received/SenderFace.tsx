@@ -5,8 +5,8 @@ import { BottomSheetButton, BottomSheetButtonText } from '@/components/kit/sheet
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Face, RoundPicture } from '@/components/letters/page/Faces'
-import { SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
 import type { Memorial } from '@/domain/records/letters/memorial'
+import { SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import { offerToAdd } from './offerToAdd'
 import type { ShownSender } from './useSender'
 

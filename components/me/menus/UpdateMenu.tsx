@@ -10,7 +10,7 @@ import { downloadUpdate, isUpdateAvailable, isUpdateWaiting } from '@/device/sys
 import { shortDateTime } from '@/domain/time/dateTexts'
 import { loadTestChannelOn, switchTestChannel } from '@/services/app/appUpdate'
 import { useBuildUpdateAvailable } from '@/services/app/appUpdateQueries'
-import { restartForUpdate } from '@/services/app/restart'
+import { restartForUpdate } from '@/services/restart'
 import { APP_DOWNLOAD_URL } from '@/services/support/addresses'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'

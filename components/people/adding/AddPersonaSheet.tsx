@@ -17,8 +17,8 @@ import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
 import { personaAges, usualPersonaAge } from '@/domain/people/personaAges'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
+import { useCreateSelfPersona, useSelfPersonas } from '@/services/people/selfPersonaQueries'
 import { refusalOf } from '@/services/refusal'
-import { useCreateSelfPersona, useSelfPersonas } from '@/services/self/selfPersonaQueries'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const LEAVE_MS = 250

@@ -6,10 +6,10 @@ import { pv } from '@/components/kit/scale'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
-import { type PeopleRow, peopleRowKey } from '@/domain/people/peopleRows'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { Lead, PeopleListRow, Rising, useRowLayouts } from './PeopleListRow'
 import { type Anchor, type PersonAction, PersonActionMenu } from './PersonActionMenu'
+import { type PeopleRow, peopleRowKey } from './peopleRows'
 import { usePersonQuickActions } from './usePersonQuickActions'
 
 /** How many times the height of the screen is drawn, above and below together. */

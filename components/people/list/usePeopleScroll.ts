@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react'
 import type { FlatList } from 'react-native'
 import { pv } from '@/components/kit/scale'
-import { type PeopleRow, PINNED_HEADER_ROW_KEY, peopleRowKey } from '@/domain/people/peopleRows'
+import { type PeopleRow, PINNED_HEADER_ROW_KEY, peopleRowKey } from './peopleRows'
 
 const FOCUS_DELAY_MS = 700
 const PINNED_DELAY_MS = 80

@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { Circle, Defs, G, LinearGradient, Path, Polygon, RadialGradient, Rect, Stop, Svg } from 'react-native-svg'
-import type { Weather } from '@/domain/diary/weather'
+import type { Weather } from '@/domain/records/account/diary'
 
 /** The fill by the name of one of the icon's gradients. */
 type Paint = (gradient: 'sun' | 'light' | 'dark' | 'drop' | 'bolt') => string

@@ -11,7 +11,7 @@ import {
   seenTargetsOf,
 } from '@/domain/app/pushRoutes'
 import { usePrivateView } from '@/services/account/privateViewQueries'
-import { verifyPresentedLetters } from '@/services/app/resumeSync'
+import { verifyPresentedLetters } from '@/services/lifecycle/resumeSync'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
 import { wait } from '@/services/wait'
 import { markPushReceived } from '@/stores/app/pushBanner'

@@ -3,8 +3,8 @@ import { useUpdates } from '@/components/shell/updates/useUpdates'
 import { appBecomes } from '@/device/testing'
 import { api } from '@/services/api'
 import { checkAppUpdate } from '@/services/app/appUpdate'
-import { queryClient } from '@/services/app/queryClient'
-import { restartForUpdate } from '@/services/app/restart'
+import { queryClient } from '@/services/lifecycle/queryClient'
+import { restartForUpdate } from '@/services/restart'
 import { answerRequests } from '@/services/testing'
 import { useForegroundTask } from './appState'
 import { useEngagement } from './useEngagement'
@@ -14,8 +14,8 @@ const mockPath = jest.fn(() => '/')
 jest.mock('expo-router', () => ({ usePathname: () => mockPath() }))
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/updates', () => ({ isUpdateWaiting: () => true }))
-jest.mock('@/services/app/restart', () => ({
-  ...jest.requireActual('@/services/app/restart'),
+jest.mock('@/services/restart', () => ({
+  ...jest.requireActual('@/services/restart'),
   restartForUpdate: jest.fn(),
 }))
 jest.mock('@/services/app/appUpdate', () => ({

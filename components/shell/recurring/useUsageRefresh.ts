@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { setUsageChangedListener } from '@/services/api'
-import { queryClient } from '@/services/app/queryClient'
+import { queryClient } from '@/services/lifecycle/queryClient'
 
 /** The second look is for what the service only counts once its own work is done. */
 const REFRESH_AFTER_MS = [400, 3000]

@@ -4,7 +4,7 @@ import { create } from 'zustand'
 import { useOnAppState } from '@/components/shell/recurring/appState'
 import { isUpdateWaiting } from '@/device/system/updates'
 import { checkAppUpdate, restoreUpdateChannel, showWhatsNewIfUpdated } from '@/services/app/appUpdate'
-import { restartForUpdate } from '@/services/app/restart'
+import { restartForUpdate } from '@/services/restart'
 
 const RESTART_AFTER_AWAY_MS = 1_800_000
 /** The tabs, where a restart costs nobody their place. */

@@ -1,4 +1,15 @@
-import type { Weather } from '@/domain/diary/weather'
+export const WEATHERS = [
+  { key: 'sunny', label: '맑음' },
+  { key: 'partly', label: '구름 조금' },
+  { key: 'cloudy', label: '흐림' },
+  { key: 'rain', label: '비' },
+  { key: 'snow', label: '눈' },
+  { key: 'wind', label: '바람' },
+  { key: 'fog', label: '안개' },
+  { key: 'storm', label: '천둥번개' },
+] as const
+
+export type Weather = (typeof WEATHERS)[number]['key']
 
 export type DiaryEntry = {
   id: string

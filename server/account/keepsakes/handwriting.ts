@@ -1,9 +1,10 @@
 import { z } from 'zod'
 import { normalizeHandwriting } from '@/formats/glyphSet'
-import { changeUser, handwritingOf, userAnswer, userById } from '@/server/account/user'
+import { userAnswer } from '@/server/account/userAnswer'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { changeUser, handwritingOf, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 
 /** The user's own hand, and the pens of the handwriting studio. */

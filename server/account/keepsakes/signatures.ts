@@ -2,9 +2,9 @@ import { z } from 'zod'
 import { SIG_MAX_POINTS, SIG_MAX_STROKES } from '@/formats/signature'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { rewardFirst } from '@/server/users/firstReward'
+import { signatures } from '@/server/users/keepsakes'
 import { ENDPOINTS } from '@/services/endpoints'
-import { rewardFirst } from './firstReward'
-import { signatures } from './vault'
 import { vaultCalls } from './vaultCalls'
 
 const size = z.number().positive().max(10_000)

@@ -1,7 +1,8 @@
-import { userAnswer, userById } from '@/server/account/user'
+import { userAnswer } from '@/server/account/userAnswer'
 import type { Service } from '@/server/service'
+import type { signatures, voices } from '@/server/users/keepsakes'
+import { userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
-import type { signatures, voices } from './vault'
 
 /** Listing, choosing and deleting, which work alike for voices and signatures. Gives the answer of every change. */
 export function vaultCalls(

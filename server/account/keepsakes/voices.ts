@@ -3,9 +3,9 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import { mediaOf } from '@/server/media/store'
 import type { Service } from '@/server/service'
+import { rewardFirst } from '@/server/users/firstReward'
+import { voices } from '@/server/users/keepsakes'
 import { ENDPOINTS } from '@/services/endpoints'
-import { rewardFirst } from './firstReward'
-import { voices } from './vault'
 import { vaultCalls } from './vaultCalls'
 
 const newVoice = { body: z.object({ audioUrl: z.string(), duration: z.int().min(0) }) }

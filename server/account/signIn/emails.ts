@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { addEmail, emailSchema, emailsOf, makePrimary, userByEmail } from '@/server/account/addresses'
-import { userAnswer } from '@/server/account/user'
+import { userAnswer } from '@/server/account/userAnswer'
 import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
+import { addEmail, emailSchema, emailsOf, makePrimary, userByEmail } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
 

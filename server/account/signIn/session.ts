@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { emailsOf } from '@/server/account/addresses'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Service } from '@/server/service'
+import { emailsOf } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
 

@@ -1,9 +1,10 @@
 import { z } from 'zod'
 import { createUser } from '@/server/account/accounts'
-import { addEmail, emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/account/addresses'
 import { timeZoneSchema } from '@/server/account/timeZone'
-import { needsPhone, userAnswer, userById } from '@/server/account/user'
+import { userAnswer } from '@/server/account/userAnswer'
 import type { Service } from '@/server/service'
+import { addEmail, emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/users/addresses'
+import { needsPhone, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
 

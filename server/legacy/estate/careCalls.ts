@@ -9,9 +9,9 @@ import {
 import type { CareInstruction } from '@/domain/records/legacy/legacy'
 import type { Caller } from '@/server/core/requests/http'
 import { typed } from '@/server/core/requests/typed'
-import { isReleased, refuseReleased } from '@/server/legacy/trigger'
 import { calledPerson, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isReleased, refuseReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { CARE, careOf, chosenTrusteeIds, isSeenBy, seenTrusteeIds } from './estate'
 

@@ -1,9 +1,9 @@
 import type { LegacyLinkData, Readers } from '@/domain/records/legacy/legacy'
+import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'
 import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
-import { publicUrl } from '@/server/pages/publicUrl'
 import type { Service } from '@/server/service'
 import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 

@@ -1,14 +1,14 @@
 import multipart from '@fastify/multipart'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { findUser } from '@/server/account/user'
+import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
 import { approve, backToRest } from '@/server/legacy/steps'
 import { momentText, nameOf } from '@/server/legacy/texts'
-import { releaseMoment, triggerOf } from '@/server/legacy/trigger'
 import { dropMedia, storeMedia } from '@/server/media/store'
-import { sendMissing, sendPage } from '@/server/pages/page'
 import type { Service } from '@/server/service'
+import { releaseMoment, triggerOf } from '@/server/users/trigger'
+import { findUser } from '@/server/users/user'
 import { confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
 
 const PICTURE_LIMIT_MB = 20

@@ -1,6 +1,6 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { type Html, html } from '@/server/core/pages/html'
 import { deathNotices } from '@/server/legacy/texts'
-import { type Html, html } from '@/server/pages/html'
 
 // What a guardian's page shows. `path` is the page's own address, and `name` that of the user in question.
 

@@ -1,10 +1,10 @@
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
+import { html } from '@/server/core/pages/html'
+import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { notFound } from '@/server/core/requests/refusal'
 import { legacyBehind } from '@/server/legacy/estate/handOver'
 import { momentText } from '@/server/legacy/texts'
-import { html } from '@/server/pages/html'
-import { sendMissing, sendPage } from '@/server/pages/page'
 import type { Service } from '@/server/service'
 
 const willCard = ({ toName, willText, willSealedAt }: LegacyLinkWill) => html`

@@ -1,13 +1,13 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { NoticeText, NotifyContact } from '@/domain/records/legacy/legacy'
-import { findUser } from '@/server/account/user'
+import { html } from '@/server/core/pages/html'
+import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf } from '@/server/legacy/deathNotices'
 import { deathNotices, nameOf } from '@/server/legacy/texts'
-import { triggerOf } from '@/server/legacy/trigger'
-import { html } from '@/server/pages/html'
-import { sendMissing, sendPage } from '@/server/pages/page'
 import type { Service } from '@/server/service'
+import { triggerOf } from '@/server/users/trigger'
+import { findUser } from '@/server/users/user'
 
 const encoded = (text: string) => encodeURIComponent(text.toWellFormed())
 

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
 import type { BlockEntry } from '@/domain/records/people/block'
-import { userByPhone } from '@/server/account/addresses'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { userByPhone } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { calledMemorial } from './received'
 

@@ -1,7 +1,6 @@
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { GlyphSet } from '@/formats/glyphSet'
 import { isSealedBody } from '@/formats/sealedBody'
-import { findUser } from '@/server/account/user'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { RecordCall } from '@/server/core/requests/http'
@@ -10,6 +9,7 @@ import { sha256 } from '@/server/core/tokens/sha256'
 import { type StoredRecord, storedList } from '@/server/letters/storedList'
 import { type PersonRow, personWithAccount, privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { findUser } from '@/server/users/user'
 
 /** A letter as it is kept for its receiver: a copy, which no later change by the writer reaches. */
 export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderPersonId' | 'isPrivate'> & {

@@ -1,6 +1,5 @@
 import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
-import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/letters/serviceSender'
-import { findUser } from '@/server/account/user'
+import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { sha256 } from '@/server/core/tokens/sha256'
@@ -9,7 +8,8 @@ import { isBlocked } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
 import { NAMELESS, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { makeGift } from '@/server/wallet/gifts'
+import { findUser } from '@/server/users/user'
+import { makeGift } from './gifts'
 
 /** What becomes of a letter at its receiver, by whom they want letters from. Their own always arrive. */
 function receptionOf({ db, items }: Service, receiver: UserRow, sender: UserRow): 'arrived' | 'held' {

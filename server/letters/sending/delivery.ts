@@ -1,7 +1,7 @@
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import { findUser, handwritingOf } from '@/server/account/user'
+import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
@@ -13,9 +13,9 @@ import {
   type ReceivedRow,
   type StoredMemorial,
 } from '@/server/letters/reading/received'
-import { publicUrl } from '@/server/pages/publicUrl'
 import { NAMELESS, type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { findUser, handwritingOf } from '@/server/users/user'
 import { bring } from './arrival'
 import { scheduleReply } from './replies'
 

@@ -1,8 +1,6 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
-import { signatures } from '@/server/account/keepsakes/vault'
-import { changeUser } from '@/server/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { serviceDayStart } from '@/server/core/time/clock'
@@ -11,6 +9,8 @@ import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { signatures } from '@/server/users/keepsakes'
+import { changeUser } from '@/server/users/user'
 import { deliver } from './delivery'
 
 const LETTERS_A_DAY = 100

@@ -1,9 +1,9 @@
 import { setImmediate } from 'node:timers/promises'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
-import { triggerOf } from '@/server/legacy/trigger'
 import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
+import { triggerOf } from '@/server/users/trigger'
 import { dueMoment, yearLater } from './dueMoment'
 import { canArrive, send } from './sending'
 

@@ -1,9 +1,9 @@
 import { z } from 'zod'
 import { type DeliverySchedule, NO_TIME } from '@/domain/records/letters/delivery'
+import { packId } from '@/server/core/packs'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import { isShallow } from '@/server/core/requests/isShallow'
 import { webAddress } from '@/server/media/linkCard'
-import { packId } from '@/server/wallet/packs'
 
 const text = (max: number) => z.string().max(max)
 const whole = (min: number, max: number) => z.int().min(min).max(max)

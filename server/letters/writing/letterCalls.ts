@@ -3,7 +3,6 @@ import { isAfterDeath } from '@/domain/delivery/modes'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { UserCall } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
-import { refuseUnderAge } from '@/server/legacy/lastRoom'
 import {
   calledLetter,
   isSealed,
@@ -24,6 +23,7 @@ import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
 import { letterBody } from './letterBody'
 import { postcardMedia } from './postcardMedia'

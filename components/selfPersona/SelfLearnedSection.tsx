@@ -15,7 +15,7 @@ import { LearningStatus } from '@/components/learned/LearningStatus'
 import { useLearned } from '@/components/learned/useLearned'
 import { voiceSections } from '@/domain/media/voiceSections'
 import type { SelfLearned, SelfLearnedItem } from '@/domain/records/learned/selfLearned'
-import { selfLearnedQuery, useCorrectSelfLearned } from '@/services/self/selfLearnedQueries'
+import { selfLearnedQuery, useCorrectSelfLearned } from '@/services/learned/selfLearnedQueries'
 import { ProfileSummarySheet } from './ProfileSummarySheet'
 
 function hintOf(learned: SelfLearned | undefined, label: string) {

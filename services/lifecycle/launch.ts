@@ -2,11 +2,11 @@ import type { QueryClient } from '@tanstack/react-query'
 import { isOnboarded } from '@/domain/account/onboarded'
 import type { User } from '@/domain/records/account/user'
 import { authService } from '@/services/account/auth'
+import { appFeaturesQueryOptions } from '@/services/app/features'
 import { messagesQuery } from '@/services/letters/messageQueries'
 import { withRetry } from '@/services/retry'
 import { wait } from '@/services/wait'
 import { useAuthStore } from '@/stores/account/auth'
-import { appFeaturesQueryOptions } from './features'
 
 const RETRY_WAITS_MS = [800, 1600]
 const PREFETCH_MS = 4000

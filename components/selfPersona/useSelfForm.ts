@@ -9,7 +9,7 @@ import {
   useDeleteSelfPersona,
   usePersonaById,
   useUpdateSelfPersona,
-} from '@/services/self/selfPersonaQueries'
+} from '@/services/people/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showFailure, showTryLater } from '@/stores/notices/failure'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'

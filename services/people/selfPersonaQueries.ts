@@ -2,8 +2,8 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { useEffect } from 'react'
 import { FALLBACK_NOW } from '@/domain/people/selfPersona'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
-import { meAvatar, nameAvatar } from '@/services/people/avatars'
 import { useSelfPersonaStore } from '@/stores/people/selfPersona'
+import { meAvatar, nameAvatar } from './avatars'
 import { type SelfPersonaPatch, selfPersonaService } from './selfPersona'
 
 const DEFAULT_MAX = 5

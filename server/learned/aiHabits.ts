@@ -1,7 +1,7 @@
 import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { kstDateOf, lastKstDays } from '@/domain/time/koreaDay'
-import { voices } from '@/server/account/keepsakes/vault'
 import type { Service } from '@/server/service'
+import { voices } from '@/server/users/keepsakes'
 import { aiHelpsOn } from '@/server/wallet/aiUsage'
 
 const DAYS = 30

@@ -8,7 +8,7 @@ import { markTypeSeen, personStyleType } from './personStyle'
 import { correctStatement, STATEMENT_MAX, selfLearned } from './selfLearned'
 
 /** What the service learns from the letters that its users write: counted by rules, nothing is guessed. */
-export function insightCalls(service: Service) {
+export function learnedCalls(service: Service) {
   const { http, db } = service
   const { letterMemory: paths, selfLearned: selfPaths } = ENDPOINTS
   const memoryPath = paths.one(':id', ':memoryId')

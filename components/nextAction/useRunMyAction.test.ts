@@ -5,7 +5,7 @@ import { openAppSettings } from '@/device/system/appSettings'
 import { notificationPermission } from '@/device/system/notifications'
 import type { User } from '@/domain/records/account/user'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
-import { registerPush } from '@/services/notifications/push'
+import { registerPush } from '@/services/app/push'
 import { answerRequests, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
@@ -15,7 +15,7 @@ jest.mock('expo-router', () => ({ router: { push: jest.fn(), dismissTo: jest.fn(
 jest.mock('@/components/kit/screens/useOpenLetter', () => ({ useOpenLetter: jest.fn() }))
 jest.mock('@/device/system/appSettings', () => ({ openAppSettings: jest.fn() }))
 jest.mock('@/device/system/notifications', () => ({ notificationPermission: jest.fn() }))
-jest.mock('@/services/notifications/push', () => ({ registerPush: jest.fn() }))
+jest.mock('@/services/app/push', () => ({ registerPush: jest.fn() }))
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const REPLY: MyActionTarget = { type: 'composeTo', recipientId: 'p1', replyMemorialId: 'm1' }

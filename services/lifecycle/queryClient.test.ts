@@ -1,12 +1,12 @@
 import type { User } from '@/domain/records/account/user'
 import type { Message } from '@/domain/records/letters/message'
-import { registerPush } from '@/services/notifications/push'
+import { registerPush } from '@/services/app/push'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { enterLinkedAccount, queryClient } from './queryClient'
 
 jest.mock('@/device/storage/tokenStore')
-jest.mock('@/services/notifications/push')
+jest.mock('@/services/app/push')
 
 afterEach(() => queryClient.clear())
 

@@ -1,7 +1,7 @@
 import type { SelfLearned } from '@/domain/records/learned/selfLearned'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
-import { learningOf } from '@/services/learned/learningPoll'
+import { learningOf } from './learningPoll'
 
 const { ofSelf, one } = ENDPOINTS.selfLearned
 

@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query'
 import { isOnboarded } from '@/domain/account/onboarded'
 import type { PhoneLinkResult } from '@/services/account/auth'
-import { registerPush } from '@/services/notifications/push'
+import { registerPush } from '@/services/app/push'
 import { isNotFound } from '@/services/refusal'
 import { onUserLeft, useAuthStore } from '@/stores/account/auth'
 import { forgetPhotoSuggestions } from '@/stores/home/photoRun'

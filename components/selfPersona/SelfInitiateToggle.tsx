@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
 import { AppSwitch } from '@/components/kit/buttons/AppSwitch'
 import { EntryHint, EntryTitle } from '@/components/kit/fields/Entry'
-import { selfInitiateQuery, useSetSelfInitiate } from '@/services/self/selfInitiateQueries'
+import { selfInitiateQuery, useSetSelfInitiate } from '@/services/people/selfInitiateQueries'
 
 const TITLE = '예고 없이 편지 받기'
 const HINT = `생일, 새해, 오랜만이거나 며칠 전 쓴 편지가 마음에 남을 때

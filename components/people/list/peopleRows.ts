@@ -1,10 +1,10 @@
 import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
+import { groupRecipientsLikePeoplePage } from '@/domain/people/peopleOrder'
+import { countLettersFrom } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
-import { groupRecipientsLikePeoplePage } from './peopleOrder'
-import { countLettersFrom } from './senderRecipient'
 
 /** `letters`: how many have gone between the user and whoever the row shows. */
 export type PeopleRow =

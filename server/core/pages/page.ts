@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { FastifyReply } from 'fastify'
-import { BRAND_NAME } from '@/domain/letters/serviceSender'
+import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Service } from '@/server/service'
 import { type Html, html } from './html'
 
 /** The app's own icon, which stands above every page. */
 export function bottlePicture({ http }: Service) {
-  const png = readFileSync(join(__dirname, '../../assets/images/app/app-icon-favicon.png'))
+  const png = readFileSync(join(__dirname, '../../../assets/images/app/app-icon-favicon.png'))
   http.open.get('/bottle.png', {}, ({ reply }) =>
     reply.type('image/png').header('Cache-Control', 'public, max-age=86400').send(png),
   )

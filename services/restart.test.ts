@@ -1,7 +1,7 @@
 import { tokenStore } from '@/device/storage/tokenStore'
 import { unblockRequests } from '@/device/system/network'
 import { reloadApp } from '@/device/system/updates'
-import { api } from '@/services/api'
+import { api } from './api'
 import { isRestarting, OTA_RESTART_KEY, requestEnded, requestStarted, restartForUpdate, setRestarting } from './restart'
 
 jest.mock('@/device/storage/tokenStore')

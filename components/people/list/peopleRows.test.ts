@@ -1,9 +1,9 @@
+import { FALLBACK_NOW } from '@/domain/people/selfPersona'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { type PeopleRow, peopleRows } from './peopleRows'
-import { FALLBACK_NOW } from './selfPersona'
 
 const NOW = new Date('2026-12-01T12:00:00Z')
 

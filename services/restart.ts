@@ -2,7 +2,7 @@ import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { blockNewRequests, unblockRequests } from '@/device/system/network'
 import { reloadApp } from '@/device/system/updates'
-import { wait } from '@/services/wait'
+import { wait } from './wait'
 
 /** The saved key under which the next start finds when the app last restarted for an update. */
 export const OTA_RESTART_KEY = 'ota_restart_at'

@@ -1,12 +1,12 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withNimGa } from '@/domain/korean/koreanParticles'
+import { packOf } from '@/server/core/packs'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { personById, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { packOf } from './packs'
 
 /** The letter is announced first. */
 const NOTICE_AFTER_SECONDS = 10

@@ -2,9 +2,9 @@ import { act, waitFor } from '@testing-library/react-native'
 import { FALLBACK_NOW } from '@/domain/people/selfPersona'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { API_BASE_URL } from '@/services/baseUrl'
-import { nameAvatar } from '@/services/people/avatars'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useSelfPersonaStore } from '@/stores/people/selfPersona'
+import { nameAvatar } from './avatars'
 import {
   selfPersonaAvatarUri,
   selfPersonaQuery,

@@ -4,14 +4,14 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
 import type { RecordCall } from '@/server/core/requests/http'
-import { letterMemory } from '@/server/insight/letterMemory'
+import { letterMemory } from '@/server/learned/letterMemory'
 import { DRAFT, VISIBLE } from '@/server/letters/letters'
+import { daysUntil } from '@/server/people/anniversaries'
+import { hasBrought } from '@/server/people/firstLetterReward'
+import { isGreeted } from '@/server/people/invitations'
+import { calledPerson, type PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { daysUntil } from './anniversaries'
-import { hasBrought } from './firstLetterReward'
-import { isGreeted } from './invitations'
-import { calledPerson, type PersonRow } from './people'
 
 /** How far ahead a birthday is worth a letter, and after how long without one somebody is worth a postcard. */
 const BIRTHDAY_DAYS = 14
@@ -128,7 +128,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
 }
 
 /** What to do next for one of the user's people. */
-export function nextActionCalls(service: Service) {
+export function personNextActionCalls(service: Service) {
   const { http } = service
   const { recipients } = ENDPOINTS
   const responsesOf = (call: RecordCall) => {

@@ -5,11 +5,11 @@ import { timeZoneName } from '@/device/system/timeZone'
 import { readPush, seenTargetsOf } from '@/domain/app/pushRoutes'
 import { memorialArrived } from '@/domain/letters/arrival'
 import { api } from '@/services/api'
+import { errorKind, reportDiag } from '@/services/app/diag'
 import { memorialsQuery } from '@/services/letters/memorialQueries'
 import { wait } from '@/services/wait'
 import { onUserChange } from '@/stores/account/auth'
 import { useResumeSyncStore } from '@/stores/app/resumeSync'
-import { errorKind, reportDiag } from './diag'
 
 const RESUME_MIN_BACKGROUND_MS = 3000
 const RESUME_SYNC_TIMEOUT_MS = 8000
