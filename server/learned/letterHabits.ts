@@ -1,14 +1,10 @@
 import { tzOffset } from '@date-fns/tz'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import type { LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
-import type { DeliverySchedule } from '@/domain/records/letters/delivery'
-import type { Attachment } from '@/domain/records/letters/media'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
-import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import { isSealedBody } from '@/formats/sealedBody'
 import type { Caller } from '@/server/core/requests/http'
+import type { Counted } from '@/server/letters/counted'
 import { VISIBLE } from '@/server/letters/letters'
 import { receivedCount } from '@/server/letters/reading/received'
 import { visiblePeople } from '@/server/people/people'
@@ -17,6 +13,7 @@ import { aiHabits } from './aiHabits'
 
 const TOP_PEOPLE = 5
 const MONTHS = 6
+const WEEK_MS = 7 * DAY_MS
 /** Fewer letters tell no favourite day or time. */
 const LETTERS_FOR_RHYTHM = 3
 /** By the hour at which each ends. */
@@ -27,41 +24,9 @@ const BANDS: [TimeBand, number][] = [
   ['evening', 22],
 ]
 
-/** What of a letter is counted. A draft has no `deliveryMode`. */
-type Counted = DeliverySchedule & {
-  status: string
-  dueAt: string | null
-  createdAt: string
-  stationery: string | null
-  /** Enough of the body to tell what it is. */
-  bodyStart: string
-  bodyChars: number
-  handwrittenChars: number | null
-  isByHand: number
-  to: Pick<Recipient, 'id' | 'name'>[]
-  media: Attachment['type'][]
-}
-
-// Bodies, signatures and the records of recipients are long, and stay in the database.
-// Given a path, `json_each` would parse the whole letter again; `->` shares one parse with the other fields.
 const countedLetters = ({ db }: Service, { user, showPrivate }: Caller) =>
   db
-    .all<{ data: Counted }>(
-      `select json_object(
-          'status', status, 'deliveryMode', mode, 'dueAt', dueAt, 'createdAt', createdAt,
-          'scheduledAt', data ->> 'scheduledAt', 'deferIfAlive', data -> 'deferIfAlive',
-          'stationery', data ->> 'stationery',
-          'bodyStart', substr(data ->> 'body', 1, 8), 'bodyChars', length(data ->> 'body'),
-          'handwrittenChars', length(data ->> 'handwrittenText'),
-          'isByHand', data ->> 'bodyHandEdited' is 1 or not instr(data, ?),
-          'to', (select json_group_array(json_object('id', value ->> 'id', 'name', value ->> 'name'))
-            from json_each(data -> 'recipients')),
-          'media', (select json_group_array(value ->> 'type') from json_each(data -> 'attachments'))
-        ) as data from letters where userId = ? and ${VISIBLE}`,
-      PRACTICE_NOTE,
-      user.id,
-      showPrivate,
-    )
+    .all<{ data: Counted }>(`select counted as data from letters where userId = ? and ${VISIBLE}`, user.id, showPrivate)
     .map(({ data }) => data)
 
 /** How often each key occurs, the most frequent first. */
@@ -87,23 +52,29 @@ function timingOf(letter: Counted): keyof LetterHabits['timing'] {
   return letter.deliveryMode === 'live_share' ? 'now' : 'soon'
 }
 
-/** None for a sealed letter, and for a handwritten one whose words are not known. */
-function charsOf({ bodyStart, bodyChars, handwrittenChars }: Counted) {
-  if (isSealedBody(bodyStart)) return []
-  return (isHandwrittenBody(bodyStart) ? handwrittenChars : bodyChars) ?? []
+/** Gives for a moment the one whose UTC fields tell the time on the clocks of a zone. */
+function wallClockOf(zone: string) {
+  // Asking for an offset is slow, and a week that ends with the one that it began with has no other.
+  const offsets: number[] = []
+  const offsetAtStartOf = (week: number) => (offsets[week] ??= tzOffset(zone, new Date(week * WEEK_MS)))
+  return (moment: Date) => {
+    const week = Math.floor(moment.getTime() / WEEK_MS)
+    const offset = offsetAtStartOf(week)
+    return new Date(
+      moment.getTime() + (offset === offsetAtStartOf(week + 1) ? offset : tzOffset(zone, moment)) * 60_000,
+    )
+  }
 }
-
-/** A moment whose UTC fields tell the time on the clocks of a zone. */
-const wallClock = (moment: Date, zone: string) => new Date(moment.getTime() + tzOffset(zone, moment) * 60_000)
 const monthNumberOf = (time: Date) => time.getUTCFullYear() * 12 + time.getUTCMonth()
 
 function whenWritten(letters: Counted[], now: Date, zone: string): Pick<LetterHabits, 'monthly' | 'rhythm'> {
-  const times = letters.map(({ createdAt }) => wallClock(new Date(createdAt), zone))
+  const wallClock = wallClockOf(zone)
+  const times = letters.map(({ createdAt }) => wallClock(new Date(createdAt)))
   const weekdays = times.map(time => time.getUTCDay())
   const hours = times.map(time => time.getUTCHours())
   const bands = hours.map(hour => BANDS.find(([, end]) => hour < end)?.[0] ?? 'night')
   const hasRhythm = letters.length >= LETTERS_FOR_RHYTHM
-  const firstMonth = monthNumberOf(wallClock(now, zone)) - MONTHS + 1
+  const firstMonth = monthNumberOf(wallClock(now)) - MONTHS + 1
   const months = times.map(time => monthNumberOf(time) - firstMonth)
   const monthText = (month: number) => new Date(Date.UTC(Math.floor(month / 12), month % 12)).toISOString().slice(0, 7)
   return {
@@ -154,7 +125,7 @@ export function letterHabits(service: Service, caller: Caller, unwrittenListed: 
   const now = service.clock.now()
   const letters = countedLetters(service, caller)
   const people = visiblePeople(service.db, user.id, showPrivate)
-  const lengths = letters.flatMap(charsOf)
+  const lengths = letters.flatMap(({ chars }) => chars ?? [])
   const totalChars = lengths.reduce((sum, length) => sum + length, 0)
   const countsOf = (keys: string[]) => Object.fromEntries(tally(keys))
   const [paper] = tally(letters.flatMap(({ stationery }) => stationery || []))

@@ -79,6 +79,13 @@ describe('habits', () => {
     ])
   })
 
+  test('in the week in which the clocks change, each letter has the hour that they showed', async () => {
+    await minsu.call('POST', '/me/timezone', { timezone: 'America/New_York' })
+    for (const createdAt of ['2026-10-31T12:00Z', '2026-11-01T12:00Z', '2026-11-20T12:00Z'])
+      changeLetter(service.service.db, await write(), () => ({ createdAt }))
+    expect((await get('letter-habits')).rhythm.hours.slice(7, 9)).toEqual([2, 1])
+  })
+
   test('help with writing is counted by the day in Korea', async () => {
     countAiHelp(service.service, minsu.user.id, 'title')
     await service.wait(15 * HOUR_S)

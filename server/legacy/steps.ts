@@ -105,8 +105,7 @@ const STEPS = { ask, verify, release }
 export type Step = { name: keyof typeof STEPS; dueAt: Date; user: UserRow }
 
 /** What the passing of time will do next. Guardians who don't answer confirm nothing, however long it takes. */
-function nextStep(service: Service, user: UserRow): Step | null {
-  const trigger = triggerOf(service, user.id)
+function nextStep(service: Service, user: UserRow, trigger: TriggerRow): Step | null {
   const { state, baseAt, data } = trigger
   const { aliveCheckDays, graceHours } = checkTimes(user)
   const after = (since: string, ms: number) => new Date(Date.parse(since) + ms)
@@ -120,13 +119,16 @@ function nextStep(service: Service, user: UserRow): Step | null {
 }
 
 /** The next step of every trigger that has one. Nothing moves while an account is about to be deleted. */
-export const nextSteps = (service: Service) =>
-  service.db
-    .all<UserRow>(
-      `select users.* from users join triggers on userId = users.id
-        where state in ('active', 'confirmed') and withdrawnAt is null`,
-    )
-    .flatMap(user => nextStep(service, user) ?? [])
+export function nextSteps(service: Service) {
+  const { db } = service
+  const running = `from users join triggers on userId = users.id
+    where state in ('active', 'confirmed') and withdrawnAt is null`
+  const triggers = new Map(db.all<TriggerRow>(`select triggers.* ${running}`).map(row => [row.userId, row]))
+  return db.all<UserRow>(`select users.* ${running}`).flatMap(user => {
+    const trigger = triggers.get(user.id)
+    return (trigger && nextStep(service, user, trigger)) ?? []
+  })
+}
 
 const take = (service: Service, { name, user }: Step) =>
   service.db.tx(() => STEPS[name](service, user, triggerOf(service, user.id)))

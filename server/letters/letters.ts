@@ -10,6 +10,7 @@ import { notFound } from '@/server/core/requests/refusal'
 import { hiddenPerson, privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
+import { countedOf } from './counted'
 import { type StoredRecord, storedList } from './storedList'
 
 /** What is the same for all letters of a writer, and so is not kept with each. */
@@ -60,7 +61,7 @@ export const VISIBLE = `(? or letters.isPrivate = 0 and not exists (
     and instr(letters.data, '"id":"' || people.id || '"')))`
 
 /**
- * Writes a letter. The columns beside the record only serve to find it.
+ * Writes a letter. The columns beside the record only serve to find and count it.
  * One that was due and could not go out is tried again, since the change may be what it waited for.
  */
 export function putLetter(db: Db, { id, userId, dueAt, isPrivate, data }: LetterRow) {
@@ -78,6 +79,7 @@ export function putLetter(db: Db, { id, userId, dueAt, isPrivate, data }: Letter
     createdAt,
     updatedAt,
     data,
+    counted: countedOf(data, mode, dueAt),
   })
 }
 

@@ -1,9 +1,10 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { StartFailure } from '@/server/start'
 import { testService } from '@/server/testing'
-import { letters } from '@/server/testMembers'
+import { letters, member, personOf, save } from '@/server/testMembers'
 import { openDb } from './db'
 import { SCHEMA_STEPS } from './schema'
 
@@ -54,6 +55,34 @@ test('a data folder from before the steps were counted opens, and what waits in 
   await service.close()
   expect(writer.user).toMatchObject({ id: 'old', name: '민수' })
   expect(written).toMatchObject([{ id: 'due', status: 'sent' }])
+})
+
+test('letters from before their counts were kept are counted like new ones', async () => {
+  const service = await testService({ folder })
+  const writer = await member(service, '01011112222', '민수')
+  const to = [await personOf(writer, { name: '지영' })]
+  for (const fields of [
+    { body: '꽃 🌷', deliveryMode: 'date' },
+    { body: PRACTICE_NOTE },
+    { body: PRACTICE_NOTE, bodyHandEdited: true },
+    { body: 'hw1:strokes' },
+    { body: 'hw1:strokes', handwrittenText: '손으로' },
+    { body: 'seal1:c2VjcmV0' },
+  ])
+    await save(writer, to, fields)
+  const { db } = service.service
+  const rows = db.all<{ counted: string }>('select * from letters')
+  await service.close()
+
+  const earlierFile = join(folder, 'earlier.db')
+  const earlier = openDb(earlierFile, SCHEMA_STEPS.slice(0, 3))
+  for (const { counted: _, ...row } of rows) earlier.put('letters', row)
+  earlier.close()
+  const updated = openDb(earlierFile)
+  const counted = updated.all<{ data: object }>('select counted as data from letters').map(({ data }) => data)
+  updated.close()
+  expect(counted).toHaveLength(6)
+  expect(counted).toMatchObject(rows.map(row => JSON.parse(row.counted)))
 })
 
 test('a data folder from a newer version is refused in one sentence, and left as it is', async () => {

@@ -70,8 +70,23 @@ const GIFTS = `
   create index giftsFromUser on gifts (fromUserId, createdAt);
 `
 
+// What `countedOf` gives, for the letters that are there already.
+const COUNTED = `
+  alter table letters add column counted text;
+  update letters set counted = json_object(
+    'status', status, 'deliveryMode', mode, 'dueAt', dueAt, 'createdAt', createdAt,
+    'scheduledAt', data ->> 'scheduledAt', 'deferIfAlive', data -> 'deferIfAlive', 'stationery', data ->> 'stationery',
+    'chars', case when data ->> 'body' glob 'seal1:*' then null
+      else length(data ->> iif(data ->> 'body' glob 'hw1:*', 'handwrittenText', 'body')) end,
+    'isByHand', json(iif(
+      data ->> 'bodyHandEdited' or not instr(data ->> 'body', '(연습 초안이에요. 편하게 고쳐 주세요.)'), 'true', 'false')),
+    'to', (select json_group_array(json_object('id', value ->> 'id', 'name', value ->> 'name'))
+      from json_each(data, '$.recipients')),
+    'media', (select json_group_array(value ->> 'type') from json_each(data, '$.attachments')));
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS]
+export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED]
