@@ -1,13 +1,19 @@
 import { execFileSync } from 'node:child_process'
 import { judge } from '@/server/games/chain'
-import { elapsedMs, medianMs, report } from './measure'
+import { elapsedMs, median, medianMs, report } from './measure'
+
+const STARTS = 5
 
 /** In a process of its own, after what the service loads anyway. */
-const LOAD_TABLES = `
-  require('./server/wallet/calls')
-  const start = performance.now()
-  require('./server/games/calls')
-  console.log(performance.now() - start)`
+const LOAD_GAMES = `
+  const msToLoad = file => {
+    const start = performance.now()
+    require(file)
+    return performance.now() - start
+  }
+  msToLoad('./server/wallet/calls')
+  const words = msToLoad('./server/games/vocabulary')
+  console.log(JSON.stringify({ words, games: words + msToLoad('./server/games/calls') }))`
 
 /** What the games add to the service's start, and how long it takes to judge a word and answer it. */
 export async function wordChain() {
@@ -21,6 +27,9 @@ export async function wordChain() {
     `${everyday.toFixed(2)} ms, nonsense ${unknown.toFixed(2)} ms, the first ${first.toFixed(1)} ms`,
   )
 
-  const loading = execFileSync(process.execPath, ['--import', 'tsx', '--eval', LOAD_TABLES], { encoding: 'utf8' })
-  report('the games add to the start', `${Number(loading).toFixed(0)} ms`)
+  const starts: { words: number; games: number }[] = Array.from({ length: STARTS }, () =>
+    JSON.parse(execFileSync(process.execPath, ['--require', 'tsx/cjs', '--eval', LOAD_GAMES], { encoding: 'utf8' })),
+  )
+  const usual = (part: 'words' | 'games') => median(starts.map(start => start[part])).toFixed(0)
+  report('the games add to the start', `${usual('games')} ms, their word list ${usual('words')} ms of it`)
 }

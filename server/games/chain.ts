@@ -17,14 +17,11 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
 import { isHangul, startsAfter } from './hangul'
-import { FIRST_WORDS, isKnownWord, repliesTo } from './vocabulary'
+import { firstWords, isKnownWord, repliesTo } from './vocabulary'
 
 const PAID_LINKS = GAME_REWARD_ML['word-chain']
 
-const deck = deckOf(
-  FIRST_WORDS.map(word => ({ word })),
-  1,
-)
+const deck = deckOf(() => firstWords().map(word => ({ word })), 1)
 
 function objectionTo(word: string, said: string[]): ChainRefusal | undefined {
   if (!isHangul(word)) return 'not_hangul'

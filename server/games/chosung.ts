@@ -9,10 +9,7 @@ import { deckOf } from './deck'
 import { dayScore, guess, practiceCheck, type Riddle, unguessed } from './guesses'
 import { chosungOf } from './hangul'
 
-const deck = deckOf(
-  CHOSUNG_WORDS.map(([word, hint, hintText]) => ({ word, hint, hintText })),
-  3,
-)
+const deck = deckOf(() => CHOSUNG_WORDS.map(([word, hint, hintText]) => ({ word, hint, hintText })), 3)
 
 type Question = Riddle & { id: string; hint: string; hintText: string }
 type Day = { date: string; questions: Question[] }

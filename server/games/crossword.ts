@@ -17,12 +17,13 @@ type CluedWord = PlacedWord & { hint: string; hintText: string }
 type Day = { date: string; puzzleId: string; words: (CluedWord & Riddle)[] }
 
 const deck = deckOf(
-  CROSSWORDS.map(({ rows, clues }) => ({
-    words: wordsInGrid(rows).map((placed): CluedWord => {
-      const [hint, hintText] = found(clues[placed.word])
-      return { ...placed, hint, hintText }
-    }),
-  })),
+  () =>
+    CROSSWORDS.map(({ rows, clues }) => ({
+      words: wordsInGrid(rows).map((placed): CluedWord => {
+        const [hint, hintText] = found(clues[placed.word])
+        return { ...placed, hint, hintText }
+      }),
+    })),
   1,
 )
 

@@ -19,12 +19,17 @@ export const mixed = <Entry>(table: readonly Entry[]) => draw(table, table.lengt
  * A table of questions, of which every day takes the next ones: none comes again before all have had their day.
  * Practice has a part of its own, since it gives its answers away.
  */
-export function deckOf<Entry extends object>(table: readonly Entry[], perRun: number) {
-  const entries = mixed(table).map((entry, place): Dealt<Entry> => ({ ...entry, id: `q${place}` }))
-  const practice = entries.splice(0, Math.floor(table.length * PRACTICE_SHARE))
+export function deckOf<Entry extends object>(table: () => readonly Entry[], perRun: number) {
+  const deal = () => {
+    const entries = mixed(table()).map((entry, place): Dealt<Entry> => ({ ...entry, id: `q${place}` }))
+    return { practice: entries.splice(0, Math.floor(entries.length * PRACTICE_SHARE)), daily: entries }
+  }
+  // For the first player, so that the service's start doesn't wait for it.
+  let parts: ReturnType<typeof deal> | undefined
+  const dealt = () => (parts ??= deal())
   return {
-    ofDay: (dayNumber: number) => walk(entries, dayNumber * perRun, perRun),
-    forPractice: () => draw(practice, perRun),
-    inPractice: (id: string) => practice.find(entry => entry.id === id),
+    ofDay: (dayNumber: number) => walk(dealt().daily, dayNumber * perRun, perRun),
+    forPractice: () => draw(dealt().practice, perRun),
+    inPractice: (id: string) => dealt().practice.find(entry => entry.id === id),
   }
 }

@@ -7,10 +7,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
 
-const deck = deckOf(
-  RAIN_WORDS.map(word => ({ word })),
-  10,
-)
+const deck = deckOf(() => RAIN_WORDS.map(word => ({ word })), 10)
 
 const fall = dated.extend({ index: z.int(), typed: typedWord.nullable() })
 

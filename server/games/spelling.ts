@@ -10,7 +10,7 @@ import { dated, found, gameDays, typedWord } from './day'
 import { deckOf } from './deck'
 
 const deck = deckOf(
-  SPELLINGS.map(([correct, wrong]) => ({ correct, options: draw([correct, wrong], 2, seededRandom(correct)) })),
+  () => SPELLINGS.map(([correct, wrong]) => ({ correct, options: draw([correct, wrong], 2, seededRandom(correct)) })),
   3,
 )
 

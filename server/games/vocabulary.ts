@@ -13,11 +13,16 @@ const FOLLOWERS_OF_A_FIRST_WORD = 10
 const OWN_WORDS = new Set([...RAIN_WORDS, ...EVERYDAY_NOUNS, ...MORE_NOUNS])
 
 const byStart = new Map<string, string[]>()
-for (const word of OWN_WORDS) byStart.set(word.charAt(0), [...(byStart.get(word.charAt(0)) ?? []), word])
+for (const word of OWN_WORDS) {
+  const start = word.charAt(0)
+  const others = byStart.get(start)
+  if (others) others.push(word)
+  else byStart.set(start, [word])
+}
 
 const followersOf = (word: string) => startsAfter(word).flatMap(start => byStart.get(start) ?? [])
 
-export const FIRST_WORDS = RAIN_WORDS.filter(word => followersOf(word).length >= FOLLOWERS_OF_A_FIRST_WORD)
+export const firstWords = () => RAIN_WORDS.filter(word => followersOf(word).length >= FOLLOWERS_OF_A_FIRST_WORD)
 
 /** What the app could answer to the last word of a chain. */
 export function repliesTo(chain: string[]) {
