@@ -119,7 +119,7 @@ export function AppContent() {
   }, [needsNoSplash])
 
   const show = (content: ReactNode) => (
-    <View style={[styles.fill, { backgroundColor: soil[25] }]}>
+    <View role="main" style={[styles.fill, { backgroundColor: soil[25] }]}>
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
       <NavigationBar style={isDark ? 'light' : 'dark'} />
       {content}

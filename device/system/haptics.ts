@@ -1,38 +1,29 @@
 import * as Haptics from 'expo-haptics'
 
-/** A light tap under the finger; where there is none, nothing happens. */
-export function tapHaptic() {
+/** Where there is no motor, nothing happens. */
+function feel(play: () => Promise<void>) {
   // A browser counts it as an error before the page has been touched.
   if (globalThis.navigator?.userActivation?.hasBeenActive === false) return
-  Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Light).catch(() => {})
+  play().catch(() => {})
 }
+
+/** A light tap under the finger. */
+export const tapHaptic = () => feel(() => Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Light))
 
 /** The tick of a choice that moves on by one. */
-export function selectionHaptic() {
-  Haptics.selectionAsync().catch(() => {})
-}
+export const selectionHaptic = () => feel(() => Haptics.selectionAsync())
 
 /** A firmer tap, for what opens or changes something of weight. */
-export function mediumHaptic() {
-  Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Medium).catch(() => {})
-}
+export const mediumHaptic = () => feel(() => Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Medium))
 
 /** A thud, for a choice that can't be taken back. */
-export function heavyHaptic() {
-  Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Heavy).catch(() => {})
-}
+export const heavyHaptic = () => feel(() => Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Heavy))
 
 /** Something the user asked for is done. */
-export function successHaptic() {
-  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Success).catch(() => {})
-}
+export const successHaptic = () => feel(() => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Success))
 
 /** What was pressed leads to a loss. */
-export function warningHaptic() {
-  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Warning).catch(() => {})
-}
+export const warningHaptic = () => feel(() => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Warning))
 
 /** Something the user asked for has failed. */
-export function errorHaptic() {
-  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Error).catch(() => {})
-}
+export const errorHaptic = () => feel(() => Haptics.notificationAsync(Haptics.NotificationFeedbackType.Error))

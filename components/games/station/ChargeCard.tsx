@@ -4,8 +4,9 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { PressCard, TapScale } from '@/components/kit/buttons/PressCard'
 import { FONT_SCALE, hs, pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { darkColors, fonts, isLight, lightColors, radius, useColors } from '@/components/kit/theme'
+import { fonts, isLight, lightColors, radius, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { contrastOf } from '@/domain/contrast'
 import { isNewContent } from '@/domain/games/chargeBanner'
 import type { ChargeContent } from '@/domain/games/chargeContents'
 import { halfwayTo, readableOn, withAlpha } from '@/domain/wallet/shades'
@@ -67,7 +68,9 @@ export function ChargeCard({ content, color, isDone, isPopular, isCentred, playi
   const { pending, done } = content.statusLabels ?? { pending: '오늘치 남음', done: '오늘치 끝' }
   const palette = useColors()
   const size = Math.min(vs(280), useContentWidth() - 24)
-  const fill = isLight(palette) ? color : halfwayTo(color, darkColors.soil[25])
+  // The title lies on both the page and the shape, so a shape that would swallow it fades towards the page.
+  const isClear = isLight(palette) && contrastOf(palette.soil[900], color) >= 3
+  const fill = isClear ? color : halfwayTo(color, palette.soil[25])
   const ink = { color: palette.soil[900] }
   const description = {
     color: isLight(palette) ? 'rgba(26,29,33,0.7)' : 'rgba(255,255,255,0.72)',

@@ -32,7 +32,7 @@ export function LiquidSurface({ size, surface, color, opacity, backWave = true }
   const { levelY, angleDeg, front, back } = surface
   return (
     <Svg {...size} style={[styles.canvas, { opacity }]}>
-      <G rotation={angleDeg} originX={size.width / 2} originY={pivotYFor(angleDeg, levelY, size.height)}>
+      <G transform={`rotate(${angleDeg} ${size.width / 2} ${pivotYFor(angleDeg, levelY, size.height)})`}>
         {backWave && <Path d={back} fill={backVeluColor(color)} />}
         <Path d={front} fill={color} />
       </G>

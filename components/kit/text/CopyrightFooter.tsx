@@ -11,9 +11,9 @@ export const COPYRIGHT_BOTTOM_SUB = COPYRIGHT_BOTTOM + STABLE_BOTTOM_INSET
 
 /** The brand line at the very end of a screen. */
 export function CopyrightFooter({ underNav = false }: { underNav?: boolean }) {
-  const { soil } = useColors()
+  const { stone } = useColors()
   const marginBottom = underNav ? COPYRIGHT_BOTTOM_SUB : COPYRIGHT_BOTTOM
-  return <Text style={[styles.line, { color: soil[400], marginBottom }]}>© {BRAND_NAME}</Text>
+  return <Text style={[styles.line, { color: stone[500], marginBottom }]}>© {BRAND_NAME}</Text>
 }
 
 const styles = StyleSheet.create({

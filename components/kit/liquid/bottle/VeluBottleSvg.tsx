@@ -35,7 +35,7 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
   const isDark = useThemeMode() === 'dark'
   const fill = color ?? ownColor
   const size = { width, height: (width * BOTTLE_BOX.height) / BOTTLE_BOX.width }
-  const turn = { rotation: snap.angleDeg, originX: snap.pivot.x, originY: snap.pivot.y }
+  const turn = `rotate(${snap.angleDeg} ${snap.pivot.x} ${snap.pivot.y})`
   return (
     <View style={size}>
       {(isDark || innerWhite) && (
@@ -52,14 +52,14 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
         </Defs>
         {!bold && <Rect {...HIGHLIGHT} fill={fill} opacity={0.1} />}
         <G clipPath={`url(#inside${id})`}>
-          <G {...turn}>
+          <G transform={turn}>
             {snap.backD !== '' && <Path d={snap.backD} fill={backVeluColor(fill)} />}
             <Path d={snap.liquidD} fill={fill} />
           </G>
         </G>
         {!bold && (
           <G clipPath={`url(#highlight${id})`}>
-            <Path {...turn} d={snap.liquidD} fill={veluHighlightColor(fill)} />
+            <Path transform={turn} d={snap.liquidD} fill={veluHighlightColor(fill)} />
           </G>
         )}
       </Svg>
