@@ -4,12 +4,13 @@ import { fv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { timeZoneName } from '@/device/system/timeZone'
+import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 /** Lets people abroad sign up without a Korean number; someone who seems to be in Korea is asked first. */
 export function OverseasLink({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
   const colors = useColors()
-  const isInKorea = timeZoneName() === 'Asia/Seoul'
+  const isInKorea = timeZoneName() === KOREA_ZONE
   const ask = () =>
     sheetAlert(
       '한국 번호가 없으세요?',

@@ -2,14 +2,13 @@ import { useEffect, useState } from 'react'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { receivedItems, writtenItems } from '@/domain/mailbox/mailItems'
 import type { Circle } from '@/domain/mailbox/senders'
+import { MINUTE_MS } from '@/domain/time/calendarDay'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { selfPersonaAvatarUri, useSelfPersona } from '@/services/people/selfPersonaQueries'
 import { useAuthStore } from '@/stores/account/auth'
-
-const MINUTE_MS = 60_000
 
 /** The present, to the minute while the screen is in front, and never earlier than the letters were fetched. */
 export function useMailTime() {

@@ -4,6 +4,7 @@ import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
+import { HOUR_MS } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
 import {
   type AfterlifeMode,
@@ -17,7 +18,6 @@ import {
   savedMode,
 } from './modes'
 
-const HOUR_MS = 3_600_000
 export const MAX_OFFSET = { months: 12, years: 99 }
 
 /** So long after the writer's death. */

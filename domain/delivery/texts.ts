@@ -4,14 +4,13 @@ import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
-import { dayText, formatFullDateTime, timeText } from '@/domain/time/dateTexts'
+import { dayText, formatFullDateTime, monthDayOf, monthDayText, timeText } from '@/domain/time/dateTexts'
 import type { MonthDayTime, OffsetTime } from './choice'
 import type { Delivery } from './delivery'
 
 const clock = ({ hour24, minute }: TimeOfDay) => timeText(hour24, minute)
 const atTime = (time: TimeOfDay) => `${clock(time)}에`
-const monthDay = ({ month, day }: Pick<MonthDayTime, 'month' | 'day'>) => `${month}월 ${day}일`
-const monthDayOf = (date: Date) => monthDay({ month: date.getMonth() + 1, day: date.getDate() })
+const monthDay = ({ month, day }: Pick<MonthDayTime, 'month' | 'day'>) => monthDayText(month, day)
 const dayWord = (date: Date, now: Date) => ['오늘', '내일', '모레'][daysUntil(date, now)]
 const dateLabel = (date: Date, now: Date) =>
   date.getFullYear() === now.getFullYear() ? monthDayOf(date) : dayText(date)

@@ -1,5 +1,5 @@
 import type { DiaryEntry, LocalWeather, Weather } from '@/domain/records/account/diary'
-import { WEEKDAY_LABELS } from '@/domain/time/dateTexts'
+import { monthDayOfIso, WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'
 
 export const DIARY_MAX_LENGTH = 2000
@@ -27,6 +27,5 @@ export function autoWeather(days: readonly DiaryDay[], local: LocalWeather | und
 
 export function dayLabel(day: string) {
   // A bare date is read as UTC, so it is the same day in every time zone only by its UTC fields.
-  const date = new Date(day)
-  return `${date.getUTCMonth() + 1}월 ${date.getUTCDate()}일 ${WEEKDAY_LABELS[date.getUTCDay()]}요일`
+  return `${monthDayOfIso(day)} ${WEEKDAY_LABELS[new Date(day).getUTCDay()]}요일`
 }

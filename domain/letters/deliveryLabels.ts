@@ -1,9 +1,8 @@
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import { birthday } from '@/domain/time/age'
-import { daysUntil } from '@/domain/time/calendarDay'
-import { dayText, hourText, timeText } from '@/domain/time/dateTexts'
+import { daysUntil, MINUTE_MS } from '@/domain/time/calendarDay'
+import { dayText, hourText, monthDayText, timeText } from '@/domain/time/dateTexts'
 
-const MINUTE_MS = 60_000
 const DAY_MIN = 1440
 
 export const DEFER_NOTICE_DAYS = 7
@@ -16,11 +15,11 @@ const joined = (...pieces: (string | false | null)[]) => pieces.filter(Boolean).
 
 const hourOf = ({ deliveryHour }: DeliverySchedule) => (deliveryHour == null ? null : hourText(deliveryHour))
 
-const monthDayOf = ({ deliveryMonth, deliveryDay }: DeliverySchedule) =>
-  deliveryMonth && deliveryDay ? `${deliveryMonth}월 ${deliveryDay}일` : null
+const yearlyDayOf = ({ deliveryMonth, deliveryDay }: DeliverySchedule) =>
+  deliveryMonth && deliveryDay ? monthDayText(deliveryMonth, deliveryDay) : null
 
 function yearlyLabel(letter: DeliverySchedule) {
-  const monthDay = monthDayOf(letter)
+  const monthDay = yearlyDayOf(letter)
   return joined(monthDay ? `매년 ${monthDay}` : '매년', hourOf(letter))
 }
 
@@ -36,8 +35,8 @@ function ageLabel(letter: LabelledLetter, withRecipientName: boolean) {
 function afterDeathLabel(letter: DeliverySchedule) {
   const { deliveryAfterYears: years, deliveryAfterMonths: months } = letter
   const hour = hourOf(letter)
-  if (years) return joined(`${years}년 후`, monthDayOf(letter) ?? '기일', hour)
-  if (months) return joined(`${months}개월 후`, monthDayOf(letter), hour)
+  if (years) return joined(`${years}년 후`, yearlyDayOf(letter) ?? '기일', hour)
+  if (months) return joined(`${months}개월 후`, yearlyDayOf(letter), hour)
   return hour ? `떠난 뒤 · 돌아오는 ${hour}` : '떠난 뒤 바로'
 }
 

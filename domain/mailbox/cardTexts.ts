@@ -2,20 +2,21 @@ import { isUndatedDraft } from '@/domain/letters/arrival'
 import { deliveryLabel } from '@/domain/letters/deliveryLabels'
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import type { Message } from '@/domain/records/letters/message'
-import { dayText, formatScheduledTime, timeText } from '@/domain/time/dateTexts'
+import { MINUTE_MS } from '@/domain/time/calendarDay'
+import { dayText, formatScheduledTime, monthDayOf, timeText } from '@/domain/time/dateTexts'
 
 type Letter = DeliverySchedule & Pick<Message, 'status' | 'sentAt'>
 
 export function formatBigDate(date: Date, now: Date) {
   const yearsAhead = date.getFullYear() - now.getFullYear()
-  const day = `${date.getMonth() + 1}월 ${date.getDate()}일`
+  const day = monthDayOf(date)
   if (yearsAhead === 0) return day
   return yearsAhead === 1 ? `내년 ${day}` : dayText(date)
 }
 
 /** Counts only whole units, and for a week; from then on it is the date. */
 export function formatSentRelative(sent: Date, now: Date) {
-  const minutes = Math.floor((now.getTime() - sent.getTime()) / 60_000)
+  const minutes = Math.floor((now.getTime() - sent.getTime()) / MINUTE_MS)
   const hours = Math.floor(minutes / 60)
   const days = Math.floor(hours / 24)
   if (minutes < 1) return '방금 전'

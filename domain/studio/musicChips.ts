@@ -1,4 +1,5 @@
 import { AUTO_GENRE, MUSIC_EVENT_CHIPS, MUSIC_GENRES, type MusicEventChip } from '@/data/music/musicGenres'
+import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 
 export const musicGenreOf = (key: string) => MUSIC_GENRES.find(genre => genre.key === key) ?? null
@@ -9,10 +10,7 @@ export function activeMusicEvents(now: Date) {
   return MUSIC_EVENT_CHIPS.filter(({ from, to }) => from <= today && today <= to)
 }
 
-export function eventToastText({ toast, to }: MusicEventChip) {
-  const [, month, day] = to.split('-').map(Number)
-  return `${toast}\n${month}월 ${day}일까지만 고를 수 있어요`
-}
+export const eventToastText = ({ toast, to }: MusicEventChip) => `${toast}\n${monthDayOfIso(to)}까지만 고를 수 있어요`
 
 export const pushRecentGenre = (recent: string[], key: string) =>
   key !== AUTO_GENRE && musicGenreOf(key) ? [key, ...recent.filter(other => other !== key)] : recent

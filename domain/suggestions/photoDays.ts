@@ -1,4 +1,5 @@
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { dayParts } from '@/domain/time/isoDate'
 import { KOREA_OFFSET_MS, kstDateOf } from '@/domain/time/koreaDay'
 
 const ANNIVERSARY_YEARS = 15
@@ -12,7 +13,7 @@ export function quarterKeyOf(now: number) {
 
 /** Today in the years before. A 29th of February rolls over. */
 export function anniversaryDays(now: number) {
-  const [year = 0, month = 1, day] = kstDateOf(new Date(now)).split('-').map(Number)
+  const [year, month, day] = dayParts(kstDateOf(new Date(now)))
   return Array.from({ length: ANNIVERSARY_YEARS }, (_, index) => {
     const yearsAgo = index + 1
     const from = Date.UTC(year - yearsAgo, month - 1, day) - KOREA_OFFSET_MS

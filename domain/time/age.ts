@@ -1,9 +1,11 @@
+import { dayParts } from './isoDate'
+
 /**
  * The local day that a birth date names, or null. Read by hand: Date takes a bare date as UTC,
  * which moves the birthday in some time zones.
  */
 export function birthday(birthdate: string | null | undefined): Date | null {
-  const [year = 0, month = 0, day = 0] = (birthdate ?? '').split('-').map(Number)
+  const [year, month, day] = dayParts(birthdate)
   const date = new Date(year, month - 1, day)
   return date.getMonth() === month - 1 && date.getDate() === day ? date : null
 }

@@ -1,5 +1,7 @@
 import { clamp } from '@/domain/clamp'
+import { dayParts } from './isoDate'
 
+export const MINUTE_MS = 60_000
 export const HOUR_MS = 3_600_000
 export const DAY_MS = 86_400_000
 
@@ -17,6 +19,12 @@ const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), d
 
 /** In calendar days: 0 for today, 1 for tomorrow. */
 export const daysUntil = (date: Date, now: Date) => Math.round((midnight(date) - midnight(now)) / DAY_MS)
+
+/** So many times 24 hours later; earlier for a number below 0. */
+export const daysAfter = (moment: Date, days: number) => new Date(moment.getTime() + days * DAY_MS)
+
+/** How often 24 hours have passed. */
+export const daysSince = (instant: string, now: Date) => Math.floor((now.getTime() - Date.parse(instant)) / DAY_MS)
 
 export const daysInMonth = (year: number, month: number) => new Date(year, month + 1, 0).getDate()
 
@@ -51,7 +59,7 @@ export const dayKey = (date: Date) => `${date.getFullYear()}-${date.getMonth() +
 
 /** Counted in UTC, where every day has 24 hours. */
 function dayNumber(key: string) {
-  const [year = 0, month = 1, day = 1] = key.split('-').map(Number)
+  const [year, month, day] = dayParts(key)
   return Math.floor(Date.UTC(year, month - 1, day) / DAY_MS)
 }
 

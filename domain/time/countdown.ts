@@ -1,3 +1,5 @@
+import { twoDigits } from './isoDate'
+
 const DAY_S = 86_400
 
 /** A whole day reads 24:00:00, so that the number of days changes together with the colour of the time left. */
@@ -7,7 +9,7 @@ export function splitCountdown(ms: number) {
   const days = Math.ceil(seconds / DAY_S) - 1
   const rest = seconds - days * DAY_S
   const parts = [Math.floor(rest / 3600), Math.floor((rest % 3600) / 60), rest % 60]
-  return { days, hms: parts.map(part => String(part).padStart(2, '0')).join(':') }
+  return { days, hms: parts.map(twoDigits).join(':') }
 }
 
 /** Until midnight in the device's own time zone. */

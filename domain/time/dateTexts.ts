@@ -1,4 +1,4 @@
-import { toISODate, toISODateTime } from './isoDate'
+import { dayParts, toISODate, toISODateTime } from './isoDate'
 
 type Instant = string | null | undefined
 
@@ -13,7 +13,18 @@ export const hourText = (hour: number) => `${halfDay(hour)} ${hour12(hour)}시`
 export const timeText = (hour: number, minute: number | null | undefined) =>
   `${hourText(hour)} ${minute ? `${minute}분` : '정각'}`
 
-export const dayText = (date: Date) => `${date.getFullYear()}년 ${date.getMonth() + 1}월 ${date.getDate()}일`
+/** The month counts from 1. */
+export const monthDayText = (month: number, day: number) => `${month}월 ${day}일`
+
+export const monthDayOf = (date: Date) => monthDayText(date.getMonth() + 1, date.getDate())
+
+/** Of a day without a time, such as 2026-03-01, which is the same in every time zone. */
+export function monthDayOfIso(isoDay: string) {
+  const [, month, day] = dayParts(isoDay.slice(0, 10))
+  return monthDayText(month, day)
+}
+
+export const dayText = (date: Date) => `${date.getFullYear()}년 ${monthDayOf(date)}`
 
 /** The day alone, as in a table; '' when it can't be read. */
 export function historyDate(instant: string) {
@@ -22,10 +33,12 @@ export function historyDate(instant: string) {
 }
 
 /** The time alone, by the clock of 24 hours. */
-export const historyTime = (instant: string) => toISODateTime(new Date(instant)).slice(-5)
+export const clockText = (date: Date) => toISODateTime(date).slice(-5)
+
+export const historyTime = (instant: string) => clockText(new Date(instant))
 
 /** Such as "3/9 07:05". */
-export const shortDateTime = (at: Date) => `${at.getMonth() + 1}/${at.getDate()} ${toISODateTime(at).slice(-5)}`
+export const shortDateTime = (at: Date) => `${at.getMonth() + 1}/${at.getDate()} ${clockText(at)}`
 
 const timeOf = (date: Date) => timeText(date.getHours(), date.getMinutes())
 

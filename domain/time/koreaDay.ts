@@ -1,6 +1,7 @@
-import { DAY_MS } from './calendarDay'
+import { DAY_MS, HOUR_MS } from './calendarDay'
 
-export const KOREA_OFFSET_MS = 9 * 3_600_000
+export const KOREA_ZONE = 'Asia/Seoul'
+export const KOREA_OFFSET_MS = 9 * HOUR_MS
 
 /** The calendar date in Korea, by which daily things and fees are counted wherever the user is. */
 export const kstDateOf = (moment: Date) => new Date(moment.getTime() + KOREA_OFFSET_MS).toISOString().slice(0, 10)

@@ -1,5 +1,7 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
+import { monthDayText } from '@/domain/time/dateTexts'
+import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { priceLabel, VELU_KRW_PER_ML } from './prices'
 
@@ -38,16 +40,16 @@ function prepaidLines({ items, totalMl }: StorageFeeStatus['prepaid'], month: nu
   const days = [...new Set(items.map(({ day }) => day))].sort((a, b) => a - b)
   const lines = days.map(day => {
     const sum = (of: 'ml' | 'letters') => items.reduce((total, item) => total + (item.day === day ? item[of] : 0), 0)
-    return { label: `${month}월 ${day}일 저장 · 편지 ${letters(sum('letters'))}`, value: ml(sum('ml')) }
+    return { label: `${monthDayText(month, day)} 저장 · 편지 ${letters(sum('letters'))}`, value: ml(sum('ml')) }
   })
   return lines.length > 1 ? [...lines, { label: '합계', value: ml(totalMl) }] : lines
 }
 
 /** Next month's storage fee in words. Months are those of Korea, where the fee is taken. */
 export function storageFeeTexts(status: StorageFeeStatus, now: Date) {
-  const month = Number(kstDateOf(now).slice(5, 7))
+  const [, month] = dayParts(kstDateOf(now))
   const nextMonth = (month % 12) + 1
-  const [short, sub] = standing(status, `${nextMonth}월 1일`)
+  const [short, sub] = standing(status, monthDayText(nextMonth, 1))
   return {
     banner: [`편지 보관료 ${ml(status.nextMonthMl)}`, short],
     prompt: `다음 달 편지 보관료 · ${nextMonth}/1 · ${ml(status.nextMonthMl)}`,

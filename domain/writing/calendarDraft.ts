@@ -2,6 +2,7 @@ import type { ContextDraftRequest } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
 import { daysUntil } from '@/domain/time/calendarDay'
+import { monthDayOf } from '@/domain/time/dateTexts'
 
 /** How far before and after now the calendar is read. */
 export const CALENDAR_WINDOW_DAYS = 90
@@ -28,7 +29,7 @@ export function formatEvent(startMs: number, now: Date) {
   const start = new Date(startMs)
   const days = daysUntil(start, now)
   const when = ['어제', '오늘', '내일'][days + 1] ?? (days > 0 ? `${days}일 후` : `${-days}일 전`)
-  return `${when} · ${start.getMonth() + 1}월 ${start.getDate()}일`
+  return `${when} · ${monthDayOf(start)}`
 }
 
 /** What the AI is told of the person whom a day is about. */

@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
+import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -12,7 +13,7 @@ import { MAX_SELF_NOTES, userById } from '@/server/users/user'
 type NewAccount = { phone?: string; email?: string; zone?: string }
 
 /** A new account with its welcome ml. One without a phone belongs to someone who can't have a Korean one. */
-export const createUser = (service: Service, { phone, email, zone = 'Asia/Seoul' }: NewAccount): UserRow => {
+export const createUser = (service: Service, { phone, email, zone = KOREA_ZONE }: NewAccount): UserRow => {
   const { db, clock, ledger, accountEvents } = service
   return db.tx(() => {
     const id = newId()

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { computeAge, MIN_AGE } from '@/domain/time/age'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysAfter } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { guardiansOf } from '@/server/legacy/guardians'
@@ -62,7 +62,7 @@ export function withdrawalCalls(service: Service) {
   })
 
   const removeWithdrawn = () => {
-    const graceEnd = new Date(clock.now().getTime() - GRACE_DAYS * DAY_MS).toISOString()
+    const graceEnd = daysAfter(clock.now(), -GRACE_DAYS).toISOString()
     for (const { id, data } of db.all<UserRow>('select * from users where withdrawnAt <= ?', graceEnd)) {
       removeAccount(service, id, data.withdrawal?.deleteDelivered)
     }
@@ -71,7 +71,7 @@ export function withdrawalCalls(service: Service) {
 
   http.post(ENDPOINTS.me.underage, { body: z.object({ birthdate: z.iso.date() }) }, ({ user, body }) => {
     // The phone's day may lie behind the one here, so somebody whose birthday it is counts as younger still.
-    const yesterday = new Date(clock.now().getTime() - DAY_MS)
+    const yesterday = daysAfter(clock.now(), -1)
     if ((computeAge(body.birthdate, yesterday) ?? 0) >= MIN_AGE) throw new Refusal(422, 'old_enough')
     // The age is asked before anything can be written. Later, only a withdrawal with its proof and grace ends an account.
     const isInUse = ['letters', 'people'].some(table => count(`${table} where userId = ?`, user.id) > 0)

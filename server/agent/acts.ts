@@ -2,6 +2,7 @@ import { casualStem } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { AgentActResult } from '@/domain/records/letters/agent'
+import { monthDayOfIso } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
@@ -9,7 +10,6 @@ import { calledPerson, changePersonData, NOTES_MAX } from '@/server/people/peopl
 import { changePersona, personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
 import { MAX_SELF_NOTES } from '@/server/users/user'
-import { monthAndDay } from './briefing'
 import { link, type Phrase, say, screen } from './speech'
 
 const NOTE_LENGTH = 200
@@ -79,7 +79,7 @@ function addAnniversary(service: Service, user: UserRow, recipientId: string, te
   }
   if (anniversaries.length >= ANNIVERSARIES_MAX) return result(['기념일이 가득 차서 남기지 못했어요.', look])
   changePersonData(service.db, person, { anniversaries: [...anniversaries, { id: newId(), ...day }] })
-  const words = `${casualStem(person.name)}의 ${day.label}, ${monthAndDay(day.date)}로 남겼어요. 해마다 하루 전에 알려 드릴게요.`
+  const words = `${casualStem(person.name)}의 ${day.label}, ${monthDayOfIso(day.date)}로 남겼어요. 해마다 하루 전에 알려 드릴게요.`
   return result([words, look], { added: true })
 }
 

@@ -1,8 +1,8 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { casualStem, withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
 import type { AgentCard } from '@/domain/records/letters/agent'
-import { whenLabel } from '@/domain/time/dateTexts'
-import { kstDateOf } from '@/domain/time/koreaDay'
+import { monthDayOfIso, whenLabel } from '@/domain/time/dateTexts'
+import { KOREA_ZONE, kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Known } from './known'
@@ -23,12 +23,10 @@ const GREETINGS = [
 ] as const
 
 export function greetingFor({ zone, data }: UserRow, now: Date) {
-  const hour = Number(now.toLocaleString('en', { hour: 'numeric', hourCycle: 'h23', timeZone: zone || 'Asia/Seoul' }))
+  const hour = Number(now.toLocaleString('en', { hour: 'numeric', hourCycle: 'h23', timeZone: zone || KOREA_ZONE }))
   const [, onEvenDays, onOddDays] = GREETINGS.find(([end]) => hour < end) ?? GREETINGS[0]
   return `${data.name ? `${data.name}님, ` : ''}${now.getUTCDate() % 2 ? onOddDays : onEvenDays}`
 }
-
-export const monthAndDay = (date: string) => `${Number(date.slice(5, 7))}월 ${Number(date.slice(8, 10))}일`
 
 export const STARTING_WISHES = ['오늘 쓸 만한 편지 골라 줘', '다가오는 생일 알려 줘', '무엇을 할 수 있어?']
 
@@ -85,7 +83,7 @@ export const dueNews: News = known => {
   if (!next) return
   return [
     marked(`예약한 편지 ${later.length + 1}통`, mailbox('scheduled')),
-    `이 기다리고 있어요. ${later.length ? '가장 이른 편지는 ' : ''}${kstDateOf(next).slice(0, 4)}년 ${monthAndDay(kstDateOf(next))}에 떠나요.`,
+    `이 기다리고 있어요. ${later.length ? '가장 이른 편지는 ' : ''}${kstDateOf(next).slice(0, 4)}년 ${monthDayOfIso(kstDateOf(next))}에 떠나요.`,
     link('보낼 편지함', mailbox('scheduled')),
   ]
 }

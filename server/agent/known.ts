@@ -1,6 +1,6 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
 import { isFrom } from '@/server/letters/reading/received'
@@ -36,12 +36,11 @@ export function knownOf({ db, clock, ledger }: Service, user: UserRow) {
       `"id":"${id}"`,
       false,
     )?.at ?? null
-  const daysSince = (instant: string) => Math.floor((clock.now().getTime() - Date.parse(instant)) / DAY_MS)
 
   return {
     user,
     people,
-    daysSince,
+    daysSince: (instant: string) => daysSince(instant, clock.now()),
     lastWrittenTo,
     balanceMl: ledger.balance(user.id),
 

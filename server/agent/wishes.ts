@@ -4,13 +4,13 @@ import { oneLine } from '@/domain/oneLine'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import {
   balanceNews,
   dayNews,
   dueNews,
-  monthAndDay,
   nearDayNews,
   quietNews,
   STARTING_CARDS,
@@ -126,7 +126,7 @@ function tellDays({ known, someone }: Asked) {
   }
   const told = days.map(day => [
     ...dayNews(day),
-    ` (${monthAndDay(day.date)})`,
+    ` (${monthDayOfIso(day.date)})`,
     actAbout('write_line', '한 줄로 쓰기', day.person),
   ])
   return say(paragraphs(told))

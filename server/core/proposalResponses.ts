@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysAfter } from '@/domain/time/calendarDay'
 import type { Service } from '@/server/service'
 
 const LATER_DAYS = 7
@@ -34,7 +34,7 @@ export function responsesTo({ items, clock }: Service, userId: string, list: str
       if (shownOn !== today) change(kind, { shownOn: today, passedDays: passedDays + 1 })
     },
     dismiss: ({ kind, mode }: z.infer<typeof proposalDismissal>) => {
-      const later = new Date(clock.now().getTime() + LATER_DAYS * DAY_MS).toISOString()
+      const later = daysAfter(clock.now(), LATER_DAYS).toISOString()
       change(kind, { hiddenUntil: mode === 'later' ? later : '9999' })
     },
   }

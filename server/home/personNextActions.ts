@@ -1,6 +1,6 @@
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysSince } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
 import type { RecordCall } from '@/server/core/requests/http'
@@ -50,7 +50,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const letters = lettersTo(service, person, call.showPrivate)
   const [last] = letters
   const draft = letters.find(({ isDraft }) => isDraft)
-  const quietDays = last && Math.floor((clock.now().getTime() - Date.parse(last.updatedAt)) / DAY_MS)
+  const quietDays = last && daysSince(last.updatedAt, clock.now())
   const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
   const [memory] = letterMemory(service, call).memories
   const canGreet =

@@ -4,7 +4,7 @@ import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPerson
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
@@ -78,7 +78,7 @@ function situationOf(service: Service, user: UserRow) {
         from received where userId = ? and state = 'arrived' and isPrivate = 0 and (readAt is null or arrivedAt > ?)
         order by arrivedAt desc`,
       user.id,
-      new Date(now.getTime() - RECENT_DAYS * DAY_MS).toISOString(),
+      daysAfter(now, -RECENT_DAYS).toISOString(),
     )
     .filter(({ fromUserId, fromName }) => !hidden.some(isFrom({ fromUserId, data: { fromName } })))
   const lastLetterAt = new Map(letters.flatMap(({ to, updatedAt }) => to.map(id => [id, updatedAt])))
@@ -95,7 +95,7 @@ function situationOf(service: Service, user: UserRow) {
     /** Endless for someone who has never been written to. */
     daysSinceLetter: ({ id }: Pick<Recipient, 'id'>) => {
       const at = lastLetterAt.get(id)
-      return at ? Math.floor((now.getTime() - Date.parse(at)) / DAY_MS) : Infinity
+      return at ? daysSince(at, now) : Infinity
     },
   }
 }
@@ -119,7 +119,7 @@ const nearDay: Rule = ({ people, now, today, daysSinceLetter }) => {
   const day = nearDays(people, today).find(({ person }) => daysSinceLetter(person) >= RECENT_DAYS)
   if (!day) return
   const { person, name, days } = day
-  const date = kstDateOf(new Date(now.getTime() + days * DAY_MS))
+  const date = kstDateOf(daysAfter(now, days))
   return {
     kind: 'me_occasion',
     ...titled(`${whenLabel(days)} ${casualStem(person.name)}의`, withIeyo(name)),

@@ -2,6 +2,7 @@ import { TZDate } from '@date-fns/tz'
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy/legacy'
 import { dayText, timeText } from '@/domain/time/dateTexts'
+import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { NAMELESS } from '@/server/people/people'
 import type { Notice } from './tell'
@@ -10,7 +11,7 @@ import type { Notice } from './tell'
 
 export const nameOf = ({ data }: UserRow) => data.name || NAMELESS
 
-export function momentText(moment: Date, zone = 'Asia/Seoul') {
+export function momentText(moment: Date, zone = KOREA_ZONE) {
   const there = new TZDate(moment, zone)
   return `${dayText(there)} ${timeText(there.getHours(), there.getMinutes())}`
 }

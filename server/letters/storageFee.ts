@@ -1,4 +1,6 @@
 import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
+import { daysInMonth } from '@/domain/time/calendarDay'
+import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -12,9 +14,11 @@ const PRORATED = 'storage_fee_prorated'
 const ARREARS = 'storageArrears'
 
 const monthOf = (day: string) => day.slice(0, 7)
-const dayOfMonth = (day: string) => Number(day.slice(8))
-const daysIn = (month: string) =>
-  new Date(Date.UTC(Number(month.slice(0, 4)), Number(month.slice(5, 7)), 0)).getUTCDate()
+const dayOfMonth = (day: string) => dayParts(day)[2]
+function daysIn(yearAndMonth: string) {
+  const [year, month] = dayParts(yearAndMonth)
+  return daysInMonth(year, month - 1)
+}
 
 /** How many days of this month, today included, a letter still waits that is due then. */
 function daysLeft(today: string, dueAt: string | null) {

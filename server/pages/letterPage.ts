@@ -1,5 +1,6 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
+import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
@@ -59,7 +60,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetterData
 }
 
 const dayOf = (moment: string) =>
-  new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: 'Asia/Seoul' }).format(new Date(moment))
+  new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: KOREA_ZONE }).format(new Date(moment))
 
 function letterPage(letter: LinkLetterData, token = '') {
   const body = () => {

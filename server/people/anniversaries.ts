@@ -1,5 +1,6 @@
 import { casualStem, withIeyo } from '@/domain/korean/koreanParticles'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
+import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { everyMorning } from '@/server/core/time/everyMorning'
 import type { Service } from '@/server/service'
@@ -9,8 +10,8 @@ const BIRTHDAY = '생일'
 
 /** Whole days from today to the next such day of a year; 29 February counts as 1 March in other years. */
 export function daysUntil(date: string, today: string) {
-  const [, month = 1, day = 1] = date.split('-').map(Number)
-  const year = Number(today.slice(0, 4))
+  const [, month, day] = dayParts(date)
+  const [year] = dayParts(today)
   const [thisYear = 0, nextYear = 0] = [year, year + 1].map(of => Date.UTC(of, month - 1, day) - Date.parse(today))
   return (thisYear >= 0 ? thisYear : nextYear) / DAY_MS
 }
@@ -22,7 +23,7 @@ export const fallsOn = (date: string | null | undefined, day: string) => !!date 
 export function anniversaryReminders(service: Service) {
   const { db, clock, outbox } = service
   everyMorning(service, 'anniversaries', () => {
-    const tomorrow = kstDateOf(new Date(clock.now().getTime() + DAY_MS))
+    const tomorrow = kstDateOf(daysAfter(clock.now(), 1))
     for (const { id, userId, name, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
       const days = [{ label: BIRTHDAY, date: data.birthdate }, ...data.anniversaries]
       for (const { label } of days.filter(({ date }) => fallsOn(date, tomorrow))) {

@@ -9,6 +9,7 @@ import type {
   ReplyDraftRequest,
   UrlDraftRequest,
 } from '@/domain/records/letters/aiWriting'
+import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { practiceLetter } from './practiceLetter'
@@ -96,7 +97,7 @@ export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images:
   const { images, autoSuggested = false, yearsAgo, shotInfo, videoTimes, postcard, ...person } = request
   // A short video comes as one picture, and can't be told from a photo.
   const thing = videoTimes ? '영상' : postcard ? '장면' : '사진'
-  const [year, month] = (shotInfo?.takenAt ?? '').split('-').map(Number)
+  const [year, month] = dayParts(shotInfo?.takenAt)
   const time = yearsAgo ? `${yearsAgo}년 전` : year && month ? `${year}년 ${month}월의` : ''
   return {
     ...letterTo(

@@ -6,7 +6,7 @@ import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { type CalendarDay, isBefore } from '@/domain/time/calendarDay'
-import { WEEKDAY_LABELS } from '@/domain/time/dateTexts'
+import { monthDayText, WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 import { canStepMonths, stepMonths, weeksOf } from '@/domain/time/momentPicking'
 import { useMonthSlide } from './useMonthSlide'
 
@@ -64,7 +64,7 @@ function DayCell({ date, isPicked, isPast, onPick }: DayProps) {
   return (
     <Pressable
       role="radio"
-      aria-label={`${date.month + 1}월 ${date.day}일`}
+      aria-label={monthDayText(date.month + 1, date.day)}
       aria-checked={isPicked}
       disabled={isPast}
       onPress={() => onPick(date)}

@@ -1,11 +1,12 @@
 import { vs } from '@/components/kit/scale'
 import { carryHourWrap, carryMinuteWrap, type DialTime } from '@/domain/time/clockDial'
+import { twoDigits } from '@/domain/time/isoDate'
 import { WheelPicker } from './WheelPicker'
 import { WheelRow } from './WheelRow'
 
 const HALVES = ['오전', '오후']
 const HOURS = ['12', ...Array.from({ length: 11 }, (_, i) => String(i + 1))]
-const MINUTES = Array.from({ length: 60 }, (_, minute) => String(minute).padStart(2, '0'))
+const MINUTES = Array.from({ length: 60 }, (_, minute) => twoDigits(minute))
 
 type Props = {
   time: DialTime

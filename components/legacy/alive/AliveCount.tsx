@@ -6,6 +6,7 @@ import { Drawing } from '@/components/kit/pictures/icons'
 import { Text } from '@/components/kit/text/Text'
 import { INK } from '@/domain/legacy/aliveColors'
 import { splitCountdown } from '@/domain/time/countdown'
+import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { DaysFigure } from './DaysFigure'
 
 const SlidersIcon = () => (
@@ -19,7 +20,7 @@ const SlidersIcon = () => (
 
 const deadlineText = (dueAtMs: number) =>
   new Date(dueAtMs).toLocaleString('ko-KR', {
-    timeZone: 'Asia/Seoul',
+    timeZone: KOREA_ZONE,
     month: 'long',
     day: 'numeric',
     hour: 'numeric',

@@ -1,6 +1,7 @@
 import type { TriggerState } from '@/domain/records/account/user'
 import type { TriggerEvent } from '@/domain/records/legacy/trigger'
 import { DAY_MS } from '@/domain/time/calendarDay'
+import { clockText, monthDayOf } from '@/domain/time/dateTexts'
 
 const STATE_LABELS: Record<TriggerState, string> = {
   active: '정상',
@@ -31,7 +32,7 @@ export const eventTexts = ({ from, to, reason, actor }: TriggerEvent) => ({
 export function timeLabel(instant: string | null | undefined) {
   const date = new Date(instant ?? '')
   if (Number.isNaN(date.getTime())) return ''
-  return `${date.getMonth() + 1}월 ${date.getDate()}일 ${date.toTimeString().slice(0, 5)}`
+  return `${monthDayOf(date)} ${clockText(date)}`
 }
 
 export function nextCheckInfo(dueAtMs: number | null, now: number) {

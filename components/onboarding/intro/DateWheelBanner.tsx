@@ -6,6 +6,7 @@ import { digitEm } from '@/components/kit/text/OdometerText'
 import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { fonts, useColors } from '@/components/kit/theme'
+import { twoDigits } from '@/domain/time/isoDate'
 import {
   END_MS,
   GOT_AT,
@@ -56,7 +57,7 @@ const GAP_H = vs(22)
 /** The height of a number's row, in shares of its font size. */
 const ROW_EM = 1.1
 
-const MONTH_LABELS = [...Array.from({ length: 12 }, (_, i) => String(i + 1).padStart(2, '0')), '01']
+const MONTH_LABELS = [...Array.from({ length: 12 }, (_, i) => twoDigits(i + 1)), '01']
 
 type Clock = { clock: Animated.Value }
 type Box = { width: number; height: number }

@@ -1,5 +1,6 @@
 import { TZDate } from '@date-fns/tz'
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
+import { dayParts } from '@/domain/time/isoDate'
 
 /** What besides the letter decides when it is due. */
 type DueFacts = {
@@ -18,7 +19,7 @@ const atHour = (letter: DeliverySchedule, zone: string, year: number, month: num
 
 /** The day on which someone turns the age that the letter names. */
 export function ageMoment(letter: DeliverySchedule, birthdate: string | null | undefined, zone: string) {
-  const [year, month, day] = (birthdate ?? '').split('-').map(Number)
+  const [year, month, day] = dayParts(birthdate)
   return year && month && day && letter.deliveryAge
     ? atHour(letter, zone, year + letter.deliveryAge, month - 1, day)
     : null
