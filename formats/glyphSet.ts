@@ -1,3 +1,5 @@
+import { isRecord } from '@/domain/isRecord'
+
 /** The writer's own hand: for each Hangul letter, digit or mark the strokes it was written with, in a unit cell. */
 export type GlyphSet = {
   v: 1
@@ -19,8 +21,7 @@ const MAX_POINTS = 300
 /** Strokes may leave their cell a little. */
 export const CELL_REACH = { min: -0.3, max: 1.3 }
 
-const field = (value: unknown, name: string): unknown =>
-  typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined
+const field = (value: unknown, name: string): unknown => (isRecord(value) ? value[name] : undefined)
 
 const isCoordinate = (value: unknown) => Number(value) >= CELL_REACH.min && Number(value) <= CELL_REACH.max
 

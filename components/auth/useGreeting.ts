@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
+import { oneOf } from '@/domain/draw'
 import { loadLastUserName } from '@/stores/account/lastUser'
 
 const FACES = ['😀', '😃', '😄', '😁', '☺️', '😊', '😉', '🙂', '🥰', '🤗', '🤭']
 
 /** A welcome for someone who comes back, by the name that this phone remembers. */
 export function useGreeting(): string {
-  const [face] = useState(() => FACES[Math.floor(Math.random() * FACES.length)])
+  const [face] = useState(() => oneOf(FACES))
   const [name, setName] = useState<string | null>(null)
   useEffect(() => {
     loadLastUserName().then(setName)

@@ -2,6 +2,7 @@ import { particleIga } from '@/domain/korean/koreanParticles'
 import { groupOfStoredRelation } from '@/domain/people/relations'
 import type { Gender } from '@/domain/records/account/user'
 import type { AiBucket, LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
+import { sum } from '@/domain/sum'
 import { hourText, WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 
 // What the app says of how much, when and to whom the user writes.
@@ -24,7 +25,6 @@ export const AI_BUCKET_LABELS: Record<AiBucket, string> = {
 
 const RELATIONS_SHOWN = 5
 
-export const sumOf = (counts: readonly number[]) => counts.reduce((sum, n) => sum + n, 0)
 export const pct = (part: number, whole: number) => (whole > 0 ? Math.round((100 * part) / whole) : 0)
 export const shareText = (n: number, whole: number) => `${n}통 · ${pct(n, whole)}%`
 
@@ -66,35 +66,35 @@ function byWeekday({ total, rhythm: { weekday, band, weekdays } }: WhenWritten):
   const columns = WEEKDAY_LABELS.map((label, day) => ({ label, n: weekdays[day] ?? 0 }))
   if (weekday === null || !band)
     return { columns, note: '편지가 3통 이상 모이면 자주 쓰는 요일과 시간대를 알려 드려요.' }
-  const onWorkdays = sumOf(weekdays.slice(1, 6))
+  const onWorkdays = sum(weekdays.slice(1, 6))
   const note = `${WEEKDAY_LABELS[weekday]}요일에 가장 많이 써요(${weekdays[weekday]}통).
-평일 ${onWorkdays}통·주말 ${sumOf(weekdays) - onWorkdays}통이고, 시간대는 ${BAND_LABELS[band]}에 가장 많이 써요.`
+평일 ${onWorkdays}통·주말 ${sum(weekdays) - onWorkdays}통이고, 시간대는 ${BAND_LABELS[band]}에 가장 많이 써요.`
   return { columns, note: note + whileFew(total) }
 }
 
 function byHour({ total, rhythm: { band, hours } }: WhenWritten): Rhythm {
   const columns = hours.map((n, hour) => ({ label: hour % 6 === 0 ? `${hour}시` : '', n }))
-  const sum = sumOf(hours)
-  if (sum < 3 || !band) return { columns, note: '편지가 3통 이상 모이면 자주 쓰는 시간을 알려 드려요.' }
+  const counted = sum(hours)
+  if (counted < 3 || !band) return { columns, note: '편지가 3통 이상 모이면 자주 쓰는 시간을 알려 드려요.' }
   const most = Math.max(...hours)
-  const late = sum - sumOf(hours.slice(6, 22))
+  const late = counted - sum(hours.slice(6, 22))
   const label = BAND_LABELS[band]
   const note = `${hourText(hours.indexOf(most))}에 가장 많이 써요(${most}통).
-시간대로는 ${label}${particleIga(label)} 가장 많고, 밤 10시부터 새벽 6시 사이에 쓴 편지가 ${late}통(${pct(late, sum)}%)이에요.`
+시간대로는 ${label}${particleIga(label)} 가장 많고, 밤 10시부터 새벽 6시 사이에 쓴 편지가 ${late}통(${pct(late, counted)}%)이에요.`
   return { columns, note: note + whileFew(total) }
 }
 
 function byMonth({ monthly }: WhenWritten): Rhythm {
   const columns = monthly.map(({ month, n }) => ({ label: `${Number(month.split('-')[1])}월`, n }))
   const counts = columns.map(({ n }) => n)
-  const sum = sumOf(counts)
-  if (sum === 0) return { columns, note: '최근 6개월 동안 쓴 편지가 없어요.' }
+  const counted = sum(counts)
+  if (counted === 0) return { columns, note: '최근 6개월 동안 쓴 편지가 없어요.' }
   const most = Math.max(...counts)
   const rise = (counts.at(-1) ?? 0) - (counts.at(-2) ?? 0)
   const trend =
     rise === 0 ? '지난달과 같아요.' : `지난달보다 ${Math.abs(rise)}통 ${rise > 0 ? '늘었어요.' : '줄었어요.'}`
   const note = `${columns[counts.indexOf(most)]?.label}에 가장 많이 썼어요(${most}통).
-최근 6개월 동안 ${sum}통, 한 달 평균 ${(sum / 6).toFixed(1)}통이에요.
+최근 6개월 동안 ${counted}통, 한 달 평균 ${(counted / 6).toFixed(1)}통이에요.
 이번 달은 ${trend}`
   return { columns, note }
 }

@@ -1,5 +1,5 @@
 import { CARD_EVENTS, type CardEvent } from '@/data/cards/cardEvents'
-import { veluBrightness } from '@/domain/wallet/veluColor'
+import { isHex6, veluBrightness } from '@/domain/wallet/veluColor'
 
 export const cardEventById = (id: string) => CARD_EVENTS.find(event => event.id === id) ?? null
 
@@ -9,7 +9,7 @@ export const isVeluCard = (id: string) => id === 'velu'
 /** The look of a card. Both values come from its sender, so an unknown occasion or a colour that is none still draws. */
 export function cardEventView(id: string, bg?: string | null): CardEvent {
   const event = cardEventById(id) ?? CARD_EVENTS[0]
-  const hasOwnColor = isVeluCard(id) && typeof bg === 'string' && /^#[\da-f]{6}$/i.test(bg)
+  const hasOwnColor = isVeluCard(id) && isHex6(bg)
   return hasOwnColor ? { ...event, bg: bg.toUpperCase() } : event
 }
 

@@ -1,4 +1,5 @@
 import { CARD_LINES } from '@/data/cards/lines/cardLines'
+import { oneOf } from '@/domain/draw'
 import { fnv1a, mulberry32 } from '@/domain/seededRandom'
 
 /** A card's two lines, the same for one seed on every device, so that no letter stores them. An unknown occasion has none. */
@@ -7,7 +8,7 @@ export function pickCardLines(event: string, seed: string): string[] {
   if (!pools) return []
   const { a, b, c } = pools
   const random = mulberry32(fnv1a([...`${event}:${seed}`]))
-  const oneOf = (lines: string[]) => lines[Math.floor(random() * lines.length)] ?? ''
-  const first = oneOf([...a, ...b])
-  return [first, oneOf([...b, ...c].filter(line => line !== first))]
+  const lineOf = (lines: string[]) => oneOf(lines, random()) ?? ''
+  const first = lineOf([...a, ...b])
+  return [first, lineOf([...b, ...c].filter(line => line !== first))]
 }

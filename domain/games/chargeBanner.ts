@@ -1,3 +1,4 @@
+import { oneOf } from '@/domain/draw'
 import { particleIga } from '@/domain/korean/koreanParticles'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -49,7 +50,7 @@ export function chargeBannerLines({ contents, done, todayMl, todayByReason, week
   // A word chain may go on after it has paid all that it can.
   const pending = contents.filter(content => !done[content.id] && leftOf(content) > 0)
   const left = pending.reduce((sum, content) => sum + leftOf(content), 0)
-  const next = pending[Math.floor(pick * pending.length)]
+  const next = oneOf(pending, pick)
 
   if (!next) {
     return todayMl > 0

@@ -1,3 +1,5 @@
+import { lettersOf } from '@/domain/korean/hangul'
+
 // Where the basic letters that make a Hangul syllable stand in its cell.
 
 export type Box = readonly [left: number, top: number, right: number, bottom: number]
@@ -62,7 +64,6 @@ const VOWELS: Vowel[] = [
   ['beside', ['ㅣ', 0, 1]],
 ]
 
-const FIRST_SYLLABLE = 0xac00
 const INNER_MARGIN = 0.01
 
 const slice = ([left, top, right, bottom]: Box, from: number, to: number): Box => [
@@ -85,11 +86,11 @@ function sideBySide([first, second]: string, box: Box): Part[] {
 
 /** The letters of a syllable in the order they are written; null for any other character. */
 export function syllableParts(character: string): Part[] | null {
-  const index = character.charCodeAt(0) - FIRST_SYLLABLE
-  const initial = INITIALS[Math.floor(index / (VOWELS.length * FINALS.length))]
-  const vowel = VOWELS[Math.floor(index / FINALS.length) % VOWELS.length]
+  const places = lettersOf(character)
+  const initial = INITIALS[places.initial]
+  const vowel = VOWELS[places.vowel]
   if (!initial || !vowel) return null
-  const final = FINALS[index % FINALS.length] ?? ''
+  const final = FINALS[places.final] ?? ''
   const [stands, ...letters] = vowel
   const boxes: Boxes = BOXES[stands][final ? 'closed' : 'open']
   return [

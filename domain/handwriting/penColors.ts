@@ -1,4 +1,5 @@
-import { HW_PEN_COLORS, isPenColor } from '@/formats/handwritten/document'
+import { isHex6 } from '@/domain/wallet/veluColor'
+import { HW_PEN_COLORS } from '@/formats/handwritten/document'
 
 export const HW_BLACK = HW_PEN_COLORS[0]
 /** What the black pen writes with in the dark theme. */
@@ -14,7 +15,7 @@ export const hwDisplayColor = (color: string, isDark: boolean) => (isDark && isB
 export const hwStoredColor = (color: string) => (isSameColor(color, HW_VELU_ON_DARK) ? HW_BLACK : color)
 
 /** The colours in a list that was kept somewhere. */
-export const penColorsIn = (kept: unknown): string[] => (Array.isArray(kept) ? kept.filter(isPenColor) : [])
+export const penColorsIn = (kept: unknown): string[] => (Array.isArray(kept) ? kept.filter(isHex6) : [])
 
 /** `first`, followed by those of `others` that aren't among them. */
 export const colorsBefore = (first: string[], others: readonly string[]) => [

@@ -1,5 +1,6 @@
 import type { Gender } from '@/domain/records/account/user'
 import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
+import { FINAL_RIEUL, lettersOf } from './hangul'
 
 // Korean particles take the form that fits the last syllable of the name before them. Every text that puts
 // a name before a particle goes through here. An empty name stays empty unless a function says otherwise.
@@ -7,8 +8,7 @@ import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
 const HANGUL = /[가-힣]$/
 
 /** The place of the last syllable's final consonant among the 27 that there are; 0 without one. */
-const finalOf = (text: string) => (HANGUL.test(text) ? (text.charCodeAt(text.length - 1) - 0xac00) % 28 : 0)
-const FINAL_RIEUL = 8
+const finalOf = (text: string) => (HANGUL.test(text) ? lettersOf(text.slice(-1)).final : 0)
 
 const endsInConsonant = (text: string) => finalOf(text) !== 0
 

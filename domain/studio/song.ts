@@ -1,4 +1,5 @@
 import { clamp } from '@/domain/clamp'
+import { oneLine } from '@/domain/oneLine'
 import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/letters/media'
 import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'
 
@@ -39,7 +40,7 @@ function writerOf(fromName: string) {
 
 /** Tells above the lyrics which letter they were made from. */
 export function lyricsCaption(fromName: string, letterTitle: string | null | undefined) {
-  const title = (letterTitle ?? '').replace(/\s+/g, ' ').trim()
+  const title = oneLine(letterTitle ?? '')
   return `이 가사는 ${writerOf(fromName)} ${title && `“${title}” `}편지 내용으로 노래를 만들었어요`
 }
 

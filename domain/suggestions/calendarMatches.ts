@@ -1,3 +1,4 @@
+import { oneLine } from '@/domain/oneLine'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -92,7 +93,7 @@ function matchEvents(events: CalendarEvent[], people: Recipient[], now: Date) {
 }
 
 function shortTitle(title: string) {
-  const letters = [...title.replace(/\s+/g, ' ').trim()]
+  const letters = [...oneLine(title)]
   return letters.slice(0, MAX_TITLE_LENGTH).join('') + (letters.length > MAX_TITLE_LENGTH ? '…' : '')
 }
 

@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { easeOutCubic } from '@/domain/easing'
 
 // The shapes and the timing of the ledger's charts, in px and ms.
 
@@ -7,8 +7,6 @@ const TREND_PEAK = 126
 const TREND_STEP_MS = 350
 const TALLEST_BAR = 78
 const LEAST_BAR = 3
-
-export const easeOut = (share: number) => 1 - (1 - clamp(share, 0, 1)) ** 3
 
 export const trendMs = (count: number) => count * TREND_STEP_MS
 
@@ -19,7 +17,7 @@ export const seqMs = (count: number, { duration, step }: Sequence) => duration +
 
 /** How far one of them has grown, from 0 to 1. */
 export const stagger = (index: number, elapsedMs: number, { duration, step }: Sequence) =>
-  easeOut((elapsedMs - index * step) / duration)
+  easeOutCubic((elapsedMs - index * step) / duration)
 
 /** The chart begins a little below the lowest balance, so that small changes of a large one can be seen. */
 export function trendHeights(balances: readonly number[]) {
@@ -39,7 +37,7 @@ export function trendPolygon(heights: readonly number[], width: number, elapsedM
   const point = (index: number, height: number) => `${(index / last) * width},${TREND_HEIGHT - height}`
   const tops = heights
     .slice(0, rising + 1)
-    .map((height, index) => point(index, height * easeOut(elapsedMs / TREND_STEP_MS - index)))
+    .map((height, index) => point(index, height * easeOutCubic(elapsedMs / TREND_STEP_MS - index)))
   return [point(0, 0), ...tops, point(Math.min(last, rising + 1), 0)].join(' ')
 }
 

@@ -1,5 +1,6 @@
 import { clamp } from '@/domain/clamp'
 import { grouped } from '@/domain/korean/koreanNumbers'
+import { sum } from '@/domain/sum'
 
 // What things earn and cost in 벨루, the app's currency, counted in ml. The service books by these same numbers.
 
@@ -18,7 +19,7 @@ export const DAILY_READ_ML = 5
 
 /** The most that each game gives in a day, at 1 ml for a hit. */
 export const GAME_REWARD_ML = { 'spelling-quiz': 3, 'chosung-quiz': 3, 'word-chain': 3, 'word-rain': 10, crossword: 5 }
-export const GAMES_DAILY_MAX_ML = Object.values(GAME_REWARD_ML).reduce((sum, ml) => sum + ml)
+export const GAMES_DAILY_MAX_ML = sum(Object.values(GAME_REWARD_ML))
 
 export const LETTER_SEND_COST_ML = 7
 /** For each month that a letter waits to be delivered. */

@@ -1,5 +1,5 @@
 import { clamp } from '@/domain/clamp'
-import { smoothstep } from '@/domain/smoothstep'
+import { smoothstep } from '@/domain/easing'
 
 // Every user's liquid has a colour of its own, picked on one of two wheels: a bright one and a dark one.
 

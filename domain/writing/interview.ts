@@ -1,3 +1,5 @@
+import { oneOf } from '@/domain/draw'
+
 export const MAX_INTERVIEW_QUESTIONS = 7
 
 /** Stands for a spoken answer in which nothing was understood. */
@@ -11,8 +13,7 @@ const INTERVIEW_OPENING_QUESTIONS = [
 ]
 
 /** For when the AI has no question. `chance` is from 0 to below 1. */
-export const openingQuestion = (chance: number) =>
-  INTERVIEW_OPENING_QUESTIONS[Math.floor(chance * INTERVIEW_OPENING_QUESTIONS.length)] ?? ''
+export const openingQuestion = (chance: number) => oneOf(INTERVIEW_OPENING_QUESTIONS, chance) ?? ''
 
 /** For when the AI can't be reached. `turn` counts from 1. */
 export function followUpQuestion(turn: number) {

@@ -1,5 +1,7 @@
 import { clamp } from '@/domain/clamp'
+import { isRecord } from '@/domain/isRecord'
 import { roundTo } from '@/domain/roundTo'
+import { isHex6 } from '@/domain/wallet/veluColor'
 import { HW_PREFIX, isHandwrittenBody } from '@/formats/handwrittenBody'
 import { HW_SHAPE_IDS } from './shapes'
 
@@ -72,9 +74,7 @@ const UPLOAD_PATH = /^\/uploads\/(s\/\d+-[\w-]{22}\/)?[A-Za-z0-9][\w.-]*$/
 const LONGEST_ADDRESS = 240
 
 type Fields = Record<string, unknown>
-const fieldsOf = (value: unknown): Fields => (typeof value === 'object' && value !== null ? (value as Fields) : {})
-
-export const isPenColor = (value: unknown): value is string => typeof value === 'string' && /^#[\da-f]{6}$/i.test(value)
+const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {})
 
 function numberIn(value: unknown, lowest: number, highest: number, fallback: number) {
   // Objects are never converted: one with a `toString` of its own would throw.
@@ -90,7 +90,7 @@ function readStroke(value: unknown, height: number): HandwrittenStroke | null {
   const { c, w, s, p } = fieldsOf(value)
   if (!Array.isArray(s) || s.length < 2 || s.length % 2 || s.length > 2 * HW_MAX_POINTS_PER_STROKE) return null
   return {
-    c: isPenColor(c) ? c : HW_PEN_COLORS[0],
+    c: isHex6(c) ? c : HW_PEN_COLORS[0],
     w: roundTo(numberIn(w, 0.6, 30, HW_PEN_WIDTHS[1]), 1),
     s: s.map((at, i) => wholeIn(at, -STROKE_OVERHANG, (i % 2 ? height : HW_PAGE_W) + STROKE_OVERHANG, 0)),
     ...(Array.isArray(p) && p.length === s.length / 2 && { p: p.map(width => wholeIn(width, 1, 300, 30)) }),

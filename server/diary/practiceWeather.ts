@@ -1,3 +1,4 @@
+import { oneOf } from '@/domain/draw'
 import type { RegionGroup } from '@/domain/records/account/diary'
 import { WEATHERS, type Weather } from '@/domain/records/account/diary'
 import { seededRandom } from '@/domain/seededRandom'
@@ -28,5 +29,5 @@ export function weatherOn(day: string, code: string): Weather {
   const month = Number(day.slice(5, 7))
   const season = Math.floor(month / 3) % 4
   const days = WEATHERS.flatMap(({ key }) => Array<Weather>(ODDS[key][season] ?? 0).fill(key))
-  return days[Math.floor(seededRandom(`${code} ${day}`)() * days.length)] ?? 'sunny'
+  return oneOf(days, seededRandom(`${code} ${day}`)()) ?? 'sunny'
 }

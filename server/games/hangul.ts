@@ -1,14 +1,12 @@
-const FIRST_SYLLABLE = 0xac00
-const FINALS = 28
+import { lettersOf, syllableOf } from '@/domain/korean/hangul'
+
 const INITIALS = 'ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ'
 const VOWELS = 'ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ'
-const PER_INITIAL = VOWELS.length * FINALS
 
-const placeOf = (syllable: string) => syllable.charCodeAt(0) - FIRST_SYLLABLE
-const initialOf = (syllable: string) => INITIALS.charAt(Math.floor(placeOf(syllable) / PER_INITIAL))
-const vowelOf = (syllable: string) => VOWELS.charAt(Math.floor((placeOf(syllable) % PER_INITIAL) / FINALS))
+const initialOf = (syllable: string) => INITIALS.charAt(lettersOf(syllable).initial)
+const vowelOf = (syllable: string) => VOWELS.charAt(lettersOf(syllable).vowel)
 const withInitial = (syllable: string, initial: string) =>
-  String.fromCharCode(FIRST_SYLLABLE + INITIALS.indexOf(initial) * PER_INITIAL + (placeOf(syllable) % PER_INITIAL))
+  syllableOf({ ...lettersOf(syllable), initial: INITIALS.indexOf(initial) })
 
 export const isHangul = (text: string) => /^[가-힣]+$/.test(text)
 

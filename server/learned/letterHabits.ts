@@ -2,6 +2,7 @@ import { tzOffset } from '@date-fns/tz'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import type { LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { sum } from '@/domain/sum'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import type { Caller } from '@/server/core/requests/http'
 import type { Counted } from '@/server/letters/counted'
@@ -126,7 +127,7 @@ export function letterHabits(service: Service, caller: Caller, unwrittenListed: 
   const letters = countedLetters(service, caller)
   const people = visiblePeople(service.db, user.id, showPrivate)
   const lengths = letters.flatMap(({ chars }) => chars ?? [])
-  const totalChars = lengths.reduce((sum, length) => sum + length, 0)
+  const totalChars = sum(lengths)
   const countsOf = (keys: string[]) => Object.fromEntries(tally(keys))
   const [paper] = tally(letters.flatMap(({ stationery }) => stationery || []))
   const received = receivedCount(service, user.id, showPrivate)

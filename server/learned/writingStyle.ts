@@ -2,6 +2,7 @@ import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { TONES } from '@/domain/letters/text/tones'
 import type { StyleSection, StyleType } from '@/domain/records/learned/styleType'
 import type { Tone } from '@/domain/records/people/recipient'
+import { sum } from '@/domain/sum'
 import { toneOf } from '@/server/writing/speechLevel'
 
 /** From how many characters on a sentence is long, and from how many marks on a letter is lively. */
@@ -35,8 +36,7 @@ export type WritingStyle = {
   words: string[]
 }
 
-const average = (values: number[]) =>
-  values.length ? values.reduce((sum, value) => sum + value, 0) / values.length : 0
+const average = (values: number[]) => (values.length ? sum(values) / values.length : 0)
 
 export function writingStyle(texts: readonly string[]): WritingStyle {
   const tones = texts.map(toneOf)

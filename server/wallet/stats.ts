@@ -1,5 +1,6 @@
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
+import { sum } from '@/domain/sum'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { serviceDayStart } from '@/server/core/time/clock'
@@ -38,8 +39,6 @@ const OTHER = { key: 'other', label: '그 밖에' }
 
 const categoryOf = ({ reason }: PointTransaction) =>
   CATEGORIES.find(({ reasons }) => reasons.some(start => reason.startsWith(start))) ?? OTHER
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 const earnedAndSpent = (transactions: PointTransaction[]) => ({
   earned: sum(transactions.map(({ amount }) => Math.max(0, amount))),

@@ -1,3 +1,4 @@
+import { oneOf } from '@/domain/draw'
 import { honorificCall, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -66,8 +67,6 @@ const ABOUT_PEOPLE: Record<string, AboutPerson[]> = {
 /** For when everything was asked. */
 const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
 
-const pick = <T>(choices: T[], chance: number) => choices[Math.floor(chance * choices.length)]
-
 function questionsAbout({ name }: Recipient, category: string): string[] {
   const called = honorificCall(name)
   const words = { name: called, withName: withWa(called), toName: withObjParticle(called, true) }
@@ -76,15 +75,15 @@ function questionsAbout({ name }: Recipient, category: string): string[] {
 
 /** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
 export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number): InterviewStart {
-  const recipient = pick([...people, null], chance()) ?? null
+  const recipient = oneOf([...people, null], chance()) ?? null
   const categories = Object.keys(recipient ? ABOUT_PEOPLE : QUESTIONS)
   const category =
-    pick(
+    oneOf(
       categories.filter(name => name !== avoid),
       chance(),
     ) ?? ''
   const questions = recipient ? questionsAbout(recipient, category) : (QUESTIONS[category] ?? [])
-  return { question: pick(questions, chance()) ?? GO_ON, category, recipient }
+  return { question: oneOf(questions, chance()) ?? GO_ON, category, recipient }
 }
 
 /** Goes on with the person or the topic of the last question, then with what was not asked yet. */

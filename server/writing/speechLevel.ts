@@ -1,3 +1,4 @@
+import { FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 
@@ -36,10 +37,6 @@ const PROPOSALS: Forms[] = [
 ]
 const NOUN = /^(올|새|이|오|한|방|피)해$/
 
-/** Syllables are numbered by their three letters; the last one has 28 values. */
-const lastLetter = (syllable: string) => (syllable.charCodeAt(0) - 0xac00) % 28
-const vowelOf = (syllable: string) => Math.floor(((syllable.charCodeAt(0) - 0xac00) % 588) / 28)
-const RIEUL = 8
 const SSANG_SIOT = 20
 /** ㄶ ㅀ ㅄ ㅆ ㅈ ㅌ ㅍ ㅎ: names and nouns hardly end in these before an 아 or 어. */
 const VERB_LETTERS = [6, 15, 18, SSANG_SIOT, 22, 25, 26, 27]
@@ -50,8 +47,8 @@ const BRIGHT_VOWELS = [0, 8]
 function regular(word: string): Forms | null {
   const stem = /^(.*[가-힣])(?:[아어]요?|습니다)$/.exec(word)?.[1]
   const last = stem?.at(-1)
-  if (!stem || !last || !VERB_LETTERS.includes(lastLetter(last))) return null
-  const isBright = lastLetter(last) !== SSANG_SIOT && BRIGHT_VOWELS.includes(vowelOf(last))
+  if (!stem || !last || !VERB_LETTERS.includes(lettersOf(last).final)) return null
+  const isBright = lettersOf(last).final !== SSANG_SIOT && BRIGHT_VOWELS.includes(lettersOf(last).vowel)
   const casual = stem + (isBright ? '아' : '어')
   return { casual, soft: `${casual}요`, formal: `${stem}습니다` }
 }
@@ -60,8 +57,8 @@ function regular(word: string): Forms | null {
 function promise(word: string): Forms | null {
   const stem = /^(.*[가-힣])게요?$/.exec(word)?.[1]
   const last = stem?.at(-1)
-  if (!stem || !last || lastLetter(last) !== RIEUL) return null
-  const open = stem.slice(0, -1) + String.fromCharCode(last.charCodeAt(0) - RIEUL)
+  if (!stem || !last || lettersOf(last).final !== FINAL_RIEUL) return null
+  const open = stem.slice(0, -1) + syllableOf({ ...lettersOf(last), final: 0 })
   return { casual: `${stem}게`, soft: `${stem}게요`, formal: `${open}겠습니다` }
 }
 

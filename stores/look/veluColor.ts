@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
-import { DEFAULT_VELU_COLOR } from '@/domain/wallet/veluColor'
+import { DEFAULT_VELU_COLOR, isHex6 } from '@/domain/wallet/veluColor'
 import { onUserChange } from '@/stores/account/auth'
 
 type VeluColorStore = {
@@ -13,7 +13,6 @@ type VeluColorStore = {
 }
 
 const same = (a: string, b: string) => a.toUpperCase() === b.toUpperCase()
-const isColor = (text: string | null): text is string => /^#[\da-f]{6}$/i.test(text ?? '')
 
 // Unsaved, the colour still holds until the next start.
 const save = (key: string, value: string) => tokenStore.set(key, value).catch(() => {})
@@ -41,10 +40,10 @@ export const useVeluColorStore = create<VeluColorStore>()((set, get) => {
       if (get().hydrated) return
       try {
         const color = await tokenStore.get('velu_color')
-        if (isColor(color)) set({ color: color.toUpperCase() })
+        if (isHex6(color)) set({ color: color.toUpperCase() })
         const changedAt = Number.parseFloat((await tokenStore.get('velu_color_changed_at')) ?? '')
         if (Number.isFinite(changedAt)) set({ changedAt })
-        else if (isColor(color) && !same(color, DEFAULT_VELU_COLOR)) markChanged()
+        else if (isHex6(color) && !same(color, DEFAULT_VELU_COLOR)) markChanged()
       } catch {
         // What could not be read keeps its default.
       }
@@ -71,7 +70,7 @@ export const setVeluColorSender = (sender: SendColor) => {
 /** Tells the server the colour unless it has it already; what fails is tried again with the next call. */
 export async function syncVeluColor(color: string) {
   const next = color.toUpperCase()
-  if (!send || !isColor(next) || next === accepted) return
+  if (!send || !isHex6(next) || next === accepted) return
   try {
     await send(next)
     accepted = next

@@ -1,4 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
+import { oneOf } from '@/domain/draw'
 import { dayKey } from '@/domain/time/calendarDay'
 import { balloonLines } from './lines'
 
@@ -23,7 +24,7 @@ export function markAgentBalloonShown(now = new Date()) {
 /** One of the agent's lines, and hardly ever the same twice. Fails when they can't be fetched. */
 export async function agentBalloonText(random = Math.random) {
   const lines = await balloonLines()
-  const picks = Array.from({ length: 1 + REPICKS_MAX }, () => lines[Math.floor(random() * lines.length)])
+  const picks = Array.from({ length: 1 + REPICKS_MAX }, () => oneOf(lines, random()))
   lastLine = picks.find(line => line !== lastLine) ?? lastLine
   return lastLine
 }

@@ -1,6 +1,7 @@
 import type { CardMotionKind } from '@/data/cards/cardEvents'
 import { CARD_MOTIONS, type MotionLook, type ParticleShape } from '@/data/cards/cardMotions'
 import type { Pose, Round } from '@/device/drawing/loopingView'
+import { oneOf } from '@/domain/draw'
 import { between, sineNoise } from '@/domain/seededRandom'
 
 /** `left` and `top` are percent of the card. */
@@ -8,8 +9,6 @@ export type Piece = { shape: ParticleShape; color: string; size: number; left: n
 
 const LITE_SHARE = 0.55
 const SNOW_FLAKES = 22
-
-const oneOf = <T>(list: readonly [T, ...T[]], share: number) => list[Math.floor(share * list.length)] ?? list[0]
 
 /** A value through a cycle, straight from each stop to the next. */
 type Track = [at: number, value: number][]
@@ -73,8 +72,8 @@ function pieceOf(look: MotionLook, i: number, height: number): Piece {
         },
   )
   return {
-    shape: oneOf(look.shapes, sineNoise(i + 71)),
-    color: oneOf(look.colors, sineNoise(i + 61)),
+    shape: oneOf(look.shapes, sineNoise(i + 71)) ?? look.shapes[0],
+    color: oneOf(look.colors, sineNoise(i + 61)) ?? look.colors[0],
     size,
     left: between(sineNoise(i + 1), 2, 94),
     top: twinkles ? sineNoise(i + 81) * 90 : 0,

@@ -1,10 +1,11 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
-import { BASE_ENERGY, createLiquid, easeOutCubic } from '@/components/kit/liquid/motion/physics'
+import { BASE_ENERGY, createLiquid } from '@/components/kit/liquid/motion/physics'
 import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
 import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
 import { clamp } from '@/domain/clamp'
+import { easeOutCubic } from '@/domain/easing'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
@@ -77,7 +78,7 @@ function MovingLevel({ size, running, fillPct = 50, riseWhen, smoothFill, lively
     }
     if (!rises) levelY.current = goalY
     else if (smoothFill) levelY.current += (goalY - levelY.current) * (1 - Math.exp(-SMOOTH_RATE * seconds))
-    else levelY.current = hiddenY + (goalY - hiddenY) * easeOutCubic(Math.min(1, (time - startedAt.current) / RISE_MS))
+    else levelY.current = hiddenY + (goalY - hiddenY) * easeOutCubic((time - startedAt.current) / RISE_MS)
     setSurface(surfaceOf(liquid.current, size, levelY.current, levelPreviewPath))
   })
   useEffect(() => {

@@ -7,6 +7,7 @@ import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { fonts, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { RANDOM_NAMES } from '@/data/examples/randomNames'
+import { oneOf } from '@/domain/draw'
 import { vocative } from '@/domain/korean/koreanParticles'
 import { loadRecentRecipientNames } from '@/stores/people/recentRecipients'
 import { RisingCopy } from './RisingCopy'
@@ -25,7 +26,7 @@ function useCalledName() {
     let isGone = false
     loadRecentRecipientNames().then(recent => {
       const names = recent.length > 0 ? recent : RANDOM_NAMES
-      if (!isGone) setCalled(vocative(names[Math.floor(Math.random() * names.length)] ?? ''))
+      if (!isGone) setCalled(vocative(oneOf(names) ?? ''))
     })
     return () => {
       isGone = true

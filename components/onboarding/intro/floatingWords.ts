@@ -1,7 +1,9 @@
 import { vs } from '@/components/kit/scale'
 import { FLOAT_WORDS } from '@/data/intro/floatWords'
 import { clamp } from '@/domain/clamp'
-import { smoothstep } from '@/domain/smoothstep'
+import { smoothstep } from '@/domain/easing'
+import { between } from '@/domain/seededRandom'
+import { sum } from '@/domain/sum'
 import { OUT_CUBIC } from './showClock'
 
 const WORD_COUNT = 36
@@ -37,8 +39,6 @@ export type PlacedWord = Place &
 
 /** Any number between two. */
 type Rnd = (a: number, b: number) => number
-
-const mix = (a: number, b: number, share: number) => a + (b - a) * share
 
 const shuffled = <T>(items: readonly T[], rnd: Rnd) =>
   items
@@ -92,7 +92,7 @@ function covered({ x, y }: Place, { w, ih }: Size, placed: readonly (Place & Siz
 
 /** Everyday feelings and moments all over the banner, in the order in which they appear: slowly, then ever faster. */
 export function layoutWords(width: number, height: number, random = Math.random): PlacedWord[] {
-  const rnd: Rnd = (a, b) => mix(a, b, random())
+  const rnd: Rnd = (a, b) => between(random(), a, b)
 
   const words = shuffled(FLOAT_WORDS, rnd)
     .slice(0, WORD_COUNT)
@@ -115,7 +115,6 @@ export function layoutWords(width: number, height: number, random = Math.random)
   }
 
   const gaps = placed.slice(1).map((_, i) => 0.955 ** i * rnd(0.55, 1.45))
-  const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
   return shuffled(placed, rnd).map((word, i) => ({
     ...word,
     delay: WORDS_FIRST_AT + (sum(gaps.slice(0, i)) / sum(gaps)) * WORDS_SPREAD_MS,
@@ -136,9 +135,9 @@ export const goneAt = ({ delay, dur, out }: PlacedWord) => delay + dur + WORD_HO
 
 /** Goes from `v0` to `v3` as a word surfaces, and passes the values between at the word's own uneven pace. */
 function uneven({ h1, h2 }: PlacedWord, surfaced: number, [v0, v1, v2, v3]: [number, number, number, number]) {
-  if (surfaced < h1) return mix(v0, v1, surfaced / h1)
-  if (surfaced < h2) return mix(v1, v2, (surfaced - h1) / (h2 - h1))
-  return mix(v2, v3, (surfaced - h2) / (1 - h2))
+  if (surfaced < h1) return between(surfaced / h1, v0, v1)
+  if (surfaced < h2) return between((surfaced - h1) / (h2 - h1), v1, v2)
+  return between((surfaced - h2) / (1 - h2), v2, v3)
 }
 
 /** How a word looks at a moment of the show: it surfaces out of a blur, holds and dissolves again. */

@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
-import { AI_BUCKET_LABELS, pct, shareText, sumOf } from '@/domain/account/habitTexts'
+import { AI_BUCKET_LABELS, pct, shareText } from '@/domain/account/habitTexts'
 import { paperInfo } from '@/domain/paper/papers'
 import type { LetterHabits } from '@/domain/records/learned/letterHabits'
+import { sum } from '@/domain/sum'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { Chart, GrowingBar, lengthOf, OVERSHOOTING, SPLIT_TRACK } from './growth'
 import {
@@ -72,7 +73,7 @@ function SparkBars({ days }: Pick<LetterHabits['ai'], 'days'>) {
   const liquid = useVeluColor()
   const counts = days.map(({ n }) => n)
   const most = Math.max(...counts)
-  if (sumOf(counts) === 0) return <HabitText>최근 30일 동안 AI를 쓰지 않았어요.</HabitText>
+  if (sum(counts) === 0) return <HabitText>최근 30일 동안 AI를 쓰지 않았어요.</HabitText>
   return (
     <>
       <Chart style={styles.sparks}>
@@ -89,7 +90,7 @@ function SparkBars({ days }: Pick<LetterHabits['ai'], 'days'>) {
           ))
         }
       </Chart>
-      <HabitNote>{`30일 동안 ${sumOf(counts)}번 썼어요.`}</HabitNote>
+      <HabitNote>{`30일 동안 ${sum(counts)}번 썼어요.`}</HabitNote>
     </>
   )
 }

@@ -2,6 +2,7 @@ import { memo, useState } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useProgress } from '@/components/kit/motion/useProgress'
 import { MovingView } from '@/device/drawing/movingView'
+import { easeOutCubic } from '@/domain/easing'
 import { sineNoise } from '@/domain/seededRandom'
 
 const COUNT = 132
@@ -42,7 +43,7 @@ function boxOf(shape: (typeof SHAPES)[number] | undefined, size: number, color?:
 
 /** Shoots up, slowing down, and sinks softly. */
 function offsetY(t: number, peak: number, fall: number) {
-  if (t <= PEAK_AT) return -peak * (1 - (1 - t / PEAK_AT) ** 3)
+  if (t <= PEAK_AT) return -peak * easeOutCubic(t / PEAK_AT)
   const u = (t - PEAK_AT) / (1 - PEAK_AT)
   return -peak + (fall + peak) * u * u * (3 - 2 * u)
 }

@@ -1,3 +1,4 @@
+import { sum } from '@/domain/sum'
 import { wordsIn } from './bodyLinks'
 import { hasEmoji } from './emojiRuns'
 
@@ -8,8 +9,6 @@ const SPACE = 0.4
 const PAUSE = /[,，.!?·、]$/
 const PAUSE_BONUS = 8
 const OVERFLOW_COST = 50
-
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 
 function charWeight(char: string) {
   if (/[가-힣ㄱ-ㅣ]/.test(char) || hasEmoji(char)) return 1

@@ -1,4 +1,5 @@
-import { easeOutCubic, FILL_ANIM_MS } from './physics'
+import { easeOutCubic } from '@/domain/easing'
+import { FILL_ANIM_MS } from './physics'
 
 /** A level that begins empty and eases to each new target from wherever it stands. Asked once for each frame. */
 export function createMovingLevel() {
@@ -7,7 +8,7 @@ export function createMovingLevel() {
   return (target: number, time: number) => {
     if (target !== fill?.to) fill = { from: level, to: target, startedAt: time }
     const elapsedMs = time - fill.startedAt
-    level = fill.from + (fill.to - fill.from) * easeOutCubic(Math.min(1, elapsedMs / FILL_ANIM_MS))
+    level = fill.from + (fill.to - fill.from) * easeOutCubic(elapsedMs / FILL_ANIM_MS)
     return { level, elapsedMs }
   }
 }

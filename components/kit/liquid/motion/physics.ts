@@ -22,8 +22,6 @@ export const DRAG_GAIN = 0.08
 const SHAKE_THRESHOLD = 0.4
 const LONGEST_STEP_S = 0.05
 
-export const easeOutCubic = (t: number) => 1 - (1 - t) ** 3
-
 /** The same angle from −π up to π. */
 export const wrapDelta = (angle: number) => {
   const turn = 2 * Math.PI

@@ -1,0 +1,21 @@
+// Unicode numbers the syllables by their three letters: 19 initials, 21 vowels, and 27 finals or none.
+const FIRST_SYLLABLE = 0xac00
+const VOWELS = 21
+const FINALS = 28
+
+/** The places of a syllable's letters in Unicode's order; the final is 0 without one. */
+export type Letters = { initial: number; vowel: number; final: number }
+
+export const FINAL_RIEUL = 8
+
+export function lettersOf(syllable: string): Letters {
+  const place = syllable.charCodeAt(0) - FIRST_SYLLABLE
+  return {
+    initial: Math.floor(place / (VOWELS * FINALS)),
+    vowel: Math.floor(place / FINALS) % VOWELS,
+    final: place % FINALS,
+  }
+}
+
+export const syllableOf = ({ initial, vowel, final }: Letters) =>
+  String.fromCharCode(FIRST_SYLLABLE + (initial * VOWELS + vowel) * FINALS + final)
