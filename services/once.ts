@@ -2,8 +2,11 @@ import type { AxiosResponse, InternalAxiosRequestConfig } from 'axios'
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** For a write that adds, pays or removes: asked for again after its answer got lost, it is not done twice. */
-    once?: boolean
+    /**
+     * For a write that adds, pays or removes: asked for again after its answer got lost, it is not done twice.
+     * A text tells apart writes whose requests are alike.
+     */
+    once?: boolean | string
   }
 }
 
@@ -12,7 +15,7 @@ const unanswered = new Map<string, string>()
 
 /** Sends a write under a key, which the same write keeps until it has succeeded. */
 export async function sendOnce(config: InternalAxiosRequestConfig, send: () => Promise<AxiosResponse>) {
-  const write = JSON.stringify([config._session, config.method, config.url, config.data])
+  const write = JSON.stringify([config._session, config.method, config.url, config.data, config.once])
   const key = unanswered.get(write) ?? `${Date.now()}-${Math.random()}`
   unanswered.set(write, key)
   config.headers.set('Idempotency-Key', key)

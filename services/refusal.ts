@@ -16,5 +16,8 @@ export const refusalOf = (error: unknown): Refusal => (isAxiosError<Refusal>(err
 export const isRefusedWith = (error: unknown, ...statuses: number[]) =>
   isAxiosError(error) && statuses.includes(error.response?.status ?? 0)
 
+/** Whether no answer came. The server may have carried the call out all the same. */
+export const isUnanswered = (error: unknown) => isAxiosError(error) && !error.response
+
 /** Whether the server says that there is no such record, as opposed to not answering. */
 export const isNotFound = (error: unknown) => isRefusedWith(error, 404)

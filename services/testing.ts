@@ -15,6 +15,9 @@ class Refusal {
 export const refusal = (status: number, error: string, details: object = {}) =>
   new Refusal(status, { error, ...details })
 
+/** In place of an answer that gets lost on its way. */
+export const noAnswer = () => Promise.reject(new AxiosError('Network Error', AxiosError.ERR_NETWORK))
+
 type SentRequest = { call: string; body?: unknown; timeout?: number }
 
 /**

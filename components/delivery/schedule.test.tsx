@@ -8,7 +8,7 @@ import type { Attachment } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import Schedule from '@/routes/message/schedule'
-import { answerRequests, refusal } from '@/services/testing'
+import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
@@ -107,6 +107,16 @@ test('a second try after a failed sending writes no second letter and pays for n
   expect(writes()[0]?.body).toMatchObject({ title: '제목 없음', stationery: 'kraft', deliveryMode: 'live_share' })
   expect(app.getSearchParams()).toMatchObject({ focus: 'a', mailbox: 'sent' })
   expect(store()).toMatchObject({ draft: {}, draftWritten: null })
+})
+
+test('a song whose answer was lost is asked for again, and not called failed', async () => {
+  const app = await open(
+    {},
+    { 'POST /messages/a/music': jest.fn<unknown, []>(() => ({})).mockImplementationOnce(noAnswer) },
+  )
+  await sendWithMusic()
+  expect(calls().filter(call => call.endsWith('music'))).toHaveLength(2)
+  expect([app.getPathname(), getToast()?.message]).toEqual(['/calendar', undefined])
 })
 
 test('a new letter is tried again under the same key, and the next letter under another', async () => {

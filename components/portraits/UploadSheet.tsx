@@ -4,7 +4,7 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { useAddManualPortraitHistory } from '@/services/media/portraitQueries'
-import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { offerAgain } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 import { ADDED_TO_FAVORITES } from './favoriteNews'
 import { SHORT_WAIT, useAlbumPhoto } from './useAlbumPhoto'
@@ -23,7 +23,7 @@ export function UploadSheet({ visible, hasFavorites, onClose }: Props) {
       { localUri, style: 'casual', favorite: !hasFavorites },
       {
         onSuccess: () => showToast(hasFavorites ? '보관함에 담았어요' : ADDED_TO_FAVORITES),
-        onError: () => sheetAlert('실패', '사진 등록에 실패했어요.'),
+        onError: () => offerAgain('실패', '사진 등록에 실패했어요.', () => upload(localUri)),
       },
     )
   return (

@@ -5,7 +5,7 @@ import { pass, press } from '@/components/voice/testing'
 import type { Portrait } from '@/domain/records/account/portrait'
 import type { User } from '@/domain/records/account/user'
 import PortraitScreen from '@/routes/settings/portrait'
-import { answerRequests, refusal } from '@/services/testing'
+import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { getToast } from '@/stores/notices/toast'
@@ -159,6 +159,15 @@ describe('a generation', () => {
     await order('실사 AI')
     expect(useSheetAlertStore.getState().current?.message).toContain(said)
     expect(left).toEqual([])
+  })
+
+  test('without an answer is tried again with the same photo', async () => {
+    const writes = await open({}, { 'POST /portrait/suggest': noAnswer })
+    await order('애니풍')
+    const firstTry = writes()
+    act(() => useSheetAlertStore.getState().current?.buttons[1]?.onPress?.())
+    await pass(50)
+    expect(writes()).toEqual([...firstTry, ...firstTry])
   })
 
   test('is not begun with 9 ml', async () => {

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { rewritePhoto, shrinkPhoto } from '@/device/media/photo'
 import { useAddPortraitCandidate, useSuggestPortrait } from '@/services/media/portraitQueries'
 import { refusalOf } from '@/services/refusal'
+import { offerAgain } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 const PORTRAIT_FALLBACK_MAX_SIDE_PX = 1600
@@ -23,7 +24,7 @@ async function copyOf(uri: string) {
   return shrunk.uri === uri ? rewritePhoto(uri, COPY_QUALITY) : shrunk
 }
 
-function tellFailure(error: Error, { style }: PortraitOrder) {
+function tellFailure(error: Error, { style }: PortraitOrder, again: () => void) {
   const { error: code, reason = '' } = refusalOf(error)
   if (code === 'poor_photo') {
     sheetAlert('다른 사진이 필요해요', `${POOR_PHOTO[reason] ?? NO_FACE}\n벨루는 쓰이지 않았어요.`)
@@ -33,7 +34,8 @@ function tellFailure(error: Error, { style }: PortraitOrder) {
     sheetAlert('생성 실패', '선택한 사진을 읽을 수 없어요. 다른 사진으로 다시 시도해 주세요.')
   } else {
     const detail = code || error.message || 'unknown'
-    sheetAlert('생성 실패', `${style ? '캐릭터' : '사진'} 생성에 실패했어요. 잠시 후 다시 시도해 주세요. (${detail})`)
+    const message = `${style ? '캐릭터' : '사진'} 생성에 실패했어요. 잠시 후 다시 시도해 주세요. (${detail})`
+    offerAgain('생성 실패', message, again)
   }
 }
 
@@ -41,8 +43,9 @@ function tellFailure(error: Error, { style }: PortraitOrder) {
 export function useGeneration() {
   const addCandidate = useAddPortraitCandidate().mutateAsync
   const suggest = useSuggestPortrait().mutateAsync
-  const runPortraitSuggestFlow = (uri: string, style?: string) => addCandidate(uri).then(() => suggest(style))
-  return useMutation({
+  const runPortraitSuggestFlow = (uri: string, characterStyle?: string) =>
+    addCandidate(uri).then(({ url }) => suggest({ candidateUrl: url, characterStyle }))
+  const generation = useMutation({
     mutationFn: ({ uri, style }: PortraitOrder) =>
       runPortraitSuggestFlow(uri, style).catch(async error => {
         if (!isUnreadable(error)) throw error
@@ -53,6 +56,7 @@ export function useGeneration() {
             throw error
           })
       }),
-    onError: tellFailure,
+    onError: (error, order): void => tellFailure(error, order, () => generation.mutate(order)),
   })
+  return generation
 }

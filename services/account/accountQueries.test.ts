@@ -12,7 +12,6 @@ const signIn = (fields: Partial<User>) => useAuthStore.setState({ user: { id: '1
 const voice = (id: string): VoiceRecord => ({ id, audioUrl: '', duration: 3, createdAt: '' })
 
 describe('a new voice', () => {
-  const recording = { uri: 'file:///a.m4a', duration: 12 }
   const idsOf = (list?: VoiceList) => list?.voices.map(({ id }) => (id.startsWith('optimistic_') ? 'new' : id))
 
   test.each<[string, VoiceList | undefined, string[], string]>([
@@ -30,7 +29,7 @@ describe('a new voice', () => {
     const listed = () => cache.getQueryData<VoiceList>(['voices'])
     cache.setQueryData(['voices'], before)
 
-    act(() => result.current.mutate(recording))
+    act(() => result.current.mutate({ uri: `file:///${active}.m4a`, duration: 12 }))
     await waitFor(() => expect(idsOf(listed())).toEqual(ids))
     expect(idsOf({ voices: [voice(listed()?.activeId ?? '')], activeId: null })).toEqual([active])
     upload({ status: 200, body: '{"url":"/uploads/a.m4a"}' })
@@ -43,7 +42,7 @@ describe('a new voice', () => {
     answerRequests({ 'GET /me/voices': refusal(503, 'busy') })
     const { result } = renderQueryHook(() => ({ list: useVoices(), add: useAddVoice() }))
     await waitFor(() => expect(result.current.list.isError).toBe(true))
-    await act(() => result.current.add.mutateAsync(recording).catch(() => {}))
+    await act(() => result.current.add.mutateAsync({ uri: 'file:///a.m4a', duration: 12 }).catch(() => {}))
     expect(result.current.list.data).toBeUndefined()
   })
 })

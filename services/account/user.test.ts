@@ -17,7 +17,7 @@ test.each([
   ['a new picture', 'file:///a.png', 200, '/uploads/a.png'],
   ['the picture of before', `${API_BASE_URL}/uploads/b.jpg`, 200, '/uploads/b.jpg'],
   ['no picture', null, 200, null],
-  ['a picture that the server refuses', 'file:///a.png', 413, undefined],
+  ['a picture that the server refuses', 'file:///large.png', 413, undefined],
 ])('the profile is saved with %s', async (_, avatarUrl, status, sent) => {
   jest.useFakeTimers()
   jest.spyOn(console, 'warn').mockImplementation(() => {})

@@ -119,22 +119,29 @@ export const userService = {
   },
   addVoice: async (uri: string, duration: number) => {
     const audioUrl = toRelative(await uploadLocalFile(uri))
-    const answer = api.post<VoiceList & { user: User }>(ENDPOINTS.me.voices.create, { audioUrl, duration })
+    const answer = api.post<VoiceList & { user: User }>(
+      ENDPOINTS.me.voices.create,
+      { audioUrl, duration },
+      { once: true },
+    )
     return withVoices(await withUser(answer))
   },
   selectVoice: (id: string) => userOf(api.post(ENDPOINTS.me.voices.select(encodeURIComponent(id)))),
   deleteVoiceRecord: async (id: string) => {
     const path = ENDPOINTS.me.voices.delete(encodeURIComponent(id))
-    return withVoices(await withUser(api.delete<{ user: User; voices: VoiceRecord[] }>(path)))
+    return withVoices(await withUser(api.delete<{ user: User; voices: VoiceRecord[] }>(path, { once: true })))
   },
 
   getSignatures: async () => (await api.get<SignatureList>(ENDPOINTS.me.signatures.get)).data,
   addSignature: (signature: Signature) =>
-    withUser(api.post<SignatureList & { user: User }>(ENDPOINTS.me.signatures.create, { signature })),
+    withUser(api.post<SignatureList & { user: User }>(ENDPOINTS.me.signatures.create, { signature }, { once: true })),
   selectSignature: (id: string) => userOf(api.post(ENDPOINTS.me.signatures.select(encodeURIComponent(id)))),
   deleteSignatureRecord: (id: string) =>
     withUser(
-      api.delete<{ user: User; signatures: SignatureRecord[] }>(ENDPOINTS.me.signatures.delete(encodeURIComponent(id))),
+      api.delete<{ user: User; signatures: SignatureRecord[] }>(
+        ENDPOINTS.me.signatures.delete(encodeURIComponent(id)),
+        { once: true },
+      ),
     ),
 
   getHandwriting: async () => (await api.get<{ handwriting: GlyphSet | null }>(ENDPOINTS.me.handwriting)).data,

@@ -138,7 +138,7 @@ describe('saving a letter', () => {
       isLinked = true
       if (visible) setTimeout(settle, 0, true)
     })
-    await messageService.create({ attachments: [attachment('file:///a.png')] })
+    await messageService.create({ attachments: [attachment('file:///phoneless.png')] })
     stopListening()
     expect(requests).toHaveLength(2)
     expect(requests[1]).toEqual(requests[0])

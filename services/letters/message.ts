@@ -137,12 +137,12 @@ export const messageService = {
   startNarration: async (id: string, force = false, portraitUrl?: string | null) => {
     const path = ENDPOINTS.messages.narration(encodeURIComponent(id))
     const body = { ...(force && { force }), ...(portraitUrl && { portraitUrl: toRelative(portraitUrl) }) }
-    return hydrateNarration((await api.post<NarrationStart>(path, unlessEmpty(body))).data)
+    return hydrateNarration((await api.post<NarrationStart>(path, unlessEmpty(body), { once: true })).data)
   },
   narrationStatus: async (id: string) =>
     hydrateNarration((await api.get<NarrationStatus>(ENDPOINTS.messages.narration(encodeURIComponent(id)))).data),
   startMusic: async (id: string, genre?: string, events: string[] = []) => {
     const body = { ...(genre && genre !== 'auto' && { genre }), ...(events.length > 0 && { events }) }
-    await api.post(ENDPOINTS.messages.music(encodeURIComponent(id)), unlessEmpty(body))
+    await api.post(ENDPOINTS.messages.music(encodeURIComponent(id)), unlessEmpty(body), { once: true })
   },
 }

@@ -46,7 +46,7 @@ export const portraitService = {
   /** Gives what became current instead when the deleted portrait was in use, else null. */
   deleteHistory: async (id: string) => {
     const path = ENDPOINTS.portrait.deleteHistory(encodeURIComponent(id))
-    const { data } = await api.delete<PortraitFields & { clearedCurrent?: boolean }>(path)
+    const { data } = await api.delete<PortraitFields & { clearedCurrent?: boolean }>(path, { once: true })
     return data.clearedCurrent ? data : null
   },
 
@@ -55,12 +55,12 @@ export const portraitService = {
     const { data } = await api.post<{ candidate: PortraitCandidate }>(ENDPOINTS.portrait.addCandidate, { url })
     return withUrl(data.candidate)
   },
-  /** Has portraits drawn from the candidates: photo-like ones, or in a character style. */
-  suggest: async (characterStyle?: string) => {
+  /** Has portraits drawn from the photo that is the candidate: photo-like ones, or in a character style. */
+  suggest: async ({ candidateUrl, characterStyle }: { candidateUrl: string; characterStyle?: string }) => {
     const { data } = await api.post<{ suggestions: PortraitSuggestion[]; points: number }>(
       ENDPOINTS.portrait.suggest,
       characterStyle ? { characterStyle } : undefined,
-      { timeout: SUGGEST_TIMEOUT_MS },
+      { timeout: SUGGEST_TIMEOUT_MS, once: candidateUrl },
     )
     return { suggestions: data.suggestions.map(withUrl), points: data.points }
   },

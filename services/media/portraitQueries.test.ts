@@ -59,6 +59,6 @@ test('drawing portraits takes its ml at once', async () => {
   answerRequests({ 'POST /portrait/suggest': { suggestions: [], points: 70 } })
   useAuthStore.setState({ user: { id: '1', narrationPoints: 100 } as User })
   const { result } = renderQueryHook(useWrites)
-  await act(() => result.current.suggest.mutateAsync('clay'))
+  await act(() => result.current.suggest.mutateAsync({ candidateUrl: '/uploads/me.jpg' }))
   expect(useAuthStore.getState().user?.narrationPoints).toBe(70)
 })

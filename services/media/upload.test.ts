@@ -3,6 +3,7 @@ import { compressVideo, videoSeconds } from '@/device/media/video'
 import { fileSize, uploadFile } from '@/device/storage/files'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { API_BASE_URL } from '@/services/baseUrl'
+import { dropTokens } from '@/services/session'
 import { POSTCARD_RAW_VIDEO_BYTES, uploadLocalFileFull, uploadMany } from './upload'
 
 jest.mock('@/device/storage/tokenStore')
@@ -22,7 +23,8 @@ const compress = jest.mocked(compressVideo)
 let sizes: Record<string, number>
 const sentFiles = () => send.mock.calls.map(([uri]) => uri)
 
-beforeEach(() => {
+beforeEach(async () => {
+  await dropTokens() // and with the session, what it has uploaded
   jest.useFakeTimers()
   jest.spyOn(console, 'warn').mockImplementation(() => {})
   sizes = {}
@@ -47,6 +49,15 @@ test('a file is sent in the name of the user', async () => {
     'Content-Type': 'application/octet-stream',
     Authorization: 'Bearer a.b.c',
   })
+})
+
+test('a file is sent once, but again for whoever signs in next', async () => {
+  const upload = () => uploadLocalFileFull('file:///a.png')
+  expect([await upload(), await upload()]).toEqual([STORED, STORED])
+  expect(send).toHaveBeenCalledTimes(1)
+  await dropTokens()
+  await upload()
+  expect(send).toHaveBeenCalledTimes(2)
 })
 
 describe('videos', () => {
@@ -74,8 +85,8 @@ describe('videos', () => {
     compress.mockRejectedValue(new Error('no codec'))
     await uploadLocalFileFull('file:///clip.mov')
     expect(sentFiles()).toEqual(['file:///clip.mov'])
-    sizes['file:///clip.mov'] = 79_000_001
-    await expect(uploadLocalFileFull('file:///clip.mov')).rejects.toMatchObject({ reason: 'too_large' })
+    sizes['file:///large.mov'] = 79_000_001
+    await expect(uploadLocalFileFull('file:///large.mov')).rejects.toMatchObject({ reason: 'too_large' })
   })
 
   test('of postcards go as they were recorded while they are small', async () => {

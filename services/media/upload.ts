@@ -8,6 +8,7 @@ import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
 import { isRestarting, RESTARTING_MESSAGE } from '@/services/restart'
 import { withRetry } from '@/services/retry'
+import { currentSession } from '@/services/session'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { isRemoteUrl, isVideoUri, toRelative } from './mediaPaths'
 
@@ -107,6 +108,9 @@ async function send(file: string, headers: Record<string, string>): Promise<Uplo
   return { url, thumbUrl, width, height }
 }
 
+/** What this session has uploaded: a save that is tried again sends no file twice, and names each as before. */
+const uploaded = new Map<string, UploadResult>()
+
 /**
  * Sends a local file to the server, photos and videos made smaller first.
  * What the server or another site holds already stays where it is.
@@ -118,6 +122,10 @@ export async function uploadLocalFileFull(
   if (uri.startsWith('/uploads/') || uri.startsWith('/avatar/color') || isRemoteUrl(uri)) {
     return { url: uri, thumbUrl: null, width: null, height: null }
   }
+  const key = `${currentSession()} ${uri}`
+  const known = uploaded.get(key)
+  if (known) return known
+
   const file = await downscaleImageIfNeeded(await compressVideoIfNeeded(uri, keepVideoUnderBytes))
   const token = await tokenStore.get('access_token')
   const headers = {
@@ -125,7 +133,9 @@ export async function uploadLocalFileFull(
     ...stagingHeaders,
     ...(token && { Authorization: `Bearer ${token}` }),
   }
-  return withRetry(() => send(file, headers), RETRY_WAITS_MS, mayPass)
+  const result = await withRetry(() => send(file, headers), RETRY_WAITS_MS, mayPass)
+  uploaded.set(key, result)
+  return result
 }
 
 export const uploadLocalFile = async (uri: string): Promise<string> => (await uploadLocalFileFull(uri)).url
@@ -138,18 +148,13 @@ export const uploadAvatar = async (uri: string | null | undefined, tag: string) 
     return undefined
   })
 
-/** Under which address the server keeps what was picked here: a save that is tried again sends each file only once. */
-const uploaded = new Map<string, string>()
-
 /** Uploads one file after the other. One that fails is left out and counted. */
 export async function uploadMany(uris: readonly string[]): Promise<{ urls: string[]; failed: number }> {
   const urls: string[] = []
   let failed = 0
   for (const uri of uris.filter(Boolean)) {
     try {
-      const url = uploaded.get(uri) ?? (await uploadLocalFile(uri))
-      uploaded.set(uri, url)
-      urls.push(url)
+      urls.push(await uploadLocalFile(uri))
     } catch (error) {
       failed++
       console.warn('[upload] 실패 — 이 항목은 저장하지 않는다:', error)

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { type LibraryAsset, type Position, positionOf } from '@/device/media/libraryAssets'
 import { clamp } from '@/domain/clamp'
 import { POSTCARD_VIDEO_SEC } from '@/domain/postcard/videoRange'
@@ -10,6 +9,7 @@ import type { PhotoSlot } from '@/domain/suggestions/photoSlots'
 import { computeAge } from '@/domain/time/age'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { placeService } from '@/services/places/place'
+import { isUnanswered } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
 import { wait } from '@/services/wait'
 import { aiService } from '@/services/writing/ai'
@@ -67,7 +67,7 @@ async function written(work: SlotWork, subject: Subject, seen: Seen, person = wo
       postcard: postcard || undefined,
     })
   }
-  const answer = await withRetry(ask, [RETRY_PAUSE_MS], error => isAxiosError(error) && !error.response)
+  const answer = await withRetry(ask, [RETRY_PAUSE_MS], isUnanswered)
   return { ...answer, recognised: referenceCandidates.find(({ id }) => id === answer.matchedRecipientId)?.id }
 }
 

@@ -1,3 +1,4 @@
+import { sheetAlert } from './sheetAlert'
 import { LONG_TOAST_MS, showToast } from './toast'
 
 export const GENERAL_FAILURE = '잠시 후 다시 시도해 주세요'
@@ -19,3 +20,10 @@ export function showFailure(error: unknown, fallback = GENERAL_FAILURE, duration
 /** Tells what could not be done, such as "삭제하지 못했어요", and that it is worth another try. */
 export const showTryLater = (whatFailed: string) =>
   showToast(`${whatFailed}\n${GENERAL_FAILURE}`, 'error', LONG_TOAST_MS)
+
+/** For a failure after which the user would otherwise have to record, take or pick something anew. */
+export const offerAgain = (title: string, message: string, again: () => void) =>
+  sheetAlert(title, message, [
+    { text: '닫기', style: 'cancel' },
+    { text: '다시 시도', onPress: again },
+  ])

@@ -20,7 +20,7 @@ import { aiService } from '@/services/writing/ai'
 import { useDefaultDraftTone } from '@/services/writing/draftTone'
 import { useAuthStore } from '@/stores/account/auth'
 import { type ComposeAction, useComposeSheetStore } from '@/stores/letters/composeSheet'
-import { failureText } from '@/stores/notices/failure'
+import { failureText, offerAgain } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LinkSheet } from './LinkSheet'
 import type { Way } from './WayTiles'
@@ -71,10 +71,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
         { text: '확인', onPress: () => setAsked('voice') },
       ])
     } catch (error) {
-      sheetAlert('안내', failureText(error, 'AI 작성에 실패했어요. 잠시 후 다시 시도해 주세요.'), [
-        { text: '닫기', style: 'cancel' },
-        { text: '다시 시도', onPress: () => fromVoice(said) },
-      ])
+      offerAgain('안내', failureText(error, 'AI 작성에 실패했어요. 잠시 후 다시 시도해 주세요.'), () => fromVoice(said))
     }
   }
 

@@ -4,8 +4,15 @@ import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import type { WrittenLetter } from '@/domain/records/letters/draft'
 import { invalidate } from '@/services/invalidate'
 import { messageService, type SavedMessage } from '@/services/letters/message'
-import { refusalOf } from '@/services/refusal'
+import { isUnanswered, refusalOf } from '@/services/refusal'
+import { withRetry } from '@/services/retry'
+import { useMessageStore } from '@/stores/letters/message'
 import { rememberMusicGenre } from '@/stores/letters/recentMusicGenres'
+
+const ASK_AGAIN_MS = 1000
+
+/** What got no answer may be paid for and under way, so it isn't called failed before it was asked for again. */
+const order = <T>(ask: () => Promise<T>) => withRetry(ask, [ASK_AGAIN_MS], isUnanswered)
 
 function musicFailure(error: unknown) {
   const code = refusalOf(error).error
@@ -15,13 +22,15 @@ function musicFailure(error: unknown) {
 }
 
 async function startNarrationFor(cache: QueryClient, letter: SavedMessage, { portraitUrl }: SaveOptions) {
-  const isRemake = letter.narrationStatus === 'done' && !!letter.narrationVideoUrl
-  const started = await messageService.startNarration(letter.id, isRemake, portraitUrl)
+  // Only a forwarded copy is offered a new video. On any other letter, one that is there comes from an earlier try.
+  const isForwarded = useMessageStore.getState().draftForwardId === letter.id
+  const isRemake = isForwarded && letter.narrationStatus === 'done' && !!letter.narrationVideoUrl
+  const started = await order(() => messageService.startNarration(letter.id, isRemake, portraitUrl))
   cache.setQueryData(['message-narration', letter.id], started)
 }
 
 async function startMusicFor(id: string, { musicGenre = AUTO_GENRE, musicEvents }: SaveOptions) {
-  await messageService.startMusic(id, musicGenre, musicEvents)
+  await order(() => messageService.startMusic(id, musicGenre, musicEvents))
   rememberMusicGenre(musicGenre)
 }
 
