@@ -1,7 +1,7 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { ThemedImage } from '@/components/kit/pictures/ThemedImage'
-import { pv, vs } from '@/components/kit/scale'
+import { fv, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
 
@@ -85,5 +85,5 @@ const styles = StyleSheet.create({
   words: { flexShrink: 1 },
   title: { fontSize: 15, lineHeight: 21, fontWeight: 500, letterSpacing: -0.3 },
   centred: { textAlign: 'center' },
-  largeName: { fontFamily: fonts.letterBold, fontSize: 25, lineHeight: 36, letterSpacing: -1 },
+  largeName: { fontFamily: fonts.letterBold, fontSize: fv(25), lineHeight: fv(36), letterSpacing: -1 },
 })
