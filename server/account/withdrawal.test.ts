@@ -73,6 +73,19 @@ test('files go with their owner, but for what others have received', async () =>
   expect([await status(sent), await status(kept)]).toEqual([200, 404])
 })
 
+test('the local page ends the days of grace, and removes nobody who has not withdrawn', async () => {
+  const [mina, other] = [await service.signIn(PHONE), await service.signIn('01000000000')]
+  await withdraw(mina)
+  const { fastify } = service.service.http
+  const local = async () => (await fastify.inject('/_local')).json()
+  expect((await local()).waiting).toContainEqual(
+    expect.objectContaining({ id: mina.user.id, kind: 'withdrawal', dueAt: '2026-12-31T00:00:00.000Z' }),
+  )
+  for (const { user } of [mina, other])
+    await fastify.inject({ method: 'POST', url: '/_local/run', body: { id: user.id } })
+  expect((await local()).accounts).toMatchObject([{ id: other.user.id }])
+})
+
 test('guardians are told when the user wishes it', async () => {
   const mina = await service.signIn(PHONE)
   const guardian = { id: 'g1', name: '지수', phone: '01088888888', approved: false }

@@ -22,6 +22,22 @@ const DELIVERED = `received where fromUserId = ? and userId <> fromUserId and st
   and (? or not exists (select 1 from people where people.id = received.personId and people.isPrivate = 1))
   and not exists (select 1 from letters where letters.id = received.letterId and not ${VISIBLE})`
 
+/** The accounts that are in their days of grace, and when each will be removed. */
+export const leavingUsers = ({ db }: Service) =>
+  db
+    .all<UserRow & { withdrawnAt: string }>('select * from users where withdrawnAt is not null')
+    .map(user => ({ user, dueAt: daysAfter(new Date(user.withdrawnAt), GRACE_DAYS) }))
+
+const graceBegunBefore = ({ clock }: Service) => daysAfter(clock.now(), -GRACE_DAYS).toISOString()
+
+/** Lets the days of grace of a user who has withdrawn be over. */
+export const hurryWithdrawal = (service: Service, userId: string) =>
+  service.db.run(
+    'update users set withdrawnAt = ? where id = ? and withdrawnAt is not null',
+    graceBegunBefore(service),
+    userId,
+  )
+
 export function withdrawalCalls(service: Service) {
   const { http, db, auth, clock, tick } = service
 
@@ -62,7 +78,7 @@ export function withdrawalCalls(service: Service) {
   })
 
   const removeWithdrawn = () => {
-    const graceEnd = daysAfter(clock.now(), -GRACE_DAYS).toISOString()
+    const graceEnd = graceBegunBefore(service)
     for (const { id, data } of db.all<UserRow>('select * from users where withdrawnAt <= ?', graceEnd)) {
       removeAccount(service, id, data.withdrawal?.deleteDelivered)
     }

@@ -4,6 +4,7 @@ import { PassThrough } from 'node:stream'
 import { z } from 'zod'
 import { FEATURE_NAMES } from '@/domain/records/account/features'
 import { supportMessages } from '@/server/account/support'
+import { hurryWithdrawal, leavingUsers } from '@/server/account/withdrawal'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { publishedNotices } from '@/server/home/notices'
@@ -29,10 +30,10 @@ const STEP_TITLES: Record<Step['name'], string> = {
   release: '봉인 해제',
 }
 
-const waitingStep = ({ name, dueAt, user }: Step) => ({
+const waitingFor = ({ user, dueAt }: Pick<Step, 'user' | 'dueAt'>, kind: string, what: string) => ({
   id: user.id,
-  kind: 'trigger',
-  title: `${user.data.name || user.phone || user.id} · ${STEP_TITLES[name]}`,
+  kind,
+  title: `${user.data.name || user.phone || user.id} · ${what}`,
   dueAt: dueAt.toISOString(),
 })
 
@@ -64,7 +65,11 @@ export function localPage(service: Service) {
     return {
       now: clock.iso(),
       sent: outbox.latest(),
-      waiting: [...db.all(WAITING), ...nextSteps(service).map(waitingStep)],
+      waiting: [
+        ...db.all(WAITING),
+        ...nextSteps(service).map(step => waitingFor(step, 'trigger', STEP_TITLES[step.name])),
+        ...leavingUsers(service).map(leaving => waitingFor(leaving, 'withdrawal', '계정 지우기')),
+      ],
       accounts: db.all<UserRow>('select * from users order by createdAt').map(({ id, phone, data }) => ({
         id,
         phone,
@@ -85,6 +90,7 @@ export function localPage(service: Service) {
       if (letter?.data.status === 'scheduled') putLetter(db, { ...letter, dueAt: clock.iso() })
       db.run("update jobs set runAt = ? where id = ? and state = 'pending'", clock.iso(), id)
       hurryTrigger(service, id)
+      hurryWithdrawal(service, id)
     }
     await tick.run()
   })

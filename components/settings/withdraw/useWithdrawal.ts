@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { signOut } from '@/components/kit/screens/signOut'
 import { userService } from '@/services/account/user'
 import { refusalOf } from '@/services/refusal'
@@ -18,8 +18,17 @@ export function useWithdrawal() {
     retry: false,
   })
   const [wasRefused, setRefused] = useState(false)
+  const wasUnanswered = useRef(false)
+  const send: typeof userService.withdraw = choices =>
+    userService.withdraw(choices).catch(failure => {
+      const { error } = refusalOf(failure)
+      // The try whose answer got lost has been carried out, and has ended the session.
+      if (wasUnanswered.current && error === 'unauthorized') return
+      wasUnanswered.current ||= !error
+      throw failure
+    })
   const { mutate: withdraw, isPending } = useMutation({
-    mutationFn: userService.withdraw,
+    mutationFn: send,
     onSuccess: async () => {
       await signOut('/(auth)')
       showToast(`탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`, 'success', LONG_TOAST_MS)

@@ -37,9 +37,18 @@ test('an accepted withdrawal leaves the app, even when the sign-out fails', asyn
   expect(getToast()?.message).toBe('탈퇴가 접수됐어요\n30일 안에 다시 로그인하면 취소돼요')
 })
 
+test('a withdrawal whose answer got lost is confirmed at the next try', async () => {
+  await confirmBoth(jest.fn().mockRejectedValueOnce(new Error('lost')).mockReturnValue(refusal(401, 'unauthorized')))
+  await press('탈퇴하기')
+  expect([useAuthStore.getState().token, alertTitle()]).toEqual(['token', '탈퇴 실패'])
+  await press('탈퇴하기')
+  expect(useAuthStore.getState().token).toBeNull()
+})
+
 test.each([
   ['trigger_active', 409, undefined, true],
   ['stepup_required', 401, undefined, false],
+  ['unauthorized', 401, '탈퇴 실패', false],
   ['busy', 503, '탈퇴 실패', false],
 ])('refused with %s, the user stays', async (error, status, alert, isBlocked) => {
   await confirmBoth(refusal(status, error))
