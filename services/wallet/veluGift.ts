@@ -21,5 +21,6 @@ export const veluGiftService = {
   sent: async () => (await giftsAt<SentGift>('/me/velu-gifts/sent')).map(asReceived),
   pending: () => giftsAt('/me/velu-gifts/pending'),
   /** A second claim grants nothing. */
-  claim: async (id: string) => (await api.post<VeluClaim>(`/me/velu-gifts/${encodeURIComponent(id)}/claim`)).data,
+  claim: async (id: string) =>
+    (await api.post<VeluClaim>(`/me/velu-gifts/${encodeURIComponent(id)}/claim`, undefined, { once: true })).data,
 }

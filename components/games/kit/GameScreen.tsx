@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FlipPill } from '@/components/kit/buttons/FlipPill'
+import { FILL_TARGET_PCT } from '@/components/kit/liquid/motion/physics'
 import { gv, hs } from '@/components/kit/scale'
 import { LoadingDotsPill } from '@/components/kit/states/LoadingDotsPill'
 import { Text } from '@/components/kit/text/Text'
@@ -34,6 +35,7 @@ export function GameScreen<Day>({ game, look, panel, onNudge, children }: Props<
   const { color, title, description, answeredBy } = look
   const { phase, scene, isPlaying } = game
   const { pillBottom } = useBarPlace()
+  const { height } = useWindowDimensions()
   const isTapped = answeredBy === 'tap'
   const isLoading = phase === 'filling' && scene.firstFillDone
   const isCompact = isPlaying && !isTapped
@@ -42,12 +44,16 @@ export function GameScreen<Day>({ game, look, panel, onNudge, children }: Props<
     phase
   ]
 
+  // On a short screen the space above the title gives way, so that it stays clear of the liquid.
   const heading = (ink: string) => (
-    <PopIn key="title" style={[styles.place, { top: isTapped ? '38%' : '34%' }]}>
-      <Text role="heading" style={[styles.title, isTapped && styles.longTitle, { color: ink }]}>
-        {title}
-      </Text>
-    </PopIn>
+    <View key="title" style={[styles.place, styles.aboveLiquid]}>
+      <View style={{ height: height * (isTapped ? 0.38 : 0.34), flexShrink: 1 }} />
+      <PopIn>
+        <Text role="heading" style={[styles.title, isTapped && styles.longTitle, { color: ink }]}>
+          {title}
+        </Text>
+      </PopIn>
+    </View>
   )
   return (
     <GameScaffold scene={scene} color={color} panel={isLoading || phase === 'intro' ? heading : panel}>
@@ -69,6 +75,7 @@ export function GameScreen<Day>({ game, look, panel, onNudge, children }: Props<
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: hs(16), right: hs(16), pointerEvents: 'box-none' },
+  aboveLiquid: { top: 0, bottom: `${FILL_TARGET_PCT}%`, paddingBottom: 12 },
   title: { fontFamily: fonts.letter, fontSize: 40, lineHeight: 54, letterSpacing: -1, textAlign: 'center' },
   longTitle: { fontSize: 30, lineHeight: 42 },
   description: { bottom: gv(94), fontSize: 14, lineHeight: 20, textAlign: 'center', pointerEvents: 'none' },
