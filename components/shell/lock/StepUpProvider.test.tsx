@@ -71,6 +71,16 @@ test('a code that could not be sent is asked for again', async () => {
   screen.getByText('개발 모드 · 인증번호 123456')
 })
 
+test('whoever comes back right after giving up goes on with the code that was sent', async () => {
+  const answers = [{ devCode: '654321' }, refusal(429, 'cooldown')]
+  const sent = answerRequests({ [REQUEST]: () => answers.shift(), [VERIFY]: { stepupToken: 'proof' } })
+  await needProof()
+  await press('취소')
+  const request = await needProof()
+  await press('확인')
+  expect([request, sent.at(-1)?.body]).toEqual([{ token: 'proof' }, { code: '654321' }])
+})
+
 test.each<[string, () => void]>([
   ['gives up', () => fireEvent.press(screen.getByRole('button', { name: '취소' }))],
   ['goes back', () => screen.UNSAFE_getByType(AppModal).props.onRequestClose()],

@@ -14,8 +14,15 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, spacing, useColors } from '@/components/kit/theme'
 import { authService, type CodeRequestResult } from '@/services/account/auth'
 import { codeCheckFailure, codeRequestFailure } from '@/services/account/codeFailure'
+import { refusalOf } from '@/services/refusal'
 import { setStepUpHandler } from '@/services/stepUp'
 import { onSignOut } from '@/stores/account/auth'
+
+/** The last code that was sent. The server sends no other so soon after it, but still takes that one. */
+let lastSent: CodeRequestResult = {}
+onSignOut(() => {
+  lastSent = {}
+})
 
 function CodeStep({ onProved, onRetry }: { onProved: (token: string) => void; onRetry: () => void }) {
   const colors = useColors()
@@ -26,12 +33,14 @@ function CodeStep({ onProved, onRetry }: { onProved: (token: string) => void; on
 
   useEffect(() => {
     const take = (answer: CodeRequestResult) => {
+      lastSent = answer
       setCode(answer.devCode ?? '')
       setSent(answer)
     }
-    authService
-      .requestStepUp()
-      .then(take, error => setProblem(codeRequestFailure(error, '보안 확인번호 발송에 실패했어요.')))
+    authService.requestStepUp().then(take, error => {
+      if (refusalOf(error).error === 'cooldown') take(lastSent)
+      else setProblem(codeRequestFailure(error, '보안 확인번호 발송에 실패했어요.'))
+    })
   }, [])
 
   const confirm = async () => {
