@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { Fragment, useState } from 'react'
+import { Fragment, useEffect, useRef, useState } from 'react'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
@@ -35,6 +35,13 @@ export default function CareScreen() {
   // The first ward stays selected when the letters arrive and change the order.
   if (ward && !chosen) setChosen(ward.person.id)
 
+  // Locking the private view has all lists fetched anew: what is being typed outlasts that, unless its ward is hidden.
+  const lastWard = useRef(ward)
+  useEffect(() => {
+    if (isLoaded) lastWard.current = ward?.person.isPrivate ? undefined : ward
+  })
+  const shown = isLoaded ? ward : lastWard.current
+
   const pressWardChip = (person: Recipient) => {
     if (person.isPet || person !== ward?.person) return setChosen(person.id)
     setLeaving(person)
@@ -48,12 +55,12 @@ export default function CareScreen() {
       <HeaderScreen title="돌봄 부탁" back="유산" pinned={row}>
         {!isLoaded && <Awaiting queries={[recipients, records]} failure={'돌봄 부탁을\n불러오지 못했어요'} />}
         {isLoaded && !ward && <NoWards onAddFamily={() => setSheet('add')} />}
-        {ward && (
-          <Fragment key={ward.person.id}>
-            <Caretakers ward={ward} people={people} />
-            <CareNotes ward={ward} />
-            <CareLinks ward={ward} />
-            {ward.notes.length + ward.links.length === 0 && (
+        {shown && (
+          <Fragment key={shown.person.id}>
+            {ward && <Caretakers ward={ward} people={people} />}
+            <CareNotes ward={shown} />
+            <CareLinks ward={shown} />
+            {ward && ward.notes.length + ward.links.length === 0 && (
               <EmptyHero large headline={`${ward.person.name}에 대해\n아직 알려준 게\n없어요`} />
             )}
           </Fragment>

@@ -1,6 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { lateAnswer, openPage, person, press, settle } from '@/components/legacy/room/testing'
 import CareScreen from '@/routes/legacy/care'
+import { refreshAfterPrivateChange } from '@/services/account/privateViewQueries'
 import { refusal } from '@/services/testing'
 import { getToast } from '@/stores/notices/toast'
 
@@ -59,6 +60,23 @@ test.each([
   await press(/^(추가|저장)하기$/)
   expect(getToast()?.message).toBe(reason)
   expect(writes()).toEqual([])
+})
+
+test.each([
+  ['outlasts the locking of the private view', false, '닭고기는'],
+  ['about someone hidden goes with it', true, undefined],
+])('a half-typed note %s', async (_, isPrivate, kept) => {
+  const answers = {
+    ...server(record()),
+    'GET /recipients': { recipients: [person('보리', { isPet: true, isPrivate })] },
+  }
+  const { cache } = await openPage(<CareScreen />, answers)
+  await press(/메모 추가/)
+  type('당부', '닭고기는')
+  Object.assign(answers, { 'GET /recipients': lateAnswer().wait })
+  act(() => void refreshAfterPrivateChange(cache))
+  await settle()
+  expect(screen.queryByLabelText('당부')?.props.value).toBe(kept)
 })
 
 test('a corrected link keeps its place, and needs a web address', async () => {
