@@ -93,7 +93,7 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
     else ways.onConfirmGenerate({ narration, music })
   }
   return (
-    <AppModal aria-label={question[0]} transparent animationType="none" onRequestClose={motion.requestClose}>
+    <AppModal aria-label={question[0]} transparent animationType="none" makesWay onRequestClose={motion.requestClose}>
       <SlidingPanel motion={motion} spaceUnderHandle={pv(26)} backdropColor="rgba(0,0,0,0.55)">
         <View style={styles.side}>
           <BottomSheetPrompt fixed>{question.join('\n')}</BottomSheetPrompt>

@@ -10,7 +10,7 @@ import HandwritingStudio from '@/routes/message/handwriting'
 import { uploadLocalFile } from '@/services/media/upload'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
-import { autosaveSoon } from '@/stores/letters/composeAutosave'
+import { clearComposeAutosave, readComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
@@ -19,7 +19,6 @@ jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/media/imagePicker', () => ({ pickPhoto: jest.fn() }))
 jest.mock('@/device/media/photo', () => ({ shrinkPhoto: jest.fn(), cropPhoto: jest.fn() }))
 jest.mock('@/services/media/upload', () => ({ uploadLocalFile: jest.fn() }))
-jest.mock('@/stores/letters/composeAutosave', () => ({ autosaveSoon: jest.fn() }))
 // A page of 500 points, two units to each.
 jest.mock('react-native/Libraries/Utilities/useWindowDimensions', () => ({
   __esModule: true,
@@ -42,6 +41,7 @@ const alert = () => useSheetAlertStore.getState().current
 
 async function open(draftBody = '', { query = '', answers = {}, isOwner = false } = {}) {
   answerRequests(answers)
+  clearComposeAutosave()
   useAuthStore.setState({ token: 'token', user: { id: '1', isOwner } as User })
   useMessageStore.setState({ draft: { body: draftBody } })
   useSheetAlertStore.setState({ current: null, queue: [] })
@@ -86,6 +86,15 @@ test('the draft follows pen, eraser and undo, and 완료 leads on to compose', a
   expect([app.getPathname(), firstPage()]).toEqual(['/message/compose', { strokes }])
 })
 
+test('pages that begin a letter are kept against a crash, until compose has them', async () => {
+  await open('', { query: '?next=compose' })
+  drawStroke(PAD, [100, 100])
+  await wait(2000)
+  expect(decodeHandwritten(readComposeAutosave()?.draft.body ?? '')?.pages[0]?.strokes).toHaveLength(1)
+  await press('완료')
+  expect(readComposeAutosave()).toBeNull()
+})
+
 test('a letter that is full takes no further point, and loses none', async () => {
   const long = (points: number) => ({ ...DOT, s: Array(2 * points).fill(1) })
   await open(bodyWith({ strokes: [] }, { strokes: [...Array(79).fill(long(5000)), long(4998)] }))
@@ -100,11 +109,11 @@ describe('leaving', () => {
   const ONE_DOT = bodyWith({ strokes: [DOT] })
 
   test.each([
-    ['저장 안 함', '', 1, 0],
-    ['저장', '', 2, 0],
-    ['저장', '?next=compose', 2, 1],
+    ['저장 안 함', '', 1, false],
+    ['저장 안 함', '?next=compose', 1, false],
+    ['저장', '', 2, false],
+    ['저장', '?next=compose', 2, true],
   ])('a change by %s%s', async (choice, query, strokes, keptOnDevice) => {
-    jest.mocked(autosaveSoon).mockClear()
     const app = await open(ONE_DOT, { query })
     drawStroke(PAD, [100, 100])
     await wait()
@@ -112,7 +121,7 @@ describe('leaving', () => {
     await press(choice)
     await wait(2000)
     expect([app.getPathname(), firstPage()?.strokes.length]).toEqual(['/', strokes])
-    expect(autosaveSoon).toHaveBeenCalledTimes(keptOnDevice)
+    expect(readComposeAutosave() !== null).toBe(keptOnDevice)
   })
 
   test.each([false, true])('a typed letter keeps its text (a stroke drawn and undone: %s)', async hasDrawn => {

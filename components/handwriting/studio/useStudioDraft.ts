@@ -5,7 +5,7 @@ import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { bodyOf, isSameWriting, nextStudio, openStudio } from '@/domain/handwriting/studio'
 import { decodeHandwritten } from '@/formats/handwritten/document'
 import { useAuthStore } from '@/stores/account/auth'
-import { autosaveSoon } from '@/stores/letters/composeAutosave'
+import { autosaveSoon, clearOwnAutosave, readComposeAutosave, watchDraft } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { isLeavingSendFlow } from '@/stores/letters/sendFlow'
 
@@ -55,12 +55,18 @@ export function useStudioDraft(isFirstStep: boolean) {
     return () => clearTimeout(timer)
   }, [doc])
   useEffect(() => () => follow(), [])
+  // No compose lies beneath to keep the pages against a crash. An unfinished letter keeps its place until it is offered.
+  const [isKeptHere] = useState(() => isFirstStep && !readComposeAutosave())
+  useEffect(() => (isKeptHere ? watchDraft() : undefined), [isKeptHere])
+  const stopKeeping = () => isKeptHere && clearOwnAutosave()
 
   return {
     studio,
     dispatch,
     finish: () => {
       write()
+      // Compose would offer the very letter that it is handed.
+      stopKeeping()
       guard.leave(() => (isFirstStep ? router.replace(COMPOSE) : backOr(COMPOSE)))
     },
     prompt: {
@@ -76,6 +82,7 @@ export function useStudioDraft(isFirstStep: boolean) {
       onDiscard: () => {
         isDiscarded.current = true
         restore()
+        stopKeeping()
         guard.goOn()
       },
     },
