@@ -1,5 +1,5 @@
-import { useGlobalSearchParams, useSegments } from 'expo-router'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { router, useGlobalSearchParams, usePathname, useSegments } from 'expo-router'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { startAt } from '@/components/kit/screens/startAt'
 import { redirectFor } from '@/domain/app/routeGuard'
 import { messageService } from '@/services/letters/message'
@@ -41,6 +41,22 @@ export function useRouteGuard(isOn: boolean): boolean {
   const { token, user, onboarded } = useAuthStore()
   const isMoving = useIsMoving()
   const params = useGlobalSearchParams()
+  const pathname = usePathname()
+  /** The letter whose link has brought someone here who has to sign in first. */
+  const awaitedLetter = useRef<string>(undefined)
+  const wasSignedIn = useRef(false)
+  const goToSignIn = useEffectEvent(() => {
+    // Whoever has just signed out leaves no letter to the next one.
+    if (segments[0] === 'l' && !wasSignedIn.current) awaitedLetter.current = pathname
+    startAt('/(auth)')
+  })
+  const accept = useEffectEvent(() => {
+    wasSignedIn.current = token !== null
+    setRouted(true)
+    if (segments[0] !== '(tabs)' || !awaitedLetter.current) return
+    router.push(awaitedLetter.current)
+    awaitedLetter.current = undefined
+  })
   const goHome = useEffectEvent(() => {
     // The intro shares the address "/" with home and is found first, so what that address asks for is handed on.
     const home = route === '(auth)' && Object.keys(params).length > 0 ? { pathname: '/(tabs)', params } : '/(tabs)'
@@ -62,8 +78,9 @@ export function useRouteGuard(isOn: boolean): boolean {
     const isFree = isRehearsing(shown[0] === '(auth)') || (HAS_DEV_PAGES && shown[0] === 'dev')
     const hasGivenBirthdate = !!user && useOnboardingLetterStore.getState().birthdateGivenBy === user.id
     const redirect = isFree ? null : redirectFor({ token, user, onboarded, hasGivenBirthdate }, shown)
-    if (!redirect) return setRouted(true)
+    if (!redirect) return accept()
     if (redirect === '/(tabs)') goHome()
+    else if (redirect === '/(auth)') goToSignIn()
     else startAt(redirect)
   }, [isOn, isMoving, route, token, user, onboarded])
 

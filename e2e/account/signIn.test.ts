@@ -38,6 +38,21 @@ test('a user comes back, stays after a reload, and leaves nothing to the next on
   expect(askedByNobody).toEqual([])
 })
 
+test('whoever follows the link of a letter finds it open after signing in', async () => {
+  await app.member('01055550001', '한서연')
+  const { call } = await app.member('01055550002', '오지훈')
+  const { recipient } = (await call('POST', '/recipients', { name: '서연', phone: '01055550001' })).body
+  const { message } = (await call('POST', '/messages', { body: '기다렸어', recipients: [recipient] })).body
+  await call('POST', `/messages/${message.id}/share-now`)
+  const { url } = (await call('POST', `/messages/${message.id}/share-link`)).body
+
+  const page = await app.newPhone(new URL(url).pathname.replace('/api', ''))
+  await press(page, '건너뛰기')
+  await press(page, EXISTING)
+  await prove(page, '01055550001')
+  await read(page, '기다렸어')
+})
+
 test('what one person leaves half done never ends on the account of the next', async () => {
   const { id } = await app.member('01066660001', '정하윤')
   const page = await app.newPhone()
