@@ -30,7 +30,7 @@ export const recipientService = {
   hydrate,
   list: async () =>
     (await api.get<{ recipients: Recipient[] }>(ENDPOINTS.recipients.list)).data.recipients.map(hydrate),
-  add: (draft: RecipientDraft) => save(draft, body => api.post(ENDPOINTS.recipients.add, body)),
+  add: (draft: RecipientDraft) => save(draft, body => api.post(ENDPOINTS.recipients.add, body, { once: true })),
   update: (id: string, draft: RecipientDraft) =>
     save(draft, body => api.patch(ENDPOINTS.recipients.update(encodeURIComponent(id)), body)),
   remove: async (id: string) => {
