@@ -8,6 +8,7 @@ import { aiService } from '@/services/writing/ai'
 import { markAiFabPressed } from '@/stores/letters/aiBalloon'
 import { AiFab, FAB_RIGHT, FAB_SIZE } from './AiFab'
 import { AiFabBalloon } from './AiFabBalloon'
+import { askIfSealed } from './askIfSealed'
 import { type AiBranch, InstructionSheet } from './InstructionSheet'
 
 type Props = {
@@ -30,10 +31,12 @@ export function AiHelpButton({ bottom, person, currentBody, balloonForce, onGene
   const kind = currentBody.trim() ? 'branch' : 'one'
 
   const close = () => setOpen(null)
+  const begin = (branch: AiBranch) => askIfSealed(() => setOpen(branch))
   const press = () => {
     markAiFabPressed(kind)
     if (open === 'menu') close()
-    else setOpen(kind === 'branch' ? 'menu' : 'write')
+    else if (kind === 'branch') setOpen('menu')
+    else begin('write')
   }
   return (
     <>
@@ -42,9 +45,9 @@ export function AiHelpButton({ bottom, person, currentBody, balloonForce, onGene
         isOpen={open === 'menu'}
         isInSight={isInSight}
         choices={[
-          { label: '새로 쓰기', onPress: () => setOpen('write') },
-          { label: '문장 다듬기', onPress: () => setOpen('refine') },
-          { label: '내용 추가하기', onPress: () => setOpen('add') },
+          { label: '새로 쓰기', onPress: () => begin('write') },
+          { label: '문장 다듬기', onPress: () => begin('refine') },
+          { label: '내용 추가하기', onPress: () => begin('add') },
         ]}
         onPress={press}
         onClose={close}

@@ -31,8 +31,7 @@ export function useWriteLetter() {
     setDraftSaveKey(saveKey)
     return create({ ...data, saveKey })
   }
-  return async (letter: ComposeDraft) => {
-    const { draft, draftSeal, draftWritten } = useMessageStore.getState()
+  return async (letter: ComposeDraft, { draft, draftSeal, draftWritten } = useMessageStore.getState()) => {
     const id = draft.id ?? draftWritten?.id
     const data = draftSeal ? sealed(letter, draftSeal) : letter
     const saved = await (id ? update({ id, data }) : createOnce(data))

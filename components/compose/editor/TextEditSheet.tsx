@@ -33,6 +33,8 @@ type EditorProps = {
   linkPreviewEnabled?: boolean
   /** The card that `value` has already. */
   linkPreview?: LinkPreview | null
+  /** Stands before each help of the AI, which reads the text. */
+  beforeAssist?: (goOn: () => void) => void
   /** Hears of the text at each change, long before it is confirmed. */
   onType?: (text: string, linkPreview: LinkPreview | null) => void
   /** Gets the text exactly as typed; `onClose` follows. */
@@ -56,7 +58,7 @@ function SaveButton({ isBusy, onPress }: { isBusy: boolean; onPress: () => void 
 }
 
 function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() => void) | null> }) {
-  const { value, maxLength, textLeftInset = 10, onType, onConfirm, onClose } = props
+  const { value, maxLength, textLeftInset = 10, beforeAssist = goOn => goOn(), onType, onConfirm, onClose } = props
   const { card } = useColors()
   const { top, bottom } = useSafeAreaInsets()
   const keyboard = useSheetKeyboard(-bottom)
@@ -128,7 +130,7 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
           icon="happy-outline"
           isBusy={running === 'emoji'}
           disabled={!isIdle}
-          onPress={() => assist('emoji')}
+          onPress={() => beforeAssist(() => assist('emoji'))}
         />
         <ToolPill
           onCard
@@ -136,7 +138,7 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
           icon="checkmark-done"
           isBusy={running === 'spelling'}
           disabled={!isIdle}
-          onPress={() => assist('spelling')}
+          onPress={() => beforeAssist(() => assist('spelling'))}
         />
         {undo && <ToolPill onCard label="되돌리기" icon="arrow-undo-outline" onPress={undo} />}
       </View>

@@ -29,7 +29,7 @@ export function DraftKeeper() {
   const cache = useQueryClient()
   const draft = useMessageStore(store => store.draft)
   const seal = useMessageStore(store => store.draftSeal)
-  const { keep, dropLeftovers } = useKeepLetter()
+  const { keep, takeBackEdit, dropLeftovers } = useKeepLetter()
   const [stage, setStage] = useState<'writing' | 'saving' | 'showingCode' | 'saved'>('writing')
   const isDiscarded = useRef(false)
   const leaveSaved = useRef<() => void>(undefined)
@@ -51,6 +51,7 @@ export function DraftKeeper() {
   const { baseline, unfinished } = useDesk((left, holdsWork) => {
     if (leaveSaved.current || !useAuthStore.getState().token) return
     if (holdsWork && !isDiscarded.current) return keepUnasked(left)
+    if (isDiscarded.current) takeBackEdit()
     clearOwnAutosave()
     dropLeftovers()
   })

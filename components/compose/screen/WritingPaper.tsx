@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { askIfSealed } from '@/components/ai/askIfSealed'
 import { Editable } from '@/components/compose/editor/Editable'
 import { TextEditSheet } from '@/components/compose/editor/TextEditSheet'
 import { ToolPill } from '@/components/compose/ToolPill'
@@ -118,6 +119,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
         placeholder="제목"
         textStyle={face.title}
         maxLength={TITLE_MAX}
+        beforeAssist={askIfSealed}
         onType={title => noteTyping({ title })}
         onConfirm={title => setDraft({ title })}
         onClose={stopEditing}
@@ -130,6 +132,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
         textStyle={face.body}
         linkPreviewEnabled={takesCard}
         linkPreview={linkPreview}
+        beforeAssist={askIfSealed}
         onType={(body, linkPreview) => noteTyping({ body, linkPreview })}
         onConfirm={putTypedBody}
         onClose={stopEditing}

@@ -140,13 +140,23 @@ describe('leaving', () => {
     ['a forwarded copy', { id: 'a', body: '글' }, { draftForwardId: 'a' }, 'scheduled', ['DELETE /messages/a']],
     ['a failed sending', { body: '글' }, { draftWritten: { id: 'a' } }, 'scheduled', ['DELETE /messages/a']],
     ['a sending that only seemed to fail', { body: '글' }, { draftWritten: { id: 'a' } }, 'sent', []],
-    ['an edit whose sending failed', DATED, { draftWritten: { id: 'a' } }, 'scheduled', []],
+    ['an edit that came back after a crash', DATED, { draftWritten: { id: 'a' } }, 'scheduled', []],
   ])('what is deleted when %s is thrown away', async (_, draft, side, status, deleted) => {
     const app = await open(draft, side, { 'GET /messages/a': { message: { status } }, 'DELETE /messages/a': {} })
     await leave('저장 안 함')
     await wait()
     expect([app.getPathname(), calls()]).toEqual(['/', deleted])
     expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+  })
+
+  test('an edit that a failed sending has written is taken back when it is thrown away', async () => {
+    await open(DATED, AS_EDIT)
+    await write('생일 정말 축하해')
+    act(() => store().setDraftWritten({ id: 'a' }))
+    await leave('저장 안 함')
+    await wait()
+    expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { body: DATED.body } }])
+    expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
   })
 
   test('an edit that is left unchanged asks nothing, and leaves nothing for the next letter', async () => {
@@ -291,6 +301,20 @@ describe('AI help', () => {
     expect(store()).toMatchObject({ draft: { body: '지수야 힘내' }, draftAiNotesAppliedFor: '1' })
     await press('되돌리기')
     expect(screen.queryByText(/맞춰 다듬어/)).toBeNull()
+  })
+
+  test.each([
+    ['title', '제목 추천', false],
+    ['spellcheck', '맞춤법', true],
+    ['emojify', '이모지', true],
+  ])('a sealed text goes to %s only once its writer has agreed', async (call, tool, isInEditor) => {
+    await open(DATED, { ...AS_EDIT, draftSeal: { code: 'ABCD', hint: '' } })
+    if (isInEditor) await press('내용 쓰기')
+    await press(tool)
+    expect(asked(call)).toBeUndefined()
+    act(() => void jest.mocked(systemAlert).mock.lastCall?.[2].at(-1)?.onPress?.())
+    await wait()
+    expect(JSON.stringify(asked(call))).toContain('생일 축하해')
   })
 
   test('a blank draft of a reply is a failure', async () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { askIfSealed } from '@/components/ai/askIfSealed'
 import { extractFirstUrl } from '@/domain/letters/text/bodyLinks'
 import { recipientTone, toneEndingRule, toneRewriteInstruction } from '@/domain/letters/text/tones'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
@@ -56,8 +57,7 @@ export function useAiHelp() {
     putBody({ ...(!postcard && { title }), body: draft }, person?.id ?? null)
 
   /** Asks the AI, and takes its answer unless the letter has been changed or left meanwhile. */
-  const run = async <Answer>(task: Task, ask: () => Promise<Answer>, take: (answer: Answer) => void) => {
-    if (running) return
+  const work = async <Answer>(task: Task, ask: () => Promise<Answer>, take: (answer: Answer) => void) => {
     setRunning(task)
     try {
       const answer = await ask()
@@ -68,6 +68,9 @@ export function useAiHelp() {
     } finally {
       setRunning(null)
     }
+  }
+  const run = <Answer>(...help: Parameters<typeof work<Answer>>) => {
+    if (!running) askIfSealed(() => work(...help))
   }
   const refine = (request: Omit<RefineRequest, 'text'>, writtenFor?: string) =>
     run(
