@@ -138,7 +138,14 @@ function Player({ onClose, music, songUrl, caption, tab, children }: Omit<Props,
 export function MusicLetterModal({ visible, ...player }: Props) {
   const [index, onChange] = useState(0)
   return (
-    <AppModal visible={visible} transparent statusBarTranslucent animationType="slide" onRequestClose={player.onClose}>
+    <AppModal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      animationType="slide"
+      makesWay
+      onRequestClose={player.onClose}
+    >
       <Player {...player} tab={{ index, onChange }} />
     </AppModal>
   )

@@ -147,6 +147,7 @@ export function NarrationVideo(props: Props) {
         transparent
         statusBarTranslucent
         animationType="fade"
+        makesWay
         onRequestClose={close}
       >
         {inPlayer()}

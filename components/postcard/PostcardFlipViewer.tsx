@@ -83,6 +83,7 @@ export function PostcardFlipViewer(props: Props) {
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
+      makesWay
       onRequestClose={props.onClose}
     >
       <Stage {...props} />

@@ -29,7 +29,7 @@ export function SealCodeSheet({ visible, code, recipientName, onClose, onClosed 
   const shown = formatSealCode(code)
   return (
     // Only the handle and the title drag it, so that the code can be selected.
-    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed} dragWholeArea={false}>
+    <BottomSheet makesWay={false} visible={visible} onClose={onClose} onClosed={onClosed} dragWholeArea={false}>
       <BottomSheetPrompt>{'편지를 봉인했어요\n이 코드를 따로 알려 주세요'}</BottomSheetPrompt>
       <View style={[styles.box, { backgroundColor: soil[25] }]}>
         <Text selectable style={[styles.code, { color: soil[900] }]}>

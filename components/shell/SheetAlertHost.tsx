@@ -81,6 +81,7 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
   )
   return (
     <BottomSheet
+      makesWay={false}
       visible={visible}
       dragWholeArea={false}
       onClose={() => choose(cancel)}

@@ -2,9 +2,11 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { linkedInviteCode } from '@/domain/people/inviteCode'
 import { OTA_RESTART_KEY } from '@/services/restart'
 import { appRevealed } from '@/stores/app/appReady'
+import { makeWay } from '@/stores/notices/makeWay'
 import { setPendingInvite } from '@/stores/people/pendingInvite'
 
 const HOME = '/(tabs)'
+const SIGN_IN = '/(auth)/login'
 /** The system may hand the app once more the link it was first opened with. */
 const RESTART_MS = 120_000
 
@@ -28,7 +30,7 @@ async function screenOf(link: string, isLaunch: boolean) {
   // So does it with these, which also reach an app that is open: whoever writes a letter there stays with it.
   if (/(^|\/)expo-sharing([/?#]|$)/.test(link)) return isLaunch ? HOME : null
   // The sign-in screen that waits for Google's answer gets the same link.
-  if (/(^|\/)google-auth([/?#]|$)/.test(link)) return '/(auth)/login'
+  if (/(^|\/)google-auth([/?#]|$)/.test(link)) return SIGN_IN
   return link
 }
 
@@ -39,5 +41,7 @@ async function screenOf(link: string, isLaunch: boolean) {
 export async function redirectSystemPath({ path, initial }: { path: string; initial: boolean }) {
   // The router drops what comes while it has no screens yet.
   if (!initial) await appRevealed()
-  return screenOf(path, initial).catch(() => HOME)
+  const screen = await screenOf(path, initial).catch(() => HOME)
+  if (screen && screen !== SIGN_IN) await makeWay()
+  return screen
 }

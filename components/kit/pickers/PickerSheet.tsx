@@ -26,7 +26,7 @@ export function PickerSheet<Result>(props: Props<Result>) {
   const motion = usePanelMotion({ visible, onClose }, springIn)
   if (!motion.mounted) return null
   return (
-    <AppModal aria-label={label} transparent animationType="none" onRequestClose={motion.requestClose}>
+    <AppModal aria-label={label} transparent animationType="none" makesWay onRequestClose={motion.requestClose}>
       <SlidingPanel motion={motion} spaceUnderHandle={spaceUnderHandle} style={{ maxHeight }}>
         {children(result => {
           onConfirm(result)

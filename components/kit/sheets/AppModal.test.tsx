@@ -1,7 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
+import { TextInput } from '@/components/kit/text/TextInput'
 import { useAuthStore } from '@/stores/account/auth'
 import { useLockStore } from '@/stores/account/lock'
+import { makeWay } from '@/stores/notices/makeWay'
 import { AppModal } from './AppModal'
 
 jest.mock('@/device/storage/tokenStore')
@@ -31,4 +33,20 @@ test('no window opens above the lock: it waits, while those beneath stay', () =>
   expect(shown()).toEqual(['먼저 연 창', '나중에 연 창'])
   screen.rerender(windows(false))
   expect(shown()).toEqual(['먼저 연 창'])
+})
+
+test.each([
+  ['an empty sheet closes', true, '', 1],
+  ['one with a text in it stays', true, '쓰던 글', 0],
+  ['so does one that must be answered', false, '', 0],
+])('when a push leads elsewhere, %s', async (_, makesWay, text, closings) => {
+  setLocked(false)
+  const close = jest.fn()
+  render(
+    <AppModal makesWay={makesWay} onRequestClose={close}>
+      <TextInput value={text} />
+    </AppModal>,
+  )
+  await makeWay()
+  expect(close).toHaveBeenCalledTimes(closings)
 })

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react'
-import type { ModalProps } from 'react-native'
+import { type ComponentProps, useEffect, useState } from 'react'
 import { AppModal } from './AppModal'
 import { ModalShownContext } from './modalShown'
 
@@ -23,7 +22,7 @@ function createShownSignal() {
 }
 
 /** Tells the fields inside when it has finished showing, so that one with auto-focus gets its keyboard. */
-export function AutoFocusModal({ visible = true, onShow, children, ...props }: ModalProps) {
+export function AutoFocusModal({ visible = true, onShow, children, ...props }: ComponentProps<typeof AppModal>) {
   const [signal] = useState(createShownSignal)
   // Android doesn't report that a window has gone.
   useEffect(() => {

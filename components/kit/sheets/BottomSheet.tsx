@@ -28,6 +28,8 @@ type Props = {
   onShown?: () => void
   /** While true, the user can't close the sheet: it springs back. */
   keepOpen?: boolean
+  /** Off for what must be read or answered: it stays when a push or a link leads elsewhere. */
+  makesWay?: boolean
   /** Off, only the handle and the titles drag the sheet, so that its content can scroll. */
   dragWholeArea?: boolean
   tightBottom?: boolean
@@ -51,6 +53,7 @@ export function BottomSheet({
   onClosed,
   onShown,
   keepOpen,
+  makesWay = true,
   dragWholeArea = true,
   tightBottom = false,
   noBottomInset = false,
@@ -80,6 +83,7 @@ export function BottomSheet({
       visible
       transparent
       animationType="none"
+      makesWay={makesWay}
       onRequestClose={requestClose}
       onShow={onShown}
     >

@@ -11,3 +11,6 @@ export const ModalShownContext = createContext<ModalShownSignal | null>(null)
 
 /** The signal of the nearest modal around the caller, if any. */
 export const useModalShown = () => useContext(ModalShownContext)
+
+/** How a field tells the window around it that it holds a text; gives what takes that back. */
+export const HoldsTextContext = createContext<() => (() => void) | undefined>(() => undefined)

@@ -1,7 +1,7 @@
-import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, type RefObject, use, useEffect, useImperativeHandle, useRef } from 'react'
 import { TextInput as PlatformInput, type TextInputProps } from 'react-native'
 import { kickAndroidKeyboard } from '@/components/kit/fields/keyboard'
-import { useModalShown } from '@/components/kit/sheets/modalShown'
+import { HoldsTextContext, useModalShown } from '@/components/kit/sheets/modalShown'
 import { promptColorOf, useColors } from '@/components/kit/theme'
 import { textStyle, useEffectiveFontScale } from './textStyle'
 
@@ -37,6 +37,9 @@ export function TextInput({
   const field = useRef<PlatformInput>(null)
   useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
   useRefocusInModal(field, props.autoFocus === true)
+  const holdText = use(HoldsTextContext)
+  const hasText = !!props.value
+  useEffect(() => (hasText ? holdText() : undefined), [hasText, holdText])
   return (
     <PlatformInput
       lineBreakStrategyIOS="hangul-word"

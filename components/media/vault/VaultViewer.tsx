@@ -117,6 +117,7 @@ export function VaultViewer<T extends Entry>({ openAt, ...props }: Props<T> & { 
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
+      makesWay
       onRequestClose={props.onClose}
     >
       <Pages {...props} startAt={openAt ?? 0} isOpen={isOpen} />

@@ -195,6 +195,7 @@ export function PhotoViewer({
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
+      makesWay
       onRequestClose={pages.onClose}
     >
       <Pages key={startAt} startAt={startAt} isOpen={visible} {...pages} />

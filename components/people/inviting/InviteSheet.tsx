@@ -96,7 +96,7 @@ export function InviteSheet() {
   }
 
   return (
-    <BottomSheet visible={isShown} onClose={clear} tone="home">
+    <BottomSheet makesWay={false} visible={isShown} onClose={clear} tone="home">
       <RetryImage uri={recipientAvatar({ ...inviter, name, relation: '' })} style={styles.avatar} />
       <BottomSheetPrompt>
         {withNimGa(name)}

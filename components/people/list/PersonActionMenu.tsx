@@ -98,6 +98,7 @@ export function PersonActionMenu({ visible, anchor, name, onClose, onSelect, ...
       transparent
       animationType="fade"
       statusBarTranslucent
+      makesWay
       onRequestClose={onClose}
     >
       <Pressable role="button" aria-label={`${name} 메뉴 닫기`} onPress={onClose} style={styles.dim} />

@@ -68,7 +68,7 @@ export function RegionPickerSheet({ visible, currentCode, onClose }: Props) {
   const motion = usePanelMotion({ visible, onClose }, springIn)
   if (!motion.mounted) return null
   return (
-    <AppModal transparent animationType="none" onRequestClose={motion.requestClose}>
+    <AppModal transparent animationType="none" makesWay onRequestClose={motion.requestClose}>
       <SlidingPanel motion={motion} spaceUnderHandle={pv(30)}>
         <View style={[styles.content, { paddingBottom: bottom + 20 }]}>
           <BottomSheetPrompt>사는 동네를 골라 주세요</BottomSheetPrompt>

@@ -16,6 +16,7 @@ import { useNotificationSeenStore } from '@/services/notifications/notificationS
 import { wait } from '@/services/wait'
 import { markPushReceived } from '@/stores/app/pushBanner'
 import { usePushLoadingStore } from '@/stores/app/pushLoading'
+import { makeWay } from '@/stores/notices/makeWay'
 
 const SAME_TAP_MS = 4000
 const SCRIM_AFTER_MS = 150
@@ -57,7 +58,7 @@ async function goFor(payload: PushPayload | null, cache: QueryClient) {
   const show = setTimeout(setVisible, SCRIM_AFTER_MS, true)
   const hideAtTheLatest = setTimeout(setVisible, SCRIM_AT_MOST_MS, false)
   try {
-    await Promise.race([refetched, wait(REFETCH_AT_MOST_MS)])
+    await Promise.all([makeWay(), Promise.race([refetched, wait(REFETCH_AT_MOST_MS)])])
     router.push(route as Href)
   } finally {
     clearTimeout(show)

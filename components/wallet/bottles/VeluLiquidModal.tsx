@@ -41,6 +41,7 @@ export function VeluLiquidModal({ visible, ...props }: Props & { visible: boolea
       animationType="fade"
       aria-label="내 벨루 병"
       visible={visible}
+      makesWay
       onRequestClose={props.onClose}
     >
       {visible && <VeluBottlesView {...props} />}
