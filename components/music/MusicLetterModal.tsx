@@ -1,15 +1,15 @@
 import { type ReactNode, useState } from 'react'
-import { Animated, PanResponder, ScrollView, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, ScrollView, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { SegmentToggle } from '@/components/kit/buttons/SegmentToggle'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, pv, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { DRAGGABLE } from '@/device/input/touch/draggable'
 import type { MusicLetter } from '@/domain/records/letters/media'
 import { cleanLyrics, tonesOf } from '@/domain/studio/song'
@@ -27,13 +27,12 @@ function usePullDown(height: number, onClose: () => void) {
     const drag = new Animated.Value(0)
     const springBack = () =>
       Animated.spring(drag, { toValue: 0, bounciness: 0, useNativeDriver: NATIVE_DRIVER }).start()
-    const { panHandlers } = PanResponder.create({
+    const panHandlers = swipeHandlers({
       // A mouse soon leaves the head, and is then followed only if it was taken at once.
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dy) > 10 && Math.abs(dx) <= 24,
       onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(0, dy)),
       onPanResponderRelease: (_, { dy, vy }) => {
-        ignoreDragClick()
         if (dy <= CLOSING_PX && vy <= CLOSING_PX_PER_MS) return springBack()
         Animated.timing(drag, { toValue: height, duration: 180, useNativeDriver: NATIVE_DRIVER }).start(onClose)
       },

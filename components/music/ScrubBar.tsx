@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { fv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { clamp } from '@/domain/clamp'
 import { minutesAndSeconds } from '@/domain/time/minutesAndSeconds'
 import { useReadingAudioStore } from '@/stores/letters/readingAudio'
 import { playedShare } from './playback'
 
 const STEP_SECONDS = 5
-const STEPS = [{ name: 'increment' }, { name: 'decrement' }]
 
 function step(by: number) {
   const { position, duration, seekTo } = useReadingAudioStore.getState()
@@ -20,7 +20,6 @@ function step(by: number) {
 /** Where the song stands, and the times before and after that. A finger or the arrow keys move it. */
 export function ScrubBar({ width }: { width: number }) {
   const { position, duration, seekTo } = useReadingAudioStore()
-  const view = useRef<View>(null)
   const leftEdge = useRef(0)
   const [scrub, setScrub] = useState<number | null>(null)
   const [thickness] = useState(() => new Animated.Value(10))
@@ -28,7 +27,7 @@ export function ScrubBar({ width }: { width: number }) {
   useEffect(() => {
     Animated.timing(thickness, { toValue: isScrubbing ? 20 : 10, duration: 140, useNativeDriver: false }).start()
   }, [isScrubbing, thickness])
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow: step }) : undefined), [])
+  const view = useArrowKeys(step)
 
   const shareAt = ({ nativeEvent }: GestureResponderEvent) =>
     clamp((nativeEvent.pageX - leftEdge.current) / width, 0, 1)
@@ -46,8 +45,7 @@ export function ScrubBar({ width }: { width: number }) {
         aria-valuemax={Math.floor(duration)}
         aria-valuenow={Math.floor(shown)}
         aria-valuetext={minutesAndSeconds(shown)}
-        accessibilityActions={STEPS}
-        onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        {...stepActions(step)}
         style={styles.touchArea}
         onStartShouldSetResponder={() => true}
         onResponderTerminationRequest={() => false}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, PanResponder, useWindowDimensions } from 'react-native'
+import { Animated, Easing, useWindowDimensions } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { selectionHaptic } from '@/device/system/haptics'
 import type { PaperStep } from '@/domain/paper/papers'
 
@@ -29,12 +29,10 @@ function createSwipe() {
       Animated.timing(slide, IN).start()
     })
   }
-  const { panHandlers } = PanResponder.create({
+  const panHandlers = swipeHandlers({
     onMoveShouldSetPanResponderCapture: (_, { dx, dy, numberActiveTouches }) =>
       !!owner?.enabled && numberActiveTouches === 1 && Math.abs(dx) > Math.max(DRAG_PX, 1.5 * Math.abs(dy)),
-    onPanResponderTerminationRequest: () => false,
     onPanResponderRelease: (_, { dx, vx }) => {
-      ignoreDragClick()
       // A drag is counted from where it was recognised.
       if (Math.abs(dx) + DRAG_PX > TURNING_PX || Math.abs(vx) > TURNING_PX_PER_MS) step((dx || vx) < 0 ? 1 : -1)
     },

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { useColors } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { createSorting, type Sorted } from './sorting'
 
 type HandleProps = {
@@ -17,10 +18,8 @@ type HandleProps = {
 }
 
 function Handle({ place, count, onStart, onMove, onEnd, onStep }: HandleProps) {
-  const view = useRef<View>(null)
   const grabbedAt = useRef(0)
-  const onArrow = useEffectEvent((_: number, down: number) => onStep(down))
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
+  const view = useArrowKeys((_, down) => onStep(down))
   const grab = ({ nativeEvent }: GestureResponderEvent) => {
     grabbedAt.current = nativeEvent.pageY
     onStart()
@@ -37,8 +36,7 @@ function Handle({ place, count, onStart, onMove, onEnd, onStep }: HandleProps) {
       aria-valuemin={1}
       aria-valuemax={count}
       aria-valuenow={place + 1}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => onStep(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...stepActions(onStep)}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={grab}

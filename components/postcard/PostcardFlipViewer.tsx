@@ -1,7 +1,7 @@
-import { useEffect, useRef } from 'react'
 import { Animated, type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FlipButton } from '@/components/kit/buttons/FlipButton'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { hs, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { useColors } from '@/components/kit/theme'
@@ -10,7 +10,6 @@ import { PinchZoom } from '@/components/media/PinchZoom'
 import { SaveButton } from '@/components/media/viewer/SaveButton'
 import { ViewerClose } from '@/components/media/viewer/ViewerControls'
 import { PostcardBack } from '@/components/paper/PostcardBack'
-import { assistDragging } from '@/device/input/touch/draggable'
 import type { WrittenSide } from '@/domain/letters/text/signOff'
 import { MapPill } from './MapPill'
 import { usePillHeight } from './PlacePill'
@@ -35,10 +34,7 @@ function Stage({ visible, postcard, back, onClose }: Props) {
   const side = Math.min(width - BESIDE_CARD, height - top - bottom - BELOW_CARD)
   const { isFlipped, turning, drop, panHandlers } = useViewerDrag({ side, onClose })
 
-  const stage = useRef<View>(null)
-  useEffect(() => {
-    if (stage.current) return assistDragging(stage.current, { onArrow: right => turning.turnBy(right) })
-  }, [turning])
+  const stage = useArrowKeys(right => turning.turnBy(right))
 
   const turnAway = ({ nativeEvent }: GestureResponderEvent) => turning.turnBy(nativeEvent.pageX < width / 2 ? -1 : 1)
   const darkness = drop.interpolate({ inputRange: [0, 320], outputRange: [1, 0.25], extrapolate: 'clamp' })

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { Animated, Dimensions, Easing, PanResponder } from 'react-native'
+import { Animated, Dimensions, Easing } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { createTurning } from '@/components/kit/motion/turning'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 
 const PERSPECTIVE = 1400
 const DRAG_PX = 8
@@ -26,7 +26,7 @@ function createDrag(first: Viewer, onTurn: (isBack: boolean) => void) {
   const leave = () =>
     Animated.timing(drop, { toValue: Dimensions.get('window').height, ...LEAVE }).start(() => viewer.onClose())
 
-  const { panHandlers } = PanResponder.create({
+  const panHandlers = swipeHandlers({
     onMoveShouldSetPanResponder: ({ nativeEvent: { touches } }, { dx, dy }) => {
       if (touches.length !== 1 || Math.max(Math.abs(dx), Math.abs(dy)) < DRAG_PX) return false
       isSideways = Math.abs(dx) > Math.abs(dy)
@@ -35,9 +35,7 @@ function createDrag(first: Viewer, onTurn: (isBack: boolean) => void) {
     onPanResponderGrant: () => isSideways && turning.stop(),
     onPanResponderMove: (_, { dx, dy }) =>
       isSideways ? turning.pull(dx / viewer.side) : drop.setValue(Math.max(0, dy)),
-    onPanResponderTerminationRequest: () => false,
     onPanResponderRelease: (_, { dx, dy, vx, vy }) => {
-      ignoreDragClick()
       if (isSideways) turning.release(dx / viewer.side, (1000 * vx) / viewer.side)
       else if (dy > CLOSING_PX || vy > CLOSING_PX_PER_MS) leave()
       else springBack()

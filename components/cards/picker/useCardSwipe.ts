@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
-import { PanResponder } from 'react-native'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { swipeDirection } from '@/domain/cards/picking'
 import type { Direction } from './useCardSlide'
 
@@ -14,7 +13,7 @@ function createSwipe() {
   let isAstray = false
   /** A drag is counted anew from where it was recognised: this is the way before. */
   let lead = 0
-  const { panHandlers } = PanResponder.create({
+  const panHandlers = swipeHandlers({
     onStartShouldSetPanResponderCapture: () => {
       isAstray = false
       return false
@@ -24,9 +23,7 @@ function createSwipe() {
       isAstray ||= Math.abs(dy) > ASTRAY_PX && Math.abs(dx) <= DRAG_PX
       return !!onSwipe && !isAstray && numberActiveTouches === 1 && Math.abs(dx) > DRAG_PX
     },
-    onPanResponderTerminationRequest: () => false,
     onPanResponderRelease: (_, { dx, vx }) => {
-      ignoreDragClick()
       const direction = swipeDirection(lead + dx, vx * 1000)
       if (direction) onSwipe?.(direction)
     },

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { Animated, Easing, type GestureResponderEvent, PanResponder, type PanResponderGestureState } from 'react-native'
+import { Animated, Easing, type GestureResponderEvent, type PanResponderGestureState } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { useLater } from '@/components/kit/motion/useLater'
 import { fingersOf } from '@/components/media/fingers'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { clamp } from '@/domain/clamp'
 import { type Spread, timing } from './useSpread'
 
@@ -44,17 +44,16 @@ export function useStageGestures(options: Options) {
     })
   }
 
-  const [{ panHandlers }] = useState(() => {
+  const [panHandlers] = useState(() => {
     let pinch: { distance: number; scale: number } | null = null
     const pagesOf = (px: number) => -px / (latest.current.pageWidth * scale.current)
     const end = (_: GestureResponderEvent, { dx, vx }: PanResponderGestureState) => {
-      ignoreDragClick()
       if (pinch) return zoomTo(scale.current < (MIN_ZOOM + 1) / 2 ? MIN_ZOOM : 1)
       const { spread } = latest.current
       const pages = pagesOf(dx + vx * FLING_MS)
       spread.slideTo(spread.page + (Math.abs(pages) > TURNS_PAGE_AT ? Math.sign(pages) : 0))
     }
-    return PanResponder.create({
+    return swipeHandlers({
       onMoveShouldSetPanResponderCapture: (event, { dx, dy }) => {
         const { spread, canPinch } = latest.current
         if (fingersOf(event).count === 2) return canPinch
@@ -71,7 +70,6 @@ export function useStageGestures(options: Options) {
         scale.current = clamp((pinch.scale * distance) / pinch.distance, MIN_ZOOM, 1)
         zoom.setValue(scale.current)
       },
-      onPanResponderTerminationRequest: () => false,
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     })

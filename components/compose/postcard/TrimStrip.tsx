@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Image, type Insets, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { videoFrame } from '@/device/media/video'
 import { selectionHaptic } from '@/device/system/haptics'
 import { dragRange, type TrimGrip } from '@/domain/postcard/trim'
@@ -46,11 +47,9 @@ type GripProps = Trimming & {
 
 /** Moves its part of the stretch by a finger, the arrow keys or a screen reader. */
 function Grip({ grip, label, range, clipSec, pointsPerSec, onChange, ...look }: GripProps) {
-  const view = useRef<View>(null)
   const held = useRef({ x: 0, range })
   const step = (direction: number) => onChange(dragRange(range, grip, direction * KEY_STEP_SEC, clipSec))
-  const onArrow = useEffectEvent((right: number) => step(right))
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
+  const view = useArrowKeys(right => step(right))
   const atSec = grip === 'end' ? range.start + range.len : range.start
   return (
     <View
@@ -64,8 +63,7 @@ function Grip({ grip, label, range, clipSec, pointsPerSec, onChange, ...look }: 
       aria-valuemax={Math.ceil(clipSec)}
       aria-valuenow={Math.round(atSec)}
       aria-valuetext={`${atSec.toFixed(1)}초`}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...stepActions(step)}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent: { pageX } }) => {

@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { shallow } from 'zustand/shallow'
 import { StickerGlyph, stickerBox, stickerKeys } from '@/components/handwriting/page/StickerGlyph'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { darkOutlineOf, lightColors, radius, useColors } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/touch/draggable'
 import { settledSticker } from '@/domain/handwriting/stickers'
 import { type HandwrittenSticker, HW_PAGE_W } from '@/formats/handwritten/document'
 import { ToolIcon, type ToolIconName } from './ToolIcon'
@@ -84,11 +84,9 @@ export function StickerLayer({ width, ratio, stickers, active, selected, onSelec
     },
   })
 
-  const view = useRef<View>(null)
-  const onArrow = useEffectEvent((right: number, down: number) => {
+  const view = useArrowKeys((right, down) => {
     if (chosen) changeChosen({ x: chosen.x + KEY_STEP * right, y: chosen.y + KEY_STEP * down })
   })
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
 
   const keys = stickerKeys(stickers)
   const keyOf = (sticker: HandwrittenSticker) => keys[stickers.indexOf(sticker)]

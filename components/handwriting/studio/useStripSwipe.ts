@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, PanResponder } from 'react-native'
+import { Animated, Easing } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { tapHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
 
@@ -22,15 +22,13 @@ function createSwipe(first: Strip) {
   const springBack = () =>
     Animated.spring(position, { toValue: strip.index, bounciness: 6, useNativeDriver: NATIVE_DRIVER }).start()
 
-  const { panHandlers } = PanResponder.create({
+  const panHandlers = swipeHandlers({
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > DRAG_PX && Math.abs(dy) < GIVE_UP_DOWN_PX,
-    onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_, { dx }) => {
       const isAtEnd = pageAfter(-Math.sign(dx)) === strip.index
       position.setValue(strip.index - ((isAtEnd ? GIVE_AT_THE_ENDS : 1) * dx) / strip.width)
     },
     onPanResponderRelease: (_, { dx, vx }) => {
-      ignoreDragClick()
       const isFar = Math.abs(dx) > TURNING_SHARE * strip.width
       const next = isFar || Math.abs(vx) > TURNING_PX_PER_MS ? pageAfter(-Math.sign(isFar ? dx : vx)) : strip.index
       if (next === strip.index) return springBack()

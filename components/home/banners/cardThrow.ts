@@ -1,6 +1,6 @@
-import { Animated, Easing, PanResponder } from 'react-native'
+import { Animated, Easing } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { tapHaptic } from '@/device/system/haptics'
 
 /** A card goes when it was dragged over this share of its width, or let go at more px a second than this. */
@@ -77,7 +77,7 @@ export function createCardThrow(width: number, { isAlone, onPeek, onThrown, onDr
       ({ finished }) => finished && peek(null),
     )
 
-  const { panHandlers } = PanResponder.create({
+  const panHandlers = swipeHandlers({
     onStartShouldSetPanResponderCapture: () => {
       isScrolling = false
       return false
@@ -86,7 +86,6 @@ export function createCardThrow(width: number, { isAlone, onPeek, onThrown, onDr
       isScrolling ||= Math.abs(dy) >= SCROLL_PX && Math.abs(dy) > Math.abs(dx)
       return !isFlying && !isScrolling && Math.abs(dx) >= CLAIM_PX
     },
-    onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: () => {
       lean()
       onDragStateChange(true)
@@ -97,7 +96,6 @@ export function createCardThrow(width: number, { isAlone, onPeek, onThrown, onDr
       if (!isAlone) peek(dx < 0 ? 1 : -1)
     },
     onPanResponderRelease: (_, { dx, vx }) => {
-      ignoreDragClick()
       onDragStateChange(false)
       const speed = Date.now() - movedAt < RESTED_MS ? Math.abs(vx) * 1000 : 0
       const passes = Math.abs(dx) > SWIPE_THRESHOLD_RATIO * width || speed > SWIPE_VELOCITY_PX

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { Animated, AppState, Dimensions, Easing, Keyboard, PanResponder } from 'react-native'
+import { Animated, AppState, Dimensions, Easing, Keyboard } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { releaseKeys } from '@/device/input/focus/keyboard'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 
 /** Below its resting place by this much, a panel is off the screen. */
 const OFF_SCREEN = Dimensions.get('window').height
@@ -82,11 +82,9 @@ function createPanelMotion(arrive: typeof glide, unmount: () => void) {
   }
 
   const drag = (claimsStart: boolean, claimsMove: (dx: number, dy: number) => boolean) =>
-    PanResponder.create({
+    swipeHandlers({
       onStartShouldSetPanResponder: () => claimsStart,
       onMoveShouldSetPanResponder: (_, { dx, dy }) => claimsMove(dx, dy),
-      // A title lies within the content, which would take the drag over and begin it anew.
-      onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () => {
         takenAt = null
         if (endExit) return
@@ -101,7 +99,6 @@ function createPanelMotion(arrive: typeof glide, unmount: () => void) {
       },
       onPanResponderRelease: (_, { dy, vy }) => {
         takenAt = null
-        ignoreDragClick()
         if (endExit) return
         if (dy > CLOSING_PX || vy > CLOSING_PX_PER_MS) requestClose()
         else springBack()
@@ -110,7 +107,7 @@ function createPanelMotion(arrive: typeof glide, unmount: () => void) {
         takenAt = null
         if (!endExit) springBack()
       },
-    }).panHandlers
+    })
 
   return {
     backdrop,

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useRef } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { useColors } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { mediumHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
@@ -28,7 +29,6 @@ const no = () => false
 /** A bar in the colour that the countdown has with so many days left. */
 export function PeriodGauge({ days, onChange }: { days: number; onChange: (days: number) => void }) {
   const { soil, white } = useColors()
-  const view = useRef<View>(null)
   const [size, measure] = useMeasuredSize()
   const barLeft = useRef(0)
 
@@ -44,8 +44,7 @@ export function PeriodGauge({ days, onChange }: { days: number; onChange: (days:
     follow(event)
   }
   const step = (by: number) => choose(clamp(days + by, PERIOD_MIN, PERIOD_MAX))
-  const onArrow = useEffectEvent((right: number, down: number) => step(right - down))
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
+  const view = useArrowKeys((right, down) => step(right - down))
 
   const filled = `${((days - PERIOD_MIN) / SPAN) * 100}%` as const
   return (
@@ -59,8 +58,7 @@ export function PeriodGauge({ days, onChange }: { days: number; onChange: (days:
       aria-valuemax={PERIOD_MAX}
       aria-valuenow={days}
       aria-valuetext={`${days}일`}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...stepActions(step)}
       onLayout={measure}
       onStartShouldSetResponder={yes}
       onResponderTerminationRequest={no}

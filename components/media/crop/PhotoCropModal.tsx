@@ -1,13 +1,13 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from 'react-native-svg'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { Text } from '@/components/kit/text/Text'
 import { radius } from '@/components/kit/theme'
-import { assistDragging } from '@/device/input/touch/draggable'
 import { type Photo, type PhotoSquare, turnPhoto } from '@/device/media/photo'
 import { tapHaptic } from '@/device/system/haptics'
 import { HW_SQUARE } from '@/formats/handwritten/shapes'
@@ -84,10 +84,7 @@ function Crop({
     onDone({ ...photo, ...drag.square(), shape: shape === HW_SQUARE ? null : shape.id })
   }
 
-  const view = useRef<View>(null)
-  const moveBy = useEffectEvent((right: number, down: number) => drag.moveBy(KEY_STEP * right, KEY_STEP * down))
-  const zoomBy = useEffectEvent(drag.zoomBy)
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow: moveBy, onZoom: zoomBy }) : undefined), [])
+  const view = useArrowKeys((right, down) => drag.moveBy(KEY_STEP * right, KEY_STEP * down), drag.zoomBy)
 
   const scale = coverScale(photo, side)
   const shown = { width: photo.width * scale, height: photo.height * scale }

@@ -1,11 +1,12 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { PageBadge, ViewerClose } from '@/components/media/viewer/ViewerControls'
 import { ViewerFooter } from '@/components/media/viewer/ViewerFooter'
 import { useViewerSwipe } from '@/components/media/viewer/viewerSwipe'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { clamp } from '@/domain/clamp'
 
 type Entry = { id: string }
@@ -46,9 +47,7 @@ function Pages<T extends Entry>(props: Props<T> & { startAt: number; isOpen: boo
   })
   useEffect(() => fitToList(last), [last])
 
-  const view = useRef<View>(null)
-  const onArrow = useEffectEvent((by: number) => goTo(index + by))
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow }) : undefined), [])
+  const view = useArrowKeys(by => goTo(index + by))
 
   const shown = entries[index]
   const isActive = shown?.id === activeId
@@ -77,8 +76,7 @@ function Pages<T extends Entry>(props: Props<T> & { startAt: number; isOpen: boo
             aria-valuemin={1}
             aria-valuemax={entries.length}
             aria-valuenow={index + 1}
-            accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-            onAccessibilityAction={({ nativeEvent }) => goTo(index + (nativeEvent.actionName === 'increment' ? 1 : -1))}
+            {...stepActions(by => goTo(index + by))}
           />
         )}
         <ViewerClose below={10} onPress={onClose} />

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { clamp } from '@/domain/clamp'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { useIntroPeek } from './introPeek'
@@ -107,11 +108,8 @@ function Pages({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may have been taken away
   useEffect(() => fitToList(), [last])
 
-  const view = useRef<View>(null)
   const turn = (by: number) => by && goTo(index + by)
-  const onArrow = useEffectEvent(turn)
-  const onZoom = useEffectEvent(zoom.zoomBy)
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow, onZoom }) : undefined), [])
+  const view = useArrowKeys(turn, zoom.zoomBy)
 
   const darkness = swipe.drop.interpolate({ inputRange: [0, 300], outputRange: [1, 0.9], extrapolate: 'clamp' })
   /** What takes the place of a picture. */
@@ -141,8 +139,7 @@ function Pages({
             role="slider"
             aria-label="사진"
             aria-valuetext={`${index + 1} / ${photos.length}`}
-            accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-            onAccessibilityAction={({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1)}
+            {...stepActions(turn)}
             style={[styles.window, styles.stage]}
             {...swipe.handlers}
             // Only the zoom may take the finger. On a phone the screen beneath is asked too, and may swipe as well.

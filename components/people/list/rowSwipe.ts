@@ -1,7 +1,7 @@
-import { Animated, PanResponder } from 'react-native'
+import { Animated } from 'react-native'
+import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { vs } from '@/components/kit/scale'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { clamp } from '@/domain/clamp'
 
 const FRICTION = 2
@@ -47,21 +47,17 @@ export function createRowSwipe(width: number, onChips: (chips: Chips) => void) {
     forget: () => {
       if (openRow === row) openRow = null
     },
-    panHandlers: PanResponder.create({
+    panHandlers: swipeHandlers({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dx) > Math.max(CLAIM_PX, Math.abs(dy)) && (dx < 0 || isOpen),
-      onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () => {
         offset.stopAnimation()
         takenAt = at
       },
       onPanResponderMove: (_, { dx }) => offset.setValue(clamp(takenAt + dx / FRICTION, -width, 0)),
-      onPanResponderRelease: () => {
-        ignoreDragClick()
-        letGo()
-      },
+      onPanResponderRelease: () => letGo(),
       onPanResponderTerminate: () => letGo(),
-    }).panHandlers,
+    }),
   }
   const open = () => {
     if (openRow !== row) openRow?.close()

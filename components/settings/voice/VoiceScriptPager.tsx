@@ -5,6 +5,7 @@ import { fonts, useColors } from '@/components/kit/theme'
 import { WrapText } from '@/components/letters/text/WrapText'
 import { VOICE_SCRIPTS } from '@/data/voiceScripts'
 import { sideKeys } from '@/device/input/scrolling/swipedPages'
+import { stepActions } from '@/device/input/touch/stepActions'
 import { clamp } from '@/domain/clamp'
 
 const LAST = VOICE_SCRIPTS.length - 1
@@ -65,8 +66,7 @@ export function VoiceScriptPager({ index, onIndexChange, onPressPage }: PagerPro
         aria-valuemin={1}
         aria-valuemax={VOICE_SCRIPTS.length}
         aria-valuenow={index + 1}
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={({ nativeEvent }) => turnTo(index + (nativeEvent.actionName === 'increment' ? 1 : -1))}
+        {...stepActions(by => turnTo(index + by))}
         style={styles.dots}
       >
         {VOICE_SCRIPTS.map((script, page) => (

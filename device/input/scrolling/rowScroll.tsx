@@ -1,5 +1,6 @@
 import type { RefObject } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, type ScrollViewProps, View } from 'react-native'
+import { stepActions } from '@/device/input/touch/stepActions'
 
 type Props = Omit<ScrollViewProps, 'style'> & {
   ref: RefObject<ScrollView | null>
@@ -25,8 +26,7 @@ export function RowScroll({ height, rowHeight, label, value, onGrab, onRest, onS
       role="slider"
       aria-label={label}
       aria-valuetext={value}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => onStep(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...stepActions(onStep)}
       style={{ height }}
     >
       <ScrollView

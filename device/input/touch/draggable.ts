@@ -3,7 +3,7 @@ import type { View, ViewStyle } from 'react-native'
 /** For a view that keeps every touch to itself. */
 export const DRAGGABLE: ViewStyle = {}
 
-type Steps = {
+export type Steps = {
   /** The arrow keys, from −1 to 1. */
   onArrow: (right: number, down: number) => void
   /** The mouse wheel, the + and − keys, and two fingers on a touchpad. */

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useRef } from 'react'
 import { type GestureResponderEvent, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
-import { assistDragging } from '@/device/input/touch/draggable'
+import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
+import { stepActions } from '@/device/input/touch/stepActions'
 import type { WheelPoint } from '@/domain/wallet/veluColor'
 
 const KNOB_BOX = 56
@@ -29,7 +30,6 @@ const no = () => false
 
 /** A round picture of colours with a knob that follows the finger. */
 export function Wheel({ size, source, label, pick, fill, hidden = false, onPick }: Props) {
-  const view = useRef<View>(null)
   const start = useRef({ ...pick, pageX: 0, pageY: 0 })
   const radius = size / 2
 
@@ -44,8 +44,7 @@ export function Wheel({ size, source, label, pick, fill, hidden = false, onPick 
     onPick(clampPt(x + (pageX - fromX) / radius, y + (pageY - fromY) / radius))
   }
   const step = (right: number, down: number) => onPick(clampPt(pick.x + right * KEY_STEP, pick.y + down * KEY_STEP))
-  const press = useEffectEvent(step)
-  useEffect(() => (view.current ? assistDragging(view.current, { onArrow: press }) : undefined), [])
+  const view = useArrowKeys(step)
 
   const place = { left: radius * (1 + pick.x) - KNOB_BOX / 2, top: radius * (1 + pick.y) - KNOB_BOX / 2 }
   return (
@@ -58,8 +57,7 @@ export function Wheel({ size, source, label, pick, fill, hidden = false, onPick 
       role="slider"
       aria-label={label}
       aria-valuetext={fill}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1, 0)}
+      {...stepActions(by => step(by, 0))}
       onStartShouldSetResponder={yes}
       onMoveShouldSetResponder={yes}
       onResponderTerminationRequest={no}
