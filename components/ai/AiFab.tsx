@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { useLoop } from '@/components/kit/motion/loop'
 import { useFade } from '@/components/kit/motion/useFade'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
@@ -19,8 +20,6 @@ const floating = (colors: ThemeColors) => ({
   backgroundColor: colors.card,
   boxShadow: isLight(colors) ? '0 4px 12px rgba(13,11,9,0.15)' : '0 6px 14px rgba(0,0,0,0.6)',
 })
-const spring = (value: Animated.Value, toValue: number, bounciness: number) =>
-  Animated.spring(value, { toValue, speed: 30, bounciness, useNativeDriver: NATIVE_DRIVER })
 
 const STAR = <SparkleIcon size={vs(36)} color={SPARKLE_COLOR} />
 
@@ -47,7 +46,7 @@ export function AiFab({ bottom, choices, isOpen, isInSight, onPress, onClose }: 
   const dim = useFade(isOpen, FADE_OUT_MS)
   const [opening] = useState(() => new Animated.Value(0))
   const [scale] = useState(() => new Animated.Value(1))
-  useEffect(() => spring(opening, isOpen ? 1 : 0, 16).start(), [opening, isOpen])
+  useEffect(() => spring(opening, isOpen ? 1 : 0, { speed: 30, bounciness: 16 }).start(), [opening, isOpen])
   useEffect(() => {
     if (!isOpen) return
     return onBackButton(() => {
@@ -62,7 +61,7 @@ export function AiFab({ bottom, choices, isOpen, isInSight, onPress, onClose }: 
   }
   const press = () => {
     const dip = Animated.timing(scale, { toValue: 0.6, duration: 80, useNativeDriver: NATIVE_DRIVER })
-    Animated.sequence([dip, spring(scale, 1, 22)]).start()
+    Animated.sequence([dip, spring(scale, 1, { speed: 30, bounciness: 22 })]).start()
     onPress()
   }
   // A spring swings beyond its ends, where nothing must show upside down.

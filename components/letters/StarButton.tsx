@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { Polygon } from 'react-native-svg'
 import { usePressBounce } from '@/components/kit/buttons/press'
+import { spring } from '@/components/kit/motion/animations'
 import { Drawing } from '@/components/kit/pictures/icons'
 import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic, tapHaptic } from '@/device/system/haptics'
 import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import { useStar } from '@/services/letters/starQueries'
@@ -28,7 +28,7 @@ function usePop(starred: boolean) {
   useEffect(() => {
     if (starred && !wasStarred.current) {
       scale.setValue(0.6)
-      Animated.spring(scale, { toValue: 1, speed: 20, bounciness: 18, useNativeDriver: NATIVE_DRIVER }).start()
+      spring(scale, 1, { speed: 20, bounciness: 18 }).start()
     }
     wasStarred.current = starred
   }, [starred, scale])

@@ -3,6 +3,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { usePressBounce } from '@/components/kit/buttons/press'
 import { FadeUpText, FadeUpView } from '@/components/kit/motion/FadeUp'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { fv, pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
@@ -30,17 +31,6 @@ const LOAD_LIMIT_MS = 8000
 
 const MAKING_LINES = ['음악 편지를 만드는 중이에요', '편지 내용이 한글 가사 노래가 돼요', '다 되면 바로 들려 드려요']
 const INVITATION = '음악 편지 들으면서 보기'
-
-/** True for good, once `isRunning` has held for so long. */
-function usePassed(ms: number, isRunning: boolean) {
-  const [hasPassed, setPassed] = useState(false)
-  useEffect(() => {
-    if (!isRunning) return
-    const timer = setTimeout(() => setPassed(true), ms)
-    return () => clearTimeout(timer)
-  }, [ms, isRunning])
-  return hasPassed
-}
 
 /** Shows one line after the other, round and round. */
 function TakingTurns({ lines, turnMs }: { lines: string[]; turnMs: number }) {
@@ -114,8 +104,8 @@ type Props = {
 export function MusicFloatingBar({ status, startedAt, songTitle, bottom, onPress }: Props) {
   const isPending = status === 'pending'
   const loaded = useReadingAudioStore(store => store.loaded)
-  const isGivenUp = usePassed(LOAD_LIMIT_MS, !isPending && !loaded)
-  const isSettled = usePassed(SETTLE_MS, !isPending)
+  const isGivenUp = useElapsed(LOAD_LIMIT_MS, !isPending && !loaded)
+  const isSettled = useElapsed(SETTLE_MS, !isPending)
   const isLoading = !isPending && !loaded && !isGivenUp
   const [isReady, setReady] = useState(isPending)
   if (!isReady && (isPending || (isSettled && !isLoading))) setReady(true)

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { Path, Svg } from 'react-native-svg'
 import { TapScale } from '@/components/kit/buttons/PressCard'
+import { spring } from '@/components/kit/motion/animations'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { fvf, vs } from '@/components/kit/scale'
@@ -59,7 +60,7 @@ export function NarrationRow({ state, startedAt, posterUrl, title, line, onPress
   const press = () => {
     Animated.sequence([
       Animated.timing(scale, { toValue: 1.15, duration: 80, useNativeDriver: NATIVE_DRIVER }),
-      Animated.spring(scale, { toValue: 1, speed: 30, bounciness: 16, useNativeDriver: NATIVE_DRIVER }),
+      spring(scale, 1, { speed: 30, bounciness: 16 }),
     ]).start()
     onPress()
   }

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { VeluLevelPreview } from '@/components/kit/liquid/VeluLevelPreview'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { fvf } from '@/components/kit/scale'
@@ -39,11 +39,7 @@ export const useNarrationProgress = (isRunning: boolean, startedAt: string | nul
 function NarrationProgressSquare({ imageUri, startedAt, width }: Busy & { width: number }) {
   const progress = useNarrationProgress(true, startedAt)
   const inLiquid = veluBrightness(useVeluColor()) <= 0.3 ? '#FFFFFF' : colors.soil[900]
-  const [rises, setRises] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setRises(true), RISE_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  const rises = useElapsed(RISE_AFTER_MS)
   const number = (look: TextStyle) =>
     width > 0 && (
       <View aria-hidden style={styles.middle}>

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { makeStyles, useBannerSizes } from '@/components/kit/notices/bannerStyles'
 import { CopyLines } from '@/components/kit/notices/CopyLines'
 import { SCREEN_SCALE } from '@/components/kit/scale'
@@ -60,12 +61,7 @@ export function ActionCard({ action, isStarted, onShown, onPress, onLongPress }:
   const { card, row, copyArea } = makeStyles(useColors())
   const { itemH, paddingRight } = useBannerSizes()
   const color = useVeluColor()
-  const [hasThought, setThought] = useState(false)
-  useEffect(() => {
-    if (!isStarted) return
-    const timer = setTimeout(setThought, DOTS_MS, true)
-    return () => clearTimeout(timer)
-  }, [isStarted])
+  const hasThought = useElapsed(DOTS_MS, isStarted)
 
   const shown = hasThought ? action : undefined
   return (

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { pv } from '@/components/kit/scale'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 
 const FAR_ABOVE = -1000
 const ROOM_ABOVE = pv(14)
@@ -21,7 +21,7 @@ export function SlideDownIn({ delayMs, children }: Props) {
     offset.setValue(-(height + ROOM_ABOVE + 8))
     // It has arrived when it first passes its place, long before the spring rests.
     const listener = offset.addListener(({ value }) => value >= -1 && setSlid(true))
-    const drop = Animated.spring(offset, { toValue: 0, speed: 11, bounciness: 9, useNativeDriver: NATIVE_DRIVER })
+    const drop = spring(offset, 0, { speed: 11, bounciness: 9 })
     drop.start(({ finished }) => finished && setSlid(true))
     return () => {
       offset.removeListener(listener)

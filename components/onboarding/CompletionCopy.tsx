@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FadeUpText } from '@/components/kit/motion/FadeUp'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { MEASURING, useEffectiveFontScale } from '@/components/kit/text/textStyle'
@@ -27,12 +28,7 @@ export function CompletionCopy({ isShown }: { isShown: boolean }) {
   const fontScale = useEffectiveFontScale()
   const { height } = useWindowDimensions()
   const [widths, setWidths] = useState<Record<string, number>>({})
-  const [isSecondDue, setSecondDue] = useState(false)
-  useEffect(() => {
-    if (!isShown) return
-    const timer = setTimeout(() => setSecondDue(true), SECOND_LINE_DELAY_MS)
-    return () => clearTimeout(timer)
-  }, [isShown])
+  const isSecondDue = useElapsed(SECOND_LINE_DELAY_MS, isShown)
 
   const measured = LINES.map(text => ({ text, width: widths[text] ?? 0 }))
   // On a phone held sideways the lines would reach into the button below.

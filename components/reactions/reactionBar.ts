@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, type View } from 'react-native'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { spring } from '@/components/kit/motion/animations'
 import { REACTIONS } from '@/domain/letters/reactions'
 
 const OPEN_MS = 260
@@ -42,7 +42,7 @@ export function useReactionBar(row: RefObject<View | null>) {
     unfold(progress, 1, OPEN_MS)
     const pops = cells.map(({ pop }) => {
       pop.setValue(0)
-      return Animated.spring(pop, { toValue: 1, speed: 16, bounciness: 14, useNativeDriver: NATIVE_DRIVER })
+      return spring(pop, 1, { speed: 16, bounciness: 14 })
     })
     Animated.stagger(POP_GAP_MS, pops).start()
     const timer = setTimeout(bar.close, LEFT_ALONE_MS)

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated } from 'react-native'
+import { spring, timing } from '@/components/kit/motion/animations'
 import { useLater } from '@/components/kit/motion/useLater'
-import { flyOut, HOLD_MS, POP_AFTER_MS, popIn, settle, timing } from './reactionMotion'
+import { flyOut, HOLD_MS, POP_AFTER_MS, popIn } from './reactionMotion'
 
 /** It draws breath before it swells out of sight. */
 const exitScaleAt = (t: number) =>
@@ -44,7 +45,7 @@ export function useLikeHeart() {
   /** Without an emoji the drawn heart is shown. A reaction that is taken back only bounces the button. */
   const press = (isOn: boolean, emoji: string | null = null) => {
     buttonScale.setValue(1)
-    Animated.sequence([timing(buttonScale, 1.3, 90), settle(buttonScale, 20, 14)]).start()
+    Animated.sequence([timing(buttonScale, 1.3, 90), spring(buttonScale, 1, { speed: 20, bounciness: 14 })]).start()
     running.current?.stop()
     setShown(null)
     // Takes the place of an earlier press's wait in either case.

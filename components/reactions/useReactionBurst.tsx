@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, StyleSheet, useWindowDimensions } from 'react-native'
+import { timing } from '@/components/kit/motion/animations'
 import { useLater } from '@/components/kit/motion/useLater'
 import { LargeReaction, ReactionLayer } from './LikeHeartOverlay'
-import { flyOut, HOLD_MS, POP_AFTER_MS, popIn, timing } from './reactionMotion'
+import { flyOut, HOLD_MS, POP_AFTER_MS, popIn } from './reactionMotion'
 
 const ITEMS_MAX = 12
 const STEP_MS = 1100
@@ -23,8 +24,8 @@ function burstOf(emojis: Emojis) {
     const before = items[turn - 1]
     if (!before) return popIn(scale)
     return Animated.parallel([
-      timing(place, 0, SLIDE_MS, { easing: Easing.out(Easing.cubic) }),
-      timing(before.place, -1, SLIDE_MS, { easing: Easing.in(Easing.cubic) }),
+      timing(place, 0, SLIDE_MS, Easing.out(Easing.cubic)),
+      timing(before.place, -1, SLIDE_MS, Easing.in(Easing.cubic)),
     ])
   })
   const lastArrivesMs = items.length > 1 ? (items.length - 1) * STEP_MS + SLIDE_MS : POP_MS

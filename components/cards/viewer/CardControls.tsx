@@ -13,7 +13,7 @@ import {
   markCardCtrlBalloonShown,
   shouldShowCardCtrlBalloon,
 } from '@/stores/letters/cardCtrlBalloon'
-import { LAST_PAGE, MIDDLE_PAGE, type Spread, TITLE_PAGE, timing } from './useSpread'
+import { glide, LAST_PAGE, MIDDLE_PAGE, type Spread, TITLE_PAGE } from './useSpread'
 
 const CARD_CTRL_BALLOON_LEFT = '카드를 두 번 탭'
 const CARD_CTRL_BALLOON_RIGHT = '카드를 한 번 탭'
@@ -65,7 +65,7 @@ function Slot({ spread: { isOpen, page, hint } }: { spread: Spread }) {
   const [narrowed] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const toValue = isOpen ? 1 : 0
-    timing(opened, toValue, 280).start()
+    glide(opened, toValue, 280).start()
     const easing = Easing.inOut(Easing.cubic)
     Animated.timing(narrowed, { toValue, duration: 280, easing, useNativeDriver: false }).start()
   }, [isOpen, opened, narrowed])

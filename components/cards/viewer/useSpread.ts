@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Animated, Easing } from 'react-native'
+import { timing } from '@/components/kit/motion/animations'
 import { useLater } from '@/components/kit/motion/useLater'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/clamp'
 
@@ -18,8 +18,9 @@ const TURN_MS = 750
 
 const UNFOLD = Easing.poly(2.6)
 
-export const timing = (value: Animated.Value, toValue: number, duration: number, easing = Easing.inOut(Easing.cubic)) =>
-  Animated.timing(value, { toValue, duration, easing, useNativeDriver: NATIVE_DRIVER })
+/** How a card moves unless it is told otherwise. */
+export const glide = (value: Animated.Value, toValue: number, duration: number) =>
+  timing(value, toValue, duration, Easing.inOut(Easing.cubic))
 
 const played = (animation: Animated.CompositeAnimation) => new Promise(ended => animation.start(ended))
 
@@ -69,12 +70,12 @@ export function useSpread(onOpen?: () => void) {
     if (toBack) setFlipCount(count => count + 1)
     // The button may be pressed where its page only looks in from the side.
     slideTo(MIDDLE_PAGE)
-    timing(turn, toBack ? 1 : 0, TURN_MS).start()
+    glide(turn, toBack ? 1 : 0, TURN_MS).start()
   }
 
   async function open() {
     onOpen?.()
-    timing(hint, 0, 200).start()
+    glide(hint, 0, 200).start()
     await played(fold([cover, flap], 1, UNFOLD))
     setOpen(true)
     settle(SETTLE_AFTER_MS, () => slideTo(TITLE_PAGE))
@@ -83,14 +84,14 @@ export function useSpread(onOpen?: () => void) {
   async function close() {
     stayPut()
     setFlipped(false)
-    if (isFlipped) await played(timing(turn, 0, TURN_MS))
+    if (isFlipped) await played(glide(turn, 0, TURN_MS))
     if (page !== MIDDLE_PAGE) await played(timing(position, MIDDLE_PAGE, GLIDE_MS, Easing.inOut(Easing.quad)))
     position.setValue(MIDDLE_PAGE)
     setPage(MIDDLE_PAGE)
     setOpen(false)
     await new Promise(requestAnimationFrame)
     await played(fold([flap, cover], 0, Easing.out(UNFOLD)))
-    timing(hint, 1, 300).start()
+    glide(hint, 1, 300).start()
   }
 
   async function toggle() {

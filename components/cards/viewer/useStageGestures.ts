@@ -1,10 +1,11 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, type PanResponderGestureState } from 'react-native'
+import { timing } from '@/components/kit/motion/animations'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { useLater } from '@/components/kit/motion/useLater'
 import { fingersOf } from '@/components/media/fingers'
 import { clamp } from '@/domain/clamp'
-import { type Spread, timing } from './useSpread'
+import type { Spread } from './useSpread'
 
 export const MIN_ZOOM = 0.8
 const DOUBLE_TAP_MS = 280

@@ -2,13 +2,13 @@ import { Fragment, useEffect, useRef, useState } from 'react'
 import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { DeliveryChoosing } from '@/components/delivery/useDeliveryChoice'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
+import { spring } from '@/components/kit/motion/animations'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, vs } from '@/components/kit/scale'
 import { FadingRow } from '@/components/kit/scrolling/FadingRow'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { useLastRoomOpener } from '@/components/legacy/room/useLastRoomOpener'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { withGroupMode } from '@/domain/delivery/choice'
 import { AFTERLIFE_SUB_CHIPS, MODE_CHIPS, type ModeChipKey, PROMISE_SUB_CHIPS } from '@/domain/delivery/modes'
 import { showToast } from '@/stores/notices/toast'
@@ -42,7 +42,7 @@ function useRoomOpening(onOpened: () => void) {
   const [slide] = useState(() => new Animated.Value(0))
   const opener = useLastRoomOpener(() => {
     slide.setValue(width)
-    Animated.spring(slide, { toValue: 0, speed: 10, bounciness: 2, useNativeDriver: NATIVE_DRIVER }).start()
+    spring(slide, 0, { speed: 10, bounciness: 2 }).start()
     onOpened()
   })
   return { ...opener, slide }

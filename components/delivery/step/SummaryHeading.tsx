@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { pv, vs } from '@/components/kit/scale'
 import { DigitTightText } from '@/components/kit/text/DigitTightText'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
@@ -21,7 +22,7 @@ function EditMark({ label }: { label: string }) {
   useEffect(() => {
     const pulse = Animated.sequence([
       Animated.timing(scale, { toValue: 0.82, duration: 90, delay: PULSE_AFTER_MS, useNativeDriver: NATIVE_DRIVER }),
-      Animated.spring(scale, { toValue: 1, speed: 18, bounciness: 30, useNativeDriver: NATIVE_DRIVER }),
+      spring(scale, 1, { speed: 18, bounciness: 30 }),
     ])
     pulse.start()
     return () => pulse.stop()

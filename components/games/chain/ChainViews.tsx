@@ -4,11 +4,11 @@ import { useBarPlace } from '@/components/games/kit/barPlace'
 import { INK } from '@/components/games/kit/GameScaffold'
 import { HintChip } from '@/components/games/kit/HintChip'
 import { PopIn, SummaryIn } from '@/components/games/kit/PopIn'
+import { spring } from '@/components/kit/motion/animations'
 import { useSpringIn } from '@/components/kit/motion/useSpringIn'
 import { gv, hs, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { CHAIN_CHANCES } from '@/domain/games/chain'
 import { linkCount } from '@/domain/games/gameTexts'
 import type { ChainWord, WordChainDay } from '@/domain/records/wallet/games'
@@ -58,7 +58,7 @@ export function ChainLine({ words }: { words: ChainWord[] }) {
   const [isPlaced, setPlaced] = useState(false)
   const centre = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const toValue = -layout.x - layout.width / 2
-    if (isPlaced) Animated.spring(shift, { toValue, speed: 10, bounciness: 8, useNativeDriver: NATIVE_DRIVER }).start()
+    if (isPlaced) spring(shift, toValue, { speed: 10, bounciness: 8 }).start()
     else shift.setValue(toValue)
     setPlaced(true)
   }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { INK } from '@/components/games/kit/GameScaffold'
 import { SummaryIn } from '@/components/games/kit/PopIn'
+import { spring } from '@/components/kit/motion/animations'
 import { useSpringIn } from '@/components/kit/motion/useSpringIn'
 import { gv, hs, pv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
@@ -25,8 +26,8 @@ function Option({ text, isWrong, onPick }: { text: string; isWrong: boolean; onP
   const pick = () => {
     scale.setValue(0.78)
     Animated.sequence([
-      Animated.spring(scale, { toValue: 1.3, speed: 50, bounciness: 0, useNativeDriver: NATIVE_DRIVER }),
-      Animated.spring(scale, { toValue: 1, speed: 14, bounciness: 16, useNativeDriver: NATIVE_DRIVER }),
+      spring(scale, 1.3, { speed: 50, bounciness: 0 }),
+      spring(scale, 1, { speed: 14, bounciness: 16 }),
     ]).start()
     onPick?.(text)
   }

@@ -2,10 +2,10 @@ import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { PressCard, TapScale } from '@/components/kit/buttons/PressCard'
+import { spring } from '@/components/kit/motion/animations'
 import { FONT_SCALE, hs, pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, isLight, lightColors, radius, useColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { contrastOf } from '@/domain/contrast'
 import { isNewContent } from '@/domain/games/chargeBanner'
 import type { ChargeContent } from '@/domain/games/chargeContents'
@@ -36,7 +36,7 @@ function PracticeStatusChip({ active, color, onPractice, onEnd }: PracticeProps)
     const timer = setTimeout(() => {
       setOffering(true)
       scale.setValue(0.85)
-      Animated.spring(scale, { toValue: 1, speed: 14, bounciness: 18, useNativeDriver: NATIVE_DRIVER }).start()
+      spring(scale, 1, { speed: 14, bounciness: 18 }).start()
     }, PRACTICE_AFTER_MS)
     return () => {
       clearTimeout(timer)

@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { pv, vs } from '@/components/kit/scale'
 import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
 import { useReturns } from '@/components/kit/screens/useReturns'
@@ -49,12 +50,7 @@ function useEntrance() {
 function useIsWatched(view: RefObject<View | null>) {
   const isActive = useScreenActive()
   const isInView = useOnScreen(view, IN_VIEW_SHARE) && isActive
-  const [isSeen, setSeen] = useState(false)
-  useEffect(() => {
-    if (!isInView) return
-    const timer = setTimeout(setSeen, SEEN_AFTER_MS, true)
-    return () => clearTimeout(timer)
-  }, [isInView])
+  const isSeen = useElapsed(SEEN_AFTER_MS, isInView)
   return isSeen && isInView
 }
 

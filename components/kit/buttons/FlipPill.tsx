@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, LayoutAnimation, Pressable, StyleSheet } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { gv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, fonts, radius } from '@/components/kit/theme'
@@ -10,9 +11,6 @@ export const FLIP_PILL_H = gv(100)
 export const COMPACT_PILL_H = gv(56)
 const HALF_FLIP_MS = 200
 const RESIZE = { duration: 380, update: { type: 'spring', springDamping: 0.7 } } as const
-
-const spring = (value: Animated.Value, toValue: number, speed: number, bounciness: number) =>
-  Animated.spring(value, { toValue, speed, bounciness, useNativeDriver: NATIVE_DRIVER })
 
 function createPill(setLabel: (label: string) => void) {
   const scale = new Animated.Value(0)
@@ -48,14 +46,18 @@ function createPill(setLabel: (label: string) => void) {
     /** Springs up out of nothing; before the first time the pill can't be seen. */
     pop: (speed = 11, bounciness = 26) => {
       scale.setValue(0.01)
-      spring(scale, 1, speed, bounciness).start()
+      spring(scale, 1, { speed, bounciness }).start()
     },
-    bounce: () => Animated.sequence([spring(pressScale, 0.9, 40, 0), spring(pressScale, 1, 14, 16)]).start(),
+    bounce: () =>
+      Animated.sequence([
+        spring(pressScale, 0.9, { speed: 40, bounciness: 0 }),
+        spring(pressScale, 1, { speed: 14, bounciness: 16 }),
+      ]).start(),
     bigBounce: () =>
       Animated.sequence([
-        spring(pressScale, 0.75, 50, 0),
-        spring(pressScale, 1.18, 18, 24),
-        spring(pressScale, 1, 14, 14),
+        spring(pressScale, 0.75, { speed: 50, bounciness: 0 }),
+        spring(pressScale, 1.18, { speed: 18, bounciness: 24 }),
+        spring(pressScale, 1, { speed: 14, bounciness: 14 }),
       ]).start(),
     /** Turns the label away and another one in, with a jolt that is felt and seen. */
     flipTo: async (label: string, { haptic = true, pop = true } = {}) => {
@@ -65,7 +67,11 @@ function createPill(setLabel: (label: string) => void) {
       LayoutAnimation.configureNext(RESIZE)
       setLabel(label)
       if (haptic) mediumHaptic()
-      if (pop) Animated.sequence([spring(scale, 0.92, 40, 0), spring(scale, 1, 12, 22)]).start()
+      if (pop)
+        Animated.sequence([
+          spring(scale, 0.92, { speed: 40, bounciness: 0 }),
+          spring(scale, 1, { speed: 12, bounciness: 22 }),
+        ]).start()
       flip.setValue(-1)
       await turn(0, Easing.out(Easing.cubic))
     },

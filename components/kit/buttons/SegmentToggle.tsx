@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { lightColors, useColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { selectionHaptic } from '@/device/system/haptics'
 import { usePressBounce } from './press'
 
@@ -38,7 +38,7 @@ export function SegmentToggle({
   const [position] = useState(() => new Animated.Value(index))
   const [widest, setWidest] = useState(28)
   useEffect(() => {
-    Animated.spring(position, { toValue: index, speed: 20, bounciness: 4, useNativeDriver: NATIVE_DRIVER }).start()
+    spring(position, index, { speed: 20, bounciness: 4 }).start()
   }, [index, position])
 
   const padding = vs(3) * scale

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated } from 'react-native'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { spring, timing } from '@/components/kit/motion/animations'
 
 /** Pressed cards and buttons neither shrink nor dim unless a caller asks for it. */
 export const PRESS_TENSION_ENABLED: boolean = false
@@ -8,15 +8,12 @@ export const PRESS_DIM_ENABLED: boolean = false
 
 const DIP = 0.96
 
-const ease = (scale: Animated.Value, toValue: number, duration: number) =>
-  Animated.timing(scale, { toValue, duration, useNativeDriver: NATIVE_DRIVER })
-const springBack = (scale: Animated.Value) =>
-  Animated.spring(scale, { toValue: 1, speed: 30, bounciness: 16, useNativeDriver: NATIVE_DRIVER })
+const springBack = (scale: Animated.Value) => spring(scale, 1, { speed: 30, bounciness: 16 })
 
 /** From rest: a short dip, then back with a spring. */
 export const pulse = (scale: Animated.Value) => {
   scale.setValue(1)
-  Animated.sequence([ease(scale, DIP, 80), springBack(scale)]).start()
+  Animated.sequence([timing(scale, DIP, 80), springBack(scale)]).start()
 }
 
 /** A scale for the caller's view and the actions that move it; at rest unless bounces are on or forced. */
@@ -31,7 +28,7 @@ export function usePressBounce(pressedScale = DIP, force = false) {
   return {
     scale,
     bounce: run(() => pulse(scale)),
-    pressIn: run(() => ease(scale, pressedScale, 90).start()),
+    pressIn: run(() => timing(scale, pressedScale, 90).start()),
     pressOut: run(() => springBack(scale).start()),
   }
 }

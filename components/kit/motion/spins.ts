@@ -3,6 +3,7 @@ import { Animated, Easing } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
 import { useLoop } from './loop'
+import { useElapsed } from './useElapsed'
 
 const turn = (progress: Animated.Value, turns: number) =>
   progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', `${360 * turns}deg`] })
@@ -22,7 +23,7 @@ type Address = string | null | undefined
  */
 export function useAvatarSpin(key: Address, uri: Address, armed: boolean) {
   const [progress] = useState(() => new Animated.Value(0))
-  const [isArmed, setArmed] = useState(false)
+  const isArmed = useElapsed(ARMED_AFTER_MS, armed)
   const [seen, setSeen] = useState({ key, uri })
   /** The old picture while it can still be seen; each spin has an object of its own. */
   const [old, setOld] = useState<{ uri: Address } | null>(null)
@@ -30,12 +31,6 @@ export function useAvatarSpin(key: Address, uri: Address, armed: boolean) {
     setSeen({ key, uri })
     if (isArmed && key && seen.key !== key && seen.uri !== uri) setOld({ uri: seen.uri })
   }
-
-  useEffect(() => {
-    if (!armed || isArmed) return
-    const timer = setTimeout(() => setArmed(true), ARMED_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [armed, isArmed])
 
   useEffect(() => {
     if (!old) return

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated } from 'react-native'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { spring } from './animations'
 
 const START = 0.85
 
@@ -9,7 +9,7 @@ export function usePopIn() {
   const [scale] = useState(() => new Animated.Value(START))
   const popFrom = (from: number, bounciness: number) => {
     scale.setValue(from)
-    Animated.spring(scale, { toValue: 1, speed: 14, bounciness, useNativeDriver: NATIVE_DRIVER }).start()
+    spring(scale, 1, { speed: 14, bounciness }).start()
   }
   const appear = useEffectEvent(() => popFrom(START, 10))
   useEffect(() => appear(), [])

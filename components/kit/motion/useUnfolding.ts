@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing } from 'react-native'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { tapHaptic } from '@/device/system/haptics'
+import { spring } from './animations'
 
 const UNFOLD = { toValue: 1, duration: 550, easing: Easing.out(Easing.cubic), useNativeDriver: false }
 
@@ -16,7 +16,7 @@ export function useUnfolding(delayMs: number | null, scale: Animated.Value) {
   const pop = () => {
     tapHaptic()
     scale.setValue(0.92)
-    Animated.spring(scale, { toValue: 1, speed: 14, bounciness: 18, useNativeDriver: NATIVE_DRIVER }).start()
+    spring(scale, 1, { speed: 14, bounciness: 18 }).start()
   }
   const open = useEffectEvent(() =>
     Animated.timing(room, UNFOLD).start(({ finished }) => {

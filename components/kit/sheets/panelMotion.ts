@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, AppState, Dimensions, Easing, Keyboard } from 'react-native'
+import { timing } from '@/components/kit/motion/animations'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { releaseKeys } from '@/device/input/focus/keyboard'
@@ -19,9 +20,6 @@ type Owner = {
   /** While true, the user can't close the panel: it springs back. */
   keepOpen?: boolean
 }
-
-const timing = (value: Animated.Value, toValue: number, duration: number, easing?: (t: number) => number, delay = 0) =>
-  Animated.timing(value, { toValue, duration, easing, delay, useNativeDriver: NATIVE_DRIVER })
 
 const glide = (slide: Animated.Value) => timing(slide, 0, 340, Easing.bezier(0.22, 1, 0.36, 1))
 

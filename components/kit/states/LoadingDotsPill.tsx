@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { gv, hs } from '@/components/kit/scale'
 import { radius } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { BouncingDots } from './BouncingDots'
 
 /** Floats near the bottom of a word game while an answer is on its way. */
 export function LoadingDotsPill({ color = '#1A1D21' }: { color?: string }) {
   const [shown] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.spring(shown, { toValue: 1, speed: 14, bounciness: 14, useNativeDriver: NATIVE_DRIVER }).start()
+    spring(shown, 1, { speed: 14, bounciness: 14 }).start()
   }, [shown])
   const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [0.8, 1] })
   return (

@@ -1,17 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { timing } from '@/components/kit/motion/animations'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { Text } from './Text'
 import { MEASURING } from './textStyle'
 
 const PX_PER_SECOND = 36
 const GAP = 40
 const FADE_WIDTH = 16
-
-const timing = (value: Animated.Value, toValue: number, duration: number, easing?: (t: number) => number) =>
-  Animated.timing(value, { toValue, duration, easing, useNativeDriver: NATIVE_DRIVER })
 
 type Scroll = { textWidth: number; startDelay: number; laps: number; repeatAfter: number }
 

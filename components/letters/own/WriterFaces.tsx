@@ -1,11 +1,12 @@
 import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
+import { spring, timing } from '@/components/kit/motion/animations'
 import { useColors } from '@/components/kit/theme'
 import { Face, Faces } from '@/components/letters/page/Faces'
 import { MyFace } from '@/components/letters/page/ReaderFaces'
 import { OutlinedEmoji } from '@/components/reactions/OutlinedEmoji'
-import { POP_AFTER_MS, settle, timing } from '@/components/reactions/reactionMotion'
+import { POP_AFTER_MS } from '@/components/reactions/reactionMotion'
 import { NOBODY_NAME } from '@/domain/letters/ownLetter'
 import { REACTIONS, reactionOf } from '@/domain/letters/reactions'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
@@ -17,7 +18,10 @@ function LikeBadge({ emoji }: { emoji: string }) {
   const { soil } = useColors()
   const [scale] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const pop = Animated.sequence([timing(scale, 1.2, 150, { delay: POP_AFTER_MS }), settle(scale, 20, 10)])
+    const pop = Animated.sequence([
+      timing(scale, 1.2, 150, undefined, POP_AFTER_MS),
+      spring(scale, 1, { speed: 20, bounciness: 10 }),
+    ])
     pop.start()
     return () => pop.stop()
   }, [scale])

@@ -1,22 +1,19 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import { spring } from '@/components/kit/motion/animations'
 import { gv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, lightColors } from '@/components/kit/theme'
-import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
 
 const HEIGHT = gv(100)
-
-const spring = (scale: Animated.Value, toValue: number, speed: number, bounciness: number) =>
-  Animated.spring(scale, { toValue, speed, bounciness, useNativeDriver: NATIVE_DRIVER })
 
 /** The button that springs in at the end of onboarding. */
 export function StartButton({ onPress }: { onPress: () => void }) {
   const { height } = useWindowDimensions()
   const [entry] = useState(() => new Animated.Value(0))
   const [press] = useState(() => new Animated.Value(1))
-  useEffect(() => spring(entry, 1, 16, 18).start(), [entry])
+  useEffect(() => spring(entry, 1, { speed: 16, bounciness: 18 }).start(), [entry])
 
   const spaceBelow = height - (0.724 * height + HEIGHT / 2)
   return (
@@ -30,7 +27,10 @@ export function StartButton({ onPress }: { onPress: () => void }) {
         role="button"
         onPress={() => {
           mediumHaptic()
-          Animated.sequence([spring(press, 0.9, 40, 0), spring(press, 1, 14, 16)]).start()
+          Animated.sequence([
+            spring(press, 0.9, { speed: 40, bounciness: 0 }),
+            spring(press, 1, { speed: 14, bounciness: 16 }),
+          ]).start()
           onPress()
         }}
         style={styles.pill}

@@ -33,15 +33,10 @@ export function VeluGuideBanner() {
   const lowerHalf = useRef<View>(null)
   const isLaidOut = useElapsed(LAID_OUT_MS)
   const [isSeen, setSeen] = useState(false)
-  const [isRising, setRising] = useState(false)
+  const isRising = useElapsed(RISE_AFTER_MS, isSeen)
   useEffect(() => {
     if (isLaidOut && !isSeen && lowerHalf.current) return watchOnScreen(lowerHalf.current, setSeen)
   }, [isLaidOut, isSeen])
-  useEffect(() => {
-    if (!isSeen) return
-    const timer = setTimeout(setRising, RISE_AFTER_MS, true)
-    return () => clearTimeout(timer)
-  }, [isSeen])
   return (
     <PressCard
       aria-label={LABEL}
