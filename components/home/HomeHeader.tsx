@@ -1,15 +1,15 @@
-import { router, useFocusEffect } from 'expo-router'
-import { useCallback, useEffect, useState } from 'react'
+import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { HwShortcutIcon } from '@/components/icons/redrawn/HwShortcutIcon'
+import { HandwritingShortcut } from '@/components/icons/HandwritingShortcut'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
+import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, useIsTablet, vs } from '@/components/kit/scale'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
-import { startLetter } from '@/components/kit/screens/startLetter'
 import { BELL_BOX, GREETING_RAISE, HEADER_TOP } from '@/components/kit/screens/tabHeader'
+import { useVisits } from '@/components/kit/screens/useVisits'
 import { homeBgOf, spacing, useColors } from '@/components/kit/theme'
 import { NotificationBell } from '@/components/notifications/NotificationBell'
 import { honorificCall } from '@/domain/korean/koreanParticles'
@@ -23,29 +23,6 @@ const SHORTCUT_AFTER_MS = 600
 /** Where the header ends, from the top of the window. */
 export const useTopEdge = () => useSafeAreaInsets().top + HEADER_TOP + AVATAR + pv(16) - pv(20)
 
-/** A tablet's way to a page for its pen. It waits for the banners, so that it doesn't write itself while all else moves. */
-function HandwritingShortcut({ hasBanners, playKey }: { hasBanners: boolean; playKey: number }) {
-  const { soil } = useColors()
-  const [isReady, setReady] = useState(false)
-  useEffect(() => {
-    if (!hasBanners) return
-    const timer = setTimeout(setReady, SHORTCUT_AFTER_MS, true)
-    return () => clearTimeout(timer)
-  }, [hasBanners])
-  if (!isReady) return null
-  return (
-    <TapScale
-      aria-label="손글씨로 쓰기"
-      activeOpacity={0.7}
-      hitSlop={6}
-      onPress={() => startLetter({ draft: {} }, '/message/handwriting?next=compose')}
-      style={styles.button}
-    >
-      <HwShortcutIcon size={vs(31)} color={soil[900]} show playKey={playKey} />
-    </TapScale>
-  )
-}
-
 /** The user, the bell and the bottle, which fills anew at each visit. */
 export function HomeHeader({ hasBanners }: { hasBanners: boolean }) {
   const colors = useColors()
@@ -53,8 +30,9 @@ export function HomeHeader({ hasBanners }: { hasBanners: boolean }) {
   const { handwrittenLetters } = useAppFeatures()
   const isTablet = useIsTablet()
   const paddingTop = useSafeAreaInsets().top + HEADER_TOP - GREETING_RAISE
-  const [visits, setVisits] = useState(0)
-  useFocusEffect(useCallback(() => setVisits(count => count + 1), []))
+  const visits = useVisits()
+  // It waits for the banners, so that it doesn't write itself while all else moves.
+  const isShortcutDue = useElapsed(SHORTCUT_AFTER_MS, isTablet && hasBanners)
 
   return (
     <View style={[styles.header, { height: useTopEdge(), paddingTop }]}>
@@ -68,7 +46,7 @@ export function HomeHeader({ hasBanners }: { hasBanners: boolean }) {
           <RetryImage uri={meAvatar(user)} style={styles.avatar} />
         </TapScale>
         <View style={styles.buttons}>
-          {isTablet && handwrittenLetters && <HandwritingShortcut hasBanners={hasBanners} playKey={visits} />}
+          {isTablet && handwrittenLetters && isShortcutDue && <HandwritingShortcut />}
           <NotificationBell />
           <TapScale
             aria-label="내 벨루"

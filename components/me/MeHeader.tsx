@@ -1,15 +1,13 @@
-import { router, useFocusEffect } from 'expo-router'
-import { useCallback, useState } from 'react'
+import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Polygon } from 'react-native-svg'
-import { HwShortcutIcon } from '@/components/icons/redrawn/HwShortcutIcon'
+import { HandwritingShortcut } from '@/components/icons/HandwritingShortcut'
 import { PressCard, TapScale } from '@/components/kit/buttons/PressCard'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { Drawing } from '@/components/kit/pictures/icons'
 import { pv, SCREEN_SCALE, useIsTablet, vs } from '@/components/kit/scale'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
-import { startLetter } from '@/components/kit/screens/startLetter'
 import { BELL_BOX, homeBellCenter, SETTINGS_FROM_BELL, TITLE_LEFT } from '@/components/kit/screens/tabHeader'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, useColors } from '@/components/kit/theme'
@@ -32,22 +30,6 @@ const PencilPlainIcon = ({ size, color }: { size: number; color: string }) => (
   </Drawing>
 )
 
-function HandwritingShortcut() {
-  const { soil } = useColors()
-  const [visits, setVisits] = useState(0)
-  useFocusEffect(useCallback(() => setVisits(count => count + 1), []))
-  return (
-    <TapScale
-      aria-label="손글씨로 쓰기"
-      hitSlop={6}
-      onPress={() => startLetter({ draft: {} }, '/message/handwriting?next=compose')}
-      style={[styles.button, styles.shortcut]}
-    >
-      <HwShortcutIcon size={vs(31)} color={soil[900]} show playKey={visits} />
-    </TapScale>
-  )
-}
-
 /** The user's name and the tab's buttons, on one line with the bell of home. */
 export function MeHeader() {
   const { soil } = useColors()
@@ -69,7 +51,7 @@ export function MeHeader() {
           </Text>
           <PencilPlainIcon size={20.7 * SCREEN_SCALE} color={soil[900]} />
         </PressCard>
-        {isTablet && handwrittenLetters && <HandwritingShortcut />}
+        {isTablet && handwrittenLetters && <HandwritingShortcut style={styles.shortcut} />}
         <NotificationBell />
         <TapScale
           aria-label="설정"

@@ -7,6 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { SkeletonDotsInline } from '@/components/kit/states/Skeleton'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { PROFILE_TABS } from '@/domain/account/profileTabs'
 import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -17,7 +18,8 @@ import { MENU_CARD, MENU_ICON_GAP, MENU_ICON_SIZE, MENU_ROW_PAD_X, MENU_TEXT, va
 
 const AVATAR = vs(80)
 const CAMERA = vs(26)
-const PROFILE_TABS = { habits: '습관', style: '말투', words: '단어', me: '메모', diary: '일기' }
+/** The name in the header leads to the last one. */
+const TABS = PROFILE_TABS.flat().filter(({ key }) => key !== 'info')
 
 function Count({ label, count }: { label: string; count?: number }) {
   const colors = useColors()
@@ -76,7 +78,7 @@ export function ProfileCard() {
         </View>
       </Pressable>
       <View style={styles.chips}>
-        {Object.entries(PROFILE_TABS).map(([tab, label]) => (
+        {TABS.map(({ key: tab, label }) => (
           <BounceCard
             key={tab}
             onPress={() => router.navigate(`/settings/profile?tab=${tab}`)}

@@ -7,7 +7,7 @@ import { AppModal } from '@/components/kit/sheets/AppModal'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { NarrationPointsSheet } from '@/components/studio/NarrationPointsSheet'
 import { PORTRAIT_GENERATION_COST_ML } from '@/domain/wallet/prices'
-import { useAuthStore } from '@/stores/account/auth'
+import { useBalanceMl } from '@/stores/account/auth'
 import { CAMERA_GUIDE, usePictureGender } from './characterStyles'
 import { AFTER_CLOSE_MS, useAlbumPhoto } from './useAlbumPhoto'
 import { type PortraitOrder, useGeneration } from './useGeneration'
@@ -37,7 +37,7 @@ const CHARACTER = {
 /** The way from a photo of the user's face, taken or picked, to portraits by the AI. The caller draws `views`. */
 export function usePortraitMaker() {
   const gender = usePictureGender()
-  const balance = useAuthStore(({ user }) => user?.narrationPoints ?? 100)
+  const balance = useBalanceMl(100)
   const album = useAlbumPhoto()
   const generation = useGeneration()
   const later = useLater()

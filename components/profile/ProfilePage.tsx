@@ -12,6 +12,7 @@ import { ProfileHabitsTab } from '@/components/profile/habits/ProfileHabitsTab'
 import { ProfileInfoTab } from '@/components/profile/info/ProfileInfoTab'
 import { ProfileWordsTab } from '@/components/profile/words/ProfileWordsTab'
 import { ProfileSelfNotesTab } from '@/components/selfPersona/ProfileSelfNotesTab'
+import { PROFILE_TABS } from '@/domain/account/profileTabs'
 import type { User } from '@/domain/records/account/user'
 import { wordCandidatesQuery } from '@/services/account/accountQueries'
 import { meAvatar } from '@/services/people/avatars'
@@ -19,7 +20,7 @@ import { ProfileStyleTab } from './ProfileStyleTab'
 import { TabLoading } from './TabLoading'
 import { useOwnList } from './useOwnList'
 import { type ProfileForm, showSaveFailure, useProfileForm } from './useProfileForm'
-import { PROFILE_TABS, type ProfileParams, useProfileTab } from './useProfileTab'
+import { type ProfileParams, useProfileTab } from './useProfileTab'
 
 function OwnAvatar({ form: { values, change, isSaving } }: { form: ProfileForm }) {
   const [isMenuOpen, setMenuOpen] = useState(false)

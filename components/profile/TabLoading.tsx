@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native'
+import type { Load } from '@/components/kit/states/Awaiting'
 import { RetryCard } from '@/components/kit/states/RetryCard'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { useColors } from '@/components/kit/theme'
-
-type Load = { isError: boolean; isFetching: boolean; refetch: () => unknown }
 
 /** Stands in for a tab until what it shows has come. */
 export function TabLoading({ load: { isError, isFetching, refetch } }: { load: Load }) {

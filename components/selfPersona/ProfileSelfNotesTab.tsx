@@ -9,9 +9,8 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
 import { pickSelfNoteExamples } from '@/data/examples/selfNoteExamples'
+import { NOTE_MAX_LENGTH, NOTES_MAX } from '@/domain/records/people/recipient'
 
-const NOTES_MAX = 20
-const NOTE_MAX_LENGTH = 80
 const WRITE_AFTER_MS = 600
 const FOCUS_AFTER_MS = 500
 

@@ -1,4 +1,4 @@
-import { DAILY_READ_ML, GAME_REWARD_ML } from '@/domain/wallet/prices'
+import { ALIVE_HELLO_ML, DAILY_READ_ML, GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { CHARGE_REASON_OF } from './chargeReasons'
 
 export const DAILY_READ_COLOR = '#00FFA8'
@@ -38,8 +38,8 @@ const upTo = (rewardMl: number) => ({ rewardMl, rewardLabel: `+최대 ${rewardMl
 export const ALIVE_HELLO = {
   id: 'alive-hello',
   titleLines: ['오늘도', '잘 있어요'],
-  descLines: ['오늘도 잘 지낸다고 남겨 주세요', '하루 한 번, 벨루가 3ml 모여요'],
-  rewardMl: 3,
+  descLines: ['오늘도 잘 지낸다고 남겨 주세요', `하루 한 번, 벨루가 ${ALIVE_HELLO_ML}ml 모여요`],
+  rewardMl: ALIVE_HELLO_ML,
   circleColor: '#FDFF00',
   shape: 'quad',
   statusLabels: { pending: '안부 남기기', done: '안부 남겼어요' },

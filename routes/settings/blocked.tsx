@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { pv, vs } from '@/components/kit/scale'
 import { Screen } from '@/components/kit/screens/Screen'
+import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
-import { ErrorState } from '@/components/kit/states/ErrorState'
-import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { usePersonQuickActions } from '@/components/people/list/usePersonQuickActions'
@@ -14,7 +13,8 @@ import { useBlocks } from '@/services/people/blockQueries'
 /** The senders whose letters the user doesn't want. */
 export default function BlockedList() {
   const { soil } = useColors()
-  const { data: blocks, isError, refetch } = useBlocks()
+  const query = useBlocks()
+  const blocks = query.data
   const { askUnblock } = usePersonQuickActions()
   return (
     <Screen title="차단한 사람" back="편지 수신 설정">
@@ -37,7 +37,7 @@ export default function BlockedList() {
       </View>
       {!blocks && (
         <View style={styles.waiting}>
-          {isError ? <ErrorState message={'마음을\n다시\n여며볼게요'} onAction={refetch} /> : <Spinner size={42} />}
+          <Awaiting queries={[query]} failure={'마음을\n다시\n여며볼게요'} size={42} />
         </View>
       )}
     </Screen>
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   list: { marginTop: pv(24) },
   allow: { borderRadius: radius.full, paddingVertical: pv(9), paddingHorizontal: vs(16) },
   allowText: { fontSize: 15, fontWeight: 600 },
-  waiting: { minHeight: vs(440), alignItems: 'center', justifyContent: 'center' },
+  waiting: { minHeight: vs(440) },
 })

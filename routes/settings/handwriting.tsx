@@ -4,8 +4,7 @@ import { HandIntro, SavedHand } from '@/components/handwriting/glyphs/HandCards'
 import { Wizard } from '@/components/handwriting/glyphs/Wizard'
 import { fv, pv } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
-import { ErrorState } from '@/components/kit/states/ErrorState'
-import { Spinner } from '@/components/kit/states/Spinner'
+import { Awaiting } from '@/components/kit/states/Awaiting'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, spacing, useColors } from '@/components/kit/theme'
@@ -20,7 +19,8 @@ import { showToast } from '@/stores/notices/toast'
 export default function HandwritingSettings() {
   const { soil, stone } = useColors()
   const hasHand = useAuthStore(({ user }) => !!user?.hasHandwriting)
-  const { data, isSuccess, isFetching, isError, refetch } = useMyHandwriting()
+  const query = useMyHandwriting()
+  const { data, isSuccess, isFetching } = query
   const { mutate, isPending } = useSaveHandwriting()
   const [isWriting, setWriting] = useState(false)
   const saved = (hasHand && data?.handwriting) || null
@@ -39,11 +39,7 @@ export default function HandwritingSettings() {
   const body = () => {
     if (saved) return <SavedHand handwriting={saved} onRewrite={() => setWriting(true)} />
     if (!hasHand || (isSuccess && !isFetching)) return <HandIntro onStart={() => setWriting(true)} />
-    return (
-      <View style={styles.waiting}>
-        {isError ? <ErrorState message={'필체를\n꺼내지\n못했어요'} onAction={refetch} /> : <Spinner size={28} />}
-      </View>
-    )
+    return <Awaiting queries={[query]} failure={'필체를\n꺼내지\n못했어요'} size={28} />
   }
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -65,5 +61,4 @@ const styles = StyleSheet.create({
   title: { marginTop: pv(16), fontFamily: fonts.display, fontSize: fv(28), letterSpacing: -0.4 },
   hint: { marginTop: pv(12), marginBottom: pv(24), fontSize: 16, lineHeight: 24 },
   body: { flexGrow: 1 },
-  waiting: { flexGrow: 1, minHeight: 240, alignItems: 'center', justifyContent: 'center' },
 })

@@ -18,11 +18,11 @@ import { WalletFrame } from '@/components/wallet/screen/WalletFrame'
 import { tabOf, WalletTabs } from '@/components/wallet/screen/WalletTabs'
 import type { Highlight } from '@/domain/wallet/history/lists'
 import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
-import { useAuthStore } from '@/stores/account/auth'
+import { useAuthStore, useBalanceMl } from '@/stores/account/auth'
 
 export default function PointsSetting() {
   const link = useLocalSearchParams<{ tab?: string; giftTest?: string } & Highlight & BottlesLink>()
-  const balance = useAuthStore(({ user }) => user?.narrationPoints ?? SIGNUP_BONUS_ML)
+  const balance = useBalanceMl(SIGNUP_BONUS_ML)
   const isOwner = useAuthStore(({ user }) => user?.isOwner)
   const scroll = useRef<ScrollView>(null)
   const scrollTo = (y: number) => scroll.current?.scrollTo({ y })

@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
-import { ErrorState } from '@/components/kit/states/ErrorState'
-import { Spinner } from '@/components/kit/states/Spinner'
+import { Awaiting } from '@/components/kit/states/Awaiting'
 import { LibraryViewer } from '@/components/portraits/LibraryViewer'
 import { ArchiveStrip, FavoriteStrip } from '@/components/portraits/PortraitStrips'
 import { ReorderSheet } from '@/components/portraits/ReorderSheet'
@@ -18,16 +16,15 @@ const TITLE = '낭독 영상용 사진'
 
 /** The photos of the user that narration videos show, and the ways to new ones. */
 export default function PortraitScreen() {
-  const { data: portrait, isError, refetch } = usePortrait()
+  const query = usePortrait()
+  const portrait = query.data
   const maker = usePortraitMaker()
   const [openAt, setOpenAt] = useState<number | null>(null)
   const [sheet, setSheet] = useState<'reorder' | 'upload' | null>(null)
   if (!portrait) {
     return (
       <HeaderScreen title={TITLE}>
-        <View style={styles.waiting}>
-          {isError ? <ErrorState message={'사진을\n꺼내지\n못했어요'} onAction={refetch} /> : <Spinner size={vs(42)} />}
-        </View>
+        <Awaiting queries={[query]} failure={'사진을\n꺼내지\n못했어요'} size={vs(42)} />
       </HeaderScreen>
     )
   }
@@ -49,5 +46,3 @@ export default function PortraitScreen() {
     </>
   )
 }
-
-const styles = StyleSheet.create({ waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' } })

@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
+import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
@@ -8,7 +9,7 @@ import { newId } from '@/server/core/tokens/ids'
 import { mediaFile, type StoredMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { addEmail } from '@/server/users/addresses'
-import { MAX_SELF_NOTES, userById } from '@/server/users/user'
+import { userById } from '@/server/users/user'
 
 type NewAccount = { phone?: string; email?: string; zone?: string }
 
@@ -74,7 +75,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
       ...from.data,
       ...Object.fromEntries(Object.entries(into.data).filter(isSet)),
       frequentWords: union(into.data.frequentWords, from.data.frequentWords).slice(0, MAX_FREQUENT_WORDS),
-      selfNotes: union(into.data.selfNotes, from.data.selfNotes).slice(0, MAX_SELF_NOTES),
+      selfNotes: union(into.data.selfNotes, from.data.selfNotes).slice(0, NOTES_MAX),
     }
     db.run(
       'update users set phone = ?, ml = ml + ?, data = ? where id = ?',

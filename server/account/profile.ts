@@ -1,10 +1,11 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
+import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
 import { pictureSchema } from '@/server/core/requests/hostedMedia'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
-import { changeUser, MAX_SELF_NOTES } from '@/server/users/user'
+import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { userAnswer } from './userAnswer'
 import { frequentWordsSchema, rewardWords } from './words'
@@ -20,7 +21,7 @@ const profileSchema = z
     gender: z.enum(['male', 'female']).nullable(),
     avatarUrl: pictureSchema,
     frequentWords: frequentWordsSchema,
-    selfNotes: z.array(z.string().trim().max(200)).max(MAX_SELF_NOTES),
+    selfNotes: z.array(z.string().trim().max(200)).max(NOTES_MAX),
     aliveCheckDays: z.int().min(PERIOD_MIN).max(PERIOD_MAX),
     graceHours: z.int().min(1).max(720),
     receivePref: z.enum(['all', 'scheduled', 'contacts', 'none']),

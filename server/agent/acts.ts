@@ -2,14 +2,14 @@ import { casualStem } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { AgentActResult } from '@/domain/records/letters/agent'
+import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
-import { calledPerson, changePersonData, NOTES_MAX } from '@/server/people/people'
+import { calledPerson, changePersonData } from '@/server/people/people'
 import { changePersona, personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
-import { MAX_SELF_NOTES } from '@/server/users/user'
 import { link, type Phrase, say, screen } from './speech'
 
 const NOTE_LENGTH = 200
@@ -33,7 +33,7 @@ function notebookOf(service: Service, user: UserRow, recipientId: string) {
     if (!persona) throw notFound()
     const write = (notes: string[]) => changePersona(service, user, persona, { notes })
     const page = screen('/people/self', { id: persona.id, tab: 'memo' })
-    return { name: '나', notes: persona.notes ?? [], max: MAX_SELF_NOTES, write, page }
+    return { name: '나', notes: persona.notes ?? [], max: NOTES_MAX, write, page }
   }
   const person = personOf(service, user, recipientId)
   const write = (notes: string[]) => changePersonData(service.db, person, { notes })

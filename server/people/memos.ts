@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt, Memo } from '@/domain/records/people/memo'
+import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
@@ -21,7 +22,7 @@ import {
   askAbout,
   BEFORE_BIRTHDAY,
 } from './memoQuestions'
-import { calledPerson, changePersonData, NOTES_MAX, visiblePeople } from './people'
+import { calledPerson, changePersonData, visiblePeople } from './people'
 import { changePersona, ownSelves, personaById } from './selfPersonas'
 
 /** How long before a birthday its person is asked about, once. */

@@ -8,9 +8,6 @@ import type { Service } from '@/server/service'
 /** What a user is called who has not given a name yet. */
 export const NAMELESS = '지인'
 
-/** How many lines a person's record takes. */
-export const NOTES_MAX = 20
-
 /** The ways in which a user can invite a person. */
 type InviteChannel = 'email' | 'sms_app' | 'share'
 

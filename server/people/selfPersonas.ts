@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import { NOTES_MAX } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { birthday, computeAge } from '@/domain/time/age'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -8,7 +9,7 @@ import { gallerySchema, pictureSchema } from '@/server/core/requests/hostedMedia
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
-import { changeUser, MAX_SELF_NOTES } from '@/server/users/user'
+import { changeUser } from '@/server/users/user'
 
 /** Besides the present self. */
 const PERSONAS_MAX = 5
@@ -58,7 +59,7 @@ const changes = z
     label: z.string().trim().min(1).max(20),
     avatarUrl: pictureSchema,
     gallery: gallerySchema,
-    notes: z.array(z.string().trim().max(200)).max(MAX_SELF_NOTES),
+    notes: z.array(z.string().trim().max(200)).max(NOTES_MAX),
   })
   .partial()
 

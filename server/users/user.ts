@@ -25,9 +25,6 @@ export const changeUser = (service: Service, id: string, changes: Partial<UserDa
 /** The user's own hand, for letters while `handwritingOn` holds. */
 export const handwritingOf = ({ items }: Service, id: string) => items.get<GlyphSet>(id, 'handwriting', 'set')
 
-/** Lines that users keep about themselves. */
-export const MAX_SELF_NOTES = 20
-
 export const needsPhone = ({ phone, data }: UserRow) => !phone && !data.phoneOptional && !data.phoneDeferred
 
 /** The photos that narration videos show. */

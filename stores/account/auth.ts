@@ -70,3 +70,8 @@ export const useIsMember = () => useAuthStore(({ token, onboarded }) => token !=
 
 /** With a guardian, an unanswered alive check has consequences; without one it is only a daily greeting. */
 export const useAliveReal = () => useAuthStore(({ user }) => !!user?.guardians?.length)
+
+/** The user's 벨루 in ml; `whenUnknown` until the user has been loaded. */
+export const useBalanceMl = (whenUnknown = 0) => useAuthStore(({ user }) => user?.narrationPoints ?? whenUnknown)
+
+export const balanceMl = () => useAuthStore.getState().user?.narrationPoints ?? 0

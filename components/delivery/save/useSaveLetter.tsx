@@ -18,12 +18,13 @@ import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
 import { refusalOf } from '@/services/refusal'
 import { recordPhotoMatchOutcome } from '@/services/suggestions/photoMatches'
+import { balanceMl } from '@/stores/account/auth'
 import { clearAutosaveOf, clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { getVeluColor } from '@/stores/look/veluColor'
 import { showToast } from '@/stores/notices/toast'
 import { type Delivered, isStillDraft, stillWanted, useDeliver } from './useDeliver'
-import { balanceMl, useVeluShort } from './useVeluShort'
+import { useVeluShort } from './useVeluShort'
 
 const LEFT_OUT_MS = 5000
 

@@ -3,12 +3,10 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import { LETTER_SEND_COST_ML, packFor, priceLabel } from '@/domain/wallet/prices'
 import { isRefusedWith } from '@/services/refusal'
 import { useBuyVelu } from '@/services/wallet/storageFeeQueries'
-import { useAuthStore } from '@/stores/account/auth'
+import { balanceMl } from '@/stores/account/auth'
 import { showFailure } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
-
-export const balanceMl = () => useAuthStore.getState().user?.narrationPoints ?? 0
 
 function tellPurchaseFailure(error: unknown) {
   if (!isRefusedWith(error, 501)) return showFailure(error)

@@ -12,7 +12,7 @@ import { rewardText } from '@/domain/games/rewardText'
 import type { Grant } from '@/domain/records/wallet/games'
 import { dailyEventService } from '@/services/games/dailyEvent'
 import { isDayChanged, useCompleteDailyEvent, useDailyEvent } from '@/services/games/dayQueries'
-import { useAuthStore } from '@/stores/account/auth'
+import { balanceMl } from '@/stores/account/auth'
 import { showFailure, showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 
@@ -71,7 +71,7 @@ export function useReading(isPractice: boolean) {
     setPhase('done')
     pill.setLabel('😁 잘 했어요!')
     pill.pop()
-    const roll = () => scene.rollBalanceTo(grant?.veluTotal ?? useAuthStore.getState().user?.narrationPoints ?? 0)
+    const roll = () => scene.rollBalanceTo(grant?.veluTotal ?? balanceMl())
     later(PRAISE_MS, async () => {
       await pill.flipTo(rewardText(grant))
       if (pill.isGone()) return

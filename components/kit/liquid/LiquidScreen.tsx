@@ -4,7 +4,7 @@ import { useContentWidth } from '@/components/kit/scale'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { backOr } from '@/components/kit/screens/startAt'
 import { colors } from '@/components/kit/theme'
-import { useAuthStore } from '@/stores/account/auth'
+import { useBalanceMl } from '@/stores/account/auth'
 import { BalanceBar } from './BalanceBar'
 import { VeluFillBackdrop } from './VeluFillBackdrop'
 
@@ -22,7 +22,7 @@ type Props = {
 /** The page on which ml are earned, light in both themes: liquid that rises with each reward, under the balance. */
 export function LiquidScreen({ liquid, heldMl, rollKey, behind, children }: Props) {
   const width = useContentWidth()
-  const balance = useAuthStore(({ user }) => user?.narrationPoints ?? 0)
+  const balance = useBalanceMl()
   return (
     <View style={[styles.page, { width }]}>
       {useScreenFocused() && <StatusBar barStyle="dark-content" />}

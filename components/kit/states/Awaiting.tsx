@@ -3,7 +3,7 @@ import { vs } from '@/components/kit/scale'
 import { ErrorState } from './ErrorState'
 import { Spinner } from './Spinner'
 
-type Load = { isError: boolean; isFetching: boolean; refetch: () => unknown }
+export type Load = { isError: boolean; isFetching: boolean; refetch: () => unknown }
 
 /** Stands in for what needs all of these queries: a spinner, or the `failure` with a way to try again. */
 export function Awaiting({ queries, failure, size = 31 }: { queries: Load[]; failure: string; size?: number }) {

@@ -18,11 +18,11 @@ import { pickRecipientNoteExamples } from '@/data/examples/recipientNoteExamples
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
 import { keyedTexts } from '@/domain/keyedTexts'
+import { NOTE_MAX_LENGTH, NOTES_MAX } from '@/domain/records/people/recipient'
 import { showToast } from '@/stores/notices/toast'
-import { NOTES_MAX, withTexts } from './personForm'
+import { withTexts } from './personForm'
 import type { PersonForm } from './usePersonForm'
 
-const NOTE_MAX_LENGTH = 80
 const WATCH = { firstMs: 300, everyMs: 100, stillLooks: 2, latestMs: 3500 }
 const SCROLL_MS = 420
 

@@ -4,6 +4,7 @@ import { isPetRelation, PET_RELATIONS } from '@/domain/people/pets'
 import { groupOfStoredRelation, inferGender, type RelationGroup, resolveRelation } from '@/domain/people/relations'
 import type { Gender } from '@/domain/records/account/user'
 import type { Anniversary, Recipient, RecipientDraft } from '@/domain/records/people/recipient'
+import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { birthday } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
 
@@ -60,7 +61,6 @@ export type PersonValues = {
 type MaybeGender = Recipient['gender']
 
 const OTHER = '기타'
-export const NOTES_MAX = 20
 const [FIRST_PET = ''] = PET_RELATIONS
 
 const validDay = (text: string | null | undefined) => {

@@ -1,8 +1,8 @@
 import { Fragment, type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { MoreButton } from '@/components/kit/buttons/MoreButton'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
-import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, STABLE_BOTTOM_INSET, vs } from '@/components/kit/scale'
 import { BlurFill, BlurTitleHeader, useBlurHeaderH } from '@/components/kit/screens/BlurHeader'
 import { NavBack } from '@/components/kit/screens/NavBack'
@@ -102,11 +102,7 @@ export function PersonFrame<Key extends string>(props: Props<Key>) {
       <BlurTitleHeader onHeight={setHeaderHeight} hideBlur={stuck}>
         <View style={styles.header}>
           <NavBack label={back} />
-          {onMenu && (
-            <TapScale aria-label="더보기" hitSlop={10} disabled={isMenuDisabled} onPress={onMenu} style={styles.menu}>
-              <FontIcon name="ellipsis-vertical" size={vs(22)} color={soil[900]} />
-            </TapScale>
-          )}
+          {onMenu && <MoreButton onPress={onMenu} disabled={isMenuDisabled} />}
         </View>
       </BlurTitleHeader>
       <Animated.ScrollView
@@ -157,7 +153,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: spacing.lg,
   },
-  menu: { width: vs(44), height: vs(44), alignItems: 'center', justifyContent: 'center' },
   head: { paddingHorizontal: spacing.lg, paddingBottom: pv(28) },
   block: { paddingBottom: pv(12) },
   body: { paddingHorizontal: spacing.lg, marginTop: pv(12) },

@@ -16,7 +16,7 @@ import { lightColors } from '@/components/kit/theme'
 import { amountsAround, beforeGiftMs, type PouredGift, shelfOf } from '@/domain/wallet/bottleShelf'
 import { SMALL_ML } from '@/domain/wallet/veluBottles'
 import { isDarkHex } from '@/domain/wallet/veluColor'
-import { useAuthStore } from '@/stores/account/auth'
+import { useBalanceMl } from '@/stores/account/auth'
 import { useVeluColorStore } from '@/stores/look/veluColor'
 import { BottleShelf, SHELF_INSET } from './BottleShelf'
 import { useSloshEngine } from './useSloshEngine'
@@ -51,7 +51,7 @@ export function VeluLiquidModal({ visible, ...props }: Props & { visible: boolea
 
 /** With a gift, what the user had before it comes first. */
 function useShownAmount(gift: PouredGift = { ml: 0, isReal: true }) {
-  const balance = useAuthStore(({ user }) => user?.narrationPoints ?? 0)
+  const balance = useBalanceMl()
   const { before, after } = amountsAround(balance, gift)
   const isPoured = useElapsed(gift.ml > 0 ? beforeGiftMs(before, FILL_ANIM_MS) : 0)
   return { ml: isPoured ? after : before, isPoured }

@@ -25,7 +25,7 @@ import {
 } from '@/domain/wallet/prices'
 import { isRefusedWith } from '@/services/refusal'
 import { useBuyVelu, useStorageFee } from '@/services/wallet/storageFeeQueries'
-import { useAuthStore } from '@/stores/account/auth'
+import { useBalanceMl } from '@/stores/account/auth'
 import { failureText, GENERAL_FAILURE } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 
@@ -73,7 +73,7 @@ function Advice({ pack, onSwitch }: { pack: VeluPack; onSwitch: (pack: VeluPack)
 }
 
 function Bill({ pack }: { pack: VeluPack }) {
-  const balance = useAuthStore(({ user }) => user?.narrationPoints ?? 0)
+  const balance = useBalanceMl()
   return (
     <>
       <SummaryBox

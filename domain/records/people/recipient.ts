@@ -38,3 +38,7 @@ export type RecipientDraft = Partial<Omit<Recipient, 'id'>> & {
   /** The invitation that was accepted, when the person is added from it. */
   inviteJoinId?: string
 }
+
+/** How many notes are kept about a person, or by users about themselves, and how long a typed one may be. */
+export const NOTES_MAX = 20
+export const NOTE_MAX_LENGTH = 80

@@ -3,7 +3,7 @@ import { bottleLiquidPath } from '@/components/kit/liquid/liquidPath'
 import { BASE_ENERGY, frameSeconds } from '@/components/kit/liquid/motion/physics'
 import { useAppActive, useScreenActive } from '@/components/kit/screens/active'
 import { lastBottleLevel } from '@/domain/wallet/veluBottles'
-import { useAuthStore } from '@/stores/account/auth'
+import { useBalanceMl } from '@/stores/account/auth'
 import { type LiquidFrame, subscribeVeluBottleEngine } from './bottleEngine'
 import { fillYOf, liquidPivot } from './bottleShape'
 import type { VeluBottleSnap } from './VeluBottleSvg'
@@ -80,7 +80,7 @@ export function useVeluBottleSnap({
   riseRate = 1.6,
   maxFps,
 }: BottleMotion): VeluBottleSnap {
-  const balance = useAuthStore(store => store.user?.narrationPoints ?? 100)
+  const balance = useBalanceMl(100)
   const targetY = fillYOf(level ?? lastBottleLevel(balance))
   const [riseAt] = useState(() => (riseStartedAt ?? Date.now()) + RISE_DELAY_MS)
   const [firstY] = useState(() => (riseFromBottom ? risenY(targetY, riseRate, riseAt) : targetY))
