@@ -6,14 +6,14 @@ export type GlyphSet = {
   glyphs: Record<string, { strokes: number[][] }>
 }
 
-export const BASIC_CONSONANTS = [...'ㄱㄴㄷㄹㅁㅂㅅㅇㅈㅊㅋㅌㅍㅎ']
-export const BASIC_VOWELS = [...'ㅏㅑㅓㅕㅗㅛㅜㅠㅡㅣ']
+const BASIC_CONSONANTS = [...'ㄱㄴㄷㄹㅁㅂㅅㅇㅈㅊㅋㅌㅍㅎ']
+const BASIC_VOWELS = [...'ㅏㅑㅓㅕㅗㅛㅜㅠㅡㅣ']
 export const DIGITS = [...'0123456789']
-export const PUNCTUATION = [...'.,?!~']
+const PUNCTUATION = [...'.,?!~']
 
 /** Every other Hangul letter is put together from these. */
 export const REQUIRED_KEYS = [...BASIC_CONSONANTS, ...BASIC_VOWELS]
-export const OPTIONAL_KEYS = [...DIGITS, ...PUNCTUATION]
+const OPTIONAL_KEYS = [...DIGITS, ...PUNCTUATION]
 export const ALL_KEYS = [...REQUIRED_KEYS, ...OPTIONAL_KEYS]
 
 export const GLYPH_MAX_STROKES = 8

@@ -15,7 +15,7 @@ import { roundTo } from '@/domain/roundTo'
 import { wait } from '@/services/wait'
 import { centerSquare, sampleGravity, uprightPhoto } from './upright'
 
-export const POSTCARD_CAMERA_RECORD_MAX_SEC = 60
+const POSTCARD_CAMERA_RECORD_MAX_SEC = 60
 const SHORTEST_SEC = 0.5
 const CAPTURE_QUALITY = 0.9
 /** By then the end cue has sounded out. */

@@ -12,7 +12,6 @@ const FORMS = [
   { name: '검은 창', props: {} },
   { name: '비치는 창', props: { dim: true } },
   { name: '화면 안', props: { inline: true } },
-  { name: '화면 안, 자판 위', props: { inline: true, bottomInset: 200 } },
 ]
 
 /** What covers the screen while the AI writes. */

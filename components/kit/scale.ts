@@ -23,16 +23,15 @@ export function scaleFactors(width: number, height: number) {
 const factors = scaleFactors(Dimensions.get('window').width, Dimensions.get('window').height)
 
 export const SCREEN_SCALE = factors.screen
-export const PAD_SCALE = factors.pad
+const PAD_SCALE = factors.pad
 export const FONT_SCALE = factors.font
-export const HS = factors.side
+const HS = factors.side
 export const S24_BLEND = factors.s24Blend
-export const GAME_SCALE = SCREEN_SCALE
 
 /** General sizes: widths, heights, gaps, icons, radii. */
 export const vs = (x: number) => Math.round(x * SCREEN_SCALE)
 /** Sizes in the word games. */
-export const gv = (x: number) => Math.round(x * GAME_SCALE)
+export const gv = (x: number) => Math.round(x * SCREEN_SCALE)
 /** Side paddings. */
 export const hs = (x: number) => Math.round(x * HS)
 /** Vertical paddings, and heights of buttons and rows. */

@@ -36,9 +36,6 @@ export function convertShadowStyle(style: unknown): unknown {
   return { ...rest, boxShadow: opacity > 0 ? [shadow] : [] }
 }
 
-/** The same conversion, for a shadow built by hand. */
-export const platformShadow = convertShadowStyle
-
 /** For a view that carries an elevation only to keep its stacking order. */
 export const elevationOrderOnly = { shadowColor: 'transparent' }
 

@@ -15,7 +15,7 @@ const [WIDTH, HEIGHT] = [85.01, 81.25]
 const STAR = '42.5,3.5 55,27.3 81.5,31.8 62.8,51.1 66.6,77.7 42.5,65.8 18.4,77.7 22.2,51.1 3.5,31.8 30,27.3'
 
 /** As large to the eye as an icon of the icon font of this size, which keeps a margin. */
-export const StarIcon = ({ size, color, filled }: { size: number; color: string; filled: boolean }) => (
+const StarIcon = ({ size, color, filled }: { size: number; color: string; filled: boolean }) => (
   <Drawing box={[0, 0, WIDTH, HEIGHT]} size={(size * 0.8 * HEIGHT) / WIDTH} color={color}>
     <Polygon points={STAR} fill={filled ? color : 'none'} />
   </Drawing>

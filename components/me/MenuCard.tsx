@@ -20,7 +20,7 @@ import { tapHaptic } from '@/device/system/haptics'
 import { veluOnColor } from '@/domain/wallet/veluColor'
 import { toAbsolute } from '@/services/media/mediaPaths'
 
-export const MENU_FONT_SIZE = 18
+const MENU_FONT_SIZE = 18
 export const MENU_ICON_SIZE = 24
 export const MENU_ROW_PAD_X = 16
 export const MENU_ICON_GAP = 10

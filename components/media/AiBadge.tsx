@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 
-export const AI_BADGE = 21
+const AI_BADGE = 21
 
 /** Lies on pictures that AI has made. */
 export function AiBadge({ style }: { style?: StyleProp<ViewStyle> }) {

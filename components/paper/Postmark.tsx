@@ -6,6 +6,7 @@ import { POSTMARK_ASPECT, POSTMARK_HEIGHT } from '@/domain/paper/postmark'
 import { twoDigits } from '@/domain/time/isoDate'
 import { useThemeMode } from '@/stores/look/theme'
 
+const OFFICE = '벨루 우체국'
 const INKS = { light: { color: '#3E4C6B', opacity: 0.62 }, dark: { color: '#B9C7E6', opacity: 0.8 } }
 const WAVES = [42, 54, 66, 78].map(y => `M106 ${y}q9 -7 18 0t18 0t18 0t18 0`).join('')
 
@@ -13,14 +14,12 @@ type Props = {
   date: Date
   /** The height. */
   size?: number
-  color?: string
-  label?: string
   /** In degrees, around the middle of the ring. */
   angle?: number
 }
 
 /** The round, dated stamp of a post office. */
-export function Postmark({ date, size = POSTMARK_HEIGHT, color, label = '벨루 우체국', angle = -8 }: Props) {
+export function Postmark({ date, size = POSTMARK_HEIGHT, angle = -8 }: Props) {
   const ink = INKS[useThemeMode()]
   const uid = useId()
   const width = size * POSTMARK_ASPECT
@@ -40,16 +39,16 @@ export function Postmark({ date, size = POSTMARK_HEIGHT, color, label = '벨루 
           <Path id={`${uid}bottom`} d="M19 60A41 41 0 0 0 101 60" />
         </Defs>
         <G opacity={ink.opacity}>
-          <G fill="none" stroke={color ?? ink.color}>
+          <G fill="none" stroke={ink.color}>
             <Circle cx={60} cy={60} r={54} strokeWidth={2.6} strokeDasharray="120 5 90 4 140 6" />
             <Circle cx={60} cy={60} r={47} strokeWidth={1} />
             <Path d="M38 63H82" strokeWidth={0.9} />
             <Path d={WAVES} strokeWidth={2} strokeLinecap="round" />
           </G>
-          <G fill={color ?? ink.color}>
+          <G fill={ink.color}>
             <Text fontFamily={fonts.semibold} fontSize={11} letterSpacing={1.6} textAnchor="middle">
               <TextPath href={`#${uid}top`} startOffset="50%">
-                {label}
+                {OFFICE}
               </TextPath>
             </Text>
             <Text fontFamily={fonts.semibold} fontSize={9} letterSpacing={2.4} textAnchor="middle">

@@ -33,14 +33,12 @@ type Props = {
   /** What a press does, for screen readers. */
   label?: string
   onPress?: () => void
-  onLongPress?: () => void
-  disabled?: boolean
   onLayout?: ViewProps['onLayout']
   style?: StyleProp<ViewStyle>
 }
 
 /** Names the place of a postcard, over its picture. */
-export function PlacePill({ text, icon, label, onLayout, style, ...press }: Props) {
+export function PlacePill({ text, icon, label, onLayout, style, onPress }: Props) {
   const content = (
     <>
       <View>{icon ?? <PinIcon size={PLACE_PILL.iconSize} />}</View>
@@ -49,7 +47,7 @@ export function PlacePill({ text, icon, label, onLayout, style, ...press }: Prop
       </Text>
     </>
   )
-  if (!press.onPress && !press.onLongPress) {
+  if (!onPress) {
     return (
       <View onLayout={onLayout} style={[styles.pill, style]}>
         {content}
@@ -60,7 +58,7 @@ export function PlacePill({ text, icon, label, onLayout, style, ...press }: Prop
     <Pressable
       role="button"
       aria-label={label}
-      {...press}
+      onPress={onPress}
       onLayout={onLayout}
       style={({ pressed }) => [styles.pill, pressed && styles.pressed, style]}
     >

@@ -5,9 +5,7 @@ import { isPostcardVideo, PostcardMedia, type PostcardPicture } from './Postcard
 
 type Props = PostcardPicture & {
   radius?: number
-  disabled?: boolean
   onActiveChange?: (isActive: boolean) => void
-  onTap?: () => void
   /** The picture as it lies at rest; without them, a `PostcardMedia` that plays by itself. */
   children?: ReactNode
 }

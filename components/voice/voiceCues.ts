@@ -10,18 +10,6 @@ export const VOICE_START_CUE_MS = 380
 /** Lets the end cue sound out. */
 const RECORDER_RELEASE_MS = 700
 
-/** For the speech recogniser; only iOS knows such settings. */
-export const VOICE_SESSION = {
-  category: 'playAndRecord',
-  categoryOptions: ['defaultToSpeaker', 'allowBluetooth', 'mixWithOthers'],
-  mode: 'default',
-} as const
-export const VOICE_SESSION_STOCK = {
-  category: 'playAndRecord',
-  categoryOptions: ['defaultToSpeaker', 'allowBluetooth'],
-  mode: 'measurement',
-} as const
-
 const SOUNDS = {
   start: require('@/assets/sounds/voice-start.wav'),
   end: require('@/assets/sounds/voice-end.wav'),

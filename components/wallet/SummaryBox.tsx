@@ -24,7 +24,7 @@ const withWholeBrackets = (value: string) => value.replace(/\([^)]*\)/g, part =>
 type Row = { label: string; value: string; strong?: boolean }
 
 /** The figures of a purchase at a glance, on a ground that is the reverse of the theme's. */
-export function SummaryBox({ title, rows }: { title?: string; rows: Row[] }) {
+export function SummaryBox({ rows }: { rows: Row[] }) {
   const palette = isLight(useColors()) ? LIGHT : DARK
   const ruleAbove = ({ strong }: Row, index: number) =>
     strong && index === rows.length - 1
@@ -32,11 +32,6 @@ export function SummaryBox({ title, rows }: { title?: string; rows: Row[] }) {
       : { borderTopWidth: 1, borderTopColor: palette.rule }
   return (
     <View style={[styles.box, { backgroundColor: palette.fill }]}>
-      {!!title && (
-        <View style={[styles.head, { borderBottomColor: palette.ink }]}>
-          <Text style={[styles.strong, { color: palette.ink }]}>{title}</Text>
-        </View>
-      )}
       {rows.map((row, index) => {
         const text = row.strong ? styles.strong : styles.plain
         return (
@@ -52,7 +47,6 @@ export function SummaryBox({ title, rows }: { title?: string; rows: Row[] }) {
 
 const styles = StyleSheet.create({
   box: { paddingHorizontal: vs(18), paddingVertical: pv(4), borderRadius: radius.lg },
-  head: { paddingVertical: pv(12), borderBottomWidth: 1 },
   row: { flexDirection: 'row', gap: vs(16), paddingVertical: pv(12) },
   tall: { paddingVertical: pv(15) },
   plain: { fontSize: fvf(15.4), lineHeight: fvf(22) },

@@ -11,7 +11,7 @@ const PRIVATE = /https?:|www\.|\.(com|net|kr|co)\b|@|\d{4}/i
 const refuse = (code: WordRefusal['code'], message: string): WordRefusal => ({ ok: false, code, message })
 
 /** The form in which two words count as the same. */
-export const normalizeWord = (word: string | null | undefined) =>
+const normalizeWord = (word: string | null | undefined) =>
   (word ?? '').toLowerCase().replace(/[\s.,!?~…'"“”‘’·\-_()]/g, '')
 
 /** Whether a typed word may join the user's frequent words, or take the place of the one at `editing`. */

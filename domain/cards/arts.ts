@@ -7,9 +7,6 @@ const artsOf = (family: string) => (Object.hasOwn(CARD_ART, family) && CARD_ART[
 export const cardArtList = (event: string) =>
   event === 'kidsteacher' ? [...artsOf('kids'), ...artsOf('teacher')] : artsOf(event)
 
-export const validCardArt = (event: string, art?: string | null) =>
-  cardArtList(event).find(({ id }) => id === art)?.id ?? null
-
 /** Shuffled, in the same way for the same seed: each place, from the last, is swapped with one up to it. */
 export function orderArts<Art>(arts: readonly Art[], seed: number) {
   const random = mulberry32(seed)

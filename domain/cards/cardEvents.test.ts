@@ -1,5 +1,5 @@
 import { CARD_EVENTS } from '@/data/cards/cardEvents'
-import { cardArtList, orderArts, validCardArt } from './arts'
+import { cardArtList, orderArts } from './arts'
 import { cardEventView, cardIsLight } from './cardEvents'
 
 test.each([
@@ -14,17 +14,18 @@ test.each([
   expect([cardEventView(id, bg).bg, cardIsLight(id, bg)]).toEqual([shown, isLight])
 })
 
+const offers = (event: string, art: string) => cardArtList(event).some(({ id }) => id === art)
+
 test('every occasion is represented by one of its own arts', () => {
-  expect(CARD_EVENTS.filter(({ id, repArt }) => !validCardArt(id, repArt))).toEqual([])
+  expect(CARD_EVENTS.filter(({ id, repArt }) => !offers(id, repArt))).toEqual([])
 })
 
 test.each([
-  ['kids', 'ktstar', null],
-  ['kidsteacher', 'ktstar', 'ktstar'],
-  ['kidsteacher', 'toycar', 'toycar'],
-  ['birthday', undefined, null],
-  ['constructor', 'cake', null],
-])('a %s card with the art %s', (event, art, valid) => expect(validCardArt(event, art)).toBe(valid))
+  ['kids', 'ktstar', false],
+  ['kidsteacher', 'ktstar', true],
+  ['kidsteacher', 'toycar', true],
+  ['constructor', 'cake', false],
+])('a %s card with the art %s', (event, art, isOffered) => expect(offers(event, art)).toBe(isOffered))
 
 test('a seed decides the order of the arts, and the registry keeps its own', () => {
   expect([1, 42].map(seed => orderArts([...'abcde'], seed).join(''))).toEqual(['ecbad', 'aecbd'])

@@ -4,7 +4,7 @@ import { cardEventInSeason, daysLeft, daysToStart, hasSeason } from './seasons'
 import { zodiacPopup } from './zodiac'
 
 /** An occasion in the picker. The zodiac year's is there for some weeks only, with the arts of its animal. */
-export type OfferedEvent = CardEvent & { popup?: true; popupYear?: number; popupAnimal?: string; popupArts?: string[] }
+export type OfferedEvent = CardEvent & { popup?: true; popupYear?: number; popupArts?: string[] }
 
 type Options = {
   owner?: boolean
@@ -17,7 +17,7 @@ const VELU_PLACE = 2
 function zodiacEvent(date: Date): OfferedEvent | null {
   const popup = zodiacPopup(date)
   if (!popup) return null
-  const { label, repArt, line, title, body, year, animal, arts } = popup
+  const { label, repArt, line, title, body, year, arts } = popup
   return {
     ...cardEventView('zodiac'),
     label,
@@ -26,7 +26,6 @@ function zodiacEvent(date: Date): OfferedEvent | null {
     sample: { title, body },
     popup: true,
     popupYear: year,
-    popupAnimal: animal,
     popupArts: arts,
   }
 }

@@ -8,15 +8,15 @@ const DAYS_AFTER_NEW_YEAR = 3
 
 export const zodiacOfYear = (year: number) => ZODIAC.at((year - A_YEAR_OF_THE_RAT) % ZODIAC.length) ?? ZODIAC[0]
 
-export const zodiacOfArtId = (id?: string | null) => ZODIAC.find(({ key }) => id?.startsWith(`zd${key}`)) ?? null
+const zodiacOfArtId = (id?: string | null) => ZODIAC.find(({ key }) => id?.startsWith(`zd${key}`)) ?? null
 
-export const zodiacArtIds = (key: string) =>
+const zodiacArtIds = (key: string) =>
   cardArtList('zodiac')
     .map(({ id }) => id)
     .filter(id => zodiacOfArtId(id)?.key === key)
 
 /** The days on which a year's animal is greeted: from the December before until just after the lunar new year. */
-export function zodiacWindow(year: number): DayWindow | null {
+function zodiacWindow(year: number): DayWindow | null {
   const newYear = LUNAR_NEW_YEAR[year]
   if (!newYear) return null
   const [month, day] = newYear
@@ -31,7 +31,7 @@ export function zodiacYearAt(date = new Date()) {
   return [date.getFullYear(), date.getFullYear() + 1].find(isGreeted) ?? null
 }
 
-export function zodiacCopy(year: number) {
+function zodiacCopy(year: number) {
   const { ko, emoji, body, line } = zodiacOfYear(year)
   return { label: `${ko}의 해`, title: `${year}년, ${ko}의 해예요 ${emoji}`, body, line }
 }

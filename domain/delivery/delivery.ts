@@ -4,7 +4,7 @@ import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
 import { isUnreachable } from './modes'
 
-export type AgeDelivery = AgeTime & {
+type AgeDelivery = AgeTime & {
   mode: 'age'
   isPromise: boolean
   /** The first age that still lies ahead. */

@@ -1,5 +1,5 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
-import { casualStem, selfIga, withCasualEge, withCasualI, withIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/korean/koreanParticles'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -97,7 +97,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
         FROM_NEXT_YEAR,
       ])
     case 'age': {
-      const day = `${withIga(firstName(delivery))} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`
+      const day = `${withGa(firstName(delivery))} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`
       const note =
         delivery.at && delivery.at <= now
           ? ['이미 지난 나이예요', '앞으로 올 나이를 골라 주세요']

@@ -72,7 +72,7 @@ function placed(strokes: Point[][], left: number, top: number, size: number, ran
 }
 
 /** Its top, the path of its strokes, and the characters that are set in type, each on its baseline. */
-export type HandLine = { y: number; d: string; texts: { x: number; y: number; s: string }[] }
+type HandLine = { y: number; d: string; texts: { x: number; y: number; s: string }[] }
 
 type Options = { fontSize?: number; width?: number; lineHeight?: number; seed?: string }
 

@@ -3,7 +3,7 @@ import { HW_PEN_COLORS } from '@/formats/handwritten/document'
 
 export const HW_BLACK = HW_PEN_COLORS[0]
 /** What the black pen writes with in the dark theme. */
-export const HW_VELU_ON_DARK = '#F4F5F7'
+const HW_VELU_ON_DARK = '#F4F5F7'
 
 /** Besides the black, which is always offered. */
 const MOST_RECENT = 23

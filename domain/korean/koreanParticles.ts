@@ -27,7 +27,7 @@ const quotedBefore = (word: string, withEnding: string) => `'${word}'${withEndin
 export const quotedWithObj = (word: string) => quotedBefore(word, withParticle(word, '을', '를'))
 export const quotedWithRo = (word: string) => quotedBefore(word, withRo(word))
 export const withCasualIga = (name: string) => withParticle(name, '이가', '가')
-export const withCasualWa = (name: string) => withParticle(name, '이와', '와')
+const withCasualWa = (name: string) => withParticle(name, '이와', '와')
 
 const KIN_TERMS = new Set(
   (
@@ -55,7 +55,6 @@ export function withGa(name: string) {
   if (alreadyHonorific(name) || isKinTerm(name)) return withParticle(name, '이', '가')
   return !name || isShortName(name) ? withCasualIga(name) : `${name}님이`
 }
-export const withIga = withGa
 
 /** The polite subject form: 민준님이. */
 export function withNimGa(name: string) {

@@ -2,7 +2,7 @@ import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import type { Memorial } from '@/domain/records/letters/memorial'
 
 /** How long after the writer's death a letter arrives; null for one that doesn't wait for it. */
-export function afterMonths(letter: DeliverySchedule): number | null {
+function afterMonths(letter: DeliverySchedule): number | null {
   if (letter.deliveryMode === 'after_death_yearly' || letter.deliveryMode === 'age') return 0
   if (letter.deliveryMode !== 'after_death') return null
   return (letter.deliveryAfterYears ?? 0) * 12 + (letter.deliveryAfterMonths ?? 0)

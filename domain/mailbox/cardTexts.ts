@@ -7,7 +7,7 @@ import { dayText, formatScheduledTime, monthDayOf, timeText } from '@/domain/tim
 
 type Letter = DeliverySchedule & Pick<Message, 'status' | 'sentAt'>
 
-export function formatBigDate(date: Date, now: Date) {
+function formatBigDate(date: Date, now: Date) {
   const yearsAhead = date.getFullYear() - now.getFullYear()
   const day = monthDayOf(date)
   if (yearsAhead === 0) return day
@@ -15,7 +15,7 @@ export function formatBigDate(date: Date, now: Date) {
 }
 
 /** Counts only whole units, and for a week; from then on it is the date. */
-export function formatSentRelative(sent: Date, now: Date) {
+function formatSentRelative(sent: Date, now: Date) {
   const minutes = Math.floor((now.getTime() - sent.getTime()) / MINUTE_MS)
   const hours = Math.floor(minutes / 60)
   const days = Math.floor(hours / 24)

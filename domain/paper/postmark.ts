@@ -12,7 +12,7 @@ export function postmarkZone(seed: string): 'sign' | 'gap' | 'gapLeft' {
 }
 
 /** No hand stamps twice in the same place. */
-export function postmarkJitter(seed: string) {
+function postmarkJitter(seed: string) {
   const random = seededRandom(seed)
   return { dx: between(random(), -45, 3), dy: between(random(), -20, 50), angle: between(random(), -20, 20) }
 }

@@ -97,7 +97,7 @@ export const cornersOf = (left: number, top: number, right: number, bottom: numb
   [left, bottom],
 ]
 
-export const sidesOf = (corners: Point[]) =>
+const sidesOf = (corners: Point[]) =>
   corners.map((from, i): [Point, Point] => [from, corners[(i + 1) % corners.length] ?? from])
 
 /** Takes points around the origin to the same points around `centre`, turned clockwise. */

@@ -18,7 +18,7 @@ type Person = Pick<Recipient, 'id'>
 const timeOf = (instant: string | undefined) => Date.parse(instant ?? '') || 0
 
 /** When each person last got a letter or had one changed, by their id and by their name. */
-export function activityMap(letters: readonly Letter[]) {
+function activityMap(letters: readonly Letter[]) {
   const byId = new Map<string, number>()
   const byName = new Map<string, number>()
   for (const letter of letters) {

@@ -19,7 +19,7 @@ const MALE_KIN = '아들 아버지 형제 조부님 손자 사위 시아버지 �
 const FEMALE_KIN = '딸 어머니 자매 조모님 손녀 며느리 시어머니 장모 누나 언니 여동생 할머니'.split(' ')
 
 /** The gender that a kin word implies. */
-export const GENDER_BY_RELATION: ReadonlyMap<string, Gender> = new Map([
+const GENDER_BY_RELATION: ReadonlyMap<string, Gender> = new Map([
   ...MALE_KIN.map(word => [word, 'male'] as const),
   ...FEMALE_KIN.map(word => [word, 'female'] as const),
 ])
@@ -90,7 +90,7 @@ const SPOUSES_PARENTS: RelationGroup = {
 }
 
 /** How the group of elder siblings reads to a man, to a woman and to anyone else. */
-export function elderChipText(userGender: MaybeGender) {
+function elderChipText(userGender: MaybeGender) {
   if (userGender === 'male')
     return { label: '형·누나', note: '친한 형·누나에게도 써요. 성별에 따라 형·누나가 정해져요.' }
   if (userGender === 'female')

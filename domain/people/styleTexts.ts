@@ -4,7 +4,7 @@ import type { StyleType } from '@/domain/records/learned/styleType'
 // What the app says of how someone writes: the user in general, or the user to one person.
 
 /** How many letters are still missing until a style can be read. */
-export const styleLettersNeeded = (have: number, need: number) => Math.max(0, need - Math.max(0, have))
+const styleLettersNeeded = (have: number, need: number) => Math.max(0, need - Math.max(0, have))
 
 export function styleNeedHeadline(have: number, need: number) {
   const missing = styleLettersNeeded(have, need)

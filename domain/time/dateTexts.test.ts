@@ -1,6 +1,5 @@
 import {
   formatArrivedFull,
-  formatFullDate,
   formatFullDateTime,
   formatScheduledTime,
   formatWrittenAt,
@@ -18,7 +17,6 @@ test.each([
 
 test('other texts of an instant', () => {
   const instant = '2025-03-04T15:47'
-  expect(formatFullDate(instant)).toBe('2025년 3월 4일 오후 3:00')
   expect(formatScheduledTime(instant)).toBe('오후 3시 47분에 보낼 예정')
   expect(formatScheduledTime(instant, true)).toBe('오후 3시 47분에 보냄')
   expect(formatArrivedFull(instant)).toBe('2025년 3월 4일 오후 3시 47분에 받음')

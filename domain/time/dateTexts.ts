@@ -48,12 +48,6 @@ export function formatFullDateTime(instant: Instant) {
   return `${dayText(date)} ${timeOf(date)}`
 }
 
-/** Names the hour only. */
-export function formatFullDate(instant: string) {
-  const date = new Date(instant)
-  return `${dayText(date)} ${halfDay(date.getHours())} ${hour12(date.getHours())}:00`
-}
-
 export const formatScheduledTime = (instant: Instant, sent = false) =>
   instant ? `${timeOf(new Date(instant))}에 ${sent ? '보냄' : '보낼 예정'}` : '발송 시점 미정'
 

@@ -1,9 +1,9 @@
 import { NARRATION_MIN_ML, NARRATION_SECONDS_PER_ML } from './prices'
 
-export const NARRATION_MAX_CHARS = 1000
+const NARRATION_MAX_CHARS = 1000
 /** A text is cut at the end of a sentence unless that lies too far in front. */
 const SENTENCE_CUT_MIN = 500
-export const NARRATION_CHARS_PER_SECOND = 7
+const NARRATION_CHARS_PER_SECOND = 7
 
 /** Every code point that emoji are made of, but not the digits in front of a keycap. */
 export const EMOJI_RE =
@@ -35,8 +35,7 @@ export function spokenLength(text: string | null | undefined): number {
   return [...spoken].length
 }
 
-export const estimateNarrationSeconds = (text: string | null | undefined) =>
-  spokenLength(text) / NARRATION_CHARS_PER_SECOND
+const estimateNarrationSeconds = (text: string | null | undefined) => spokenLength(text) / NARRATION_CHARS_PER_SECOND
 
 export const estimateNarrationPoints = (text: string | null | undefined) =>
   Math.ceil(Math.max(NARRATION_MIN_ML, estimateNarrationSeconds(text) / NARRATION_SECONDS_PER_ML))

@@ -1,6 +1,6 @@
 // An amount of 벨루 is shown as full bottles of two sizes and what is left.
 
-export const BIG_ML = 1000
+const BIG_ML = 1000
 export const SMALL_ML = 100
 
 export type VeluBottleSplit = { big: number; small: number; remainder: number }

@@ -50,7 +50,7 @@ export function hslToHex(hue: number, saturation: number, lightness: number) {
 }
 
 /** Of a colour that is no grey. */
-export const hueOf = ([red, green, blue]: Rgb) => {
+const hueOf = ([red, green, blue]: Rgb) => {
   const max = Math.max(red, green, blue)
   const spread = max - Math.min(red, green, blue)
   if (max === red) return (((green - blue) / spread) * 60 + 360) % 360
@@ -92,7 +92,7 @@ export function darkAt(x: number, y: number) {
   return toHex(hsvToRgb(hue, darkSat(radius) * darkAngleGate(hue), 1 - radius))
 }
 
-export const isGrayHex = (hex: string) => {
+const isGrayHex = (hex: string) => {
   const rgb = hexToRgb(hex)
   return rgb !== null && rgb[0] === rgb[1] && rgb[1] === rgb[2]
 }

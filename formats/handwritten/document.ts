@@ -7,9 +7,9 @@ import { HW_SHAPE_IDS } from './shapes'
 
 // Handwritten pages as a letter's body. All lengths are in page units, from the page's top left corner.
 
-export const HW_VERSION = 1
+const HW_VERSION = 1
 export const HW_PAGE_W = 1000
-export const HW_PAGE_RATIO = 1.3
+const HW_PAGE_RATIO = 1.3
 export const HW_MAX_PAGES = 20
 export const HW_MAX_STROKES_PER_PAGE = 3000
 export const HW_MAX_POINTS_PER_STROKE = 6000

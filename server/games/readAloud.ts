@@ -1,4 +1,3 @@
-import { z } from 'zod'
 import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
 import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/wallet/games'
 import { fnv1a } from '@/domain/seededRandom'
@@ -38,11 +37,10 @@ export function readAloudCalls(service: Service) {
   )
 
   // Everybody walks through all phrases, each from a place of their own.
-  http.get(dailyEvent.retryPhrase, { query: z.object({ exclude: z.string().optional() }) }, ({ user, query }) => {
+  http.get(dailyEvent.retryPhrase, {}, ({ user }) => {
     const place = items.get<number>(user.id, 'phrasePlace', 'next') ?? fnv1a(user.id)
-    const [next, afterNext] = walk(PHRASES, place, 2)
-    const isExcluded = next === query.exclude
-    items.put(user.id, 'phrasePlace', 'next', place + (isExcluded ? 2 : 1))
-    return { phrase: isExcluded ? afterNext : next }
+    const [phrase] = walk(PHRASES, place, 1)
+    items.put(user.id, 'phrasePlace', 'next', place + 1)
+    return { phrase }
   })
 }

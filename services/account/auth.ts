@@ -34,7 +34,7 @@ export type SignedIn = Tokens & {
 }
 
 /** The identity is proved but has no account yet: the ticket makes one, together with a phone. */
-export type SignupNeeded = {
+type SignupNeeded = {
   token?: undefined
   signupTicket: string
   needPhone: boolean

@@ -37,7 +37,7 @@ const recordIn = <Listed extends { id: string }>(cache: QueryClient, kind: Hidde
   cache.getQueryData<Listed[]>(LISTS[kind])?.find(record => record.id === id)
 
 /** Takes a record out of the lists at once, and a person together with all letters to and from them. */
-export function hideFromCaches(cache: QueryClient, kind: HiddenKind, id: string) {
+function hideFromCaches(cache: QueryClient, kind: HiddenKind, id: string) {
   const isOther = (record: { id: string }) => record.id !== id
   const person = kind === 'recipient' && recordIn<Recipient>(cache, kind, id)
   cache.setQueryData<{ id: string }[]>(LISTS[kind], records => records?.filter(isOther))

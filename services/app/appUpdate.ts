@@ -9,7 +9,7 @@ import { wait } from '@/services/wait'
 import { useOtaSheetStore } from '@/stores/app/otaSheet'
 
 /** The channel on which owner and test accounts get updates before everybody else. */
-export const TEST_CHANNEL = 'staging'
+const TEST_CHANNEL = 'staging'
 
 const CHANNEL_KEY = 'update_channel_override'
 const MIN_VERSION_KEY = 'appUpdate.minVersion'

@@ -3,7 +3,7 @@ import type { ChargeStats } from '@/domain/records/wallet/games'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 
-export const chargeStatsService = {
+const chargeStatsService = {
   get: async () => (await api.get<ChargeStats>(ENDPOINTS.me.chargeStats)).data,
 }
 

@@ -11,6 +11,5 @@ export const dailyEventService = {
     const { data } = await api.post<DailyEventCompletion>(dailyEvent.complete, reading)
     return { ...data, grantedMl: data.grantedMl ?? 0 }
   },
-  retryPhrase: async (exclude?: string) =>
-    (await api.get<{ phrase: string }>(dailyEvent.retryPhrase, { params: { exclude } })).data,
+  retryPhrase: async () => (await api.get<{ phrase: string }>(dailyEvent.retryPhrase)).data,
 }

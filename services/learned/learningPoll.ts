@@ -1,7 +1,7 @@
 import type { LearningState } from '@/domain/records/learned/letterMemory'
 
 /** How often a view asks again while the server reads letters, and for how long it goes on. */
-export const LEARNING_POLL_MS = 3000
+const LEARNING_POLL_MS = 3000
 export const LEARNING_POLL_MAX_MS = 120_000
 
 /** An answer's state; what isn't known, or left out, counts as done. */

@@ -2,15 +2,9 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import type { Legacy } from '@/domain/records/legacy/legacy'
 import { legacyService } from './legacy'
 
-const EMPTY_LEGACY: Legacy = { willText: '', willSealedAt: null, willReaders: [], vaultReaders: [], vaultItems: [] }
-
 const legacyQuery = queryOptions({ queryKey: ['legacy'], queryFn: legacyService.get })
 
-/** `legacy` is empty until the server has answered. Whatever writes a list must start from `data`. */
-export function useLegacy() {
-  const query = useQuery(legacyQuery)
-  return { ...query, legacy: query.data ?? EMPTY_LEGACY }
-}
+export const useLegacy = () => useQuery(legacyQuery)
 
 function useLegacyWrite<Input>(write: (input: Input) => Promise<Legacy>) {
   const cache = useQueryClient()

@@ -8,7 +8,7 @@ const POLL_MS = 4000
 
 type LetterKind = 'message' | 'memorial'
 
-export const musicLetterService = {
+const musicLetterService = {
   get: async (id: string, kind: LetterKind) => {
     const { music } = kind === 'message' ? ENDPOINTS.messages : ENDPOINTS.memorials
     return (await api.get<MusicLetter>(music(encodeURIComponent(id)))).data

@@ -49,12 +49,9 @@ test('a return after a while fetches what is shown, while the bell knows what wa
 
   leaveFor(3000)
   await jest.advanceTimersByTimeAsync(0)
-  expect(useResumeSyncStore.getState()).toMatchObject({
-    syncing: true,
-    pendingIds: ['system_letter:s', 'notice_share:t'],
-  })
+  expect(useResumeSyncStore.getState().pendingIds).toEqual(['system_letter:s', 'notice_share:t'])
   await jest.advanceTimersByTimeAsync(8000)
-  expect(useResumeSyncStore.getState()).toMatchObject({ syncing: false, pendingIds: [] })
+  expect(useResumeSyncStore.getState().pendingIds).toEqual([])
   stop()
 })
 
@@ -66,7 +63,7 @@ test('what is shown is fetched again, and a tray that can’t be read stops noth
   leaveFor(3000)
   await jest.advanceTimersByTimeAsync(0)
   expect(load).toHaveBeenCalledTimes(2)
-  expect(useResumeSyncStore.getState().syncing).toBe(false)
+  expect(useResumeSyncStore.getState().pendingIds).toEqual([])
   stop()
 })
 

@@ -12,7 +12,7 @@ import { useAuthStore } from '@/stores/account/auth'
 export const nameAvatar = (name: string | null | undefined, gender?: Recipient['gender']) =>
   `${API_BASE_URL}/avatar/${encodeURIComponent(name || '?')}?gender=${gender ?? 'unknown'}&v=3`
 
-export const petAvatar = (key: string) => `${API_BASE_URL}/avatar/pet?pet=${encodeURIComponent(key)}&v=4`
+const petAvatar = (key: string) => `${API_BASE_URL}/avatar/pet?pet=${encodeURIComponent(key)}&v=4`
 
 type Pictured = Partial<Pick<Recipient, 'avatarUrl' | 'isPet' | 'relation' | 'gender' | 'name'>>
 

@@ -21,7 +21,7 @@ const RETRY_PAUSE_MS = 1500
 const PLACE_LIMIT_MS = 6000
 
 /** Why a slot came to nothing. */
-export type SlotFailure = {
+type SlotFailure = {
   failure: 'encodeFailed' | 'aiFallback' | 'primaryInvalid' | 'videoThumbFailed' | 'videoRejected' | 'exception'
   errors?: string[]
 }

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
 
-export const veluStatsService = {
+const veluStatsService = {
   get: async (unit: VeluStatsUnit) => (await api.get<VeluStats>('/me/velu-stats', { params: { unit } })).data,
 }
 

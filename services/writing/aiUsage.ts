@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query'
 import type { AiUsage } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
 
-export const aiUsageService = {
+const aiUsageService = {
   get: async () => (await api.get<AiUsage>('/me/ai-usage')).data,
 }
 

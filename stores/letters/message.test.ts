@@ -4,9 +4,8 @@ test('a cleared draft leaves nothing of the letter before', () => {
   const fresh = useMessageStore.getState()
   fresh.setDraft({ title: '안녕' })
   fresh.setDraft({ body: '봄이야' })
-  fresh.setDraftForwardId('1')
+  useMessageStore.setState({ draftForwardId: '1', draftAiNotesAppliedFor: null })
   fresh.setDraftSeal({ code: '1234', hint: '' })
-  fresh.setDraftAiNotesAppliedFor(null)
   fresh.setDraftWantMusic(true)
   expect(useMessageStore.getState().draft).toEqual({ title: '안녕', body: '봄이야' })
 
@@ -15,8 +14,8 @@ test('a cleared draft leaves nothing of the letter before', () => {
 })
 
 test('a body that is no longer edited by hand needs no copy of what the AI wrote', () => {
-  const { setDraftAiOriginalBody, setDraftBodyHandEdited } = useMessageStore.getState()
-  setDraftAiOriginalBody('봄이야')
+  const { setDraftBodyHandEdited } = useMessageStore.getState()
+  useMessageStore.setState({ draftAiOriginalBody: '봄이야' })
   setDraftBodyHandEdited(true)
   expect(useMessageStore.getState().draftAiOriginalBody).toBe('봄이야')
   setDraftBodyHandEdited(false)

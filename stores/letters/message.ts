@@ -36,8 +36,18 @@ export type DraftCompanions = {
   draftWantMusic: boolean
 }
 
+/** The companions that change one at a time; the others are laid down together with a draft. */
+type Settable =
+  | 'draftSkipUnsavedPrompt'
+  | 'draftBodyHandEdited'
+  | 'draftSeal'
+  | 'draftSaveKey'
+  | 'draftWritten'
+  | 'draftReplyTo'
+  | 'draftWantMusic'
+
 type DraftCompanionSetters = {
-  [Field in keyof DraftCompanions as `set${Capitalize<Field>}`]: (value: DraftCompanions[Field]) => void
+  [Field in Settable as `set${Capitalize<Field>}`]: (value: DraftCompanions[Field]) => void
 }
 
 type MessageStore = DraftCompanions &
@@ -93,20 +103,12 @@ export const useMessageStore = create<MessageStore>()(set => ({
       draftForwardId: null,
       draftReturnTo: null,
     })),
-  setDraftAiPhotoUris: draftAiPhotoUris => set({ draftAiPhotoUris }),
-  setDraftSuggestionCorrection: draftSuggestionCorrection => set({ draftSuggestionCorrection }),
-  setDraftShowAttachHint: draftShowAttachHint => set({ draftShowAttachHint }),
-  setDraftReturnTo: draftReturnTo => set({ draftReturnTo }),
   setDraftSkipUnsavedPrompt: draftSkipUnsavedPrompt => set({ draftSkipUnsavedPrompt }),
-  setDraftAiNotesAppliedFor: draftAiNotesAppliedFor => set({ draftAiNotesAppliedFor }),
   setDraftBodyHandEdited: draftBodyHandEdited =>
     set(draftBodyHandEdited ? { draftBodyHandEdited } : { draftBodyHandEdited, draftAiOriginalBody: null }),
-  setDraftAiOriginalBody: draftAiOriginalBody => set({ draftAiOriginalBody }),
   setDraftSeal: draftSeal => set({ draftSeal }),
   setDraftSaveKey: draftSaveKey => set({ draftSaveKey }),
   setDraftWritten: draftWritten => set({ draftWritten }),
-  setDraftForwardId: draftForwardId => set({ draftForwardId }),
   setDraftReplyTo: draftReplyTo => set({ draftReplyTo }),
-  setDraftPreset: draftPreset => set({ draftPreset }),
   setDraftWantMusic: draftWantMusic => set({ draftWantMusic }),
 }))

@@ -8,6 +8,4 @@ const useRanges = create<Record<string, VideoRange | null>>()(() => ({}))
 export const setVideoRange = (uri: string, range: VideoRange | null | undefined) =>
   useRanges.setState({ [uri]: range ?? null })
 
-export const getVideoRange = (uri: string): VideoRange | null => useRanges.getState()[uri] ?? null
-
 export const useVideoRange = (uri: string): VideoRange | null => useRanges(ranges => ranges[uri] ?? null)

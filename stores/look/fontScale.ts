@@ -2,7 +2,7 @@ import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
 
 export const FONT_SCALES = [0.9, 1, 1.1, 1.2]
-export const DEFAULT_FONT_SCALE = 1
+const DEFAULT_FONT_SCALE = 1
 
 type FontScaleStore = {
   /** The user's text size. */

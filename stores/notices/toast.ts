@@ -10,7 +10,7 @@ export const LONG_TOAST_MS = 3600
 const STAY_ON_LEAVE_MS = 800
 
 export type ToastVariant = 'success' | 'error' | 'info'
-export type ToastMessage = { message: string; variant: ToastVariant }
+type ToastMessage = { message: string; variant: ToastVariant }
 
 /** The one current toast. */
 const toasts = createStore<{ toast: ToastMessage | null }>(() => ({ toast: null }))

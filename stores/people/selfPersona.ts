@@ -19,8 +19,8 @@ export const useSelfPersonaStore = create<SelfPersonaStore>()(set => ({
   setNowLabel: label => set({ nowLabel: label || DEFAULT_NOW_LABEL }),
 }))
 
-export const getSelfPersonaAvatar = () => useSelfPersonaStore.getState().avatarUrl
-export const getNowLabel = () => useSelfPersonaStore.getState().nowLabel
+const getSelfPersonaAvatar = () => useSelfPersonaStore.getState().avatarUrl
+const getNowLabel = () => useSelfPersonaStore.getState().nowLabel
 
 /** The user, now or at another age, as someone to write to. */
 export function selfRecipient(

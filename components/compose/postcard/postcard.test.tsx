@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native'
 import type { CameraProps } from '@/components/camera/Camera'
 import { pickPhotoOrVideo } from '@/device/media/imagePicker'
 import { cropPhoto } from '@/device/media/photo'
@@ -8,7 +8,7 @@ import { videoFront } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { placeService } from '@/services/places/place'
 import { useMessageStore } from '@/stores/letters/message'
-import { getVideoRange } from '@/stores/letters/videoRange'
+import { useVideoRange } from '@/stores/letters/videoRange'
 import { getToast } from '@/stores/notices/toast'
 import { PostcardDesk } from './PostcardDesk'
 
@@ -108,6 +108,7 @@ test('the camera opens when the starter asks for it, and again for another try',
 })
 
 test('a short recording is used whole; a longer one needs its stretch, or adds nothing', async () => {
+  const { result: range } = renderHook(() => useVideoRange(CLIP))
   await open()
   await record(10.7)
   await press('취소')
@@ -123,10 +124,10 @@ test('a short recording is used whole; a longer one needs its stretch, or adds n
     postcard: { place: '강원 속초시' },
     attachments: [{ trimStart: 1, trimLen: 9.5, duration: 9.5 }],
   })
-  expect(getVideoRange(CLIP)).toEqual({ start: 1, len: 9.5 })
+  expect(range.current).toEqual({ start: 1, len: 9.5 })
 
   await record(10.6)
-  expect([draft().attachments, getVideoRange(CLIP)]).toEqual([[videoFront(CLIP, 10.6)], null])
+  expect([draft().attachments, range.current]).toEqual([[videoFront(CLIP, 10.6)], null])
 })
 
 test.each([

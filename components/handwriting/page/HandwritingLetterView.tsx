@@ -65,14 +65,12 @@ function ZoomableStack(stack: StackProps) {
 
 type Props = Partial<Pick<StackProps, 'gap' | 'bleedX' | 'bleedTop'>> & {
   body: string
-  /** With it nothing bleeds. */
-  maxWidth?: number
   /** Two fingers enlarge the pages, and a tap opens one. */
   zoomable?: boolean
 }
 
 /** All pages of a handwritten body, one below the other. */
-export function HandwritingLetterView({ body, gap = 14, maxWidth, bleedX = 0, bleedTop = 0, zoomable = true }: Props) {
+export function HandwritingLetterView({ body, gap = 14, bleedX = 0, bleedTop = 0, zoomable = true }: Props) {
   const { soil } = useColors()
   const [room, setRoom] = useState(0)
   const doc = useMemo(() => {
@@ -81,10 +79,7 @@ export function HandwritingLetterView({ body, gap = 14, maxWidth, bleedX = 0, bl
   }, [body])
   if (!doc) return <Text style={[styles.failure, { color: soil[700] }]}>(손글씨를 불러오지 못했어요)</Text>
 
-  const size = maxWidth
-    ? { width: Math.min(room, maxWidth), bleedX: 0, bleedTop: 0 }
-    : { width: room, bleedX, bleedTop }
-  const stack = { doc, gap, ...size }
+  const stack = { doc, gap, width: room, bleedX, bleedTop }
   return (
     <View
       testID="handwriting"

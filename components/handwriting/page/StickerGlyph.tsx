@@ -9,7 +9,7 @@ import { toAbsolute } from '@/services/media/mediaPaths'
 
 const FADE_IN_MS = 120
 
-export const stickerTextStyle = (size: number): TextStyle => ({
+const stickerTextStyle = (size: number): TextStyle => ({
   width: size,
   fontSize: 0.78 * size,
   lineHeight: size,
@@ -40,7 +40,7 @@ export const stickerKeys = (stickers: HandwrittenSticker[]) =>
 let clips = 0
 const newClipId = () => `hwc${++clips}`
 
-export function PhotoSticker({ sk, side, h }: { sk: HandwrittenSticker; side: number; h: number }) {
+function PhotoSticker({ sk, side, h }: { sk: HandwrittenSticker; side: number; h: number }) {
   const [clip] = useState(newClipId)
   const source = { uri: toAbsolute(sk.u) }
   const mask = hwShapePath(sk.m)

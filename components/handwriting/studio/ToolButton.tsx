@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { useColors } from '@/components/kit/theme'
 
-export const TOOL_SIDE = 44
+const TOOL_SIDE = 44
 
 type Props = {
   label: string

@@ -15,7 +15,7 @@ export const through = (
 ) => value.interpolate({ inputRange, outputRange, extrapolate: 'clamp' })
 
 /** Makes a list rise strictly, so that keyframes may name a time twice. */
-export function strict(list: number[]) {
+function strict(list: number[]) {
   let last = Number.NEGATIVE_INFINITY
   return list.map(entry => {
     last = entry > last ? entry : last + 0.0005

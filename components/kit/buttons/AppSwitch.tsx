@@ -1,7 +1,7 @@
 import { Switch, type SwitchProps } from 'react-native'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
 
-export const SWITCH_ON_COLOR = SPARKLE_COLOR
+const SWITCH_ON_COLOR = SPARKLE_COLOR
 
 const COLORS = {
   trackColor: { true: SWITCH_ON_COLOR, false: '#C7C7CC' },

@@ -3,8 +3,8 @@ import { Animated } from 'react-native'
 import { spring, timing } from '@/components/kit/motion/animations'
 
 /** Pressed cards and buttons neither shrink nor dim unless a caller asks for it. */
-export const PRESS_TENSION_ENABLED: boolean = false
-export const PRESS_DIM_ENABLED: boolean = false
+const PRESS_TENSION_ENABLED: boolean = false
+const PRESS_DIM_ENABLED: boolean = false
 
 const DIP = 0.96
 

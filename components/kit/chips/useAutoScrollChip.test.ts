@@ -60,7 +60,6 @@ test.each([
   ['the end', intro, 25, 2200],
   ['the chip with ten after it', { ...intro, introMaxPeekChips: 10 }, 25, 1400],
   ['the end of a short row', { ...intro, introMaxPeekChips: 10 }, 8, 500],
-  ['the start, when asked', { ...intro, introStartFrom: () => 'start' as const }, 25, 0],
 ])('first shows %s for a moment, then glides back to the chosen chip', (_, options, chips, peek) => {
   const onIntroComplete = jest.fn()
   const { layOut, scrollToChip, scrolledTo } = makeRow({ ...options, onIntroComplete }, chips)

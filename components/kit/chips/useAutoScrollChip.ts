@@ -25,7 +25,6 @@ type Options = {
   introMaxPeekChips?: number
   /** The length of the glide; without it the row scrolls as usual and `onIntroComplete` is not called. */
   introEaseOutMs?: number
-  introStartFrom?: () => 'start' | 'end' | undefined
   /** Keeps the row at its end for now, and plays the intro afterwards. */
   holdAtEnd?: boolean
   onIntroComplete?: () => void
@@ -82,7 +81,6 @@ function createChipRow() {
   }
 
   const peekOffset = () => {
-    if (options.introStartFrom?.() === 'start') return 0
     const places = [...chips.values()].map(({ x }) => x).sort((a, b) => a - b)
     const farthest = options.introMaxPeekChips && !isReplay ? places.at(-1 - options.introMaxPeekChips) : undefined
     return clamp(farthest ?? endOffset(), 0, endOffset())

@@ -12,7 +12,7 @@ const LINE_HEIGHT = fv(21)
 const ON_SPARKLE = lightColors.soil[900]
 
 /** A tick or a minus at the height of a note's first line. */
-export function NoteBadge({ kind = 'check' }: { kind?: 'check' | 'minus' }) {
+function NoteBadge({ kind = 'check' }: { kind?: 'check' | 'minus' }) {
   const marginTop = Math.max(0, (LINE_HEIGHT * useEffectiveFontScale() - BADGE) / 2)
   const diameter = BADGE * (1 - 0.1 * S24_BLEND)
   return (

@@ -17,7 +17,7 @@ const INSET_TOLERANCE = 6
 let smallestSeen = Number.POSITIVE_INFINITY
 
 /** Some phones report the keyboard with the bottom inset included, some without, some both: without it is meant. */
-export function effectiveKeyboardHeight(height: number, insetBottom: number): number {
+function effectiveKeyboardHeight(height: number, insetBottom: number): number {
   if (height <= 0) return height
   smallestSeen = Math.min(smallestSeen, height)
   const holdsInset = insetBottom > 0 && Math.abs(height - smallestSeen - insetBottom) <= INSET_TOLERANCE
@@ -40,7 +40,7 @@ export function useKeyboardHeight(): number {
 }
 
 /** When a field that should have brought up the keyboard is asked again, however late the screen was. */
-export const LATE_BLUR_MS = [1800, 2600]
+const LATE_BLUR_MS = [1800, 2600]
 
 type Field = { blur: () => void; focus: () => void }
 

@@ -5,7 +5,7 @@ import { isLight, type ThemeColors } from '@/components/kit/theme'
 const TICK_MS = 40
 export const PULSE_MS = 1300
 
-export const SKELETON_PULSE_LIGHT = '#FFFFFF'
+const SKELETON_PULSE_LIGHT = '#FFFFFF'
 export const SKELETON_PULSE_DARK = '#4A4E55'
 
 // One clock for all placeholders: those with the same period pulse in step, whenever they appeared.

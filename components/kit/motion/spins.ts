@@ -8,8 +8,8 @@ import { useElapsed } from './useElapsed'
 const turn = (progress: Animated.Value, turns: number) =>
   progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', `${360 * turns}deg`] })
 
-export const AVATAR_SPIN_MS = 1500
-export const AVATAR_SPIN_TURNS = 3
+const AVATAR_SPIN_MS = 1500
+const AVATAR_SPIN_TURNS = 3
 const ARMED_AFTER_MS = 600
 
 /** When a spinning avatar stands edge-on after one and a quarter turns: then its picture can change unseen. */

@@ -12,29 +12,20 @@ import { tapHaptic } from '@/device/system/haptics'
 
 const PADDING = pv(20)
 const SPACE_BELOW = vs(8)
+const TEXT = '믿는 사람을 확인인으로 지정해 두세요'
 
 type Props = {
   onPress: () => void
   /** False keeps the banner closed. */
   startWhen?: boolean
-  text?: string
-  cardColor?: string
   /** Each change lets the open banner pop once more. */
   pulseKey?: unknown
-  a11yLabel?: string
 }
 
 /** Unfolds into its place and asks for attention, as long as something important is missing. */
-export function GuardianNudgeBanner({
-  onPress,
-  startWhen,
-  text = '믿는 사람을 확인인으로 지정해 두세요',
-  cardColor,
-  pulseKey,
-  a11yLabel = text,
-}: Props) {
+export function GuardianNudgeBanner({ onPress, startWhen, pulseKey }: Props) {
   const colors = useColors()
-  const backgroundColor = cardColor ?? colors.card
+  const backgroundColor = colors.card
   const { rotateY } = useIconSpinLoop()
   const { scale, pressIn, pressOut } = usePressBounce(undefined, true)
   const [contentHeight, setContentHeight] = useState(0)
@@ -54,7 +45,7 @@ export function GuardianNudgeBanner({
       <Animated.View style={[styles.place, !isOpen && styles.filling, { transform: [{ scale }] }]}>
         <Pressable
           role="button"
-          aria-label={a11yLabel}
+          aria-label={TEXT}
           disabled={!isOpen}
           onPressIn={pressIn}
           onPressOut={pressOut}
@@ -82,7 +73,7 @@ export function GuardianNudgeBanner({
               <Text style={styles.mark}>!</Text>
             </Animated.View>
             <MarqueeText style={[styles.text, { color: colors.soil[900] }]} fadeColor={backgroundColor}>
-              {text}
+              {TEXT}
             </MarqueeText>
             <FontIcon name="chevron-forward" size={20} color={colors.stone[300]} />
           </View>

@@ -18,7 +18,6 @@ export const makeStyles = ({ card, soil }: ThemeColors) =>
       marginBottom: pv(14),
       ...CARD_SHADOW,
     },
-    cardClip: { borderRadius: radius.lg, overflow: 'hidden' },
     row: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -39,8 +38,6 @@ export const makeStyles = ({ card, soil }: ThemeColors) =>
       justifyContent: 'center',
     },
     btnTxt: { fontFamily: fonts.semibold, fontSize: fv(14), letterSpacing: -0.3, color: soil[900] },
-    menuStack: { gap: pv(8), paddingVertical: pv(6) },
-    menuRow: { flexDirection: 'row', gap: vs(8) },
   })
 
 /** The height of a banner's copy, and the inset that leaves its button as much room to the right as above and below. */

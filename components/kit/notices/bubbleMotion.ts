@@ -5,20 +5,19 @@ import { NATIVE_DRIVER } from '@/device/drawing/animation'
 type Step = { ms: number; x: number; y: number }
 
 /** How a balloon wobbles in, and how it leaves into its tail: scales across and up, and the time to reach them. */
-export const JELLY: Step[] = [
+const JELLY: Step[] = [
   { ms: 240, x: 1.15, y: 0.85 },
   { ms: 120, x: 0.9, y: 1.1 },
   { ms: 120, x: 1.05, y: 0.95 },
   { ms: 120, x: 1, y: 1 },
 ]
-export const EXIT_STEPS: Step[] = [
+const EXIT_STEPS: Step[] = [
   { ms: 120, x: 1.05, y: 0.95 },
   { ms: 120, x: 0.9, y: 1.1 },
   { ms: 120, x: 1.15, y: 0.85 },
   { ms: 240, x: 0.2, y: 0.2 },
 ]
 export const JELLY_MS = 600
-export const EXIT_MS = 600
 
 const SMALL = 0.2
 const EASE = Easing.bezier(0.25, 0.1, 0.25, 1)

@@ -2,8 +2,8 @@ import { useWindowDimensions } from 'react-native'
 import { isLight, type ThemeColors } from '@/components/kit/theme'
 
 export const WHEEL_ITEM_H = 40
-export const WHEEL_VISIBLE = 5
-export const WHEEL_COMPACT_BELOW_H = 900
+const WHEEL_VISIBLE = 5
+const WHEEL_COMPACT_BELOW_H = 900
 
 /** How many rows a wheel shows in this window. */
 export const useWheelRows = () => (useWindowDimensions().height < WHEEL_COMPACT_BELOW_H ? 3 : WHEEL_VISIBLE)

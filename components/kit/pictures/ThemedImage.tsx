@@ -3,7 +3,7 @@ import { useThemeMode } from '@/stores/look/theme'
 import { darkIconOf } from './darkIcons'
 
 /** The picture as it is drawn in the present theme. */
-export function useThemedSource(source: ImageSourcePropType): ImageSourcePropType {
+function useThemedSource(source: ImageSourcePropType): ImageSourcePropType {
   const isDark = useThemeMode() === 'dark'
   return isDark ? darkIconOf(source) : source
 }

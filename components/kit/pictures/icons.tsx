@@ -37,7 +37,7 @@ export function Drawing({ box, size = 20, color = INK, stroke = 7, style, childr
   )
 }
 
-export const MENU_ICON_SLOT = 24
+const MENU_ICON_SLOT = 24
 
 /** Lines up the icons of a menu, which are not all of the same width. */
 export const MenuIconSlot = ({ children }: { children: ReactNode }) => <View style={styles.slot}>{children}</View>

@@ -10,13 +10,11 @@ type Props = {
   title?: string
   /** What the back button names; without it there is none. */
   back?: string
-  /** Stands in the upper right corner. */
-  action?: ReactNode
   children: ReactNode
 }
 
 /** A scrolling page, under a heading if it has one, in the column that tablets and browsers get. */
-export function Screen({ title, back, action, children }: Props) {
+export function Screen({ title, back, children }: Props) {
   const colors = useColors()
   const insets = useSafeAreaInsets()
   const width = useContentWidth()
@@ -37,7 +35,6 @@ export function Screen({ title, back, action, children }: Props) {
             {title}
           </Text>
         )}
-        {action && <View style={styles.action}>{action}</View>}
         {children}
       </View>
     </ScrollView>
@@ -46,7 +43,6 @@ export function Screen({ title, back, action, children }: Props) {
 
 const styles = StyleSheet.create({
   column: { paddingHorizontal: spacing.xl },
-  action: { position: 'absolute', top: 0, right: spacing.lg },
   belowBack: { marginTop: pv(20) },
   title: { fontFamily: fonts.display, fontSize: 30, lineHeight: 40, letterSpacing: -0.4 },
 })

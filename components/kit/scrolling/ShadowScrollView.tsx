@@ -18,7 +18,7 @@ const SHADOW_HEIGHT = 16
 export const SHEET_SCROLL_GAP = 24
 
 /** Tells that more content lies beyond an edge; it fades out towards both sides. */
-export function EdgeShadow({ edge }: { edge: 'top' | 'bottom' }) {
+function EdgeShadow({ edge }: { edge: 'top' | 'bottom' }) {
   // Ids are shared by the whole page in a browser.
   const id = useId()
   const [vertical, horizontal, mask] = ['ev', 'eh', 'em'].map(name => `${name}-${edge}-${id}`)

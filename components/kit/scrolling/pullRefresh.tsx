@@ -26,8 +26,8 @@ function storeOf(key: PullOpacity) {
   return store
 }
 
-export const registerPullTop = (key: PullOpacity, top: number) => storeOf(key).setState({ top })
-export const usePullStore = (key: PullOpacity) => useStore(storeOf(key))
+const registerPullTop = (key: PullOpacity, top: number) => storeOf(key).setState({ top })
+const usePullStore = (key: PullOpacity) => useStore(storeOf(key))
 
 function createPull() {
   const offset = new Animated.Value(0)
@@ -83,17 +83,15 @@ type Props = {
   pullOpacity: PullOpacity
   color?: string
   top?: number
-  /** Stands in for `top` on Android. */
-  androidTop?: number
 }
 
 /** The screen's own spinner, as long as the refresh runs. */
-export function PullRefreshSpinner({ pullOpacity, color, top = 8, androidTop = top }: Props) {
+export function PullRefreshSpinner({ pullOpacity, color, top = 8 }: Props) {
   const { refreshing } = usePullStore(pullOpacity)
-  useEffect(() => registerPullTop(pullOpacity, androidTop), [pullOpacity, androidTop])
+  useEffect(() => registerPullTop(pullOpacity, top), [pullOpacity, top])
   if (!refreshing) return null
   return (
-    <View style={[styles.row, { top: androidTop }]}>
+    <View style={[styles.row, { top }]}>
       <View style={styles.disc}>
         <Spinner size={28} color={color} />
       </View>

@@ -37,6 +37,5 @@ export function useRevealOnScroll(
       setPending(false)
       setVisibleCount(initial)
     },
-    ensureAtLeast: (count: number) => setVisibleCount(visible => Math.max(visible, Math.min(total, count))),
   }
 }

@@ -33,13 +33,11 @@ type Props = {
   /** Off, only the handle and the titles drag the sheet, so that its content can scroll. */
   dragWholeArea?: boolean
   tightBottom?: boolean
-  noBottomInset?: boolean
   /** The room between content and keyboard. */
   keyboardGap?: number
   tone?: 'home'
   /** A strip under the content, which rises once the sheet has arrived. */
   footer?: BottomSheetFooter
-  onFrameLayout?: (width: number, height: number) => void
   /** Drawn over everything; takes no touches. */
   overlay?: ReactNode
   children?: ReactNode
@@ -56,23 +54,17 @@ export function BottomSheet({
   makesWay = true,
   dragWholeArea = true,
   tightBottom = false,
-  noBottomInset = false,
   keyboardGap = 18,
   tone,
   footer,
-  onFrameLayout,
   overlay,
   children,
 }: Props) {
   const colors = useColors()
   const { bottom } = useSafeAreaInsets()
   const motion = usePanelMotion({ visible, onClose, onClosed, keepOpen })
-  const spaceBelow = () => {
-    if (footer) return pv(20)
-    if (noBottomInset) return 0
-    return bottom + (tightBottom ? 0 : 20)
-  }
-  const { padding, expectKeyboard } = useSheetKeyboard(footer ? 0 : keyboardGap - spaceBelow())
+  const spaceBelow = footer ? pv(20) : bottom + (tightBottom ? 0 : 20)
+  const { padding, expectKeyboard } = useSheetKeyboard(footer ? 0 : keyboardGap - spaceBelow)
   if (!motion.mounted) return null
 
   const { slide, rise, requestClose } = motion
@@ -92,14 +84,13 @@ export function BottomSheet({
         offset={Animated.add(slide, down(footer?.height ?? 0))}
         spaceUnderHandle={pv(20)}
         style={tone === 'home' && { backgroundColor: homeCardOf(colors) }}
-        onLayout={({ nativeEvent: { layout } }) => onFrameLayout?.(Math.round(layout.width), Math.round(layout.height))}
         overlay={overlay}
       >
         <Animated.View style={[styles.shrinking, { paddingBottom: padding }]}>
           <SheetKeyboardContext value={{ expectKeyboard }}>
             <SheetDragContext value={motion.handleDrag}>
               <View
-                style={[styles.shrinking, styles.content, { paddingBottom: spaceBelow() }]}
+                style={[styles.shrinking, styles.content, { paddingBottom: spaceBelow }]}
                 {...(dragWholeArea && motion.contentDrag)}
               >
                 {children}

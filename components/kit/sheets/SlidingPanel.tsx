@@ -1,13 +1,5 @@
 import { type ReactNode, useRef } from 'react'
-import {
-  Animated,
-  type GestureResponderEvent,
-  type LayoutChangeEvent,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Animated, type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { FRAME_MAX_W, pv, TABLET_FRAME_ENABLED, useIsTablet } from '@/components/kit/scale'
 import { radius, useColors } from '@/components/kit/theme'
 import { GestureRoot } from '@/device/input/touch/gestures'
@@ -45,7 +37,6 @@ type Props = {
   spaceUnderHandle: number
   backdropColor?: string
   style?: StyleProp<ViewStyle>
-  onLayout?: (event: LayoutChangeEvent) => void
   /** Drawn over backdrop and panel; takes no touches. */
   overlay?: ReactNode
   children: ReactNode
@@ -58,14 +49,13 @@ export function SlidingPanel({
   spaceUnderHandle,
   backdropColor = 'rgba(13,11,9,0.45)',
   style,
-  onLayout,
   overlay,
   children,
 }: Props) {
   const colors = useColors()
   const isFramed = useIsTablet() && TABLET_FRAME_ENABLED
   return (
-    <GestureRoot style={styles.window} onLayout={onLayout}>
+    <GestureRoot style={styles.window}>
       <Backdrop motion={motion} color={backdropColor} />
       <Animated.View
         style={[

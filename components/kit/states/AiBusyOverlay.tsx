@@ -11,7 +11,6 @@ type Props = {
   /** Off, the screen doesn't shine through. */
   dim?: boolean
   inline?: boolean
-  bottomInset?: number
 }
 
 /** Covers the screen while something goes on. What is done in a moment shows nothing. */

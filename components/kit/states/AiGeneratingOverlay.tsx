@@ -19,14 +19,12 @@ type Props = {
   dim?: boolean
   /** Covers the parent view instead of the whole window. */
   inline?: boolean
-  /** Room that an inline overlay keeps free, such as the keyboard's height. */
-  bottomInset?: number
   /** With it, the user may leave the wait. */
   onClose?: () => void
 }
 
 /** Covers what the user must wait for. */
-export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomInset, onClose }: Props) {
+export function AiGeneratingOverlay({ visible, pct, label, dim, inline, onClose }: Props) {
   // What it last told stays readable while it fades away: the wait's own clock is back at 0 by then.
   const [shown, setShown] = useState({ pct, label })
   if (visible && (shown.pct !== pct || shown.label !== label)) setShown({ pct, label })
@@ -41,11 +39,7 @@ export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomIn
     </View>
   )
   if (inline) {
-    return (
-      <InlineLayer visible={visible} bottomInset={bottomInset}>
-        {content}
-      </InlineLayer>
-    )
+    return <InlineLayer visible={visible}>{content}</InlineLayer>
   }
   return (
     <AppModal aria-label={shown.label} visible={visible} transparent animationType="fade" onRequestClose={onClose}>
@@ -61,20 +55,17 @@ export function AiGeneratingOverlay({ visible, pct, label, dim, inline, bottomIn
   )
 }
 
-type LayerProps = { visible: boolean; bottomInset?: number; children: ReactNode }
+type LayerProps = { visible: boolean; children: ReactNode }
 
-function InlineLayer({ visible, bottomInset, children }: LayerProps) {
+function InlineLayer({ visible, children }: LayerProps) {
   const opacity = useFade(visible, FADE_OUT_MS)
   if (!opacity) return null
-  const isRaised = bottomInset !== undefined
   return (
     <Animated.View
-      style={[StyleSheet.absoluteFill, styles.layer, styles.dim, { opacity, paddingBottom: bottomInset }]}
+      style={[StyleSheet.absoluteFill, styles.layer, styles.dim, { opacity }]}
       onStartShouldSetResponder={() => true}
     >
-      <View style={{ flex: isRaised ? 7 : 1 }} />
       {children}
-      <View style={{ flex: isRaised ? 3 : 1 }} />
     </Animated.View>
   )
 }
@@ -82,7 +73,7 @@ function InlineLayer({ visible, bottomInset, children }: LayerProps) {
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'center', backgroundColor: '#000000' },
   dim: { backgroundColor: 'rgba(13,11,9,0.55)' },
-  layer: { zIndex: 100, elevation: 100 },
+  layer: { justifyContent: 'center', zIndex: 100, elevation: 100 },
   content: { alignItems: 'center', paddingHorizontal: hs(24) },
   percent: { marginTop: vs(30), fontSize: 72, lineHeight: 80, fontWeight: 500, color: '#FFFFFF' },
   label: { fontSize: 16, lineHeight: 24, fontWeight: 600, textAlign: 'center', color: 'rgba(255,255,255,0.85)' },

@@ -6,10 +6,10 @@ const RISE_MS = 260
 const STAGGER_MS = 90
 const HOP = 6
 /** The space between the dots, as a share of `gap`. */
-export const DOT_GAP_RATIO = 0.64
+const DOT_GAP_RATIO = 0.64
 
 /** How high each of the dots is, from 0 to 1: they hop one after another, over and over. */
-export function useBouncingDots(speed = 1) {
+function useBouncingDots(speed = 1) {
   const cycleMs = (DOTS.length - 1) * STAGGER_MS + 2 * RISE_MS
   const progress = useLoop({ toValue: cycleMs, duration: cycleMs / speed, easing: Easing.linear })
   return DOTS.map(dot => {

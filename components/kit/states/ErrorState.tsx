@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
@@ -14,29 +14,17 @@ type Props = {
   onAction?: () => void
   actionLabel?: string
   messageScale?: number
-  /** The space between message and `sub`. */
-  subGap?: number
-  messageStyle?: StyleProp<TextStyle>
   children?: ReactNode
 }
 
 /** Fills the place of what could not be loaded, with a way to try again. */
-export function ErrorState({
-  message,
-  sub,
-  onAction,
-  actionLabel = '다시 시도',
-  messageScale = 1,
-  subGap = 16,
-  messageStyle,
-  children,
-}: Props) {
+export function ErrorState({ message, sub, onAction, actionLabel = '다시 시도', messageScale = 1, children }: Props) {
   const { soil, stone } = useColors()
   const size = { fontSize: 36 * messageScale, lineHeight: 50 * messageScale, letterSpacing: -messageScale }
   return (
     <View style={styles.page} role="alert">
-      <Text style={[styles.message, size, { color: soil[900] }, messageStyle]}>{message}</Text>
-      {!!sub && <Text style={[styles.sub, { marginTop: subGap - GAP, color: stone[400] }]}>{sub}</Text>}
+      <Text style={[styles.message, size, { color: soil[900] }]}>{message}</Text>
+      {!!sub && <Text style={[styles.sub, { color: stone[400] }]}>{sub}</Text>}
       {onAction && <UnderlineButton onPress={onAction}>{actionLabel}</UnderlineButton>}
       {children}
     </View>
@@ -46,5 +34,5 @@ export function ErrorState({
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: vs(GAP) },
   message: { fontFamily: fonts.letter, textAlign: 'center' },
-  sub: { fontSize: 14, lineHeight: 21, letterSpacing: -0.3, textAlign: 'center' },
+  sub: { marginTop: -GAP / 2, fontSize: 14, lineHeight: 21, letterSpacing: -0.3, textAlign: 'center' },
 })

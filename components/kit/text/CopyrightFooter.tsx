@@ -4,10 +4,10 @@ import { useColors } from '@/components/kit/theme'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import { Text } from './Text'
 
-export const COPYRIGHT_TOP = 30
-export const COPYRIGHT_BOTTOM = 38
+const COPYRIGHT_TOP = 30
+const COPYRIGHT_BOTTOM = 38
 /** Where the tab bar lies beneath the screen's end. */
-export const COPYRIGHT_BOTTOM_SUB = COPYRIGHT_BOTTOM + STABLE_BOTTOM_INSET
+const COPYRIGHT_BOTTOM_SUB = COPYRIGHT_BOTTOM + STABLE_BOTTOM_INSET
 
 /** The brand line at the very end of a screen. */
 export function CopyrightFooter({ underNav = false }: { underNav?: boolean }) {

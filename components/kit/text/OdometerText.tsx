@@ -16,7 +16,7 @@ const DIGIT_EM: Record<string, readonly number[]> = {
 const OTHER_FONT_EM = 0.63
 
 /** The digit widths of the font in which `Text` draws a style, where they are known. */
-export const digitEmTable = (style: StyleProp<TextStyle>) => DIGIT_EM[textStyle(style, 1, false).fontFamily ?? '']
+const digitEmTable = (style: StyleProp<TextStyle>) => DIGIT_EM[textStyle(style, 1, false).fontFamily ?? '']
 export const digitEm = (style: StyleProp<TextStyle>, digit: number) => digitEmTable(style)?.[digit] ?? OTHER_FONT_EM
 
 type Roll = {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-export const NARRATION_PROGRESS_TAU_MS = 10_000
+const NARRATION_PROGRESS_TAU_MS = 10_000
 export const MUSIC_PROGRESS_TAU_MS = 30_000
 
 /** Rises quickly at first, and never beyond 95: only the job itself can tell that it is done. */

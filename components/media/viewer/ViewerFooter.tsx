@@ -7,7 +7,7 @@ import { Text } from '@/components/kit/text/Text'
 import { darkColors, radius } from '@/components/kit/theme'
 import { SaveButton } from './SaveButton'
 
-export type ViewerAction = {
+type ViewerAction = {
   label: string
   /** Gets the page on show. */
   onPress: (index: number) => void

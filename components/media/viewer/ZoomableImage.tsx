@@ -5,6 +5,8 @@ import { AiBadge } from '@/components/media/AiBadge'
 import type { PictureZoom } from './pictureZoom'
 
 const AREA_SHARE = 0.78
+/** The shape that the badge expects of the picture: its width by its height. */
+const AI_PICTURE_RATIO = 4 / 3
 const BADGE_INSET = 10
 
 /** The height of what a page shows. */
@@ -19,17 +21,15 @@ type Props = {
   /** Draws the page's content in place of the picture. */
   render?: (width: number, height: number) => ReactNode
   aiBadge?: boolean
-  /** The shape that the badge expects of the picture: its width by its height. */
-  aiRatio?: number
 }
 
 /** One page of the photo viewer. */
-export function ZoomableImage({ uri, width, height, zoom, render, aiBadge = false, aiRatio = 4 / 3 }: Props) {
+export function ZoomableImage({ uri, width, height, zoom, render, aiBadge = false }: Props) {
   const [isLoading, setLoading] = useState(!render)
   const areaHeight = imageAreaHeight(height)
-  const pictureWidth = Math.min(width, areaHeight * aiRatio)
+  const pictureWidth = Math.min(width, areaHeight * AI_PICTURE_RATIO)
   const badge = {
-    top: (areaHeight - pictureWidth / aiRatio) / 2 + BADGE_INSET,
+    top: (areaHeight - pictureWidth / AI_PICTURE_RATIO) / 2 + BADGE_INSET,
     right: (width - pictureWidth) / 2 + BADGE_INSET,
   }
   return (

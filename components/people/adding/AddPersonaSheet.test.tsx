@@ -78,19 +78,17 @@ test('the last self that there is room for is made once, and its page opens', as
 test.each([
   [40, 40],
   [20, 41],
-])('with the direction given and %d years preset, the screen gets the new self', async (presetAge, chosen) => {
-  const onCreated = jest.fn()
-  const persona = self('future', chosen)
-  await open(
-    { [LIST]: { personas: [self('now', 31)] }, [CREATE]: { persona } },
-    { fixedDir: 'future', presetAge, onCreated },
-  )
-  await press(`${chosen}세의 나 만들기`)
-  await wait(1000)
-  expect(onCreated).toHaveBeenCalledWith(expect.objectContaining({ id: persona.id }))
-  expect(getToast()?.message).toBe('미래의 나를 만들었어요')
-  expect(router.push).not.toHaveBeenCalled()
-})
+])(
+  'with the direction given and %d years preset, the new self is made and the screen stays',
+  async (presetAge, chosen) => {
+    const persona = self('future', chosen)
+    await open({ [LIST]: { personas: [self('now', 31)] }, [CREATE]: { persona } }, { fixedDir: 'future', presetAge })
+    await press(`${chosen}세의 나 만들기`)
+    await wait(1000)
+    expect(getToast()?.message).toBe('미래의 나를 만들었어요')
+    expect(router.push).not.toHaveBeenCalled()
+  },
+)
 
 test('without an age to choose nothing is made', async () => {
   await open({ [LIST]: { personas: [self('now', 5)] } })

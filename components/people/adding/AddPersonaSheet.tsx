@@ -16,7 +16,6 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
 import { personaAges, usualPersonaAge } from '@/domain/people/personaAges'
-import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { useCreateSelfPersona, useSelfPersonas } from '@/services/people/selfPersonaQueries'
 import { refusalOf } from '@/services/refusal'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -48,6 +47,7 @@ function BirthdateNeeded({ onClose }: { onClose: () => void }) {
 
 type PickerProps = {
   presentAge: number
+  /** With it the screen stays; otherwise the new self's page opens. */
   fixedDir?: Props['fixedDir']
   presetAge?: number
   isMaking: boolean
@@ -114,15 +114,14 @@ function AgePicker({ presentAge, fixedDir, presetAge, isMaking, onCancel, onMake
 type Props = {
   visible: boolean
   onClose: () => void
+  /** With it the screen stays; otherwise the new self's page opens. */
   fixedDir?: 'past' | 'future'
-  /** Called with a fixed direction only; otherwise the new self's page opens. */
-  onCreated?: (persona: SelfPersona) => void
   /** Where the wheel starts, if it has this age. */
   presetAge?: number
 }
 
 /** Makes a past or future self to write to. */
-export function AddPersonaSheet({ visible, onClose, fixedDir, onCreated, presetAge }: Props) {
+export function AddPersonaSheet({ visible, onClose, fixedDir, presetAge }: Props) {
   const { personas, max, now } = useSelfPersonas()
   const presentAge = now.age
   const { mutate, reset, isPending, isSuccess } = useCreateSelfPersona()
@@ -138,7 +137,6 @@ export function AddPersonaSheet({ visible, onClose, fixedDir, onCreated, presetA
         onSuccess: persona => {
           onClose()
           if (!fixedDir) return openLater({ pathname: '/people/self', params: { id: persona.id } })
-          onCreated?.(persona)
           showToast(`${label}를 만들었어요`)
         },
         onError: error => {

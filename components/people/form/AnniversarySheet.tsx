@@ -15,7 +15,7 @@ import { toISODate } from '@/domain/time/isoDate'
 const LABEL_MAX = 20
 const LABELS = ['결혼기념일', '처음 만난 날', '기일'].map(label => ({ value: label, label }))
 
-export type Day = Pick<Anniversary, 'label' | 'date'>
+type Day = Pick<Anniversary, 'label' | 'date'>
 type Props = {
   visible: boolean
   /** The one that is changed; without it a new one is made. */

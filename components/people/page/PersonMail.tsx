@@ -1,11 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { TapScale } from '@/components/kit/buttons/PressCard'
 import { MailFilterChip, useMailChipStyles } from '@/components/kit/chips/MailFilterChip'
-import { PencilLineIcon } from '@/components/kit/pictures/icons'
-import { pv, vs } from '@/components/kit/scale'
+import { pv } from '@/components/kit/scale'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Spinner } from '@/components/kit/states/Spinner'
-import { spacing, useColors } from '@/components/kit/theme'
+import { spacing } from '@/components/kit/theme'
 import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
 import type { PersonMailCategory, PersonMailKey } from '@/domain/mailbox/personMail'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -14,11 +12,9 @@ type ChipsProps = {
   categories: readonly PersonMailCategory[]
   selected: PersonMailKey
   onSelect: (key: PersonMailKey) => void
-  onCompose?: () => void
 }
 
-export function PersonMailFilterChips({ categories, selected, onSelect, onCompose }: ChipsProps) {
-  const { card, soil } = useColors()
+export function PersonMailFilterChips({ categories, selected, onSelect }: ChipsProps) {
   const s = useMailChipStyles()
   return (
     <ScrollView
@@ -39,11 +35,6 @@ export function PersonMailFilterChips({ categories, selected, onSelect, onCompos
           />
         ))}
       </View>
-      {onCompose && (
-        <TapScale aria-label="편지 쓰기" onPress={onCompose} style={[styles.compose, { backgroundColor: card }]}>
-          <PencilLineIcon size={vs(18)} color={soil[900]} />
-        </TapScale>
-      )}
     </ScrollView>
   )
 }
@@ -64,18 +55,8 @@ export function PersonMailEmptyHero({ category, recipient }: { category: PersonM
   return <EmptyHero large headline={headline} sub={`${line}\n이 자리에 차곡차곡 쌓여요`} />
 }
 
-const ROUND = pv(42)
-
 const styles = StyleSheet.create({
   // They scroll up to the edges of the window.
   filters: { paddingHorizontal: spacing.lg },
-  compose: {
-    width: ROUND,
-    height: ROUND,
-    borderRadius: ROUND / 2,
-    marginLeft: vs(8),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   loading: { alignSelf: 'center', marginVertical: pv(96) },
 })

@@ -20,7 +20,7 @@ import {
   withCasualEge,
   withCasualTopic,
   withCasualWaUi,
-  withIga,
+  withGa,
   withObjParticle,
 } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
@@ -89,7 +89,7 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
     },
     onInvite && { label: `${withCasualEge(name)} 벨루 초대하기`, Icon: InviteIcon, onPress: choose(onInvite) },
     phone && {
-      label: `${withIga(name)} ${isBlocked ? '보내는 편지 차단 해제하기' : '보내는 편지 차단하기'}`,
+      label: `${withGa(name)} ${isBlocked ? '보내는 편지 차단 해제하기' : '보내는 편지 차단하기'}`,
       Icon: isBlocked ? DoubleCheckIcon : BanIcon,
       isRed: !isBlocked,
       onPress: choose(() => toggleBlock(person)),

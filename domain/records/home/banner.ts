@@ -1,7 +1,7 @@
 import type { MyActionTarget } from './myAction'
 
 /** A card of home that the server picked for this user. */
-export type PersonalBanner = {
+type PersonalBanner = {
   /** Chooses its icon, and lets the device leave it out. */
   kind: string
   text: string
@@ -13,7 +13,7 @@ export type PersonalBanner = {
 }
 
 /** Holds the place of the write card or of a general banner. */
-export type FixedBanner = { kind: string; fixed: { type?: 'write'; id?: string | number } }
+type FixedBanner = { kind: string; fixed: { type?: 'write'; id?: string | number } }
 
 export type HomeBanner = PersonalBanner | FixedBanner
 

@@ -9,7 +9,7 @@ export type Grant = {
 }
 
 /** The answer to a write of today's run, with the whole day as it stands now. */
-export type Played<Day> = Grant & { state: Day }
+type Played<Day> = Grant & { state: Day }
 
 export type DailyEventToday = { date: string; phrase: string; completed: boolean }
 export type DailyEventCompletion = Grant & { date: string; phrase: string }

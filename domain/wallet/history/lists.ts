@@ -17,7 +17,7 @@ function merged(first: PointTransaction, hits: PointTransaction[]): PointTransac
 }
 
 /** Makes one entry of all that one game gave on one day in Korea. */
-export function groupGameTransactions(entries: readonly PointTransaction[]): PointTransaction[] {
+function groupGameTransactions(entries: readonly PointTransaction[]): PointTransaction[] {
   const days = new Map<string, PointTransaction[]>()
   const rows: { first: PointTransaction; hits?: PointTransaction[] }[] = []
   for (const entry of entries) {

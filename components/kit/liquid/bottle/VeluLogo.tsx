@@ -53,16 +53,15 @@ const bandOpacity = (liquid: string, ink: string) => (veluBrightness(liquid) < 0
 
 type Props = {
   width?: number
-  color?: string
   /** Lets a band of the user's liquid grow behind the letters. */
   motion?: boolean
   motionDelayMs?: number
 }
 
 /** The service's name as its word-mark. */
-export function VeluLogo({ width = 140, color, motion = false, motionDelayMs = 450 }: Props) {
+export function VeluLogo({ width = 140, motion = false, motionDelayMs = 450 }: Props) {
   const isDark = useThemeMode() === 'dark'
-  const ink = color ?? (isDark ? darkColors.soil[900] : '#181C20')
+  const ink = isDark ? darkColors.soil[900] : '#181C20'
   const size = { width, height: width * VELU_LOGO_RATIO }
   return (
     <View style={size} role="img" aria-label={BRAND_NAME}>

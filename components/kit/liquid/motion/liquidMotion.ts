@@ -14,7 +14,7 @@ import { uprightAngle } from './upright'
 const STALL_MS = 1500
 
 /** Notices a sensor that has gone silent or repeats itself. */
-export function createSensorWatch() {
+function createSensorWatch() {
   let last = -1
   let changedAt = Date.now()
   return {
