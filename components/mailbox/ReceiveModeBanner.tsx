@@ -29,7 +29,6 @@ function Banner({ text }: { text: string }) {
       <Animated.View role="status" style={[styles.place, { transform: [{ scale }] }]}>
         <Pressable
           role="button"
-          aria-label={`${text}, 변경`}
           onPressIn={pressIn}
           onPressOut={pressOut}
           onPress={changeMode}

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { makeStyles, useBannerSizes } from '@/components/kit/notices/bannerStyles'
-import { CopyLines } from '@/components/kit/notices/CopyLines'
+import { bannerLabel, CopyLines } from '@/components/kit/notices/CopyLines'
 import { SCREEN_SCALE } from '@/components/kit/scale'
 import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
@@ -43,9 +43,7 @@ function PopButton({ label, onShown }: { label?: string; onShown: () => void }) 
   )
 }
 
-/** A title that ends in a comma is half a sentence, which the line under it completes. */
-const spoken = ({ title, sub = '', action }: MyAction) =>
-  `${title.endsWith(',') ? `${title} ${sub}` : title}. ${action.label}`
+const linesOf = ({ title, sub }: MyAction) => (sub ? [title, sub] : [title])
 
 type Props = {
   /** None while it is loading. */
@@ -66,7 +64,7 @@ export function ActionCard({ action, isStarted, onShown, onPress, onLongPress }:
   const shown = hasThought ? action : undefined
   return (
     <PressCard
-      aria-label={shown ? spoken(shown) : '제안을 불러오는 중'}
+      aria-label={shown ? bannerLabel(linesOf(shown), shown.action.label) : '제안을 불러오는 중'}
       delayLongPress={LONG_PRESS_MS}
       onPress={() => shown && onPress(shown)}
       {...menuPress(() => shown && onLongPress(shown))}
@@ -75,7 +73,7 @@ export function ActionCard({ action, isStarted, onShown, onPress, onLongPress }:
       {shown ? (
         <View key={shown.kind} style={[row, { paddingRight }]}>
           <View style={copyArea}>
-            <CopyLines lines={shown.sub ? [shown.title, shown.sub] : [shown.title]} itemH={itemH} play />
+            <CopyLines lines={linesOf(shown)} itemH={itemH} play />
           </View>
           <PopButton label={shown.action.label} onShown={() => onShown(shown)} />
         </View>

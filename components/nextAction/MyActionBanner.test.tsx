@@ -20,8 +20,9 @@ const EVENT = 'POST /me/next-actions/event'
 const DISMISS = 'POST /me/next-actions/dismiss'
 const action = (kind: string, tied = true) => ({ kind, title: kind, tied, action: { path: `/${kind}`, label: '열기' } })
 const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
-const card = () => screen.getByLabelText(/열기$|불러오는 중$/)
-const title = () => card().props.accessibilityLabel.replace('. 열기', '')
+const card = () => screen.getByRole('button', { name: /열기$|불러오는 중$/ })
+const title = () =>
+  card().props.accessibilityLabel?.replace('. 열기', '') ?? screen.getByText(/색을/).props.children.trim()
 
 let actions: ReturnType<typeof action>[]
 let requests: ReturnType<typeof answerRequests>
@@ -92,9 +93,9 @@ test('a dismissal that fails can be tried again, and with the last action the ba
   expect(screen.queryByLabelText(/열기$/)).toBeNull()
 })
 
-test('a title that ends in a comma is spoken with the line that completes it', async () => {
+test('two lines that take turns are both spoken', async () => {
   actions = [Object.assign(action('a'), { title: '소중한 날,', sub: '편지로 남겨요' })]
   show()
   await dropIn()
-  expect(title()).toBe('소중한 날, 편지로 남겨요')
+  expect(card()).toHaveAccessibleName(/소중한 날,.*편지로 남겨요.*열기/)
 })

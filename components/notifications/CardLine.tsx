@@ -1,6 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { ON_ONE_LINE } from '@/device/drawing/wordBreak'
 import { unbreakable } from '@/domain/korean/lineBreaks'
 import { splitEmojiRuns } from '@/domain/letters/text/emojiRuns'
 import type { Highlight } from '@/domain/notifications/item'
@@ -22,7 +23,10 @@ export function CardLine({ text, highlight, seen }: Props) {
   }
   const runs = segmentsOf(text, highlight).flatMap((segment): Run[] => {
     const tone = segment.highlight?.tone
-    if (tone) return [{ text: unbreakable(segment.text), style: tones[tone] }]
+    if (tone)
+      return [
+        { text: ON_ONE_LINE ? segment.text : unbreakable(segment.text), style: { ...tones[tone], ...ON_ONE_LINE } },
+      ]
     return splitEmojiRuns(segment.text).map(run => ({ text: run.text, style: run.emoji ? styles.emoji : undefined }))
   })
   return (

@@ -33,9 +33,9 @@ test('home finds its way back when the service does, and its row leads to everyb
 
   const chips = page.getByRole('button', { name: /편지 보기$/ })
   await chips.nth(19).waitFor()
-  expect([await chips.count(), await chips.first().getAttribute('aria-label')]).toEqual([20, '친구25, 편지 보기'])
+  expect([await chips.count(), await chips.first().textContent()]).toEqual([20, expect.stringMatching(/^친구25/)])
   await page.getByRole('button', { name: '더보기' }).press('Enter')
-  await page.getByRole('button', { name: '친구1, 편지 보기' }).press('Enter')
+  await page.getByRole('button', { name: '친구1 편지 보기' }).press('Enter')
   await page.waitForURL('**/people/add?*tab=letters')
 })
 

@@ -8,6 +8,7 @@ import { CopyLines } from '@/components/kit/notices/CopyLines'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, hs, pv, vs } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
+import { SpokenText } from '@/components/kit/text/SpokenText'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
@@ -46,7 +47,6 @@ function CopyRow({ lines, days }: { lines: string[]; days: ChargeStats['days'] }
       <Animated.View style={[styles.fold, { height }]}>
         <Pressable
           role="button"
-          aria-label={`${lines.join('. ')}. 최근 7일 그래프`}
           aria-expanded={isGraphOpen}
           onPress={toggle}
           style={({ pressed }) => [styles.copyRow, { borderColor: hairline }, pressed && styles.pressed]}
@@ -54,6 +54,7 @@ function CopyRow({ lines, days }: { lines: string[]; days: ChargeStats['days'] }
           <View style={styles.copy}>
             <CopyLines key={lines.join('|')} lines={lines} itemH={itemH} play />
           </View>
+          <SpokenText>최근 7일 그래프</SpokenText>
           <View style={[styles.button, { backgroundColor: soil[25] }]}>
             {isGraphOpen ? <CloseGlyph color={soil[900]} /> : <GraphIcon color={soil[900]} />}
           </View>
@@ -79,12 +80,8 @@ export function ChargeBalanceBanner({ points, rollKey, lines, days, onPress }: P
   const figure = [styles.figure, { color: soil[900] }]
   return (
     <View style={[styles.card, { backgroundColor: card }]}>
-      <PressCard
-        aria-label={`내 벨루 ${points}ml`}
-        accessibilityHint="병으로 펼쳐 봐요"
-        onPress={onPress}
-        style={styles.balance}
-      >
+      <PressCard accessibilityHint="병으로 펼쳐 봐요" onPress={onPress} style={styles.balance}>
+        <SpokenText>내 벨루</SpokenText>
         <View style={styles.bottle}>
           <AnimatedVeluBottle key={rollKey} width={BOTTLE_WIDTH} bold riseFromBottom />
         </View>

@@ -36,13 +36,15 @@ test('the banner waits for missing states only so long, and after the last game 
   const app = await open({ ...ALL_OVER, [CROSSWORD]: { completed: false } })
   expect(screen.queryByRole('button')).toBeNull()
   await wait(2000)
-  fireEvent.press(screen.getByRole('button', { name: '칸을 채우는 낱말 퍼즐. +최대 5ml' }))
+  screen.getByText('칸을 채우는 낱말 퍼즐')
+  fireEvent.press(screen.getByRole('button', { name: '+최대 5ml' }))
   expect(app.getPathname()).toBe('/settings/crossword')
 
   answerRequests({ ...ALL_OVER, ...HELLO_OPEN })
   act(() => router.back())
   await wait(500)
-  fireEvent.press(screen.getByRole('button', { name: '내일 또 만나요. 연습하기' }))
+  screen.getByText('내일 또 만나요')
+  fireEvent.press(screen.getByRole('button', { name: '연습하기' }))
   expect(app.getSearchParams()).toMatchObject({ practice: '1' })
 })
 

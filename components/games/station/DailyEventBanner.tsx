@@ -43,9 +43,10 @@ function NudgeCard({ title, label, color, onPress, children }: CardProps) {
   const opacity = height.interpolate({ inputRange: [0, 0.4 * fullHeight], outputRange: [0, 1], extrapolate: 'clamp' })
   return (
     <Animated.View style={{ height, opacity }}>
-      <PressCard tension aria-label={`${title}. ${label}`} onPress={onPress} style={[banner.card, styles.card]}>
+      <PressCard tension onPress={onPress} style={[banner.card, styles.card]}>
         <View style={[banner.row, { paddingRight }]}>
           <Animated.View
+            aria-hidden
             style={[styles.coin, { backgroundColor: color, transform: [{ perspective: 800 }, { rotateY }] }]}
           >
             {children}

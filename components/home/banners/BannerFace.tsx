@@ -9,21 +9,27 @@ import { fonts, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { MovingView } from '@/device/drawing/movingView'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import type { HomeCard } from '@/domain/home/homeCards'
+import { oneLine } from '@/domain/oneLine'
 
 const LABEL_SIZE = fv(38) + S24_BLEND
+const OFFER = '벨루가 초안을 도와드립니다'
+
+/** All that stands on a card, as it is spoken. */
+export const bannerName = ({ text, does, label }: HomeCard) =>
+  [oneLine(text), ...(does === 'write' ? [OFFER] : []), label].join(', ')
 
 type Props = Pick<ReturnType<typeof useBannerIcons>, 'players' | 'sparkle'> & { card: HomeCard }
 
-/** What stands on a card: a few lines above, its icon and one large word below. */
+/** What stands on a card: a few lines above, its icon and one large word below. Spaces keep their words apart. */
 export function BannerFace({ card, players, sparkle }: Props) {
   const ink = { color: useColors().soil[900] }
   return (
     <View style={styles.face}>
       <View style={styles.copy}>
-        <DigitTightText text={card.text} style={[styles.line, BETWEEN_WORDS, ink]} />
+        <DigitTightText text={`${card.text} `} style={[styles.line, BETWEEN_WORDS, ink]} />
         {card.does === 'write' && (
           <View style={styles.offer}>
-            <Text style={[styles.line, ink]}>벨루가 초안을 도와드립니다</Text>
+            <Text style={[styles.line, ink]}>{OFFER}</Text>
             <MovingView style={{ transform: [{ rotate: sparkle }] }}>
               <SparkleIcon size={vs(18)} color={SPARKLE_COLOR} />
             </MovingView>
@@ -33,7 +39,7 @@ export function BannerFace({ card, players, sparkle }: Props) {
       <View style={styles.foot}>
         <BannerIcon players={players} kind={card.kind} />
         <Text numberOfLines={1} style={[styles.label, ink]}>
-          {card.label}
+          {` ${card.label}`}
         </Text>
       </View>
     </View>

@@ -7,13 +7,12 @@ import { homeCardOf, radius, SOFT_BOX_SHADOW, useColors } from '@/components/kit
 import { useDeviceHiddenKinds, useVeluColorCardCopy } from '@/components/nextAction/deviceKinds'
 import { useRunMyAction } from '@/components/nextAction/useRunMyAction'
 import { type HomeCard, homeCards } from '@/domain/home/homeCards'
-import { oneLine } from '@/domain/oneLine'
 import { mulberry32 } from '@/domain/seededRandom'
 import { trackEvent } from '@/services/app/analytics'
 import { useBanners } from '@/services/home/bannerQueries'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { BannerCarousel } from './BannerCarousel'
-import { BannerFace } from './BannerFace'
+import { BannerFace, bannerName } from './BannerFace'
 import { HomeBannerLoading } from './HomeBannerLoading'
 import type { Deal } from './useBannerDeal'
 
@@ -103,7 +102,7 @@ export function BannerPanel({ deal, onAddPerson, onSpun }: Props) {
           <BannerCarousel
             cards={cards.map(card => ({
               content: <BannerFace card={card} players={players} sparkle={sparkle} />,
-              name: `${oneLine(card.text)}, ${card.label}`,
+              name: bannerName(card),
               onPress: () => open(card),
             }))}
             index={index}

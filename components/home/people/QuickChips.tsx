@@ -6,6 +6,7 @@ import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { vs } from '@/components/kit/scale'
 import { SkeletonBlock } from '@/components/kit/states/Skeleton'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
+import { SpokenText } from '@/components/kit/text/SpokenText'
 import { homeBgOf, useColors } from '@/components/kit/theme'
 import { personPath } from '@/domain/app/screenPaths'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
@@ -25,12 +26,7 @@ function lettersPathOf(id: string) {
 export function QuickAvatarItem({ person }: { person: Recipient }) {
   const { soil } = useColors()
   return (
-    <TapScale
-      aria-label={`${person.name}, 편지 보기`}
-      activeOpacity={0.8}
-      onPress={() => router.push(lettersPathOf(person.id))}
-      style={styles.chip}
-    >
+    <TapScale activeOpacity={0.8} onPress={() => router.push(lettersPathOf(person.id))} style={styles.chip}>
       <RetryImage uri={recipientAvatar(person)} style={styles.circle} />
       <MarqueeText
         fill={false}
@@ -43,6 +39,7 @@ export function QuickAvatarItem({ person }: { person: Recipient }) {
       >
         {person.name}
       </MarqueeText>
+      <SpokenText>편지 보기</SpokenText>
     </TapScale>
   )
 }

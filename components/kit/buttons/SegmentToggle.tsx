@@ -76,7 +76,11 @@ export function SegmentToggle({
           onPress={() => choose(i)}
           onPressIn={tension ? bounce.pressIn : undefined}
           onPressOut={tension ? bounce.pressOut : undefined}
-          style={({ pressed }) => [styles.segment, { width: segment }, pressed && !tension && styles.pressed]}
+          style={({ pressed }) => [
+            styles.segment,
+            { width: segment, borderRadius: height },
+            pressed && !tension && styles.pressed,
+          ]}
         >
           <Text style={[label, { color: i === index ? ON_THUMB : (inactiveColor ?? colors.stone[400]) }]}>{text}</Text>
         </Pressable>

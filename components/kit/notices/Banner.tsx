@@ -3,7 +3,7 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { makeStyles, useBannerSizes } from './bannerStyles'
-import { CopyLines } from './CopyLines'
+import { bannerLabel, CopyLines } from './CopyLines'
 
 type Props = {
   /** They take turns, each on one line. */
@@ -18,7 +18,7 @@ export function Banner({ lines, label, onPress }: Props) {
   const styles = makeStyles(useColors())
   const { itemH, paddingRight } = useBannerSizes()
   return (
-    <PressCard aria-label={`${lines[0]}. ${label}`} onPress={onPress} style={[styles.card, { marginHorizontal: 0 }]}>
+    <PressCard aria-label={bannerLabel(lines, label)} onPress={onPress} style={[styles.card, { marginHorizontal: 0 }]}>
       <View style={[styles.row, { paddingRight }]}>
         <View style={styles.copyArea}>
           <CopyLines lines={lines} itemH={itemH} play />

@@ -24,7 +24,8 @@ export function FitText({ text }: { text: string }) {
   return (
     <View onLayout={({ nativeEvent: { layout } }) => setAvailable(layout.width)}>
       <Text numberOfLines={1} style={[copy, { fontSize: COPY_SIZE * scale }]}>
-        {text}
+        {/* The space parts it from the button's word, where the two are taken as one text. */}
+        {`${text} `}
       </Text>
       <View aria-hidden style={MEASURING}>
         <Text style={copy} onLayout={({ nativeEvent: { layout } }) => setNatural(layout.width)}>
@@ -55,6 +56,10 @@ function useTicker(count: number, isPlaying: boolean) {
   }, [place, count, isPlaying])
   return place
 }
+
+/** What a banner is called. One whose lines take turns has no label: it is named by all that it holds. */
+export const bannerLabel = (lines: readonly string[], button = '') =>
+  lines.length === 1 ? `${lines[0]}. ${button}` : undefined
 
 type Props = {
   lines: readonly string[]

@@ -16,7 +16,9 @@ function showBanner(startWhen?: boolean) {
   const onPress = jest.fn()
   const banner = (startWhen?: boolean) => <GuardianNudgeBanner onPress={onPress} startWhen={startWhen} />
   render(banner(startWhen))
-  fireEvent(screen.getByText('!'), 'layout', { nativeEvent: { layout: { height: 30 } } })
+  fireEvent(screen.getByText('!', { includeHiddenElements: true }), 'layout', {
+    nativeEvent: { layout: { height: 30 } },
+  })
   return { onPress, setStart: (startWhen?: boolean) => screen.rerender(banner(startWhen)) }
 }
 

@@ -45,7 +45,6 @@ export function GuardianNudgeBanner({ onPress, startWhen, pulseKey }: Props) {
       <Animated.View style={[styles.place, !isOpen && styles.filling, { transform: [{ scale }] }]}>
         <Pressable
           role="button"
-          aria-label={TEXT}
           disabled={!isOpen}
           onPressIn={pressIn}
           onPressOut={pressOut}
@@ -65,6 +64,7 @@ export function GuardianNudgeBanner({ onPress, startWhen, pulseKey }: Props) {
             onLayout={({ nativeEvent }) => setContentHeight(Math.ceil(nativeEvent.layout.height))}
           >
             <Animated.View
+              aria-hidden
               style={[
                 styles.disc,
                 { backgroundColor: colors.red[600], transform: [{ perspective: 800 }, { rotateY }] },

@@ -2,6 +2,7 @@ import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { SpokenText } from './SpokenText'
 import { Text } from './Text'
 import { textStyle, useEffectiveFontScale } from './textStyle'
 
@@ -122,9 +123,7 @@ export function OdometerText({ value, delay = 0, ...roll }: Roll & { value: numb
         })}
       </View>
       {/* Read out as one number. */}
-      <Text numberOfLines={1} style={[roll.style, styles.spoken]}>
-        {text}
-      </Text>
+      <SpokenText style={roll.style}>{text}</SpokenText>
     </View>
   )
 }
@@ -134,5 +133,4 @@ const styles = StyleSheet.create({
   cell: { overflow: 'hidden' },
   digit: { letterSpacing: 0, textAlign: 'center' },
   tight: { letterSpacing: 0 },
-  spoken: { position: 'absolute', color: 'transparent', pointerEvents: 'none' },
 })

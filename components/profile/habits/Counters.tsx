@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { pv, vs } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
+import { SpokenText } from '@/components/kit/text/SpokenText'
 import { radius, useColors } from '@/components/kit/theme'
 import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { HabitText } from './HabitCards'
@@ -22,7 +23,6 @@ function Counter({ label, value, delayMs, isWide }: Props) {
   const fontSize = isWide || value >= 1000 ? 26 : 38
   return (
     <PressCard
-      aria-label={`${label} ${value}통`}
       onPress={() => setSpins(spins + 1)}
       style={[isWide ? styles.wide : styles.square, { backgroundColor: card }]}
     >
@@ -34,6 +34,7 @@ function Counter({ label, value, delayMs, isWide }: Props) {
         fade={card}
         style={{ fontSize, fontWeight: 700, color: soil[900] }}
       />
+      <SpokenText>통</SpokenText>
     </PressCard>
   )
 }

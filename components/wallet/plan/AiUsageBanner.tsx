@@ -4,6 +4,7 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { makeStyles, useBannerSizes } from '@/components/kit/notices/bannerStyles'
 import { hs, pv } from '@/components/kit/scale'
 import { OdometerText } from '@/components/kit/text/OdometerText'
+import { SpokenText } from '@/components/kit/text/SpokenText'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { grouped } from '@/domain/korean/koreanNumbers'
@@ -23,16 +24,13 @@ function UsageCard({ usage, movesAt, onPress }: { usage: AiUsage; movesAt: numbe
   const [delay] = useState(() => Math.max(0, movesAt - Date.now()))
   const { shownMl, ratio } = gaugeOf(usage)
   return (
-    <PressCard
-      aria-label={`AI 글쓰기 도움 벨루 ${shownMl}/${usage.maxMl}ml. 자세히`}
-      onPress={onPress}
-      style={[look.card, styles.card]}
-    >
+    <PressCard onPress={onPress} style={[look.card, styles.card]}>
       <View style={[look.row, { paddingRight }]}>
         <View style={[styles.copy, { height: itemH }]}>
           <Text numberOfLines={1} style={[look.copy, styles.shrinking]}>
             {'AI 글쓰기 도움 ·\u00A0'}
           </Text>
+          <SpokenText>벨루</SpokenText>
           <OdometerText value={shownMl} delay={delay} style={look.copy} {...GAUGE_ROLL} />
           <Text style={look.copy}>{` / ${grouped(usage.maxMl)}ml`}</Text>
         </View>

@@ -89,7 +89,7 @@ test('a link opens the gauge once, and it shows no more than it holds', async ()
   await press('확인')
   await wait(2000)
   expect(screen.queryByText('가득 찼어요')).toBeNull()
-  screen.getByRole('button', { name: 'AI 글쓰기 도움 벨루 30/30ml. 자세히' })
+  within(screen.getByRole('button', { name: /AI 글쓰기 도움/ })).getByText('30')
 })
 
 test('without fees there is only the ledger, which opens after a while and then step by step', async () => {
