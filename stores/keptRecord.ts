@@ -1,4 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
+import { readSavedJson } from './savedJson'
 
 /**
  * A small record on the device, all of whose fields are optional. It is read once; from then on the one in memory is
@@ -7,10 +8,7 @@ import { tokenStore } from '@/device/storage/tokenStore'
 export function keptRecord<Fields extends object>(key: string) {
   let record: Promise<Partial<Fields>> | undefined
   const read = () => {
-    record ??= tokenStore
-      .get(key)
-      .then(text => ({ ...JSON.parse(text ?? '{}') }))
-      .catch(() => ({}))
+    record ??= readSavedJson<Partial<Fields>>(key).then(saved => ({ ...saved }))
     return record
   }
   /** Changes that come at once are made one after the other. Null changes nothing. */

@@ -3,7 +3,7 @@ import { Animated, Easing, type GestureResponderEvent, type StyleProp, type View
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { PINCHABLE, watchTouchpadPinch } from '@/device/input/touch/pinchable'
 import { clamp } from '@/domain/clamp'
-import { reportDiag } from '@/services/app/diag'
+import { errorText, reportDiag } from '@/services/app/diag'
 import { type PinchOverlay, usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 import { type Fingers, fingersOf } from './fingers'
 
@@ -104,7 +104,7 @@ export function PinchZoom({
     try {
       view.current?.measureInWindow((x, y, w, h) => liftFrom({ x, y, w, h }))
     } catch (error) {
-      reportDiag('pinch_begin_error', { msg: String(error instanceof Error ? error.message : error).slice(0, 160) })
+      reportDiag('pinch_begin_error', { msg: errorText(error).slice(0, 160) })
     }
   }
 

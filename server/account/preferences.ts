@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { UserData } from '@/server/core/requests/auth'
+import { hexColor } from '@/server/core/requests/typed'
 import type { Service } from '@/server/service'
 import { contactHashesSchema } from '@/server/users/addresses'
 import { changeUser } from '@/server/users/user'
@@ -28,7 +29,7 @@ export function preferenceCalls(service: Service) {
   )
   http.put(me.stationery, oneId, ({ user, body }) => change(user.id, { stationery: body.id }))
   http.put('/me/letter-font', oneId, ({ user, body }) => change(user.id, { letterFont: body.id }))
-  http.put('/me/velu-color', { body: z.object({ color: z.string().regex(/^#[0-9a-f]{6}$/i) }) }, ({ user, body }) =>
+  http.put('/me/velu-color', { body: z.object({ color: hexColor }) }, ({ user, body }) =>
     change(user.id, { veluColor: body.color }),
   )
 

@@ -4,6 +4,7 @@ import { errorKind, reportDiag } from '@/services/app/diag'
 import { isRefusedWith } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
 import { useAuthStore } from '@/stores/account/auth'
+import { readSavedJson } from '@/stores/savedJson'
 import { userService } from './user'
 
 const PENDING_KEY = 'talvo.pendingProfileSave'
@@ -43,16 +44,8 @@ export async function saveBirthdateWithRetry(patch: BirthPatch): Promise<boolean
   }
 }
 
-async function readPending(): Promise<PendingSave | null> {
-  try {
-    return JSON.parse((await tokenStore.get(PENDING_KEY)) ?? 'null')
-  } catch {
-    return null
-  }
-}
-
 async function resume() {
-  const pending = await readPending()
+  const pending = await readSavedJson<PendingSave>(PENDING_KEY)
   const { user } = useAuthStore.getState()
   if (!user || user.id !== pending?.userId) return
   if (user.birthdate && user.gender) return forget()

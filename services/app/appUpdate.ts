@@ -7,6 +7,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { isRestarting, restartForUpdate } from '@/services/restart'
 import { wait } from '@/services/wait'
 import { useOtaSheetStore } from '@/stores/app/otaSheet'
+import { errorText } from './diag'
 
 /** The channel on which owner and test accounts get updates before everybody else. */
 const TEST_CHANNEL = 'staging'
@@ -59,7 +60,7 @@ export async function switchTestChannel(on: boolean): Promise<{ ok: boolean; mes
     return { ok: true }
   } catch (error) {
     await saveTestChannel(wasOn).catch(() => {})
-    return { ok: false, message: error instanceof Error ? error.message : String(error) }
+    return { ok: false, message: errorText(error) }
   }
 }
 

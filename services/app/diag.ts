@@ -24,6 +24,9 @@ export const failureOf = (error: unknown) =>
     ? { status: error.response?.status ?? null, code: error.code ?? null }
     : { status: null, code: null }
 
+/** What an error says of itself, whatever was thrown. */
+export const errorText = (error: unknown) => (error instanceof Error && error.message) || String(error)
+
 /** A short name for what went wrong, for diagnostics. */
 export function errorKind(error: unknown): string {
   if (isAxiosError(error) && error.response) return `http_${error.response.status}`

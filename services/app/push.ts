@@ -14,6 +14,7 @@ import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
 import { withRetry } from '@/services/retry'
 import { useAuthStore } from '@/stores/account/auth'
+import { errorText } from './diag'
 
 const DENIAL_PAUSE_MS = 900_000
 const RETRY_WAITS_MS = [1500, 4000]
@@ -26,10 +27,8 @@ let asked = false
 // A browser has no token to be reached by, so it listens for as long as someone is signed in.
 useAuthStore.subscribe(({ user }) => listenForPushes(API_BASE_URL, user?.id))
 
-const messageOf = (error: unknown) => (error instanceof Error && error.message) || String(error)
-
 const isTransientNetworkError = (error: unknown) =>
-  isAxiosError(error) && error.response ? error.response.status >= 500 : /timeout|network|fetch/i.test(messageOf(error))
+  isAxiosError(error) && error.response ? error.response.status >= 500 : /timeout|network|fetch/i.test(errorText(error))
 
 function reportFailure(reason: string): null {
   api.post(ENDPOINTS.me.pushTokenFailure, { reason, platform: 'android' }).catch(() => {})
@@ -76,7 +75,7 @@ export async function registerPush({ userInitiated = false } = {}): Promise<stri
   running = register(userInitiated)
     .catch(error => {
       const retried = isTransientNetworkError(error) ? ` (재시도 ${RETRY_WAITS_MS.length}회 후)` : ''
-      return reportFailure(`exception_${messageOf(error)}${retried}`)
+      return reportFailure(`exception_${errorText(error)}${retried}`)
     })
     .finally(() => {
       running = null

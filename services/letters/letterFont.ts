@@ -1,14 +1,12 @@
 import { DEFAULT_LETTER_FONT, DOWNLOADABLE_FONTS, type DownloadableFont, letterFontById } from '@/data/letterFonts'
 import { fontFiles } from '@/device/drawing/fontFiles'
 import { api } from '@/services/api'
-import { errorKind, reportDiag } from '@/services/app/diag'
+import { errorKind, errorText, reportDiag } from '@/services/app/diag'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
 import { isLetterFontReady, readStoredLetterFont, useLetterFontStore } from '@/stores/letters/letterFont'
 
 const { getState: store, setState } = useLetterFontStore
-
-const messageOf = (error: unknown) => ((error instanceof Error && error.message) || String(error)).slice(0, 120)
 
 export const reportLetterFont = () => {
   api.put('/me/letter-font', { id: store().selected }).catch(() => {})
@@ -51,7 +49,7 @@ export async function downloadLetterFont(id: string) {
     setState(({ downloaded }) => ({ downloaded: { ...downloaded, [id]: font.version } }))
     store().persist()
   } catch (error) {
-    reportDiag('letter_font_download_failed', { id, kind: errorKind(error), message: messageOf(error) })
+    reportDiag('letter_font_download_failed', { id, kind: errorKind(error), message: errorText(error).slice(0, 120) })
     throw error
   } finally {
     store().setProgress(id, null)
@@ -88,7 +86,7 @@ export async function hydrateLetterFonts() {
 
   for (const font of kept.sort((a, b) => Number(b === wanted) - Number(a === wanted))) {
     await registerLetterFont(font).catch(error => {
-      reportDiag('letter_font_register_failed', { id: font.id, message: messageOf(error) }, font.id)
+      reportDiag('letter_font_register_failed', { id: font.id, message: errorText(error).slice(0, 120) }, font.id)
       // Not saved, so that the next start tries it again.
       if (store().selected === font.id) setState({ selected: DEFAULT_LETTER_FONT })
     })

@@ -9,6 +9,7 @@ import {
 } from '@/domain/media/pageMeta'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import { api } from '@/services/api'
+import { errorText } from '@/services/app/diag'
 import { ENDPOINTS } from '@/services/endpoints'
 import { isRemoteUrl } from '@/services/media/mediaPaths'
 import { uploadLocalFileFull } from '@/services/media/upload'
@@ -24,7 +25,7 @@ const USER_AGENT =
 /** What happened on the way to a card, for the server's diagnostics. */
 type Trace = Record<string, unknown>[]
 
-const errorText = (error: unknown) => (error instanceof Error ? error.message : String(error)).slice(0, 80)
+const briefly = (error: unknown) => errorText(error).slice(0, 80)
 
 /** Fetches and reads an answer within the given time, its body included: some bodies never end. */
 async function fetchWithin<T>(
@@ -91,7 +92,7 @@ async function readPages(url: string, trace: Trace) {
       next = isJunkTitle(title) && target !== address ? target : null
     }
   } catch (error) {
-    trace.push({ err: errorText(error) })
+    trace.push({ err: briefly(error) })
   }
   return found
 }
@@ -107,7 +108,7 @@ async function hostImage(url: string, trace: Trace): Promise<string | null> {
     trace.push({ img: 'download', status, hosted: !!hosted })
     return hosted
   } catch (error) {
-    trace.push({ img: 'download_err', err: errorText(error) })
+    trace.push({ img: 'download_err', err: briefly(error) })
     return null
   }
 }
@@ -162,6 +163,6 @@ export async function reportImageFailure(image: string): Promise<void> {
     const { status, headers } = await fetch(image, { method: 'HEAD' })
     await report({ status, type: headers.get('Content-Type') })
   } catch (error) {
-    await report({ fetchErr: errorText(error) }).catch(() => {})
+    await report({ fetchErr: briefly(error) }).catch(() => {})
   }
 }

@@ -1,5 +1,6 @@
 import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import { api } from '@/services/api'
+import { errorText } from '@/services/app/diag'
 import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { withRetry } from '@/services/retry'
@@ -39,7 +40,7 @@ export const systemLetterService = {
         () => true,
       )
     } catch (error) {
-      console.warn('[systemLetters] 읽음 기록 실패(3회 재시도 소진):', error instanceof Error ? error.message : error)
+      console.warn('[systemLetters] 읽음 기록 실패(3회 재시도 소진):', errorText(error))
     }
   },
 }

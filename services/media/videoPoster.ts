@@ -1,4 +1,5 @@
 import { videoFrame } from '@/device/media/video'
+import { errorText } from '@/services/app/diag'
 
 const AT_ONCE = 2
 
@@ -36,7 +37,7 @@ export async function getPoster(uri: string, atMs = 0, quality = 0.7): Promise<s
       posters.set(key, poster)
       return poster
     } catch (error) {
-      console.warn('[videoPoster] 썸네일 생성 실패:', error instanceof Error ? error.message : error)
+      console.warn('[videoPoster] 썸네일 생성 실패:', errorText(error))
       return null
     } finally {
       making.delete(key)

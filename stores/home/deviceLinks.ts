@@ -3,6 +3,7 @@ import type { PhotoAccess } from '@/device/media/photoLibrary'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { isRecord } from '@/domain/isRecord'
 import { DAY_MS } from '@/domain/time/calendarDay'
+import { readSavedJson } from '@/stores/savedJson'
 
 const MAX_PROMPTS = 2
 const MAX_DISMISSED = 200
@@ -40,10 +41,7 @@ function linkStore<Fields extends object, Actions>(
       hydrated: false,
       hydrate: async () => {
         if (get().hydrated) return
-        const saved: unknown = await tokenStore
-          .get(key)
-          .then(text => JSON.parse(text ?? '{}'))
-          .catch(() => null)
+        const saved = await readSavedJson(key)
         // Several may have asked at once, and a change may have followed the first answer.
         if (!get().hydrated) change({ ...(isRecord(saved) && savedOf(saved)), hydrated: true })
       },

@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { type NoticeChoices, SNOOZE_MS } from '@/domain/home/wantedNotices'
+import { readSavedTexts } from '@/stores/savedJson'
 
 const SNOOZE_KEY = 'home_notice_snooze_until'
 const NEVER_KEY = 'home_notice_never_ids'
@@ -13,11 +14,6 @@ type NoticeChoicesStore = NoticeChoices & {
   neverShow: (id: string) => void
 }
 
-async function savedNeverIds() {
-  const saved: unknown = JSON.parse((await tokenStore.get(NEVER_KEY)) ?? '[]')
-  return Array.isArray(saved) ? saved.filter(id => typeof id === 'string') : []
-}
-
 /** Which notices of home are not wanted on this device. A choice that can't be saved holds until the app ends. */
 export const useNoticeChoicesStore = create<NoticeChoicesStore>()((set, get) => ({
   snoozeUntilMs: 0,
@@ -25,7 +21,7 @@ export const useNoticeChoicesStore = create<NoticeChoicesStore>()((set, get) => 
   hydrated: false,
   hydrate: async () => {
     const snooze = await tokenStore.get(SNOOZE_KEY).catch(() => null)
-    const neverIds = await savedNeverIds().catch(() => [])
+    const neverIds = await readSavedTexts(NEVER_KEY)
     set({ snoozeUntilMs: Number(snooze) || 0, neverIds, hydrated: true })
   },
   snoozeToday: () => {

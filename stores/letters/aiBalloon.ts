@@ -10,6 +10,7 @@ import {
   isAiBalloonDue,
   NEW_AI_BALLOON,
 } from '@/domain/writing/aiBalloon'
+import { readSavedJson } from '@/stores/savedJson'
 
 const keysOf = (kind: AiBalloonKind) => ({
   pressed: `talvo.aiFabBalloonPressed.v2.${kind}`,
@@ -17,16 +18,13 @@ const keysOf = (kind: AiBalloonKind) => ({
   remind: `talvo.aiFabBalloonRemind.v1.${kind}`,
 })
 
-/** What can't be read counts as never saved. */
-const read = (key: string) =>
-  tokenStore
-    .get(key)
-    .then(text => JSON.parse(text ?? 'null'))
-    .catch(() => null)
-
 async function load(kind: AiBalloonKind): Promise<AiBalloonRecord> {
   const keys = keysOf(kind)
-  const [pressed, seen, remind] = await Promise.all([keys.pressed, keys.seen, keys.remind].map(read))
+  const [pressed, seen, remind] = await Promise.all([
+    readSavedJson(keys.pressed),
+    readSavedJson<object>(keys.seen),
+    readSavedJson<object>(keys.remind),
+  ])
   return {
     pressed: pressed === 1,
     seen: { ...NEW_AI_BALLOON.seen, ...seen },

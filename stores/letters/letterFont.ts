@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 import { DEFAULT_LETTER_FONT, type LetterFont } from '@/data/letterFonts'
 import { tokenStore } from '@/device/storage/tokenStore'
+import { readSavedJson } from '@/stores/savedJson'
 
 const LETTER_FONT_STORE_KEY = 'letter_font_v1'
 
@@ -56,10 +57,7 @@ type StoredLetterFont = { selected: string; downloaded: Record<string, unknown> 
 
 /** What the last run saved, unchecked against the catalogue and the files. Never fails. */
 export async function readStoredLetterFont(): Promise<StoredLetterFont> {
-  const saved = await tokenStore
-    .get(LETTER_FONT_STORE_KEY)
-    .then(text => JSON.parse(text ?? ''))
-    .catch(() => null)
+  const saved = await readSavedJson<Partial<StoredLetterFont>>(LETTER_FONT_STORE_KEY)
   return {
     selected: typeof saved?.selected === 'string' ? saved.selected : DEFAULT_LETTER_FONT,
     downloaded: (typeof saved?.downloaded === 'object' && saved.downloaded) || {},

@@ -1,22 +1,18 @@
 import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { pushRecentGenre } from '@/domain/studio/musicChips'
+import { readSavedTexts } from '@/stores/savedJson'
 
 const KEY = 'talvo.recentMusicGenres.v1'
 
 /** The genres that music letters were made in, the latest first. Empty until they are loaded. */
 export const useRecentMusicGenres = create<{ recent: string[] }>()(() => ({ recent: [] }))
 
-async function read() {
-  const saved: unknown = JSON.parse((await tokenStore.get(KEY)) ?? '[]')
-  if (Array.isArray(saved)) useRecentMusicGenres.setState({ recent: saved.filter(key => typeof key === 'string') })
-}
-
 let reading: Promise<void> | undefined
 
 /** Asks the device only once. Never fails. */
 export async function loadRecentMusicGenres() {
-  reading ??= read().catch(() => {})
+  reading ??= readSavedTexts(KEY).then(recent => useRecentMusicGenres.setState({ recent }))
   await reading
 }
 

@@ -1,4 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
+import { readSavedTexts } from '@/stores/savedJson'
 
 const KEY = 'recent_recipient_names'
 const MAX_NAMES = 20
@@ -9,12 +10,4 @@ export async function saveRecentRecipientNames(names: (string | null | undefined
   await (kept.length ? tokenStore.set(KEY, JSON.stringify(kept)) : tokenStore.remove(KEY)).catch(() => {})
 }
 
-export async function loadRecentRecipientNames(): Promise<string[]> {
-  try {
-    const names: unknown = JSON.parse((await tokenStore.get(KEY)) ?? '[]')
-    if (!Array.isArray(names)) return []
-    return names.filter((name): name is string => typeof name === 'string' && name.trim() !== '')
-  } catch {
-    return []
-  }
-}
+export const loadRecentRecipientNames = async () => (await readSavedTexts(KEY)).filter(name => name.trim() !== '')

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useContentWidth } from '@/components/kit/scale'
-import { reportDiag } from '@/services/app/diag'
+import { errorText, reportDiag } from '@/services/app/diag'
 import { type PinchOverlay, usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 
 /** A picture that can't be drawn enlarged is left as it is on its screen. */
@@ -11,7 +11,7 @@ class OverlayBoundary extends Component<{ id: string; children: ReactNode }, { h
   static getDerivedStateFromError = () => ({ hasFailed: true })
 
   componentDidCatch(error: unknown) {
-    reportDiag('pinch_overlay_error', { msg: String(error instanceof Error ? error.message : error).slice(0, 160) })
+    reportDiag('pinch_overlay_error', { msg: errorText(error).slice(0, 160) })
     usePinchOverlayStore.getState().hide(this.props.id)
   }
 

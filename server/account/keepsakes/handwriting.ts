@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { normalizeHandwriting } from '@/formats/glyphSet'
 import { userAnswer } from '@/server/account/userAnswer'
 import { Refusal } from '@/server/core/requests/refusal'
+import { hexColor } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { changeUser, handwritingOf, userById } from '@/server/users/user'
@@ -40,7 +41,7 @@ export function handwritingCalls(service: Service) {
   })
 
   const penColors = '/me/hw-pen-colors'
-  const colors = z.array(z.string().regex(/^#[0-9a-f]{6}$/i)).max(100)
+  const colors = z.array(hexColor).max(100)
   http.get(penColors, {}, ({ user }) => ({ colors: items.get(user.id, 'penColors', 'all') }))
   http.put(penColors, { body: z.object({ colors }) }, ({ user, body }) => {
     items.put(user.id, 'penColors', 'all', body.colors)

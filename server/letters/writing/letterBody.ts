@@ -3,11 +3,11 @@ import { type DeliverySchedule, NO_TIME } from '@/domain/records/letters/deliver
 import { packId } from '@/server/core/packs'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import { isShallow } from '@/server/core/requests/isShallow'
+import { hexColor } from '@/server/core/requests/typed'
 import { webAddress } from '@/server/media/linkCard'
 
 const text = (max: number) => z.string().max(max)
 const whole = (min: number, max: number) => z.int().min(min).max(max)
-const hexColor = z.string().regex(/^#[0-9a-f]{6}$/i)
 
 const attachment = z.object({
   id: text(60),

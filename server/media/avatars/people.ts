@@ -1,4 +1,5 @@
 import type { Gender } from '@/domain/records/account/user'
+import { fnv1a } from '@/domain/seededRandom'
 import { picture } from './picture'
 
 /** Backgrounds, each with the clothes that go with it. */
@@ -81,8 +82,7 @@ const HAIR: Record<Gender, Hair[]> = {
 
 /** The same name always gives the same number, and names alike give numbers far apart. */
 function hashOf(name: string) {
-  let hash = 0x811c9dc5
-  for (const byte of new TextEncoder().encode(name)) hash = Math.imul(hash ^ byte, 0x01000193)
+  let hash = fnv1a(Buffer.from(name).toString('latin1')) // over its bytes
   hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d)
   return (hash ^ (hash >>> 13)) >>> 0
 }
