@@ -2,9 +2,12 @@ import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
+import { clearComposeAutosave, readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { dismissToast, getToast } from '@/stores/notices/toast'
 import { sendFirstLetter } from './firstLetter'
 
 jest.mock('@/device/storage/tokenStore')
+jest.useFakeTimers()
 
 const USER = { id: 'minji', name: '민지' } as User
 const SHARE = 'POST /messages/first/share-now'
@@ -57,8 +60,12 @@ test('a rehearsal says so', async () => {
 test.each([
   ['creating it', 'POST /messages'],
   ['sharing it', SHARE],
-])('when %s fails, there is no first letter', async (_, call) => {
+])('when %s fails, the user is told, and compose will offer the sentence', async (_, call) => {
   expect((await send(SENTENCE, { [call]: refusal(500, 'broken') })).letter).toBeNull()
+  expect(getToast()?.message).toContain('보내지 못했어요')
+  expect(readComposeAutosave()?.draft.body).toContain(SENTENCE)
+  clearComposeAutosave()
+  dismissToast()
 })
 
 test('without a sentence nothing is sent', async () => {

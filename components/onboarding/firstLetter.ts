@@ -1,13 +1,16 @@
 import { applyMarks, splitUnits } from '@/domain/letters/text/emojiMarks'
 import { hasEmoji } from '@/domain/letters/text/emojiRuns'
 import type { Message } from '@/domain/records/letters/message'
-import { messageService } from '@/services/letters/message'
+import { messageService, newSaveKey } from '@/services/letters/message'
 import { aiService } from '@/services/writing/ai'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
+import { writeComposeAutosave } from '@/stores/letters/composeAutosave'
+import { showToast } from '@/stores/notices/toast'
 import { selfRecipient } from '@/stores/people/selfPersona'
 
 const MAX_TITLE_LENGTH = 14
+const NOT_SENT_SHOWN_MS = 5000
 
 async function withEmojis(sentence: string): Promise<string> {
   const units = splitUnits(sentence)
@@ -43,13 +46,16 @@ export async function sendFirstLetter(testRun = false): Promise<Pick<Message, 'i
 
   const body = await bodyFor(sentence)
   const title = await titleFor(body, sentence)
+  const draft = { title, body, recipients: [selfRecipient(user)] }
+  const saveKey = newSaveKey()
   try {
-    const recipients = [selfRecipient(user)]
-    const { id } = await messageService.create({ title, body, recipients, deliveryMode: 'live_share' })
+    const { id } = await messageService.create({ ...draft, deliveryMode: 'live_share', saveKey })
     await messageService.shareNow(id, { firstFree: true, testRun })
     return { id }
   } catch (error) {
     console.warn('[onboarding] 첫 편지 보내기 실패(무시하고 진행):', error)
+    writeComposeAutosave(user.id, { draft, side: { draftSaveKey: saveKey } })
+    showToast('첫 편지를 보내지 못했어요\n‘쓰기’에서 이어서 보낼 수 있어요', 'error', NOT_SENT_SHOWN_MS)
     return null
   }
 }

@@ -46,16 +46,20 @@ export const clearOwnAutosave = () => isOwn && clearComposeAutosave()
 
 export const draftAsTyped = (): ComposeDraft => ({ ...useMessageStore.getState().draft, ...typed })
 
+/** Leaves a letter for compose to offer at its next visit. */
+export function writeComposeAutosave(userId: string, letter: KeptLetter) {
+  try {
+    documents.write(FILE, encodeAutosave({ userId, savedAt: Date.now(), ...letter }))
+  } catch (error) {
+    console.warn('[compose] 쓰던 편지를 기기에 보관하지 못했다:', error)
+  }
+}
+
 function writeWhatWaits() {
   const userId = useAuthStore.getState().user?.id
   if (!waiting || !userId) return
   stopWaiting()
-  const side = sideOf(useMessageStore.getState())
-  try {
-    documents.write(FILE, encodeAutosave({ userId, savedAt: Date.now(), draft: draftAsTyped(), side }))
-  } catch (error) {
-    console.warn('[compose] 쓰던 편지를 기기에 보관하지 못했다:', error)
-  }
+  writeComposeAutosave(userId, { draft: draftAsTyped(), side: sideOf(useMessageStore.getState()) })
 }
 
 /** Has the file follow the letter, once the writer pauses. A sealed text must not lie on the device in the clear. */
