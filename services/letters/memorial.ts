@@ -29,11 +29,11 @@ export const memorialService = {
       () => null,
     ),
   remove: async (id: string) => {
-    await api.delete(ENDPOINTS.memorials.delete(encodeURIComponent(id)))
+    await api.delete(ENDPOINTS.memorials.delete(encodeURIComponent(id)), { once: true })
   },
   like: async (id: string, reaction?: string) => {
     const path = ENDPOINTS.memorials.like(encodeURIComponent(id))
-    return (await api.post<MemorialReaction>(path, reaction ? { reaction } : undefined)).data
+    return (await api.post<MemorialReaction>(path, reaction ? { reaction } : undefined, { once: true })).data
   },
   /** With `force`, makes a new video although there is one. */
   startNarration: async (id: string, force = false) => {

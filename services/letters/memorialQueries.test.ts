@@ -1,6 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { answerRequests, renderQueryHook } from '@/services/testing'
+import { getToast } from '@/stores/notices/toast'
 import { memorialService } from './memorial'
 import { useLikeMemorial, useMemorial, useMemorials } from './memorialQueries'
 
@@ -57,4 +58,12 @@ test('a reaction shows in the opened letter', async () => {
   expect(cache.getQueryData(['memorial', '1'])).toEqual({ id: '1', likedAt: 'now', reaction: 'heart' })
   await act(() => result.current.mutateAsync(undefined))
   expect(requests.map(({ body }) => body)).toEqual([{ reaction: 'heart' }, undefined])
+})
+
+test('a reaction that was not taken is told', async () => {
+  jest.useFakeTimers()
+  answerRequests({})
+  const { result } = renderQueryHook(() => useLikeMemorial('1'))
+  await act(() => result.current.mutateAsync('heart').catch(() => {}))
+  expect(getToast()?.message).toContain('반응을 남기지 못했어요')
 })

@@ -5,6 +5,7 @@ import type { Memorial } from '@/domain/records/letters/memorial'
 import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
 import { setGiftReaction } from '@/services/wallet/veluGiftQueries'
+import { showTryLater } from '@/stores/notices/failure'
 import { memorialService } from './memorial'
 
 /** When letters were read, by their ids, for as long as the app runs: a list fetched later may not know it yet. */
@@ -51,6 +52,7 @@ export function useLikeMemorial(id: string) {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (reaction?: string) => memorialService.like(id, reaction),
+    onError: () => showTryLater('반응을 남기지 못했어요'),
     onSuccess: ({ likedAt, reaction }) => {
       cache.setQueryData<Memorial>(['memorial', id], memorial => memorial && { ...memorial, likedAt, reaction })
       setGiftReaction(cache, id, currentReaction({ likedAt, reaction }))

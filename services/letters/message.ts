@@ -108,12 +108,12 @@ export const messageService = {
   update: (id: string, letter: ComposeDraft) =>
     save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter),
   delete: async (id: string) => {
-    await api.delete(ENDPOINTS.messages.delete(encodeURIComponent(id)))
+    await api.delete(ENDPOINTS.messages.delete(encodeURIComponent(id)), { once: true })
   },
 
   /** Gives a copy of the letter addressed to these people, to be finished in compose. */
   forward: (id: string, recipientIds: string[]) =>
-    messageOf(api.post(ENDPOINTS.messages.forward(encodeURIComponent(id)), { recipientIds })),
+    messageOf(api.post(ENDPOINTS.messages.forward(encodeURIComponent(id)), { recipientIds }, { once: true })),
   /** The letter's public page, and a text for the share sheet that holds its address. */
   shareLink: async (id: string) =>
     (await api.post<{ url: string; text: string }>(ENDPOINTS.messages.shareLink(encodeURIComponent(id)))).data,

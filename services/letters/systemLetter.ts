@@ -29,7 +29,11 @@ export const systemLetterService = {
   /** The same reaction again takes it back; none means the heart. */
   like: async (id: string, reaction?: string) => {
     const path = systemLetters.like(encodeURIComponent(id))
-    return (await api.post<Pick<SystemLetter, 'likedAt' | 'reaction'>>(path, reaction ? { reaction } : undefined)).data
+    return (
+      await api.post<Pick<SystemLetter, 'likedAt' | 'reaction'>>(path, reaction ? { reaction } : undefined, {
+        once: true,
+      })
+    ).data
   },
   /** Never fails: the reader has nothing to do about it. */
   markRead: async (id: string) => {

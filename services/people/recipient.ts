@@ -34,7 +34,7 @@ export const recipientService = {
   update: (id: string, draft: RecipientDraft) =>
     save(draft, body => api.patch(ENDPOINTS.recipients.update(encodeURIComponent(id)), body)),
   remove: async (id: string) => {
-    await api.delete(ENDPOINTS.recipients.delete(encodeURIComponent(id)))
+    await api.delete(ENDPOINTS.recipients.delete(encodeURIComponent(id)), { once: true })
   },
   /** Gives since when the person is pinned. */
   setPinned: async (id: string, pinned: boolean) => {
