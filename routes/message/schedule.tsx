@@ -20,6 +20,7 @@ import { backOr } from '@/components/kit/screens/startAt'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { spacing } from '@/components/kit/theme'
 import { Inert } from '@/device/input/focus/inert'
+import { canBeSaved } from '@/domain/delivery/delivery'
 import { isUnreachable } from '@/domain/delivery/modes'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { useAppFeatures } from '@/services/app/features'
@@ -67,6 +68,7 @@ export default function Schedule() {
               </>
             }
             subject={`${choice.chip} ${delivery.mode}`}
+            endsInRefusal={!canBeSaved(delivery, new Date())}
           >
             <DeliverySummary choosing={choosing} recipients={recipients} expectsReply={!!reply.isWanted} />
           </StepScroll>

@@ -10,11 +10,13 @@ type Props = {
   pinned: ReactNode
   /** When it changes, `children` are shown from their beginning. */
   subject: string
+  /** `children` end in why the letter can't be saved, which a low screen must not hide. */
+  endsInRefusal: boolean
   children: ReactNode
 }
 
 /** The part of the step between its head and its button. */
-export function StepScroll({ above, pinned, subject, children }: Props) {
+export function StepScroll({ above, pinned, subject, endsInRefusal, children }: Props) {
   const { soil } = useColors()
   const scroll = useRef<ScrollView>(null)
   const offset = useRef(0)
@@ -29,6 +31,7 @@ export function StepScroll({ above, pinned, subject, children }: Props) {
       stickyHeaderIndices={[1]}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
+      onContentSizeChange={() => endsInRefusal && scroll.current?.scrollToEnd()}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y
