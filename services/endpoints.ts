@@ -110,7 +110,6 @@ export const ENDPOINTS = {
     refine: '/ai/refine',
     title: '/ai/title',
     emojify: '/ai/emojify',
-    punctuate: '/ai/punctuate',
     spellcheck: '/ai/spellcheck',
     fromContext: '/ai/from-context',
     fromImage: '/ai/from-image',
@@ -296,6 +295,5 @@ export const ENDPOINTS = {
     refresh: '/memos/prompt/refresh',
     save: '/memos',
     dismiss: '/memos/dismiss',
-    ofRecipient: (id: string) => `/recipients/${id}/memos`,
   },
 } as const

@@ -30,7 +30,6 @@ test('there is one question a day, until it is answered or skipped', async () =>
   const before = await balance(minsu)
   expect(await save(first.recipient.id, '산책도 좋아해요')).toMatchObject({ rewardMl: 0, notes: { length: 2 } })
   expect(await balance(minsu)).toBe(before)
-  expect((await minsu.call('GET', `/recipients/${first.recipient.id}/memos`)).body.memos).toHaveLength(2)
 
   await service.wait(DAY_S)
   expect((await prompt()).question).not.toBe(first.question)

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import type { DailyMemoPrompt, Memo } from '@/domain/records/people/memo'
+import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -9,7 +9,6 @@ import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { serviceDayStart } from '@/server/core/time/clock'
-import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { daysUntil } from './anniversaries'
@@ -169,15 +168,8 @@ export function memoCalls(service: Service) {
   http.post(memos.save, { body: memoBody }, ({ user, showPrivate, body }) =>
     db.tx(() => {
       const { name, notes } = note({ user, showPrivate }, body.recipientId, body.text)
-      const memo: Memo = { id: newId(), ...body, createdAt: clock.iso() }
-      items.put(user.id, 'memo', memo.id, memo)
       setToday(user.id, null)
       return { rewardMl: reward(user.id, body.recipientId, name), notes, noteAdded: notes.includes(body.text) }
     }),
   )
-
-  http.get(memos.ofRecipient(':id'), {}, call => {
-    const { id, userId } = calledPerson(service, call)
-    return { memos: items.list<Memo>(userId, 'memo').filter(({ recipientId }) => recipientId === id) }
-  })
 }

@@ -8,7 +8,6 @@ const LABELS = {
   refine: '글 다듬기',
   title: '제목 짓기',
   emojify: '이모지 넣기',
-  punctuate: '문장 부호 넣기',
   spellcheck: '맞춤법 확인',
   fromContext: '이야기로 초안 쓰기',
   fromImage: '사진으로 초안 쓰기',

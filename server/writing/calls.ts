@@ -9,7 +9,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { fromChat, fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
 import { emojify } from './emojify'
 import { firstQuestion, nextQuestion } from './interview'
-import { corrections, punctuated, refined } from './refine'
+import { corrections, refined } from './refine'
 import { titleOf } from './title'
 
 const words = z.string().max(200)
@@ -69,7 +69,6 @@ export function writingCalls(service: Service) {
   help('title', titleRequest, ({ body }) => ({ title: titleOf(body) }))
   help('emojify', emojifyRequest, ({ body }) => ({ marks: emojify(body.units, body.avoid) }))
   help('spellcheck', z.object({ text }), ({ body }) => ({ corrections: corrections(body.text) }))
-  help('punctuate', z.object({ text }), ({ body }) => ({ text: punctuated(body.text) }))
   help('refine', refineRequest, ({ body }) => ({ text: refined(body) }))
 
   help('fromContext', z.object({ ...person, text }), ({ body }) => fromContext(body))

@@ -124,7 +124,3 @@ export function refined({ text, instruction = '', mode, tone, intent }: RefineRe
   if (SHORTER.test(instruction)) return shortened(letter)
   return wanted && !mode ? letter : closedWith(letter, CLOSINGS[mode ?? ''] ?? PLAIN_CLOSING, wanted)
 }
-
-/** Ends each line that has no sign yet. */
-export const punctuated = (text: string) =>
-  text.replace(/(?<![가-힣])[가-힣]+(?=[ \t]*$)/gm, word => word + (/(까|니|나요|가요)$/.test(word) ? '?' : '.'))

@@ -122,7 +122,6 @@ export const messageService = {
     const { data } = await api.post<{ preview?: LinkPreview | null }>(ENDPOINTS.linkPreview, { url })
     return data.preview ? hydrateLinkPreview(data.preview) : linkPreviewFromDevice(url, hint)
   },
-  linkPreviewFromDevice,
 
   /** Delivers the letter at once. The first letter of a new user is free, also when the sign-up is only rehearsed. */
   shareNow: (id: string, { firstFree, testRun }: { firstFree?: boolean; testRun?: boolean } = {}) => {

@@ -1,4 +1,4 @@
-import type { DailyMemoPrompt, Memo } from '@/domain/records/people/memo'
+import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -39,6 +39,4 @@ export const dailyMemoService = {
   },
   /** No more questions today. */
   dismiss: async () => (await api.post<unknown>(memos.dismiss, {})).data,
-  ofRecipient: async (id: string) =>
-    (await api.get<{ memos?: Memo[] }>(memos.ofRecipient(encodeURIComponent(id)))).data.memos ?? [],
 }

@@ -12,15 +12,6 @@ test('an answer without what was asked for counts as none', async () => {
   expect(await aiService.spellcheck('안녕')).toEqual({ corrections: [] })
 })
 
-test.each([
-  ['no text', {}],
-  ['an empty text', { text: '' }],
-  ['a refusal', refusal(500, 'server_error')],
-])('%s leaves a dictated text as it is', async (_, answer) => {
-  answerRequests({ 'POST /ai/punctuate': answer })
-  expect(await aiService.punctuate(' 잘 지내 ')).toBe(' 잘 지내 ')
-})
-
 test('more pictures get more time', async () => {
   const requests = answerRequests({ 'POST /ai/from-image': { title: '', draft: '' } })
   await aiService.fromImage({ images: [PHOTO], tone: 'casual' })

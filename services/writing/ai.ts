@@ -23,7 +23,6 @@ import { refusalOf } from '@/services/refusal'
 
 const SMALL_TIMEOUT_MS = 20_000
 const SPELLCHECK_TIMEOUT_MS = 40_000
-const PUNCTUATE_TIMEOUT_MS = 8000
 const DRAFT_TIMEOUT_MS = 45_000
 const PAGE_TIMEOUT_MS = 60_000
 const LONG_TIMEOUT_MS = 75_000
@@ -52,15 +51,6 @@ export const aiService = {
       SPELLCHECK_TIMEOUT_MS,
     )
     return { corrections: Array.isArray(corrections) ? corrections : [] }
-  },
-  /** Gives the text as it is when that fails: dictation must go on. */
-  punctuate: async (text: string): Promise<string> => {
-    try {
-      const answer = await post<{ text?: unknown }>(ENDPOINTS.ai.punctuate, { text }, PUNCTUATE_TIMEOUT_MS)
-      return typeof answer.text === 'string' && answer.text ? answer.text : text
-    } catch {
-      return text
-    }
   },
   refine: (request: RefineRequest) => post<{ text: string }>(ENDPOINTS.ai.refine, request, DRAFT_TIMEOUT_MS),
 

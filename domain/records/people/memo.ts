@@ -7,6 +7,3 @@ export type DailyMemoPrompt = {
   question: string
   example?: string
 }
-
-/** A line that the user has left about someone. */
-export type Memo = { id: string; recipientId: string; text: string; question: string; createdAt: string }
