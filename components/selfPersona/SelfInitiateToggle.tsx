@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
 import { AppSwitch } from '@/components/kit/buttons/AppSwitch'
 import { EntryHint, EntryTitle } from '@/components/kit/fields/Entry'
+import { useAppFeatures } from '@/services/app/features'
 import { selfInitiateQuery, useSetSelfInitiate } from '@/services/people/selfInitiateQueries'
 
 const TITLE = '예고 없이 편지 받기'
@@ -12,7 +13,8 @@ const HINT = `생일, 새해, 오랜만이거나 며칠 전 쓴 편지가 마음
 export function SelfInitiateToggle() {
   const { data } = useQuery(selfInitiateQuery)
   const { mutate } = useSetSelfInitiate()
-  if (!data) return null
+  const { selfReply } = useAppFeatures()
+  if (!data || !selfReply) return null
   return (
     <View>
       <View style={styles.row}>

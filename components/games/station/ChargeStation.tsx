@@ -5,6 +5,7 @@ import { useReturns } from '@/components/kit/screens/useReturns'
 import { chargeBannerLines } from '@/domain/games/chargeBanner'
 import { CHARGE_CONTENTS } from '@/domain/games/chargeContents'
 import { priceLabel, VELU_PACKS } from '@/domain/wallet/prices'
+import { useAppFeatures } from '@/services/app/features'
 import { useChargeProgress } from '@/services/games/chargeProgress'
 import { useChargeStats } from '@/services/games/chargeStats'
 import { ChargeBalanceBanner } from './ChargeBalanceBanner'
@@ -16,6 +17,8 @@ const PACK_LINES = ['벨루가 모자랄 땐 한 번에', `벨루 팩은 ${price
 export function ChargeStation({ points, onPressBalance }: { points: number; onPressBalance: () => void }) {
   const { done, refetchAll } = useChargeProgress()
   const { data: stats, dataUpdatedAt, refetch } = useChargeStats()
+  // The packs stand on the payment screen only while storage is charged.
+  const { storageFees } = useAppFeatures()
   useReturns(refetchAll)
   const rollKey = useReturns(refetch)
   const [pick] = useState(Math.random)
@@ -40,7 +43,9 @@ export function ChargeStation({ points, onPressBalance }: { points: number; onPr
         introDone={introDone}
         onIntroDone={() => setIntroDone(true)}
       />
-      <Banner lines={PACK_LINES} label="채우기" onPress={() => router.push('/settings/plan?section=packs')} />
+      {storageFees && (
+        <Banner lines={PACK_LINES} label="채우기" onPress={() => router.push('/settings/plan?section=packs')} />
+      )}
     </>
   )
 }

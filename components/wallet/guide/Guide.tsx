@@ -7,6 +7,7 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'
+import { useAppFeatures } from '@/services/app/features'
 import { GuideIcon } from './GuideIcon'
 import { COMPOSE_PATH, GUIDE_CARDS, type GuideCard, type GuideGroup } from './guideCards'
 
@@ -38,13 +39,15 @@ function Card({ card: { kind, title, amount, description, path }, isEarning, onO
 /** Every way in which the balance grows, or shrinks. */
 export function Guide({ group }: { group: GuideGroup }) {
   const unlessWriting = useUnlessWriting()
+  const features = useAppFeatures()
+  const cards = GUIDE_CARDS[group].filter(({ needs }) => !needs || features[needs])
   const open = (path: string) => {
     if (path === COMPOSE_PATH) unlessWriting(() => startLetter({ draft: {} }))
     else router.push(path as Href)
   }
   return (
     <RiseStack key={group} style={styles.cards}>
-      {GUIDE_CARDS[group].map(card => (
+      {cards.map(card => (
         <Card key={card.kind} card={card} isEarning={group === 'earn'} onOpen={open} />
       ))}
     </RiseStack>

@@ -1,3 +1,4 @@
+import type { FeatureName } from '@/domain/records/account/features'
 import { WORDS_PATH } from '@/domain/wallet/history/cards'
 import {
   ALIVE_HELLO_ML,
@@ -35,6 +36,8 @@ export type GuideCard = {
   description: string
   /** Where this is earned or spent. */
   path?: string
+  /** The switch without which there is no such thing. */
+  needs?: FeatureName
 }
 
 export const COMPOSE_PATH = '/message/compose'
@@ -150,6 +153,7 @@ const SPENDING: GuideCard[] = [
       '매월 1일에 써요. 모자라도 편지는 그대로 전달돼요',
     ].join('\n\n'),
     path: '/settings/plan',
+    needs: 'storageFees',
   },
   {
     kind: 'narration',
@@ -160,6 +164,7 @@ const SPENDING: GuideCard[] = [
   },
   {
     kind: 'musicLetter',
+    needs: 'musicLetter',
     title: '음악 편지 만들기',
     amount: `-${MUSIC_LETTER_COST_ML}ml`,
     description: `내가 쓴 편지를 한글 가사의 노래로 만들 때마다 ${MUSIC_LETTER_COST_ML}ml씩 줄어들어요. 편지를 보낼 때 음악 편지를 고르면 돼요. 노래를 만들지 못하면 그대로 돌려드려요`,

@@ -24,7 +24,9 @@ const BONUS = entry('bonus', 'signup_bonus', 100)
 const POSTAGE = entry('postage', 'letter_send', -7, { label: '편지 우편료', detail: "'봄'", messageId: 'letter' })
 
 let isOwner = false
+let isSwitchedOn = true
 afterEach(() => {
+  isSwitchedOn = true
   isOwner = false
 })
 
@@ -41,6 +43,7 @@ async function open(path: string, transactions?: object[], cached?: object[]) {
   const serve = (ledger?: object[]) =>
     answerRequests({
       'GET /me': { user },
+      'GET /app/features': { storageFees: isSwitchedOn, musicLetter: isSwitchedOn },
       'GET /recipients': { recipients: [] },
       'GET /messages': { messages: [] },
       ...(ledger && { 'GET /me/point-transactions': { transactions: ledger } }),
@@ -77,6 +80,16 @@ test('the balance is read anew, and each tab keeps its chip while another is loo
   await press('tab', '내역')
   await press('button', /^7ml/)
   expect(app.getPathnameWithParams()).toBe('/receive/preview?id=letter')
+})
+
+test.each([true, false])('packs, storage and songs are offered as they are switched on: %s', async isOn => {
+  isSwitchedOn = isOn
+  await open('/settings/points?tab=charge', [])
+  const packs = screen.queryByText(/벨루 팩은/)
+  await press('tab', '가이드')
+  await press('radio', '줄어들어요')
+  const offers = [packs, screen.queryByText('편지 보관료'), screen.queryByText('음악 편지 만들기')]
+  expect(offers.map(Boolean)).toEqual([isOn, isOn, isOn])
 })
 
 test('a ledger that can not be fetched does not read as empty', async () => {
