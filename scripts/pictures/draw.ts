@@ -42,7 +42,7 @@ export const savePicture = (path: string, svg: string) =>
 /** Writes each drawing twice: for the light theme, and as its `-dark` twin. */
 export async function saveIcons(family: string, sheet: Sheet, drawings: Record<string, string>) {
   for (const [name, art] of Object.entries(drawings)) {
-    const path = `icons/${name.includes('-banner') ? 'banner' : family}/${family}-icon-${name}`
+    const path = `icons/${family}/${family}-icon-${name}`
     await savePicture(path, icon(sheet, LIGHT, art))
     const darkArt = art.includes('class="liquid"')
       ? `${gapBesideLines(sheet.line)}<g filter="url(#gap)">${art}</g>`

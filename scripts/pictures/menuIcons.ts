@@ -1,5 +1,4 @@
 import { box, type Sheet, saveIcons } from './draw'
-import { quoteMark } from './things'
 
 /** These stand in one column with outline glyphs, so they are outlines too, in the same grey. */
 const SHEET: Sheet = { width: 96, height: 96, scale: 1, line: 6.4, ink: 'quiet' }
@@ -34,15 +33,6 @@ saveIcons('me', SHEET, {
   build: `
     <path d="M44 12Q48 10 52 12L79 27Q83 29 83 34V62Q83 67 79 69L52 84Q48 86 44 84L17 69Q13 67 13 62V34Q13 29 17 27Z"/>
     <path d="M15 30L48 48L81 30M48 48V84M31 20L64 38"/>`,
-  link: `
-    <path d="M41 55A17 17 0 0 0 65 55L79 41A17 17 0 0 0 55 17L48 24"/>
-    <path d="M55 41A17 17 0 0 0 31 41L17 55A17 17 0 0 0 41 79L48 72"/>`,
-  plan: `<path d="${box(10, 19, 76, 58, 13)}M10 39H86M25 60H42"/>`,
-  receive: `
-    <path d="M48 10V46M34 33L48 47L62 33"/>
-    <path d="M30 22H27Q22 22 20 27L11 54V71Q11 84 24 84H72Q85 84 85 71V54L76 27Q74 22 69 22H66"/>
-    <path d="M12 56H30Q34 56 35 60Q37 66 48 66T61 60Q62 56 66 56H84"/>`,
-  words: `<path d="${bubble}"/>${quoteMark(29.5, 55)}${quoteMark(50.5, 55)}`,
 })
 
 saveIcons('legacy', SHEET, {
@@ -56,5 +46,4 @@ saveIcons('legacy', SHEET, {
   legal: `
     <path d="M48 10V84M30 84H66M18 24H78M18 24L8 53M18 24L28 53M78 24L68 53M78 24L88 53"/>
     <path d="M7 53H29Q28 65 18 65T7 53ZM67 53H89Q88 65 78 65T67 53Z"/>`,
-  lock: `<path d="${box(15, 39, 66, 47, 13)}M29 39V29A19 19 0 0 1 67 29V39M48 58V68"/>`,
 })

@@ -20,8 +20,6 @@ saveIcons('point', SQUARE, {
     <path d="M52 35L43 49M52 35L61 49"/>
     <path class="paper" d="M52 35C47 24 31 21 31 34S47 45 52 35C57 45 73 47 73 34S57 24 52 35Z"/>`,
   'add-recipient': `${person}<path d="M85 24V46M74 35H96"/>`,
-  'remove-recipient': `
-    <g transform="translate(5 5.6) scale(.893)" stroke-width="5.6">${person}<path d="M74 35H96"/></g>`,
   'letter-start': `
     ${vessel(box(11, 41, 82, 41.4, 11), 66)}
     <path d="M14 45L45 62Q52 66 59 62L90 45M52 41V33"/>
@@ -66,8 +64,6 @@ saveIcons('point', SQUARE, {
     ${body(page)}${rings}
     ${vessel(box(31, 54, 42, 29, 6), 72)}
     <path d="M33 57L49 68Q52 70 55 68L71 57"/>`,
-  'schedule-delete': `
-    <g transform="translate(8.7 8.7) scale(.833)" stroke-width="6">${vessel(page, 80)}${rings}<path d="M38 62H66"/></g>`,
   narration: `
     ${body(box(14, 11, 62, 82, 13))}
     <path d="M29 31H61M29 46H50"/>

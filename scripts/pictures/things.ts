@@ -25,7 +25,7 @@ export const microphone = `
   <path d="M22.5 46V47A29.5 29.5 0 0 0 81.5 47V46M52 76.5V89.5M38 89.5H66"/>`
 
 /** An opening quotation mark, from its lower left corner. Solid and square: a line or a ball would read as a digit. */
-export const quoteMark = (x: number, y: number) =>
+const quoteMark = (x: number, y: number) =>
   `<path class="solid" d="M${x} ${y - 3}v-10c0 -8 4 -13 12 -14q2 0 2 2v1.5q0 1.7 -2 2.2c-3 .8 -4.6 2.8 -4.8 6.3h5.8q3 0 3 3v9q0 3 -3 3h-10q-3 0 -3 -3Z"/>`
 
 export const words = `

@@ -26,46 +26,6 @@ export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
     require('@/assets/images/icons/action/action-icon-freehand-dark.png'),
   ],
   [
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-base.png'),
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-base-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner.png'),
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-eye-l.png'),
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-eye-l-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-eye-r.png'),
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-eye-r-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-mouth.png'),
-    require('@/assets/images/icons/banner/action-icon-idphoto-banner-mouth-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/action/action-icon-idphoto.png'),
-    require('@/assets/images/icons/action/action-icon-idphoto-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-interview-banner.png'),
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dot0.png'),
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dot0-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dot1.png'),
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dot1-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dot2.png'),
-    require('@/assets/images/icons/banner/action-icon-interview-banner-dot2-dark.png'),
-  ],
-  [
     require('@/assets/images/icons/action/action-icon-interview.png'),
     require('@/assets/images/icons/action/action-icon-interview-dark.png'),
   ],
@@ -82,30 +42,6 @@ export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
     require('@/assets/images/icons/action/action-icon-voice-dark.png'),
   ],
   [
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-base.png'),
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-base-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner.png'),
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-wave1.png'),
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-wave1-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-wave2.png'),
-    require('@/assets/images/icons/banner/action-icon-voice-female-banner-wave2-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/action/action-icon-voice-female.png'),
-    require('@/assets/images/icons/action/action-icon-voice-female-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/banner/action-icon-words-banner.png'),
-    require('@/assets/images/icons/banner/action-icon-words-banner-dark.png'),
-  ],
-  [
     require('@/assets/images/icons/action/action-icon-words.png'),
     require('@/assets/images/icons/action/action-icon-words-dark.png'),
   ],
@@ -120,10 +56,6 @@ export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
   [
     require('@/assets/images/icons/legacy/legacy-icon-legal.png'),
     require('@/assets/images/icons/legacy/legacy-icon-legal-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/legacy/legacy-icon-lock.png'),
-    require('@/assets/images/icons/legacy/legacy-icon-lock-dark.png'),
   ],
   [
     require('@/assets/images/icons/legacy/legacy-icon-will.png'),
@@ -159,35 +91,16 @@ export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
     require('@/assets/images/icons/me/me-icon-inquiry.png'),
     require('@/assets/images/icons/me/me-icon-inquiry-dark.png'),
   ],
-  [require('@/assets/images/icons/me/me-icon-link.png'), require('@/assets/images/icons/me/me-icon-link-dark.png')],
   [require('@/assets/images/icons/me/me-icon-notice.png'), require('@/assets/images/icons/me/me-icon-notice-dark.png')],
   [require('@/assets/images/icons/me/me-icon-ota.png'), require('@/assets/images/icons/me/me-icon-ota-dark.png')],
   [require('@/assets/images/icons/me/me-icon-photo.png'), require('@/assets/images/icons/me/me-icon-photo-dark.png')],
-  [require('@/assets/images/icons/me/me-icon-plan.png'), require('@/assets/images/icons/me/me-icon-plan-dark.png')],
-  [
-    require('@/assets/images/icons/me/me-icon-receive.png'),
-    require('@/assets/images/icons/me/me-icon-receive-dark.png'),
-  ],
   [
     require('@/assets/images/icons/me/me-icon-stationery.png'),
     require('@/assets/images/icons/me/me-icon-stationery-dark.png'),
   ],
-  [require('@/assets/images/icons/me/me-icon-words.png'), require('@/assets/images/icons/me/me-icon-words-dark.png')],
   [
     require('@/assets/images/icons/me/me-icon-writing.png'),
     require('@/assets/images/icons/me/me-icon-writing-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/people/people-icon-contact.png'),
-    require('@/assets/images/icons/people/people-icon-contact-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/people/people-icon-manual.png'),
-    require('@/assets/images/icons/people/people-icon-manual-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/people/people-icon-pet.png'),
-    require('@/assets/images/icons/people/people-icon-pet-dark.png'),
   ],
   [
     require('@/assets/images/icons/point/point-icon-add-recipient.png'),
@@ -226,16 +139,8 @@ export const DARK_TWINS = new Map<ImageSourcePropType, ImageSourcePropType>([
     require('@/assets/images/icons/point/point-icon-photo-gen-dark.png'),
   ],
   [
-    require('@/assets/images/icons/point/point-icon-remove-recipient.png'),
-    require('@/assets/images/icons/point/point-icon-remove-recipient-dark.png'),
-  ],
-  [
     require('@/assets/images/icons/point/point-icon-schedule.png'),
     require('@/assets/images/icons/point/point-icon-schedule-dark.png'),
-  ],
-  [
-    require('@/assets/images/icons/point/point-icon-schedule-delete.png'),
-    require('@/assets/images/icons/point/point-icon-schedule-delete-dark.png'),
   ],
   [
     require('@/assets/images/icons/point/point-icon-send.png'),
