@@ -5,11 +5,14 @@ export const mayStartSound: typeof phone.mayStartSound = () => navigator.userAct
 
 export const OUTPUT_FALLS_ASLEEP: typeof phone.OUTPUT_FALLS_ASLEEP = false
 
-// The sound package drops the promise that `play` gives, which fails for a missing file, a refusal or an early pause.
+// The sound and video packages drop the promise that `play` gives. It fails for a missing file, a refusal, or a player
+// that is paused or scrolled away before it has begun.
 export const catchFailedPlays: typeof phone.catchFailedPlays = () => {
-  HTMLAudioElement.prototype.play = function () {
-    const playing = HTMLMediaElement.prototype.play.call(this)
-    playing.catch(() => {})
-    return playing
+  for (const { prototype } of [HTMLAudioElement, HTMLVideoElement]) {
+    prototype.play = function () {
+      const playing = HTMLMediaElement.prototype.play.call(this)
+      playing.catch(() => {})
+      return playing
+    }
   }
 }

@@ -1,8 +1,10 @@
 import { type VideoPlayer as Player, useVideoPlayer, VideoView } from 'expo-video'
 import { useEffect, useEffectEvent } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { mayStartSound } from './sound'
+import { catchFailedPlays, mayStartSound } from './sound'
 import { watchStalls } from './stallWatch'
+
+catchFailedPlays()
 
 type Props = {
   uri: string
