@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 
 /** What the diary's empty field asks: questions, and invitations to write, recall or say something. */
 export const DIARY_PROMPTS: readonly string[] = [

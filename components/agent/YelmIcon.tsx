@@ -1,7 +1,7 @@
 import { useEffect, useId, useState } from 'react'
 import type { Animated } from 'react-native'
 import { Circle, ClipPath, Defs, G, Path, Polygon, Rect, Svg } from 'react-native-svg'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const BODY =
   'M219.18,244.79c-3.8-7.75-2.3-17.43,4.51-23.64,7.48-6.82,19.12-6.92,26.71-.22,8.75,7.72,9.06,21.08,.93,29.21-6.22,6.22-15.5,7.49-22.98,3.82l-106.01,106.01,186.84-54.91-.08-.08c-6.34-31.39-.39-65.72,17.48-95.59l-62.81-62.81c-29.87,17.87-64.2,23.81-95.59,17.48l-.08-.08-54.91,186.84,106.01-106.01Z'

@@ -6,7 +6,7 @@ import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { AI_HELP_ADD_EXAMPLES, AI_HELP_REFINE_EXAMPLES, AI_HELP_WRITE_EXAMPLES } from '@/data/examples/aiHelpExamples'
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { WAIT_LINES } from './waitLines'
 

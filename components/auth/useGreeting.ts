@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { oneOf } from '@/domain/draw'
+import { oneOf } from '@/domain/math/draw'
 import { loadLastUserName } from '@/stores/account/lastUser'
 
 const FACES = ['😀', '😃', '😄', '😁', '☺️', '😊', '😉', '🙂', '🥰', '🤗', '🤭']

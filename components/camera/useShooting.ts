@@ -10,8 +10,8 @@ import {
 import { setAudioMode } from '@/device/media/audio'
 import type { Shutter } from '@/device/media/camera'
 import type { Photo } from '@/device/media/photo'
-import { clamp } from '@/domain/clamp'
-import { roundTo } from '@/domain/roundTo'
+import { clamp } from '@/domain/math/clamp'
+import { roundTo } from '@/domain/math/roundTo'
 import { wait } from '@/services/wait'
 import { centerSquare, sampleGravity, uprightPhoto } from './upright'
 

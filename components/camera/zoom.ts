@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { roundTo } from '@/domain/roundTo'
+import { clamp } from '@/domain/math/clamp'
+import { roundTo } from '@/domain/math/roundTo'
 
 export const ZOOM_PILLS = [1, 2, 4]
 const LONGEST_ZOOM = 10

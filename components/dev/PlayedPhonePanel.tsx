@@ -1,12 +1,12 @@
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { ChoiceChips } from '@/components/kit/chips/ChoiceChips'
-import { Field } from '@/components/kit/fields/Field'
 import { DateField } from '@/components/kit/pickers/DateField'
 import { SettingRow, SettingSwitch } from '@/components/settings/SettingRow'
 import { usePlayedPhone } from '@/device/played/playedPhone'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { DONE_AT_KEYS } from '@/services/app/appUpdate'
 import { showToast } from '@/stores/notices/toast'
+import { Field } from './Field'
 import { Sample } from './Sample'
 
 const BIOMETRICS = [

@@ -6,7 +6,7 @@ import { useScreenActive } from '@/components/kit/screens/active'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { feedMotion } from '@/device/system/motion'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const GRAVITY = 9.8
 const SAMPLE_MS = 16

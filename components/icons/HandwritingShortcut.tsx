@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { HwShortcutIcon } from '@/components/icons/redrawn/HwShortcutIcon'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { vs } from '@/components/kit/scale'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import { BELL_BOX } from '@/components/kit/screens/tabHeader'
 import { useVisits } from '@/components/kit/screens/useVisits'
 import { useColors } from '@/components/kit/theme'
-import { HwShortcutIcon } from './redrawn/HwShortcutIcon'
 
 /** A tablet's way from a tab's header to a page for its pen. The icon writes itself at each visit. */
 export function HandwritingShortcut({ style }: { style?: StyleProp<ViewStyle> }) {

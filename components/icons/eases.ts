@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 // Every ease holds 0 before its start and 1 after its end, so `eio((ms - start) / duration)` can be asked at any time.
 

@@ -1,6 +1,6 @@
 import { Animated, Easing, type EasingFunction } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import { cl, eo } from './eases'
 
 // A motion is the record of animated values that an icon reads. A sequence drives them from 0: a pause, then one

@@ -1,6 +1,6 @@
 import { Dimensions, useWindowDimensions } from 'react-native'
 import { initialWindowMetrics } from 'react-native-safe-area-context'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const DESIGN = { short: 440, long: 956 }
 /** The scale of a 411 × 891 window, where the small extra adjustments are fully applied. */

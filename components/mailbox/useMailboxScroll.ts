@@ -2,9 +2,9 @@ import { type RefObject, useEffectEvent, useLayoutEffect, useRef, useState } fro
 import { Animated, type FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useHeaderSizes } from '@/components/mailbox/header/headerSizes'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { clamp } from '@/domain/clamp'
 import type { Mailbox } from '@/domain/mailbox/mailboxes'
 import type { MailboxItem } from '@/domain/mailbox/mailItems'
+import { clamp } from '@/domain/math/clamp'
 
 /** A longer way is jumped: the cards on it could not be drawn as fast as they would pass. */
 const GLIDE_MAX_PX = 3000

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } fr
 import { Animated, Easing, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { PINCHABLE, watchTouchpadPinch } from '@/device/input/touch/pinchable'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { errorText, reportDiag } from '@/services/app/diag'
 import { type PinchOverlay, usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 import { type Fingers, fingersOf } from './fingers'

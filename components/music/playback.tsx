@@ -1,6 +1,6 @@
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { MuteIcon } from '@/components/kit/pictures/icons'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { type ReadingAudio, useReadingAudioStore } from '@/stores/letters/readingAudio'
 
 export const playedShare = ({ position, duration }: Pick<ReadingAudio, 'position' | 'duration'>) =>

@@ -8,7 +8,7 @@ import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { selectionHaptic, tapHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { orderedPaperIds, type PaperId, paperInfo } from '@/domain/paper/papers'
 import { ChosenBadge, PaperSwatch } from './PaperSwatch'
 

@@ -1,7 +1,7 @@
 import { createRef } from 'react'
 import { Animated, type ScrollView, type ScrollViewProps } from 'react-native'
 import { selectionHaptic, tapHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const TICK_MS = 16
 const FASTEST_PX_PER_TICK = 12

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { MovingView } from '@/device/drawing/movingView'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { musicLevelFresh, onMusicLevel } from './musicLevel'
 
 const BEAT_MS = 110

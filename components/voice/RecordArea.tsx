@@ -8,7 +8,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { minutesAndSeconds } from '@/domain/time/minutesAndSeconds'
 import type { Recording } from './useRecording'
 

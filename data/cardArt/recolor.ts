@@ -1,4 +1,4 @@
-import { luminanceOf } from '@/domain/contrast'
+import { luminanceOf } from '@/domain/math/contrast'
 import type { ArtNode, Group } from './drawing'
 import type { Palette } from './palettes'
 

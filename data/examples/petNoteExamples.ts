@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 
 /** What a user might note about a pet. A note may stand in two pools that no species takes both of. */
 // biome-ignore format: the notes read as rows

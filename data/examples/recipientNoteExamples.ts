@@ -1,5 +1,5 @@
-import { draw } from '@/domain/draw'
 import { withObjParticle } from '@/domain/korean/koreanParticles'
+import { draw } from '@/domain/math/draw'
 
 // What a user might note about someone, for whoever writes the next letter to them.
 

@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 
 /** What users might note about themselves, for whoever writes letters in their name. */
 // biome-ignore format: the notes read as rows

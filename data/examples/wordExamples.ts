@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 
 /** What people say all the time, to show what a frequent word could be. */
 // biome-ignore format: a table

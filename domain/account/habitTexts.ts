@@ -1,8 +1,8 @@
 import { particleIga } from '@/domain/korean/koreanParticles'
+import { sum } from '@/domain/math/sum'
 import { groupOfStoredRelation } from '@/domain/people/relations'
 import type { Gender } from '@/domain/records/account/user'
 import type { AiBucket, LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
-import { sum } from '@/domain/sum'
 import { hourText, WEEKDAY_LABELS } from '@/domain/time/dateTexts'
 
 // What the app says of how much, when and to whom the user writes.

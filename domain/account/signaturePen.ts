@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { between } from '@/domain/seededRandom'
+import { clamp } from '@/domain/math/clamp'
+import { between } from '@/domain/math/seededRandom'
 import { pointsOf } from '@/formats/flatPoints'
 import type { Signature } from '@/formats/signature'
 import { tenths } from '@/formats/signaturePaths'

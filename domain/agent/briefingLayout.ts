@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
 import { emojiSpans } from '@/domain/letters/text/emojiRuns'
+import { clamp } from '@/domain/math/clamp'
 import type { AgentCard, AgentMark } from '@/domain/records/letters/agent'
 
 const LINKS_AT_A_SPOT = 3

@@ -1,5 +1,5 @@
 import { CARD_ART } from '@/data/cardArt/registry'
-import { mulberry32 } from '@/domain/seededRandom'
+import { mulberry32 } from '@/domain/math/seededRandom'
 
 const artsOf = (family: string) => (Object.hasOwn(CARD_ART, family) && CARD_ART[family]) || []
 

@@ -1,6 +1,6 @@
 import { CARD_LINES } from '@/data/cards/lines/cardLines'
-import { oneOf } from '@/domain/draw'
-import { fnv1a, mulberry32 } from '@/domain/seededRandom'
+import { oneOf } from '@/domain/math/draw'
+import { fnv1a, mulberry32 } from '@/domain/math/seededRandom'
 
 /** A card's two lines, the same for one seed on every device, so that no letter stores them. An unknown occasion has none. */
 export function pickCardLines(event: string, seed: string): string[] {

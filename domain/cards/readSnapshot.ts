@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
 import { isRecord } from '@/domain/isRecord'
+import { clamp } from '@/domain/math/clamp'
 import { isHex6 } from '@/domain/wallet/veluColor'
 import { SIG_MAX_POINTS, SIG_MAX_STROKES, type Signature } from '@/formats/signature'
 

@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { fnv1a } from '@/domain/seededRandom'
+import { clamp } from '@/domain/math/clamp'
+import { fnv1a } from '@/domain/math/seededRandom'
 import {
   DEFAULT_VELU_COLOR,
   hexToRgb,

@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import type { DeliveryMode } from '@/domain/records/letters/delivery'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'

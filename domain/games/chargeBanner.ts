@@ -1,5 +1,5 @@
-import { oneOf } from '@/domain/draw'
 import { particleIga } from '@/domain/korean/koreanParticles'
+import { oneOf } from '@/domain/math/draw'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { ChargeContent, ChargeId } from './chargeContents'

@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 
 /** Recognisers put blanks, punctuation and capitals as they please. */
 const normalize = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, '').toLowerCase()

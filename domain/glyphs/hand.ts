@@ -1,4 +1,4 @@
-import { between } from '@/domain/seededRandom'
+import { between } from '@/domain/math/seededRandom'
 import { type Point, pointsOf } from '@/formats/flatPoints'
 import { DIGITS, type GlyphSet } from '@/formats/glyphSet'
 import { type Box, syllableParts } from './syllables'

@@ -1,6 +1,6 @@
 import { wordsIn } from '@/domain/letters/text/bodyLinks'
 import { charactersOf } from '@/domain/letters/text/emojiRuns'
-import { fnv1a, mulberry32, type Random } from '@/domain/seededRandom'
+import { fnv1a, mulberry32, type Random } from '@/domain/math/seededRandom'
 import type { Point } from '@/formats/flatPoints'
 import type { GlyphSet } from '@/formats/glyphSet'
 import { roundedStrokePath } from '@/formats/signaturePaths'

@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { pointsOf } from '@/formats/flatPoints'
 import { CELL_REACH } from '@/formats/glyphSet'
 

@@ -1,4 +1,4 @@
-import { between } from '@/domain/seededRandom'
+import { between } from '@/domain/math/seededRandom'
 import { pointsOf } from '@/formats/flatPoints'
 import type { GlyphSet } from '@/formats/glyphSet'
 

@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { roundTo } from '@/domain/roundTo'
+import { clamp } from '@/domain/math/clamp'
+import { roundTo } from '@/domain/math/roundTo'
 import type { Point } from '@/formats/flatPoints'
 import type { HandwrittenStroke } from '@/formats/handwritten/document'
 

@@ -1,5 +1,5 @@
 import { shallow } from 'zustand/vanilla/shallow'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import {
   emptyHandwritten,
   encodeHandwritten,

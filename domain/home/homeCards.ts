@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import type { GeneralBanner, HomeBannerFeed } from '@/domain/records/home/banner'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { softBreakFirstLine } from './bannerCopy'

@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { hexToRgb, hslToHex } from '@/domain/wallet/veluColor'
 

@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { between, type Random, seededRandom } from '@/domain/seededRandom'
+import { clamp } from '@/domain/math/clamp'
+import { between, type Random, seededRandom } from '@/domain/math/seededRandom'
 import {
   cap,
   cornersOf,

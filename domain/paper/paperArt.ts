@@ -1,4 +1,4 @@
-import { seededRandom } from '@/domain/seededRandom'
+import { seededRandom } from '@/domain/math/seededRandom'
 import { clip, hearts, poster, spring, springTop } from './doodledPapers'
 import type { PaperId } from './papers'
 import type { Shape, Sheet } from './shapes'

@@ -1,4 +1,4 @@
-import { between, seededRandom } from '@/domain/seededRandom'
+import { between, seededRandom } from '@/domain/math/seededRandom'
 
 export const POSTMARK_HEIGHT = 96
 /** The ring and the waves beside it, as a multiple of the height. */

@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { between, type Random } from '@/domain/seededRandom'
+import { clamp } from '@/domain/math/clamp'
+import { between, type Random } from '@/domain/math/seededRandom'
 
 /** A colour of the light theme, from which `dc` makes that of the dark one; or both, where that would look wrong. */
 export type Color = string | { light: string; dark: string }

@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 /**
  * A colour of stationery in a theme. In the dark one, light and dark change places within a band that is neither black

@@ -1,7 +1,7 @@
+import { roundTo } from '@/domain/math/roundTo'
 import type { Attachment } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { PostcardSpec } from '@/domain/records/letters/postcard'
-import { roundTo } from '@/domain/roundTo'
 import type { Place } from './place'
 import { POSTCARD_VIDEO_SEC, type VideoRange } from './videoRange'
 

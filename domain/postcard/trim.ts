@@ -1,4 +1,4 @@
-import { roundTo } from '@/domain/roundTo'
+import { roundTo } from '@/domain/math/roundTo'
 import { POSTCARD_VIDEO_SEC, type VideoRange } from './videoRange'
 
 const MIN_LEN = 1

@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { oneLine } from '@/domain/oneLine'
 import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/letters/media'
 import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'

@@ -1,6 +1,6 @@
 import { MOTHER } from '@/domain/mailbox/testing'
+import { seededRandom } from '@/domain/math/seededRandom'
 import type { Suggestion } from '@/domain/records/home/suggestion'
-import { seededRandom } from '@/domain/seededRandom'
 import { anniversaryDays, quarterKeyOf } from './photoDays'
 import { squashPostcardBody } from './photoEntries'
 import { findNeighborRecipient } from './photoMatch'

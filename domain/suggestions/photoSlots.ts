@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { yearsAgoToday } from './photoDays'
 import { haversineKm, type Position } from './photoMatch'

@@ -1,4 +1,4 @@
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 
 export const PAGE_SIZE = 5

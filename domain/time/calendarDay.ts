@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { dayParts } from './isoDate'
 
 export const MINUTE_MS = 60_000

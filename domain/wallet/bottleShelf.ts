@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { splitVelu } from './veluBottles'
 
 const FIRST_POP_MS = 743

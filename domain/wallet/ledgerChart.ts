@@ -1,4 +1,4 @@
-import { easeOutCubic } from '@/domain/easing'
+import { easeOutCubic } from '@/domain/math/easing'
 
 // The shapes and the timing of the ledger's charts, in px and ms.
 

@@ -1,6 +1,6 @@
-import { clamp } from '@/domain/clamp'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { sum } from '@/domain/sum'
+import { clamp } from '@/domain/math/clamp'
+import { sum } from '@/domain/math/sum'
 
 // What things earn and cost in 벨루, the app's currency, counted in ml. The service books by these same numbers.
 

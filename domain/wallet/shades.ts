@@ -1,4 +1,4 @@
-import { contrastOf } from '@/domain/contrast'
+import { contrastOf } from '@/domain/math/contrast'
 import { hexToRgb, hslOf, hslToHex, type Rgb, toHex } from './veluColor'
 
 const DARK = '#1A1D21'

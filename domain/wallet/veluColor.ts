@@ -1,5 +1,5 @@
-import { clamp } from '@/domain/clamp'
-import { smoothstep } from '@/domain/easing'
+import { clamp } from '@/domain/math/clamp'
+import { smoothstep } from '@/domain/math/easing'
 
 // Every user's liquid has a colour of its own, picked on one of two wheels: a bright one and a dark one.
 

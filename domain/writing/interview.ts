@@ -1,4 +1,4 @@
-import { oneOf } from '@/domain/draw'
+import { oneOf } from '@/domain/math/draw'
 
 export const MAX_INTERVIEW_QUESTIONS = 7
 

@@ -1,6 +1,6 @@
-import { clamp } from '@/domain/clamp'
 import { isRecord } from '@/domain/isRecord'
-import { roundTo } from '@/domain/roundTo'
+import { clamp } from '@/domain/math/clamp'
+import { roundTo } from '@/domain/math/roundTo'
 import { isHex6 } from '@/domain/wallet/veluColor'
 import { HW_PREFIX, isHandwrittenBody } from '@/formats/handwrittenBody'
 import { HW_SHAPE_IDS } from './shapes'

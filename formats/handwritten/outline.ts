@@ -1,4 +1,4 @@
-import { roundTo } from '@/domain/roundTo'
+import { roundTo } from '@/domain/math/roundTo'
 import { type Point, pointsOf } from '@/formats/flatPoints'
 
 // Measures and scales the outlines of the sticker shapes. It reads as much of an SVG path as they use: M, L, H, V, C, Q

@@ -1,4 +1,4 @@
-import { roundTo } from '@/domain/roundTo'
+import { roundTo } from '@/domain/math/roundTo'
 import { type Point, pointsOf } from '@/formats/flatPoints'
 
 // Handwritten strokes as SVG paths.

@@ -1,4 +1,4 @@
-import { roundTo } from '@/domain/roundTo'
+import { roundTo } from '@/domain/math/roundTo'
 import { fittedOutline, outlineBounds } from './outline'
 
 /** A polygon around the middle, clockwise from `start` degrees; -90 is straight up. */

@@ -1,6 +1,6 @@
 // Lays out crosswords of words that no game asks for yet, to be given clues and added to the table:
 // npx tsx scripts/games/crosswordGrids.ts HOW_MANY
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import { EMPTY_CELL, GRID_SIZE, wordsInGrid } from '@/server/games/grid'
 import { CHOSUNG_WORDS } from '@/server/games/tables/chosungWords'
 import { CROSSWORDS } from '@/server/games/tables/crosswords'

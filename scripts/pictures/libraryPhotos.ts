@@ -1,6 +1,6 @@
 // The photos of a browser's library. What matters lies in the middle square, which a postcard cuts out.
 import sharp from 'sharp'
-import { seededRandom } from '@/domain/seededRandom'
+import { seededRandom } from '@/domain/math/seededRandom'
 
 const [WIDTH, HEIGHT] = [1024, 768]
 

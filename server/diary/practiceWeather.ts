@@ -1,7 +1,7 @@
-import { oneOf } from '@/domain/draw'
+import { oneOf } from '@/domain/math/draw'
+import { seededRandom } from '@/domain/math/seededRandom'
 import type { RegionGroup } from '@/domain/records/account/diary'
 import { WEATHERS, type Weather } from '@/domain/records/account/diary'
-import { seededRandom } from '@/domain/seededRandom'
 import { DISTRICTS } from '@/server/places/places'
 
 /** Each name says that no weather service stands behind it. */

@@ -1,7 +1,8 @@
 import { z } from 'zod'
-import { draw } from '@/domain/draw'
 import { chainAfter, costsChance, endedChain, newChain } from '@/domain/games/chain'
 import { normalizeTyped } from '@/domain/games/typedText'
+import { draw } from '@/domain/math/draw'
+import { seededRandom } from '@/domain/math/seededRandom'
 import type {
   ChainPlayResult,
   ChainPracticeStart,
@@ -10,7 +11,6 @@ import type {
   ChainWord,
   WordChainDay,
 } from '@/domain/records/wallet/games'
-import { seededRandom } from '@/domain/seededRandom'
 import { GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'

@@ -1,5 +1,5 @@
-import { draw } from '@/domain/draw'
-import { seededRandom } from '@/domain/seededRandom'
+import { draw } from '@/domain/math/draw'
+import { seededRandom } from '@/domain/math/seededRandom'
 
 const PRACTICE_SHARE = 1 / 7
 

@@ -1,6 +1,6 @@
 import { DAILY_EVENT_PHRASES } from '@/data/dailyEventPhrases'
+import { fnv1a } from '@/domain/math/seededRandom'
 import type { DailyEventCompletion, DailyEventToday } from '@/domain/records/wallet/games'
-import { fnv1a } from '@/domain/seededRandom'
 import { DAILY_READ_ML } from '@/domain/wallet/prices'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'

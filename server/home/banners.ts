@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { draw } from '@/domain/draw'
 import { DEFAULT_MAX_CARDS } from '@/domain/home/homeCards'
+import { draw } from '@/domain/math/draw'
 import type { GeneralBanner, HomeBanner, HomeBannerFeed, StatsSummary } from '@/domain/records/home/banner'
 import type { MyAction } from '@/domain/records/home/myAction'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'

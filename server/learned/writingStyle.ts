@@ -1,8 +1,8 @@
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { TONES } from '@/domain/letters/text/tones'
+import { sum } from '@/domain/math/sum'
 import type { StyleSection, StyleType } from '@/domain/records/learned/styleType'
 import type { Tone } from '@/domain/records/people/recipient'
-import { sum } from '@/domain/sum'
 import { toneOf } from '@/server/writing/speechLevel'
 
 /** From how many characters on a sentence is long, and from how many marks on a letter is lively. */

@@ -1,6 +1,6 @@
+import { sum } from '@/domain/math/sum'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
-import { sum } from '@/domain/sum'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { serviceDayStart } from '@/server/core/time/clock'

@@ -1,5 +1,5 @@
-import { oneOf } from '@/domain/draw'
 import { honorificCall, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
+import { oneOf } from '@/domain/math/draw'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 

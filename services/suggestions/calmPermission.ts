@@ -1,5 +1,5 @@
 import { getPhotoAccess, type PhotoAccess, requestPhotoAccess } from '@/device/media/photoLibrary'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { wait } from '@/services/wait'
 import { uiBusyRemaining } from '@/stores/notices/calm'
 import { getSheetOpenCount } from '@/stores/notices/toast'

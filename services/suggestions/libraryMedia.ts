@@ -3,10 +3,10 @@ import { cropPhoto, photoInBase64, shrinkPhoto } from '@/device/media/photo'
 import { videoFrame } from '@/device/media/video'
 import { fileInBase64 } from '@/device/storage/files'
 import { keepCopy } from '@/device/storage/mediaCopies'
+import { roundTo } from '@/domain/math/roundTo'
 import { oneLine } from '@/domain/oneLine'
 import { WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
 import type { ImageDraftRequest, InlineFile } from '@/domain/records/letters/aiWriting'
-import { roundTo } from '@/domain/roundTo'
 
 const FOR_AI = { width: 1024, quality: 0.75 }
 const SQUARE = { side: 1280, quality: 0.85 }

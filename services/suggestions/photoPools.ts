@@ -1,5 +1,5 @@
 import { type LibraryAsset, type LibraryKind, type LibrarySpan, readLibrary } from '@/device/media/libraryAssets'
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import { anniversaryDays } from '@/domain/suggestions/photoDays'
 import type { Pool } from '@/domain/suggestions/photoSlots'
 import { jsonDocument } from '@/stores/home/jsonDocument'

@@ -1,5 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
-import { oneOf } from '@/domain/draw'
+import { oneOf } from '@/domain/math/draw'
 import { dayKey } from '@/domain/time/calendarDay'
 import { balloonLines } from './lines'
 

@@ -11,7 +11,7 @@ import { NavBack } from '@/components/kit/screens/NavBack'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, spacing, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { smoothstep } from '@/domain/easing'
+import { smoothstep } from '@/domain/math/easing'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { askToClear } from './opening'
 

@@ -1,8 +1,8 @@
 import type { CardMotionKind } from '@/data/cards/cardEvents'
 import { CARD_MOTIONS, type MotionLook, type ParticleShape } from '@/data/cards/cardMotions'
 import type { Pose, Round } from '@/device/drawing/loopingView'
-import { oneOf } from '@/domain/draw'
-import { between, sineNoise } from '@/domain/seededRandom'
+import { oneOf } from '@/domain/math/draw'
+import { between, sineNoise } from '@/domain/math/seededRandom'
 
 /** `left` and `top` are percent of the card. */
 export type Piece = { shape: ParticleShape; color: string; size: number; left: number; top: number; round: Round }

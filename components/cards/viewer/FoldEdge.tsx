@@ -1,7 +1,7 @@
 import { useId } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Defs, LinearGradient, Path, Rect, Stop, Svg } from 'react-native-svg'
-import { mulberry32, type Random } from '@/domain/seededRandom'
+import { mulberry32, type Random } from '@/domain/math/seededRandom'
 
 const WIDTH = 14
 const STEP = 18

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native'
 import { timing } from '@/components/kit/motion/animations'
 import { useLater } from '@/components/kit/motion/useLater'
 import { mediumHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 export const TITLE_PAGE = 0
 export const MIDDLE_PAGE = 1

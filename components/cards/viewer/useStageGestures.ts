@@ -4,7 +4,7 @@ import { timing } from '@/components/kit/motion/animations'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { useLater } from '@/components/kit/motion/useLater'
 import { fingersOf } from '@/components/media/fingers'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import type { Spread } from './useSpread'
 
 export const MIN_ZOOM = 0.8

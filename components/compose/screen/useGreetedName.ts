@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { RANDOM_NAMES } from '@/data/examples/randomNames'
-import { draw } from '@/domain/draw'
+import { draw } from '@/domain/math/draw'
 import { loadRecentRecipientNames } from '@/stores/people/recentRecipients'
 
 /** Someone to think of over an empty letter: one of the user's people, else a made-up one. Undefined for a moment. */

@@ -5,9 +5,9 @@ import { lightColors, radius } from '@/components/kit/theme'
 import { refreshVoiceSession } from '@/components/voice/voiceCues'
 import { listen } from '@/device/media/speech'
 import { mediumHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
 import { DAILY_READ_COLOR } from '@/domain/games/chargeContents'
 import { verdictOn } from '@/domain/games/readAloud'
+import { clamp } from '@/domain/math/clamp'
 import { type Reading, showListeningRefusal } from './useReading'
 
 const LISTEN_LIMIT_MS = 7000

@@ -1,7 +1,7 @@
 import { Easing } from 'react-native'
 import Svg, { Circle, Polyline } from 'react-native-svg'
 import { useReveal } from '@/components/kit/motion/useReveal'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const DRAW_MS = 1500
 const DRAW_AFTER_MS = 250

@@ -1,6 +1,6 @@
 import { Easing, type EasingFunction } from 'react-native'
 import type { Pose, Round } from '@/device/drawing/loopingView'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 // How the pieces of the cards' shapes stand at each ms of a round. Ways are in shares of the shape's side.
 

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { tapHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const DRAG_PX = 10
 const GIVE_UP_DOWN_PX = 14

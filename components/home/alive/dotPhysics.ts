@@ -1,6 +1,6 @@
 import { uprightAngle } from '@/components/kit/liquid/motion/upright'
 import { vs } from '@/components/kit/scale'
-import { between, type Random } from '@/domain/seededRandom'
+import { between, type Random } from '@/domain/math/seededRandom'
 
 export const DOT = vs(132)
 /** How near a centre comes to an edge: the card cuts off up to a quarter of a dot. */

@@ -7,7 +7,7 @@ import { homeCardOf, radius, SOFT_BOX_SHADOW, useColors } from '@/components/kit
 import { useDeviceHiddenKinds, useVeluColorCardCopy } from '@/components/nextAction/deviceKinds'
 import { useRunMyAction } from '@/components/nextAction/useRunMyAction'
 import { type HomeCard, homeCards } from '@/domain/home/homeCards'
-import { mulberry32 } from '@/domain/seededRandom'
+import { mulberry32 } from '@/domain/math/seededRandom'
 import { trackEvent } from '@/services/app/analytics'
 import { useBanners } from '@/services/home/bannerQueries'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'

@@ -59,7 +59,7 @@ async function toss(actionName: 'next' | 'prev') {
 beforeEach(() => {
   jest.useFakeTimers()
   // Every shuffle keeps the order.
-  jest.spyOn(require('@/domain/seededRandom'), 'mulberry32').mockReturnValue(() => 0)
+  jest.spyOn(require('@/domain/math/seededRandom'), 'mulberry32').mockReturnValue(() => 0)
   useAuthStore.setState({ token: 'token', user: { id: 'u1', name: '하늘' } as User })
 })
 

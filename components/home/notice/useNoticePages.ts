@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import type { HomeNotice } from '@/domain/records/home/homeNotice'
 
 const DROP_PX = 44

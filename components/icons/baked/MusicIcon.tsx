@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { type IconProps, LINE_PX } from '@/components/icons/geometry'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { through } from './keyframes'
 import { MUSIC_BASE, MUSIC_FRAMES } from './musicFrames'
 import { Bar, Box, centredAt } from './pieces'

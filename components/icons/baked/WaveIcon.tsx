@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type IconProps, LINE_PX } from '@/components/icons/geometry'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { through } from './keyframes'
 import { Bar, Box } from './pieces'
 

@@ -7,7 +7,7 @@ import {
   type NativeSyntheticEvent,
   type ScrollView,
 } from 'react-native'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const CENTER_AFTER_MS = 60
 /** So long after a chip was to be centred, the row may still be settling. */

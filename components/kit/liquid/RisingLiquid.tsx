@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { LiquidFrame } from '@/components/kit/liquid/bottle/bottleEngine'
 import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
 import { BASE_ENERGY, ENERGY_DECAY_PER_SEC, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
 import { useMeasuredSize } from './useMeasuredSize'
 

@@ -1,6 +1,6 @@
 import { BOTTLE_CENTER_X } from '@/components/kit/liquid/bottle/bottleShape'
 import { BOTTLE_BOX } from '@/data/bottleOutline'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const RADIANS = Math.PI / 180
 const SAMPLES = 160

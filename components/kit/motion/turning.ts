@@ -1,7 +1,7 @@
 import { Animated } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { tapHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 /** Every flip of the app moves by it. */
 const FLIP_SPRING = { speed: 12, bounciness: 7 }

@@ -5,7 +5,7 @@ import { Text } from '@/components/kit/text/Text'
 import { MEASURING } from '@/components/kit/text/textStyle'
 import { useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { COPY_SIZE, makeStyles } from './bannerStyles'
 
 const MOVE_MS = 520

@@ -4,7 +4,7 @@ import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { RowScroll } from '@/device/input/scrolling/rowScroll'
 import { selectionHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { useWheelRows, WHEEL_ITEM_H, wheelPadFor } from './wheel'
 
 const ROLL_DELAY_MS = 700

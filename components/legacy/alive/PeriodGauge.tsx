@@ -5,9 +5,9 @@ import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { useColors } from '@/components/kit/theme'
 import { stepActions } from '@/device/input/touch/stepActions'
 import { mediumHaptic } from '@/device/system/haptics'
-import { clamp } from '@/domain/clamp'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import { aliveVeluColor } from '@/domain/legacy/aliveColors'
+import { clamp } from '@/domain/math/clamp'
 import { DAY_MS } from '@/domain/time/calendarDay'
 
 const SPAN = PERIOD_MAX - PERIOD_MIN

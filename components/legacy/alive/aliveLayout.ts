@@ -1,4 +1,4 @@
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 export const BOTTOM_MARGIN = 24
 const STEPS_GAP_REF = 108

@@ -3,7 +3,7 @@ import { Animated, type GestureResponderEvent } from 'react-native'
 import { followFingers } from '@/components/media/fingers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import type { Photo } from '@/device/media/photo'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { CENTRED, covering, type Placement, squareAt, zoomFor } from './squareCrop'
 
 /** Lets fingers move and enlarge a picture behind a square of the given side. */

@@ -1,5 +1,5 @@
 import { cropPhoto, type Photo, type PhotoSquare } from '@/device/media/photo'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 type Size = { width: number; height: number }
 

@@ -7,7 +7,7 @@ import { PageBadge, ViewerClose } from '@/components/media/viewer/ViewerControls
 import { ViewerFooter } from '@/components/media/viewer/ViewerFooter'
 import { useViewerSwipe } from '@/components/media/viewer/viewerSwipe'
 import { stepActions } from '@/device/input/touch/stepActions'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 type Entry = { id: string }
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent } from 'react-native'
 import { fingersOf, followFingers } from '@/components/media/fingers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const MAX_SCALE = 4
 const DOUBLE_TAP_SCALE = 2.5

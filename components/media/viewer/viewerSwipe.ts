@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, useWindowDimensions } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { ignoreDragClick } from '@/device/input/touch/dragClick'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const DRAG_PX = 8
 const CLOSING_PX = 120

@@ -1,6 +1,6 @@
 import { Easing } from 'react-native'
 import { vs } from '@/components/kit/scale'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 export const CHAT_RISE_MS = 11000
 export const CHAT_DROP_AT = 11500

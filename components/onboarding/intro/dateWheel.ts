@@ -1,6 +1,6 @@
 import { Easing } from 'react-native'
-import { clamp } from '@/domain/clamp'
-import { smoothstep } from '@/domain/easing'
+import { clamp } from '@/domain/math/clamp'
+import { smoothstep } from '@/domain/math/easing'
 
 export const ROLL0 = 3900
 export const GOT_AT = 7900

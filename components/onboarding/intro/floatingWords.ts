@@ -1,9 +1,9 @@
 import { vs } from '@/components/kit/scale'
 import { FLOAT_WORDS } from '@/data/intro/floatWords'
-import { clamp } from '@/domain/clamp'
-import { smoothstep } from '@/domain/easing'
-import { between } from '@/domain/seededRandom'
-import { sum } from '@/domain/sum'
+import { clamp } from '@/domain/math/clamp'
+import { smoothstep } from '@/domain/math/easing'
+import { between } from '@/domain/math/seededRandom'
+import { sum } from '@/domain/math/sum'
 import { OUT_CUBIC } from './showClock'
 
 const WORD_COUNT = 36

@@ -2,7 +2,7 @@ import { Animated } from 'react-native'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { vs } from '@/components/kit/scale'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const FRICTION = 2
 const CLAIM_PX = 10

@@ -8,7 +8,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import type { WordCandidate } from '@/services/account/user'
 import { CandChip } from './CandChip'
 import { useDismissedWords } from './useDismissedWords'

@@ -6,7 +6,7 @@ import { WrapText } from '@/components/letters/text/WrapText'
 import { VOICE_SCRIPTS } from '@/data/voiceScripts'
 import { sideKeys } from '@/device/input/scrolling/swipedPages'
 import { stepActions } from '@/device/input/touch/stepActions'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const LAST = VOICE_SCRIPTS.length - 1
 const AT_REST_PX = 2

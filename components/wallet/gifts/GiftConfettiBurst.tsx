@@ -2,8 +2,8 @@ import { memo, useState } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useProgress } from '@/components/kit/motion/useProgress'
 import { MovingView } from '@/device/drawing/movingView'
-import { easeOutCubic } from '@/domain/easing'
-import { sineNoise } from '@/domain/seededRandom'
+import { easeOutCubic } from '@/domain/math/easing'
+import { sineNoise } from '@/domain/math/seededRandom'
 
 const COUNT = 132
 const RUN_MS = 3500

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { radius } from '@/components/kit/theme'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 import { useVeluColor } from '@/stores/look/veluColor'
 
 const HEIGHT = vs(30)

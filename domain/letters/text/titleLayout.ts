@@ -1,4 +1,4 @@
-import { sum } from '@/domain/sum'
+import { sum } from '@/domain/math/sum'
 import { wordsIn } from './bodyLinks'
 import { hasEmoji } from './emojiRuns'
 

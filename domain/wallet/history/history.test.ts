@@ -1,4 +1,4 @@
-import { contrastOf } from '@/domain/contrast'
+import { contrastOf } from '@/domain/math/contrast'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { type Current, historyCard, historyTap } from './cards'
 import { veluCauseOf } from './causes'

@@ -1,5 +1,5 @@
+import { fnv1a } from '@/domain/math/seededRandom'
 import type { Gender } from '@/domain/records/account/user'
-import { fnv1a } from '@/domain/seededRandom'
 import { picture } from './picture'
 
 /** Backgrounds, each with the clothes that go with it. */

@@ -1,5 +1,5 @@
 import { BOTTLE_OUTLINE } from '@/data/bottleOutline'
-import { clamp } from '@/domain/clamp'
+import { clamp } from '@/domain/math/clamp'
 
 const EMPTY_Y = 332
 const FULL_HEIGHT = 233

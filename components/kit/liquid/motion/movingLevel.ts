@@ -1,4 +1,4 @@
-import { easeOutCubic } from '@/domain/easing'
+import { easeOutCubic } from '@/domain/math/easing'
 import { FILL_ANIM_MS } from './physics'
 
 /** A level that begins empty and eases to each new target from wherever it stands. Asked once for each frame. */
