@@ -223,3 +223,12 @@ test('a write that must happen once keeps its key until it has succeeded', async
   expect(again).toBe(lost)
   expect(new Set([lost, other, next]).size).toBe(3)
 })
+
+test('what is added again after a removal from its list is a new write', async () => {
+  replies = { '/vault': ['closes'] }
+  const add = () => api.api.post('/vault', { label: '통장' }, { once: true }).catch(() => {})
+  await add()
+  await api.api.delete('/vault/1', { once: true })
+  await add()
+  expect(new Set(receivedAt('/vault').map(({ headers }) => headers['idempotency-key'])).size).toBe(2)
+})

@@ -53,7 +53,7 @@ export default function AliveCheckScreen() {
     if (cheer) return <FlipPill pill={cheer} onPress={() => backOr('/(tabs)')} />
     // A fetch that has failed counts too: the user must be able to answer all the same.
     if (!isFilled || !isFetchedAfterMount || isReleased) return null
-    return <AliveButton isAnswered={!!status && isAnsweredToday(status, now)} onAnswer={answer} />
+    return <AliveButton isAnswered={!!status && msLeft > 0 && isAnsweredToday(status, now)} onAnswer={answer} />
   }
   return (
     <LiquidScreen liquid={{ color, targetPct, onFilled: () => setFilled(true) }} {...balance}>

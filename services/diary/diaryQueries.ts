@@ -48,6 +48,10 @@ export function useSetRegion() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: weatherService.setRegion,
-    onSuccess: answer => cache.setQueryData(LOCAL_WEATHER, takeWeather(cache, answer)),
+    // Whatever `filled` says: a try whose answer got lost may have given the entries their weather.
+    onSuccess: ({ filled, ...local }) => {
+      cache.setQueryData(LOCAL_WEATHER, local)
+      reloadDiary(cache)
+    },
   })
 }

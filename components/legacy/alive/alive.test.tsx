@@ -72,6 +72,7 @@ test.each([
 test.each([
   ['without a status', null, ANSWER, 1],
   ['when answered today', { lastAliveAt: daysAgo(0) }, '내일 또 확인해 주세요', 0],
+  ['when the time is up all the same', { lastAliveAt: daysAgo(0), aliveBaseAt: daysAgo(60) }, ANSWER, 1],
   ['when taken for dead', { lastAliveAt: daysAgo(0), state: 'confirmed' }, ANSWER, 1],
 ])('the button %s', async (_, status, label, sent) => {
   const { writes } = await open(status)

@@ -125,7 +125,7 @@ test('the picker starts on the own district and keeps a choice that was not save
   answers['PUT /me/weather-region'] = {
     region: { code: '3', sido: '제주', name: '제주시' },
     weather: 'hail',
-    filled: 1,
+    filled: 0,
   }
   answers['GET /diary'] = { entries: [{ ...ENTRY, weather: 'wind' }] }
   await press('정했어요')

@@ -40,6 +40,7 @@ const STYLE = html`
   .rows a { padding: .75rem 1rem; border-radius: .75rem; background: #eff2f6; color: inherit; font-weight: 600; text-decoration: none; }
   .field, .check { display: flex; gap: .625rem; margin-top: .75rem; padding: 1.25rem 1.5rem; border-radius: 1.25rem; background: #fff; word-break: keep-all; }
   .field { flex-direction: column; } .field input { max-width: 100%; font: inherit; }
+  .field ::file-selector-button { margin-right: .75rem; padding: .625rem 1rem; border: 0; border-radius: .75rem; background: #eff2f6; color: inherit; font: inherit; font-weight: 600; }
   .check { align-items: center; font-weight: 600; } .check input { flex: none; width: 1.375rem; height: 1.375rem; margin: 0; accent-color: #1a1d21; }
   .problem { margin: 1.25rem .5rem 0; color: #b3261e; font-weight: 600; line-height: 1.5; word-break: keep-all; }
 `

@@ -105,6 +105,7 @@ export function guardianPage(service: Service) {
 
   route('post', '/notice', (round, reply) => {
     sendFuneralNotice(service, round.user)
-    return backToPage(reply, round)
+    // On a phone the card, which says that it was sent, lies below the first screen.
+    return reply.redirect(`${round.path}#notice`, 303)
   })
 }

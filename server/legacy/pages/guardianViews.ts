@@ -14,7 +14,8 @@ const view = (title: string, text: string, below?: Html): View => ({
 const form = (action: string, content: Html) =>
   html`<form method="post" action="${action}" enctype="multipart/form-data">${content}</form>`
 
-const livesForm = (path: string) => form(`${path}/alive`, html`<button class="button">살아 계세요</button>`)
+const livesForm = (path: string, look = 'button') =>
+  form(`${path}/alive`, html`<button class="${look}">살아 계세요</button>`)
 
 export const question = (path: string, name: string) =>
   view(
@@ -54,7 +55,7 @@ function funeralCard(path: string, name: string, { names, sentAt }: FuneralNotic
     ? html`<p class="sign"><small>${sentAt}에 발송했어요</small></p>`
     : form(`${path}/notice`, html`<button class="button">발송</button>`)
   return html`
-    <article>
+    <article id="notice">
       <h2>부고 알릴 사람 ${names.length}명</h2>
       <p><small>${names.join(', ')}</small></p>
       <div class="text">${deathNotices(name).funeralNotice.text}</div>
@@ -66,7 +67,8 @@ export const confirmed = (path: string, name: string, until: string, funeral: Fu
   view(
     `${nim(name)}의 사망이 확인됐어요`,
     `사실과 다르다면 ${until} 전에 알려 주세요. 모두 되돌리고, 부고를 받은 분들께 정정 안내를 보내요.`,
-    html`${livesForm(path)}${funeralCard(path, name, funeral)}`,
+    // Not the page's main button: whoever has just confirmed must not take it for the way on.
+    html`${livesForm(path, 'button quiet')}${funeralCard(path, name, funeral)}`,
   )
 
 export const released = (path: string, name: string, funeral: FuneralNotice) =>
