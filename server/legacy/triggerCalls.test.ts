@@ -219,7 +219,7 @@ test('the notices of a death are those of the preview, go out once, and are all 
   expect(heard().map(texts => texts[0]?.slice(0, 4))).toEqual(['[정정]', '[정정]', '[정정]', undefined, undefined])
   expect(await mailbox(friend)).toMatchObject([
     { context: '부고 안내', fromName: '미나', title: expect.stringContaining('[정정]') },
-    { context: '부고 안내', fromName: '미나', body: recipientDeathEmail.text },
+    { context: '부고 안내', fromName: '미나', senderPhone: PHONE, body: recipientDeathEmail.text },
   ])
 })
 

@@ -110,6 +110,14 @@ export function bringFromSelf(service: Service, userId: string, letter: LetterFr
   announceArrival(service, row)
 }
 
+/** How a letter names the account that it comes from. By this a mailbox keeps one sender's letters together. */
+export const senderOf = ({ phone, data }: UserRow) => ({
+  fromName: data.name || NAMELESS,
+  senderPhone: phone,
+  senderAvatarUrl: data.avatarUrl,
+  senderBlockable: !phone,
+})
+
 /** A letter that the service writes in a user's stead; its `context` says on what occasion. */
 export function bringOnBehalf(
   service: Service,
@@ -117,6 +125,5 @@ export function bringOnBehalf(
   receiver: UserRow,
   letter: Pick<StoredMemorial, 'title' | 'body' | 'context'>,
 ) {
-  const from = { fromName: user.data.name || NAMELESS, senderAvatarUrl: user.data.avatarUrl }
-  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...from }), receiver, user)
+  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...senderOf(user) }), receiver, user)
 }

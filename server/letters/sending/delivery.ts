@@ -13,16 +13,15 @@ import {
   type ReceivedRow,
   type StoredMemorial,
 } from '@/server/letters/reading/received'
-import { NAMELESS, type PersonRow, personById } from '@/server/people/people'
+import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { findUser, handwritingOf } from '@/server/users/user'
-import { bring } from './arrival'
+import { bring, senderOf } from './arrival'
 import { scheduleReply } from './replies'
 
 /** What receivers get: the letter as it is now. */
 function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<StoredMemorial, 'id'> {
-  const { name, avatarUrl, handwritingOn } = writer.data
-  const hand = handwritingOn ? handwritingOf(service, writer.id) : null
+  const hand = writer.data.handwritingOn ? handwritingOf(service, writer.id) : null
   const voice = letter.attachments.find(({ type }) => type === 'audio')
   const now = service.clock.iso()
   const facts = writerFacts(service, writer)
@@ -31,13 +30,10 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
   return {
     title: letter.title,
     body: letter.body,
-    fromName: name || NAMELESS,
-    senderPhone: writer.phone,
-    senderAvatarUrl: avatarUrl,
+    ...senderOf(writer),
     senderStationery: letter.stationery,
     senderSignature: letter.signature,
     handId: hand ? keepHand(service, hand) : undefined,
-    senderBlockable: !writer.phone,
     writtenAt: letter.createdAt,
     arrivedAt: now,
     createdAt: now,
