@@ -9,6 +9,7 @@ import { registerPush } from '@/services/app/push'
 import { answerRequests, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
+import { getToast } from '@/stores/notices/toast'
 import { useRunMyAction } from './useRunMyAction'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn(), dismissTo: jest.fn(), canDismiss: jest.fn() } }))
@@ -63,6 +64,7 @@ test('a letter that is open is returned to, not replaced', async () => {
   jest.mocked(useOpenLetter).mockReturnValue(open)
   expect((await run([REPLY, { type: 'compose', postcard: true }])).draft).toEqual({ body: '쓰던 글' })
   expect(router.dismissTo).toHaveBeenCalledWith(open)
+  expect(getToast()?.message).toBe('쓰던 편지를 먼저 마무리해 주세요')
 })
 
 const letter = (body: string) => ({ memorial: { id: 'm1', title: '첫눈', body, fromName: '', gallery: [] } })

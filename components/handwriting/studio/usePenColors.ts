@@ -3,7 +3,6 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { colorsBefore, HW_BLACK, penColorsIn, withoutOldColors } from '@/domain/handwriting/penColors'
 import { HW_PEN_COLORS } from '@/formats/handwritten/document'
 import { penColorsService } from '@/services/letters/handwritingStudio'
-import { readSavedJson } from '@/stores/savedJson'
 
 const RECENT_KEY = 'hw_pen_colors_mru'
 /** Where earlier versions kept the user's own colours. */
@@ -13,7 +12,7 @@ const PRESETS: string[] = [...HW_PEN_COLORS]
 // The pen writes on whether or not its colours could be read or kept.
 const store = (colors: string[]) => tokenStore.set(RECENT_KEY, JSON.stringify(colors)).catch(() => {})
 const send = (colors: string[]) => penColorsService.put(colors).catch(() => {})
-const stored = async (key: string) => penColorsIn(await readSavedJson(key))
+const stored = async (key: string) => penColorsIn(JSON.parse((await tokenStore.get(key)) ?? 'null'))
 
 async function colorsOnDevice() {
   const recent = await stored(RECENT_KEY)
@@ -22,7 +21,7 @@ async function colorsOnDevice() {
 
 /** Shows the device's list, then the server's, and brings each up to the other. */
 async function loadColors(show: (colors: string[]) => void) {
-  const onDevice = await colorsOnDevice()
+  const onDevice = await colorsOnDevice().catch(() => PRESETS)
   show(withoutOldColors(onDevice))
   const onServer = await penColorsService.get().catch(() => [])
   const found = onServer?.length ? onServer : onDevice
