@@ -3,12 +3,23 @@ import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native
 import { frameSeconds } from '@/components/kit/liquid/motion/physics'
 import { MovingView } from '@/device/drawing/movingView'
 import { motionSensor } from '@/device/system/motion'
-import { type Box, DOT, kick, pullOf, seededBox, stepBox } from './dotPhysics'
+import {
+  type Box,
+  DOT,
+  isAtRest,
+  isTiltedAnew,
+  kick,
+  pullOf,
+  seededBox,
+  stepBox,
+  stillAfter,
+  stillFromNow,
+} from './dotPhysics'
 
 const SENSOR_MS = 33
 
 /** Lets the dots feel how the device is held; without a sensor they fall straight down. Gives the function that ends it. */
-function followTilt(box: Box) {
+function followTilt(box: Box, onTilt: () => void) {
   let isStopped = false
   let listening: { remove: () => void } | undefined
   const start = async () => {
@@ -16,6 +27,7 @@ function followTilt(box: Box) {
     motionSensor.setInterval(SENSOR_MS)
     listening = motionSensor.addListener(({ accelerationIncludingGravity: reading }) => {
       box.pull = (reading && pullOf(reading)) ?? box.pull
+      onTilt()
     })
   }
   start().catch(() => {})
@@ -27,6 +39,31 @@ function followTilt(box: Box) {
 
 const show = ({ dots }: Box, places: Animated.ValueXY[]) => {
   for (const [i, { at }] of dots.entries()) places[i]?.setValue(at)
+}
+
+/** Moves the dots until they lie still, and again whenever the device is tilted. Gives the function that ends it. */
+function play(box: Box, places: Animated.ValueXY[]) {
+  let still = stillFromNow(box)
+  let frame = 0
+  const stepFrom = (steppedAt: number | null) => {
+    frame = requestAnimationFrame(time => {
+      const seconds = frameSeconds(time, steppedAt)
+      stepBox(box, seconds)
+      show(box, places)
+      still = stillAfter(box, still, seconds)
+      if (!isAtRest(still)) stepFrom(time)
+    })
+  }
+  stepFrom(null)
+  const stopFollowing = followTilt(box, () => {
+    if (!isAtRest(still) || !isTiltedAnew(box, still)) return
+    still = stillFromNow(box)
+    stepFrom(null)
+  })
+  return () => {
+    cancelAnimationFrame(frame)
+    stopFollowing()
+  }
 }
 
 type Props = {
@@ -56,18 +93,7 @@ export function PhysicsDots({ active, dotScale, color }: Props) {
     const { box } = laidOut
     if (!hasJumped.current) kick(box, Math.random)
     hasJumped.current = true
-    let steppedAt: number | null = null
-    let frame = requestAnimationFrame(function next(time) {
-      stepBox(box, frameSeconds(time, steppedAt))
-      steppedAt = time
-      show(box, places)
-      frame = requestAnimationFrame(next)
-    })
-    const stopFollowing = followTilt(box)
-    return () => {
-      cancelAnimationFrame(frame)
-      stopFollowing()
-    }
+    return play(box, places)
   }, [active, laidOut, places])
 
   return (

@@ -1,14 +1,18 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Animated } from 'react-native'
 import { setLayoutSize } from '@/components/kit/liquid/motion/upright'
+import { feedMotion } from '@/device/system/motion'
 import { mulberry32 } from '@/domain/math/seededRandom'
 import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { AliveChips } from './AliveChips'
 import { type Box, DOT, INSET, kick, pullOf, seededBox, stepBox } from './dotPhysics'
+import { PhysicsDots } from './PhysicsDots'
 
 jest.mock('@/device/storage/tokenStore')
+jest.mock('@/device/system/motion', () => jest.requireActual('@/device/system/motion.web'))
 
 describe('the chips', () => {
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
@@ -86,6 +90,26 @@ describe('the dots', () => {
   ] as const)('fall downward on %s', (_, [width, height], reading, [x, y]) => {
     setLayoutSize(width, height)
     expect(pullOf(reading)).toEqual({ x: expect.closeTo(x), y: expect.closeTo(y) })
+  })
+
+  test('ask for no frame once they lie still, until the phone is tilted by more than a tremble', async () => {
+    jest.useFakeTimers()
+    const random = jest.spyOn(Math, 'random').mockImplementation(mulberry32(1))
+    setLayoutSize(440, 956)
+    render(<PhysicsDots active color="red" dotScale={[1, 1, 1, 1].map(scale => new Animated.Value(scale))} />)
+    fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width: DOT * 3, height: DOT * 1.8 } } })
+    await act(() => jest.advanceTimersByTimeAsync(15_000))
+    const frames = jest.spyOn(globalThis, 'requestAnimationFrame')
+    const leanBy = (x: number) =>
+      act(() => {
+        feedMotion?.({ accelerationIncludingGravity: { x, y: -9.8, z: 0 } })
+        jest.advanceTimersByTime(100)
+      })
+    leanBy(0.1)
+    expect(frames).not.toHaveBeenCalled()
+    leanBy(-5)
+    expect(frames).toHaveBeenCalled()
+    for (const spy of [random, frames]) spy.mockRestore()
   })
 
   test('take no notice of a reading without a direction', () => {

@@ -19,6 +19,10 @@ const KICK_VX = 420
 const LONGEST_STEP_S = 1 / 30
 const SUBSTEPS = 3
 const NEXT_TO_NOTHING = 0.001
+/** Dots on a pile never quite stop trembling, and neither does a hand that holds the device. */
+const TREMBLE_PX = 1
+const TREMBLE_PULL = 0.03
+const REST_AFTER_S = 1
 const AXES = ['x', 'y'] as const
 
 /** As on the screen: y grows downward. */
@@ -89,3 +93,24 @@ export function stepBox(box: Box, frameSeconds: number) {
     for (const [i, one] of dots.entries()) for (const other of dots.slice(i + 1)) collide(one, other)
   }
 }
+
+/** How things lay in a box when they last moved, and for how long they have stayed so. */
+export type Stillness = { places: Vector[]; pull: Vector; seconds: number }
+
+const gap = (one: Vector, other: Vector) => Math.hypot(one.x - other.x, one.y - other.y)
+
+export const isTiltedAnew = ({ pull }: Box, still: Stillness) => gap(pull, still.pull) > TREMBLE_PULL
+
+export const stillFromNow = ({ dots, pull }: Box): Stillness => ({
+  places: dots.map(({ at }) => ({ ...at })),
+  pull,
+  seconds: 0,
+})
+
+/** The stillness of a box one frame later. */
+export function stillAfter(box: Box, still: Stillness, seconds: number): Stillness {
+  const hasMoved = box.dots.some(({ at }, i) => gap(at, still.places[i] ?? at) > TREMBLE_PX)
+  return hasMoved || isTiltedAnew(box, still) ? stillFromNow(box) : { ...still, seconds: still.seconds + seconds }
+}
+
+export const isAtRest = ({ seconds }: Stillness) => seconds >= REST_AFTER_S
