@@ -12,13 +12,15 @@ const TEST_LIMIT_MS = 300_000
 jest.setTimeout(TEST_LIMIT_MS)
 
 /**
- * The app moves by the test's clock, whose frames are not the browser's: on a busy machine a sliding sheet may pass for
- * one at rest, and slip from under the mouse between down and up. A finger would keep hold of the button; so does this.
+ * The app moves by the test's clock, whose frames are not the browser's: on a busy machine a sliding sheet, or the first
+ * screen while it rises from under the splash, may pass for one at rest, and slip from under the mouse between down and
+ * up. A finger would keep hold of the button; so does this.
  */
 function holdPressedButtons() {
   addEventListener('pointerdown', ({ target, pointerId }) => {
+    const moving = document.querySelector('[data-testid=splash]') ? 'body' : '[aria-modal]'
     if (target instanceof Element)
-      target.closest('[aria-modal] :is([role=button], [role=radio])')?.setPointerCapture(pointerId)
+      target.closest(`${moving} :is([role=button], [role=radio])`)?.setPointerCapture(pointerId)
   })
 }
 

@@ -1,4 +1,4 @@
-import { app } from '@/e2e/browser'
+import { app, press } from '@/e2e/browser'
 
 test('a bottle moves while it can be seen, and rests once it lies outside the window', async () => {
   const page = await app.newPhone('/dev/liquid?bottles=1')
@@ -22,11 +22,9 @@ test.each(['liquid', 'effects', 'controls', 'text', 'icons'])(
   'nothing on the page %s moves on beneath another page',
   async name => {
     const page = await app.newPhone(`/dev/${name}`)
-    // The bar is there before the page's own script, and a press that comes this early can get lost.
-    await page.waitForLoadState('networkidle')
-    while (!(await page.getByRole('button', { name: '움직임' }).isVisible())) {
-      await page.getByRole('button', { name: '목록' }).click()
-    }
+    await page.waitForLoadState('networkidle') // the page itself comes after its bar
+    await press(page, '목록')
+    await page.getByRole('button', { name: '움직임' }).waitFor()
     const drawn = async () => {
       await app.wait(5)
       return page.evaluate('document.body.innerHTML')

@@ -47,7 +47,7 @@ export function SplashHost() {
   if (!visible) return null
   const opacity = splashReveal.interpolate({ inputRange: [0, 1], outputRange: [1, 0] })
   return (
-    <Animated.View style={[styles.host, { opacity, pointerEvents: passThrough ? 'none' : 'auto' }]}>
+    <Animated.View testID="splash" style={[styles.host, { opacity, pointerEvents: passThrough ? 'none' : 'auto' }]}>
       <VeluSplash />
     </Animated.View>
   )
