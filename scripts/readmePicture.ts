@@ -86,7 +86,7 @@ async function sideBySide(page: Page, screens: Buffer[]) {
 }
 
 async function takePicture() {
-  buildWeb(WEB_FOLDER)
+  await buildWeb(WEB_FOLDER)
   const service = await testService({ webFolder: WEB_FOLDER })
   const { session, paths } = await story(service)
   const browser = await chromium.launch({ executablePath: findChromium() })

@@ -38,8 +38,7 @@ async function test() {
   count(await run('tsc', '--noEmit'))
   findTool('ffmpeg') // installed, if need be, before several tests look for it at once
   await jest('app', 'node')
-  process.env.EXPO_PUBLIC_DEV_PAGES = '1' // where the pieces of the interface kit can be reached one by one
-  buildWeb()
+  await buildWeb('dist', { hasDevPages: true }) // where the pieces of the interface kit can be reached one by one
   findChromium() // likewise
   await jest('browser')
 }

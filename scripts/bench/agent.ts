@@ -1,9 +1,7 @@
-import { testService } from '@/server/testing'
-import { member, personOf } from '@/server/testMembers'
-import { builtApp, framesInASecond, onFreshPages } from './browser'
+import { personOf } from '@/server/testMembers'
+import { appWithUser, framesInASecond, onFreshPages } from './browser'
 import { median, report } from './measure'
 
-const RUNS = 5
 const TURNS = 100
 const WISHES = [
   '다가오는 생일 알려 줘',
@@ -22,30 +20,25 @@ const WATCH_OPENING = `window.opened = new Promise(done => requestAnimationFrame
 
 /** How smoothly the agent types its briefing, and how soon a long talk is back. */
 export async function agent() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const user = await member(service, '01011112222', '김하늘')
-  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, user, open } = await appWithUser()
   const birthdate = `1992${new Date(Date.now() + 3 * 86_400_000).toISOString().slice(4, 10)}`
   await personOf(user, { name: '지수', birthdate })
-  const session = { access_token: user.token, refresh_token: user.refreshToken }
 
   const frames = await onFreshPages(async page => {
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-    await page.goto(`${service.address}/agent`)
+    await open(page, '/agent')
     await page.getByRole('button', { name: '한 줄로 쓰기' }).waitFor()
     return Math.min(await framesInASecond(page), await framesInASecond(page))
-  }, RUNS)
+  })
   report("the agent's briefing being typed", `${median(frames)} frames a second`)
 
   const said = Array.from({ length: TURNS / 2 - 1 }, (_, turn) => WISHES[turn % WISHES.length])
   for (const text of [...said, LAST_WORDS])
     await user.call('POST', '/agent/chat', { messages: [{ role: 'user', text }] })
   const openMs = await onFreshPages(async page => {
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
     await page.addInitScript(WATCH_OPENING)
-    await page.goto(`${service.address}/agent`)
+    await open(page, '/agent')
     return page.evaluate<number>('window.opened')
-  }, RUNS)
+  })
   report(`a talk of ${TURNS} turns`, `${Math.round(median(openMs))} ms until it stands`)
   await service.close()
 }

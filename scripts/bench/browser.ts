@@ -1,33 +1,56 @@
 import { chromium, type Page } from 'playwright-core'
-import { buildWeb } from '@/scripts/buildWeb'
 import { findChromium } from '@/scripts/chromium'
+import type { ServiceOptions } from '@/server/start'
+import { testService } from '@/server/testing'
+import { member } from '@/server/testMembers'
+import { builtApp } from './builds'
 import { median, samples } from './measure'
 
-const built = new Set<string>()
+const RUNS = 3
+const SECONDS = 3
 
-/** The folder of the web app, built when a subject first asks for it. Only `withDevPages` has the pages below /dev. */
-export function builtApp(kind: 'released' | 'withDevPages' = 'released') {
-  const folder = `node_modules/.cache/bench/${kind}`
-  if (!built.has(kind)) {
-    process.env.EXPO_PUBLIC_DEV_PAGES = kind === 'withDevPages' ? '1' : ''
-    buildWeb(folder)
-    built.add(kind)
-  }
-  return folder
+/** The splash stays for two seconds by the date. Moving only that on leaves timers and frames as they are. */
+const SKIP_SPLASH = `requestAnimationFrame(function look() {
+  if (!document.querySelector('#root svg')) return requestAnimationFrame(look)
+  const { now } = Date
+  setTimeout(() => { Date.now = () => now() + 2000 })
+})`
+
+/** Loads an address of the app, without waiting out the splash. */
+export async function openApp(page: Page, address: string) {
+  await page.goto(address, { waitUntil: 'commit' })
+  await page.evaluate(SKIP_SPLASH)
 }
 
-/** Measures several times, each time on a page of a phone's size that knows nothing yet. */
-export async function onFreshPages<T>(measure: (page: Page) => Promise<T>, runs?: number) {
+/** The built app on a service of its own, and a user who has been through the first steps. */
+export async function appWithUser(clock: Partial<ServiceOptions> = { now: () => new Date() }) {
+  const service = await testService({ webFolder: await builtApp(), ...clock })
+  const user = await member(service, '01011112222', '김하늘')
+  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const session = { access_token: user.token, refresh_token: user.refreshToken }
+  const open = async (page: Page, path: string) => {
+    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
+    await openApp(page, service.address + path)
+  }
+  return { service, user, open }
+}
+
+async function inBrowser<T>(work: (newPage: () => Promise<Page>) => Promise<T>) {
   const browser = await chromium.launch({ executablePath: findChromium() })
-  try {
-    return await samples(async () => {
-      const page = await browser.newPage({ viewport: { width: 440, height: 956 } })
-      return measure(page).finally(() => page.close())
-    }, runs)
-  } finally {
-    await browser.close()
-  }
+  return work(() => browser.newPage({ viewport: { width: 440, height: 956 } })).finally(() => browser.close())
 }
+
+/** Measures on a page of a phone's size. For what goes on, and can be watched for as long as one likes. */
+export const onPage = <T>(measure: (page: Page) => Promise<T>) => inBrowser(async newPage => measure(await newPage()))
+
+/** Measures several times, each time on a page that knows nothing yet. For what is slowest the first time. */
+export const onFreshPages = <T>(measure: (page: Page) => Promise<T>, runs = RUNS) =>
+  inBrowser(newPage =>
+    samples(async () => {
+      const page = await newPage()
+      return measure(page).finally(() => page.close())
+    }, runs),
+  )
 
 /** Counts the frames that a page draws in a second, and does something at each. */
 export const framesInASecond = (page: Page, eachFrame = '') =>
@@ -42,6 +65,16 @@ export const framesInASecond = (page: Page, eachFrame = '') =>
   })
 })`)
 
+/** The frames of a usual second among several. */
+export const usualFrames = async (page: Page, eachFrame = '', seconds = SECONDS) =>
+  median(await samples(() => framesInASecond(page, eachFrame), seconds))
+
+/** Names `list` in the page what scrolls around an element. */
+export const findList = (page: Page, element: string) =>
+  page.evaluate(
+    `for (window.list = ${element}; getComputedStyle(list).overflowY !== 'auto'; list = list.parentElement);`,
+  )
+
 /** Gives the function that tells for how many ms the page's script has run so far. */
 export async function scriptClock(page: Page) {
   const devTools = await page.context().newCDPSession(page)
@@ -53,7 +86,7 @@ export async function scriptClock(page: Page) {
 }
 
 /** Watches a page for some seconds: its usual frames a second, and its script's ms for each frame. */
-export async function frameCosts(page: Page, count?: number) {
+export async function frameCosts(page: Page, count = SECONDS) {
   const scriptMs = await scriptClock(page)
   const seconds = await samples(async () => {
     const before = await scriptMs()

@@ -2,12 +2,13 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { startService } from '@/server/start'
-import { builtApp, onFreshPages } from './browser'
+import { onFreshPages } from './browser'
+import { builtApp } from './builds'
 import { median, report } from './measure'
 
 /** What the first card costs: the script with all drawings, which must be one of its own, and building the largest family. */
 export async function cardArt() {
-  const webFolder = builtApp('withDevPages')
+  const webFolder = await builtApp()
   const scripts = join(webFolder, '_expo/static/js/web')
   const name = readdirSync(scripts).find(file => file.startsWith('artFor-'))
   if (!name) throw new Error('The drawings have no script of their own: something imports them directly.')

@@ -1,7 +1,5 @@
-import { testService } from '@/server/testing'
-import { member } from '@/server/testMembers'
-import { builtApp, onFreshPages } from './browser'
-import { median, report } from './measure'
+import { appWithUser, onPage } from './browser'
+import { median, report, samples } from './measure'
 
 const STROKES = 500
 const POINTS_PER_STROKE = 40
@@ -49,18 +47,14 @@ const ONE_MORE_STROKE = `(async () => {${PEN}
 
 /** How closely a stroke follows the finger on a page that is full of writing. */
 export async function handwriting() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const writer = await member(service, '01011112222', '김하늘')
-  await writer.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, open } = await appWithUser()
 
-  const runs = await onFreshPages(async page => {
-    const session = { access_token: writer.token, refresh_token: writer.refreshToken }
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-    await page.goto(`${service.address}/message/handwriting`)
+  const runs = await onPage(async page => {
+    await open(page, '/message/handwriting')
     await page.getByLabel('손글씨 쓰는 곳').hover()
     await page.evaluate(FILL_THE_PAGE)
-    return page.evaluate<{ late: number; frameMs: number; liftMs: number }>(ONE_MORE_STROKE)
-  }, RUNS)
+    return samples(() => page.evaluate<{ late: number; frameMs: number; liftMs: number }>(ONE_MORE_STROKE), RUNS)
+  })
   await service.close()
 
   const ms = (figure: 'frameMs' | 'liftMs') => median(runs.map(run => run[figure])).toFixed(1)

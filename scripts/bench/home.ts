@@ -1,13 +1,10 @@
 import type { Page } from 'playwright-core'
-import { testService } from '@/server/testing'
-import { member, personOf } from '@/server/testMembers'
-import { builtApp, framesInASecond, onFreshPages, scriptClock } from './browser'
+import { personOf } from '@/server/testMembers'
+import { appWithUser, framesInASecond, onPage, scriptClock } from './browser'
 import { median, report } from './measure'
 
 const PEOPLE = 25
-const RUNS = 3
 const SETTLED_MS = 3000
-const PHOTO_RUN_LIMIT_MS = 180_000
 /** Longer than the pause between two gestures of an icon. */
 const HIDDEN_MS = 6000
 
@@ -25,10 +22,12 @@ const THROWS = 5
 async function measure(page: Page) {
   const scriptMs = await scriptClock(page)
   await page.getByTestId('banner-stack').waitFor()
-  // The photo library is gone through a few times a day; that is no part of what home costs.
+  // The photo library is gone through a few times a day, while the user watches the cards come.
   const photoRun = page.getByRole('progressbar', { name: '편지를 더 준비하고' })
-  await photoRun.waitFor()
-  await photoRun.waitFor({ state: 'detached', timeout: PHOTO_RUN_LIMIT_MS })
+  await photoRun.evaluate(band => band.scrollIntoView())
+  const runFrames = []
+  while (await photoRun.isVisible()) runFrames.push(await framesInASecond(page))
+  await page.getByTestId('banner-stack').evaluate(stack => stack.scrollIntoView({ block: 'end' }))
   await page.waitForTimeout(SETTLED_MS)
   const start = await scriptMs()
   let frames = 0
@@ -40,27 +39,26 @@ async function measure(page: Page) {
   await page.waitForTimeout(SETTLED_MS)
   const hiddenAt = await scriptMs()
   await page.waitForTimeout(HIDDEN_MS)
-  return { frames: frames / THROWS, frameMs, hiddenMs: ((await scriptMs()) - hiddenAt) / (HIDDEN_MS / 1000) }
+  return { runFrames, frames: frames / THROWS, frameMs, hiddenMs: ((await scriptMs()) - hiddenAt) / (HIDDEN_MS / 1000) }
 }
 
-/** What throwing the cards of home costs, and what the whole app does while home lies behind another tab. */
+/** How home runs while it makes suggestions, what throwing its cards costs, and what the whole app does while home lies behind another tab. */
 export async function home() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const user = await member(service, '01011112222', '김하늘')
-  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, user, open } = await appWithUser()
   await user.call('POST', '/memos/dismiss', {}) // nothing is to open on the other tab
   for (let i = 0; i < PEOPLE; i++) await personOf(user, { name: `사람 ${i}` })
-  const runs = await onFreshPages(async page => {
-    const session = { access_token: user.token, refresh_token: user.refreshToken }
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-    await page.goto(service.address)
+  const { runFrames, frames, frameMs, hiddenMs } = await onPage(async page => {
+    await open(page, '/')
     return measure(page)
-  }, RUNS)
+  })
   await service.close()
-  const usual = (figure: keyof (typeof runs)[number]) => median(runs.map(run => run[figure]))
+  report(
+    'home while it looks through photos',
+    `${median(runFrames)} frames a second, at worst ${Math.min(...runFrames)}`,
+  )
   report(
     'throwing the cards of home',
-    `${usual('frameMs').toFixed(2)} ms of script a frame, ${usual('frames').toFixed(0)} frames a second`,
+    `${frameMs.toFixed(2)} ms of script a frame, ${frames.toFixed(0)} frames a second`,
   )
-  report('home behind another tab', `${usual('hiddenMs').toFixed(2)} ms of script a second`)
+  report('home behind another tab', `${hiddenMs.toFixed(2)} ms of script a second`)
 }

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { KINDS_BY_GROUP } from '@/components/icons/iconGroups'
 import { startService } from '@/server/start'
-import { builtApp, framesInASecond, onFreshPages, scriptClock } from './browser'
+import { framesInASecond, onPage, openApp, scriptClock } from './browser'
+import { builtApp } from './builds'
 import { median, report } from './measure'
 
 /** Waits until the icon in front begins to move. */
@@ -15,7 +16,7 @@ async function gestures(page: Page, address: string) {
   const scriptMs = await scriptClock(page)
   const measured = []
   for (const [group, [kind]] of Object.entries(KINDS_BY_GROUP)) {
-    await page.goto(`${address}/dev/icons?kind=${kind}`)
+    await openApp(page, `${address}/dev/icons?kind=${kind}`)
     await page.getByTestId('front').waitFor()
     await page.evaluate(FIRST_MOVE)
     const before = await scriptMs()
@@ -27,15 +28,15 @@ async function gestures(page: Page, address: string) {
 
 /** What the icon of home's front card costs while it plays: the script's ms for each frame, and the frames a second. */
 export async function icons() {
-  const { address, close } = await startService({ port: 0, webFolder: builtApp('withDevPages') })
-  const [measured = []] = await onFreshPages(page => gestures(page, address), 1)
+  const { address, close } = await startService({ port: 0, webFolder: await builtApp('withDevPages') })
+  const measured = await onPage(page => gestures(page, address))
   const cost = (frameMs: number, frames: number) =>
     `${frameMs.toFixed(2)} ms of script a frame, ${frames} frames a second`
   report(
     'a banner icon playing',
     cost(median(measured.map(icon => icon.frameMs)), median(measured.map(icon => icon.frames))),
   )
-  for (const { group, frameMs, frames } of measured.sort((a, b) => b.frameMs - a.frameMs).slice(0, 3))
-    report(`among the costliest: ${group}`, cost(frameMs, frames))
+  for (const { group, frameMs, frames } of measured.sort((a, b) => b.frameMs - a.frameMs).slice(0, 1))
+    report(`the costliest: ${group}`, cost(frameMs, frames))
   await close()
 }

@@ -1,11 +1,10 @@
-import { testService } from '@/server/testing'
-import { member } from '@/server/testMembers'
-import { builtApp, onFreshPages } from './browser'
+import { appWithUser, onPage } from './browser'
 import { median, report } from './measure'
 
 const CHARACTERS = 10_000
 const PARAGRAPH = '오늘은 바람이 좋아서 네 생각을 하며 오래 걸었어. 다음에는 같이 걷자. '.repeat(4)
-const KEYS = 64
+const BURSTS = 3
+const KEYS = 32
 const KEY_GAP_MS = 60
 const AUTOSAVE_MS = 1200
 
@@ -36,14 +35,10 @@ const TIME_KEYS = `window.keys = []
 
 /** Milliseconds that a key takes at the end of a long letter, and that its autosave takes in the next pause. */
 export async function keyPress() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const user = await member(service, '01011112222', '김하늘')
-  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, open } = await appWithUser()
   const text = `${PARAGRAPH}\n`.repeat(CHARACTERS / 100).slice(0, CHARACTERS)
-  const runs = await onFreshPages(async page => {
-    const session = { access_token: user.token, refresh_token: user.refreshToken }
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-    await page.goto(`${service.address}/message/compose`)
+  const { keys, saves } = await onPage(async page => {
+    await open(page, '/message/compose')
     // The letter lies on the desk beneath the editor, too.
     await page.getByRole('button', { name: '내용 쓰기' }).click()
     await page.getByRole('textbox').fill(text)
@@ -51,14 +46,16 @@ export async function keyPress() {
     await page.getByRole('button', { name: '내용 쓰기' }).click()
     await page.waitForTimeout(AUTOSAVE_MS)
     await page.evaluate(TIME_KEYS)
-    await page.keyboard.type('on foot '.repeat(KEYS / 8), { delay: KEY_GAP_MS })
-    await page.waitForTimeout(AUTOSAVE_MS)
+    for (let burst = 0; burst < BURSTS; burst++) {
+      await page.keyboard.type('on foot '.repeat(KEYS / 8), { delay: KEY_GAP_MS })
+      await page.waitForTimeout(AUTOSAVE_MS)
+    }
     return page.evaluate<{ keys: number[]; saves: number[] }>('({ keys, saves })')
-  }, 3)
+  })
   await service.close()
-  const keys = runs.flatMap(run => run.keys).sort((a, b) => a - b)
+  keys.sort((a, b) => a - b)
   const slow = keys[Math.floor(0.95 * keys.length)] ?? 0
-  const autosave = median(runs.flatMap(run => run.saves))
+  const autosave = median(saves)
   report(
     `key in ${CHARACTERS} characters`,
     `${median(keys).toFixed(1)} ms, 19 of 20 within ${slow.toFixed(1)} ms; autosave ${autosave.toFixed(1)} ms`,

@@ -1,11 +1,9 @@
 import { PAPERS } from '@/domain/paper/papers'
-import { testService } from '@/server/testing'
 import { mailbox, member, personOf, send } from '@/server/testMembers'
-import { builtApp, framesInASecond, onFreshPages } from './browser'
+import { appWithUser, framesInASecond, onFreshPages } from './browser'
 import { median, report } from './measure'
 
 const LINES = 300
-const RUNS = 3
 const SETTLED_MS = 500
 const SCROLL_PX = 60
 
@@ -29,9 +27,7 @@ const openNext = (title: string, hasArt: boolean) => `(async () => {
 
 /** A long letter on each paper in turn: how long it takes to open and how it scrolls, on the paper that is worst at it. */
 export async function longLetter() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const reader = await member(service, '01011112222', '김하늘')
-  await reader.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, user: reader, open } = await appWithUser()
   const writer = await member(service, '01033334444', '김순자')
   const to = [await personOf(writer, { name: '하늘', phone: '01011112222' })]
   await send(writer, to)
@@ -41,27 +37,27 @@ export async function longLetter() {
     if (body.error) throw new Error(`The letter was refused: ${body.error}`)
   }
 
+  const frames: number[] = []
   const runs = await onFreshPages(async page => {
-    const session = { access_token: reader.token, refresh_token: reader.refreshToken }
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-    await page.goto(`${service.address}/memorial/${first.id}`)
+    await open(page, `/memorial/${first.id}`)
     await page.getByRole('button', { name: '다음 편지' }).click({ trial: true })
     const figures = []
-    for (const { id, name } of PAPERS) {
+    for (const [place, { id, name }] of PAPERS.entries()) {
       const times = await page.evaluate<{ standsMs: number; wholeMs: number }>(openNext(name, id !== 'plain'))
+      figures.push({ id, ...times })
       await page.waitForTimeout(SETTLED_MS)
-      figures.push({ id, ...times, frames: await framesInASecond(page, `page.scrollTop += ${SCROLL_PX}`) })
+      frames[place] ??= await framesInASecond(page, `page.scrollTop += ${SCROLL_PX}`)
     }
     return figures
-  }, RUNS)
+  })
   await service.close()
 
-  const byPaper = (figure: 'standsMs' | 'wholeMs' | 'frames') =>
-    PAPERS.map(({ id }) => Math.round(median(runs.flat().flatMap(run => (run.id === id ? run[figure] : [])))))
-  const [standsMs, wholeMs] = [Math.max(...byPaper('standsMs')), Math.max(...byPaper('wholeMs'))]
-  const frames = Math.min(...byPaper('frames'))
+  const worst = (figure: 'standsMs' | 'wholeMs') =>
+    Math.max(...PAPERS.map(({ id }) => median(runs.flat().flatMap(run => (run.id === id ? run[figure] : []))))).toFixed(
+      0,
+    )
   report(
     `letter of ${LINES} lines`,
-    `${standsMs} ms until it stands, ${wholeMs} ms until its last line, ${frames} frames a second while it scrolls`,
+    `${worst('standsMs')} ms until it stands, ${worst('wholeMs')} ms until its last line, ${Math.min(...frames)} frames a second while it scrolls`,
   )
 }

@@ -1,18 +1,14 @@
-import { testService } from '@/server/testing'
-import { member, personOf, save } from '@/server/testMembers'
-import { builtApp, framesInASecond, onFreshPages } from './browser'
+import { personOf, save } from '@/server/testMembers'
+import { appWithUser, findList, framesInASecond, onFreshPages } from './browser'
 import { median, report } from './measure'
 
 const PEOPLE = 500
-const RUNS = 3
 const SETTLED_MS = 800
 const SCROLL_PX = 30
 
 /** Milliseconds from pressing the people tab until its list stands, and the frames a second while the list scrolls. */
 export async function peopleTab() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const user = await member(service, '01011112222', '김하늘')
-  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, user, open } = await appWithUser()
   await user.call('POST', '/memos/dismiss', {}) // nothing is to open above the list
   const people: { id: string }[] = []
   for (let i = 0; i < PEOPLE; i++) {
@@ -20,10 +16,8 @@ export async function peopleTab() {
     if (people.length % 10 === 0) await save(user, people.slice(-10))
   }
   const runs = await onFreshPages(async page => {
-    const session = { access_token: user.token, refresh_token: user.refreshToken }
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
     // The page of a person needs everyone, so that the tab finds them fetched.
-    await page.goto(`${service.address}/people/add?id=${people[0]?.id}`)
+    await open(page, `/people/add?id=${people[0]?.id}`)
     await page.getByRole('button', { name: /뒤로가기/ }).click()
     await page.getByRole('tab', { name: '인연' }).waitFor()
     await page.waitForTimeout(SETTLED_MS)
@@ -37,13 +31,9 @@ export async function peopleTab() {
     })`
     const ms = await page.evaluate<number>(untilListStands)
     await page.waitForTimeout(SETTLED_MS)
-    await page.evaluate(`for (
-      window.list = document.querySelector('[aria-label^="사람 "]');
-      getComputedStyle(list).overflowY !== 'auto';
-      list = list.parentElement
-    );`)
+    await findList(page, `document.querySelector('[aria-label^="사람 "]')`)
     return { ms, frames: await framesInASecond(page, `list.scrollTop += ${SCROLL_PX}`) }
-  }, RUNS)
+  })
   await service.close()
   const ms = median(runs.map(run => run.ms))
   const frames = median(runs.map(run => run.frames))

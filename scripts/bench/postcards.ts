@@ -2,10 +2,9 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { POSTCARD_FILTERS } from '@/domain/postcard/filters'
-import { testService } from '@/server/testing'
-import { attachmentOf, member, personOf } from '@/server/testMembers'
-import { builtApp, framesInASecond, onFreshPages } from './browser'
-import { median, report, samples } from './measure'
+import { attachmentOf, personOf } from '@/server/testMembers'
+import { appWithUser, findList, onFreshPages, onPage, usualFrames } from './browser'
+import { median, report } from './measure'
 import { inNewFolder, saveMany } from './records'
 
 const POSTCARDS = 200
@@ -14,7 +13,6 @@ const VIDEO_EVERY = 3
 const VIDEO = 'server/studio/practice-narration.mp4'
 const PHOTO = 'server/media/samplePhotos/happy_day-0-p0.jpg'
 const PHOTO_PX = 1280
-const RUNS = 3
 const SETTLED_MS = 4000
 const SCROLL_PX = 30
 const SCROLL_SECONDS = 8
@@ -40,11 +38,11 @@ const TIME_CHIPS = `window.clicks = []
   }, true)`
 
 async function scroll(page: Page) {
-  await page.evaluate(`window.players = 0
-    for (window.list = document.querySelector('[aria-label^="엽서,"]'); getComputedStyle(list).overflowY !== 'auto'; list = list.parentElement);`)
+  await page.waitForTimeout(SETTLED_MS)
+  await findList(page, `document.querySelector('[aria-label^="엽서,"]')`)
+  await page.evaluate('window.players = 0')
   const step = `list.scrollTop += ${SCROLL_PX}; players = Math.max(players, document.querySelectorAll('video').length)`
-  const frames = await samples(() => framesInASecond(page, step), SCROLL_SECONDS)
-  return { frames, players: await page.evaluate<number>('players') }
+  return { frames: await usualFrames(page, step, SCROLL_SECONDS), players: await page.evaluate<number>('players') }
 }
 
 async function chooseEachFilter(page: Page) {
@@ -66,9 +64,7 @@ async function chooseEachFilter(page: Page) {
 /** How smoothly a mailbox of postcards scrolls, and how soon another filter shows on one that is being written. */
 export const postcards = () =>
   inNewFolder(async folder => {
-    const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-    const user = await member(service, '01011112222', '김하늘')
-    await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+    const { service, user, open } = await appWithUser()
     const person = await personOf(user, { name: '민수' })
     const photo = join(folder, 'photo.jpg')
     await sharp(PHOTO).resize(PHOTO_PX, PHOTO_PX).toFile(photo)
@@ -80,21 +76,15 @@ export const postcards = () =>
         attachments: [await attachmentOf(service, user, i % VIDEO_EVERY === 0 ? VIDEO : photo)],
       })
     }
-    const onMailbox = <T>(measure: (page: Page) => Promise<T>) =>
-      onFreshPages(async page => {
-        const session = { access_token: user.token, refresh_token: user.refreshToken }
-        await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-        await page.goto(`${service.address}/calendar?mailbox=draft`)
-        await page.getByText('속초 해변').first().waitFor()
-        await page.waitForTimeout(SETTLED_MS)
-        return measure(page)
-      }, RUNS)
-    const scrolls = await onMailbox(scroll)
-    const clicks = (await onMailbox(chooseEachFilter)).flat()
+    const openMailbox = async (page: Page) => {
+      await open(page, '/calendar?mailbox=draft')
+      await page.getByText('속초 해변').first().waitFor()
+      return page
+    }
+    const { frames, players } = await onPage(page => openMailbox(page).then(scroll))
+    const clicks = (await onFreshPages(page => openMailbox(page).then(chooseEachFilter))).flat()
     await service.close()
 
-    const frames = median(scrolls.flatMap(run => run.frames))
-    const players = Math.max(...scrolls.map(run => run.players))
     report(`mailbox of ${POSTCARDS} postcards`, `${frames} frames a second while scrolling, at most ${players} player`)
     report('another postcard filter', `${median(clicks).toFixed(1)} ms, at worst ${Math.max(...clicks).toFixed(1)} ms`)
   })

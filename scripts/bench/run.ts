@@ -1,5 +1,6 @@
 import { agent } from './agent'
 import { bottles } from './bottles'
+import { buildAll } from './builds'
 import { cardArt } from './cardArt'
 import { cardMailbox } from './cardMailbox'
 import { cardPicker } from './cardPicker'
@@ -61,6 +62,7 @@ async function bench(names: string[]) {
     console.error(`Unknown: ${unknown.join(', ')}. The subjects are ${[...SUBJECTS.keys()].join(', ')}.`)
     process.exit(1)
   }
+  if (names.length === 0) await buildAll() // side by side, and before anything is measured
   for (const [name, measure] of SUBJECTS) {
     if (names.length === 0 || names.includes(name)) await measure()
   }

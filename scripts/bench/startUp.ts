@@ -1,34 +1,12 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { buildWeb } from '@/scripts/buildWeb'
 import { startService } from '@/server/start'
-import { builtApp, onFreshPages } from './browser'
+import { onFreshPages } from './browser'
+import { builtApp } from './builds'
 import { elapsedMs, median, report } from './measure'
 
-/** An app of one text, built with the same packages in the same way: what the app costs is what it adds to this. */
-function buildEmptyApp() {
-  const project = resolve('node_modules/.cache/empty-app')
-  mkdirSync(join(project, 'routes'), { recursive: true })
-  const write = (name: string, text: string) => writeFileSync(join(project, name), text)
-  const plugins = [['expo-router', { root: './routes' }]]
-  write('package.json', JSON.stringify({ name: 'empty-app', version: '1.0.0', main: 'expo-router/entry' }))
-  write('app.json', JSON.stringify({ expo: { name: 'empty', slug: 'empty', plugins, web: { output: 'single' } } }))
-  write('babel.config.js', `module.exports = { presets: ['babel-preset-expo'] }`)
-  write(
-    'metro.config.js',
-    `const config = require('expo/metro-config').getDefaultConfig(__dirname)
-     config.watchFolders = [${JSON.stringify(resolve('.'))}]
-     module.exports = config`,
-  )
-  write(
-    'routes/index.js',
-    `import { Text } from 'react-native'
-     export default () => <Text>first screen</Text>`,
-  )
-  buildWeb('dist', project)
-  return join(project, 'dist')
-}
+const RUNS = 9
 
 /** The scripts that the page needs before it draws anything, and the one that it fetches behind the splash. */
 const FIRST_SCRIPTS = /<script src="([^"]+)"/g
@@ -43,15 +21,17 @@ const scriptKb = (folder: string, tags = FIRST_SCRIPTS) => {
 /** Milliseconds from asking for the page until it draws something, in a browser that knows nothing yet. */
 async function firstDrawingMs(webFolder: string) {
   const { address, close } = await startService({ port: 0, webFolder })
-  const times = await onFreshPages(page =>
-    elapsedMs(async () => {
-      await page.goto(address, { waitUntil: 'commit' })
-      await page.waitForFunction(
-        'document.querySelector("#root svg") || document.getElementById("root")?.innerText.trim()',
-        null,
-        { polling: 'raf' },
-      )
-    }),
+  const times = await onFreshPages(
+    page =>
+      elapsedMs(async () => {
+        await page.goto(address, { waitUntil: 'commit' })
+        await page.waitForFunction(
+          'document.querySelector("#root svg") || document.getElementById("root")?.innerText.trim()',
+          null,
+          { polling: 'raf' },
+        )
+      }),
+    RUNS,
   )
   await close()
   return median(times)
@@ -62,7 +42,7 @@ const beside = (ours: number, empty: number, unit: string) =>
 
 /** Size and time of the start in a browser, beside those of an empty app. */
 export async function startUp() {
-  const [app, emptyApp] = [builtApp(), buildEmptyApp()]
+  const [app, emptyApp] = await Promise.all([builtApp(), builtApp('empty')])
   report('start-up script, compressed', beside(scriptKb(app), scriptKb(emptyApp), 'kB'))
   report('shared code behind the splash, compressed', `${scriptKb(app, SHARED_CODE).toFixed(0)} kB`)
   report('time to the first drawing', beside(await firstDrawingMs(app), await firstDrawingMs(emptyApp), 'ms'))

@@ -1,7 +1,5 @@
 import type { Page } from 'playwright-core'
-import { testService } from '@/server/testing'
-import { member } from '@/server/testMembers'
-import { builtApp, frameCosts, onFreshPages } from './browser'
+import { appWithUser, frameCosts, onPage } from './browser'
 import { report } from './measure'
 
 const KEY_MS = 150
@@ -29,17 +27,13 @@ async function catchAll(page: Page, words: string[]) {
 
 /** The frames that the word rain draws while Hangul is typed, and its script's ms for each. */
 export async function wordRain() {
-  const service = await testService({ webFolder: builtApp(), now: () => new Date() })
-  const user = await member(service, '01011112222', '김하늘')
-  await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
+  const { service, user, open } = await appWithUser()
   const { words } = (await user.call('GET', '/wordrain/today')).body
-  const [costs] = await onFreshPages(async page => {
-    const session = { access_token: user.token, refresh_token: user.refreshToken }
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
-    await page.goto(`${service.address}/settings/wordrain`)
+  const costs = await onPage(async page => {
+    await open(page, '/settings/wordrain')
     await page.getByRole('button', { name: '시작할게요' }).click()
     return (await Promise.all([frameCosts(page, SECONDS), catchAll(page, words)]))[0]
-  }, 1)
+  })
   const { results } = (await user.call('GET', '/wordrain/today')).body
   report('word rain while typing', `${costs}, ${results.filter(Boolean).length} words caught`)
   await service.close()
