@@ -1,31 +1,17 @@
-import { Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect, Svg } from 'react-native-svg'
+import type { ReactNode } from 'react'
+import { Svg } from 'react-native-svg'
 import { type ArtNode, CANVAS } from '@/data/cardArt/drawing'
 import { hasCardArt } from '@/data/cardArt/registry'
+import { svgShape } from '@/device/drawing/svgShapes'
 import { useDrawing } from './useDrawing'
 
-function elementOf(node: ArtNode, key: number | string) {
-  switch (node.kind) {
-    case 'g':
-      return (
-        <G key={key} {...node.attrs}>
-          {node.children.map(elementOf)}
-        </G>
-      )
-    case 'path':
-      return <Path key={key} {...node.attrs} />
-    case 'circle':
-      return <Circle key={key} {...node.attrs} />
-    case 'ellipse':
-      return <Ellipse key={key} {...node.attrs} />
-    case 'rect':
-      return <Rect key={key} {...node.attrs} />
-    case 'line':
-      return <Line key={key} {...node.attrs} />
-    case 'polygon':
-      return <Polygon key={key} {...node.attrs} />
-    case 'polyline':
-      return <Polyline key={key} {...node.attrs} />
-  }
+function elementOf(node: ArtNode, key: number | string): ReactNode {
+  const Shape = svgShape(node.kind)
+  return (
+    <Shape key={key} {...node.attrs}>
+      {node.kind === 'g' ? node.children.map(elementOf) : undefined}
+    </Shape>
+  )
 }
 
 function Canvas({ id, size }: { id: string; size: number }) {

@@ -19,14 +19,21 @@ const THROWING = `{
 }`
 const THROWS = 5
 
+const BAND = '[role=progressbar][aria-label*="편지를 더 준비하고"]'
+/** Keeps the band of a photo run in sight, with the cards that come below it. False once the run is over. */
+const WATCH_THE_BAND = `{
+  const band = document.querySelector('${BAND}')
+  band?.scrollIntoView({ block: 'center' })
+  band !== null
+}`
+
 async function measure(page: Page) {
   const scriptMs = await scriptClock(page)
   await page.getByTestId('banner-stack').waitFor()
   // The photo library is gone through a few times a day, while the user watches the cards come.
-  const photoRun = page.getByRole('progressbar', { name: '편지를 더 준비하고' })
-  await photoRun.evaluate(band => band.scrollIntoView())
+  await page.locator(BAND).waitFor()
   const runFrames = []
-  while (await photoRun.isVisible()) runFrames.push(await framesInASecond(page))
+  while (await page.evaluate(WATCH_THE_BAND)) runFrames.push(await framesInASecond(page))
   await page.getByTestId('banner-stack').evaluate(stack => stack.scrollIntoView({ block: 'end' }))
   await page.waitForTimeout(SETTLED_MS)
   const start = await scriptMs()

@@ -67,6 +67,13 @@ function PlaceOnFront({ postcard, place }: { postcard: PostcardSpec; place: Post
   )
 }
 
+/** The same function for every drawing of the desk, so that only two of the many chips are drawn anew. */
+function chooseFilter(id: string) {
+  const { draft, setDraft } = useMessageStore.getState()
+  tapHaptic()
+  if (draft.postcard) setDraft({ postcard: filtered(draft.postcard, id) })
+}
+
 /** The front of the postcard being written: its photo or video, its place and its filter. */
 export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
   const { pcStart, pcPlace } = useLocalSearchParams<{ pcStart?: string; pcPlace?: string }>()
@@ -74,7 +81,6 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
   // On a tablet held sideways, the filters and the text stay in sight.
   const maxWidth = 0.52 * useWindowDimensions().height
   const front = useMessageStore(store => picturesOf(store.draft)[0])
-  const setDraft = useMessageStore(store => store.setDraft)
   const place = usePostcardPlace()
   const { openCamera, openAlbum, isAlbumBusy, windows } = useFrontPicker(front, place)
   const isVideo = front?.type === 'video'
@@ -88,10 +94,6 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
     else if (pcPlace === '1' && !postcard.place) place.ask()
   })
 
-  const chooseFilter = (id: string) => {
-    tapHaptic()
-    setDraft({ postcard: filtered(postcard, id) })
-  }
   return (
     <View style={styles.desk}>
       {front ? (

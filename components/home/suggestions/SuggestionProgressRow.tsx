@@ -1,10 +1,10 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { useLoop } from '@/components/kit/motion/loop'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { fv, SCREEN_SCALE, useContentWidth, vs } from '@/components/kit/scale'
-import { useScreenActive } from '@/components/kit/screens/active'
+import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
 import { Text } from '@/components/kit/text/Text'
 import { MEASURING } from '@/components/kit/text/textStyle'
 import { fonts, lightColors, SPARKLE_COLOR } from '@/components/kit/theme'
@@ -78,12 +78,14 @@ function Track({ message, textWidth }: { message: string; textWidth: number }) {
 function Ticker({ total }: { total: number | null }) {
   const percent = usePercent(total)
   const [longest, measure] = useMeasuredSize()
+  const band = useRef<View>(null)
+  const isOnScreen = useOnScreen(band)
   return (
-    <View role="progressbar" aria-label={MESSAGE} aria-valuenow={percent} style={styles.band}>
+    <View ref={band} role="progressbar" aria-label={MESSAGE} aria-valuenow={percent} style={styles.band}>
       <View aria-hidden style={MEASURING}>
         <Text onLayout={measure} style={styles.text}>{`${MESSAGE} · 99%`}</Text>
       </View>
-      {longest && (
+      {longest && isOnScreen && (
         <Track message={total === null ? MESSAGE : `${MESSAGE} · ${percent}%`} textWidth={Math.ceil(longest.width)} />
       )}
     </View>

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
-import { Animated } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { Animated, View } from 'react-native'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
-import { useScreenActive } from '@/components/kit/screens/active'
+import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { MovingView } from '@/device/drawing/movingView'
@@ -10,7 +10,9 @@ const upTo = (ms: number) => Math.random() * ms
 
 /** A star beside a title that spins now and then, never in step with another. */
 export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: number; color?: string }) {
-  const isActive = useScreenActive()
+  const place = useRef<View>(null)
+  const isOnScreen = useOnScreen(place)
+  const isActive = useScreenActive() && isOnScreen
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     if (!isActive) return
@@ -31,8 +33,10 @@ export function SparkleSpin({ size = 16, color = SPARKLE_COLOR }: { size?: numbe
 
   const rotate = progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '720deg'] })
   return (
-    <MovingView style={{ width: size, height: size, transform: [{ rotate }] }}>
-      <SparkleIcon size={size} color={color} />
-    </MovingView>
+    <View ref={place} collapsable={false}>
+      <MovingView style={{ width: size, height: size, transform: [{ rotate }] }}>
+        <SparkleIcon size={size} color={color} />
+      </MovingView>
+    </View>
   )
 }

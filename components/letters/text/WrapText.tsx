@@ -2,6 +2,7 @@ import { Fragment, useDeferredValue } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { vs } from '@/components/kit/scale'
 import { textStyle, useEffectiveFontScale } from '@/components/kit/text/textStyle'
+import { BareText } from '@/device/drawing/bareText'
 import { openOutside } from '@/device/sharing/browser'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { findCardLineIndex, isUrlWord, wordsIn } from '@/domain/letters/text/bodyLinks'
@@ -41,30 +42,25 @@ function Line({ line, look }: { line: string; look: ReturnType<typeof wordStyles
       {keyedTexts(words).map(({ key, text: word }) => {
         if (isUrlWord(word)) {
           return (
-            <Text key={key} role="link" style={look.link} onPress={() => openOutside(word)} {...UNSCALED}>
+            <Text key={key} role="link" style={look.link} onPress={() => openOutside(word)} allowFontScaling={false}>
               {word}
             </Text>
           )
         }
         if (isEmojiOnly || !hasEmojiOrFlag(word)) {
           return (
-            <Text
-              key={key}
-              aria-hidden={isInPieces}
-              style={isEmojiOnly ? look.standaloneEmoji : look.plain}
-              {...UNSCALED}
-            >
+            <BareText key={key} aria-hidden={isInPieces} style={isEmojiOnly ? look.standaloneEmoji : look.plain}>
               {word}
-            </Text>
+            </BareText>
           )
         }
         return (
           <View key={key} aria-hidden style={[styles.pieces, styles.word]}>
             {splitEmojiRuns(word).map(({ text, emoji }, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a run is its place
-              <Text key={place} style={emoji ? look.inlineEmoji : look.plain} {...UNSCALED}>
+              <BareText key={place} style={emoji ? look.inlineEmoji : look.plain}>
                 {text}
-              </Text>
+              </BareText>
             ))}
           </View>
         )
@@ -99,9 +95,6 @@ export function WrapText({ text, style, gap = 6, linkPreview }: Props) {
     </View>
   )
 }
-
-/** The app has a text size of its own, which the styles carry. */
-const UNSCALED = { allowFontScaling: false }
 
 const styles = StyleSheet.create({
   pieces: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
