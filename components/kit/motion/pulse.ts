@@ -5,7 +5,8 @@ import { isLight, type ThemeColors } from '@/components/kit/theme'
 const TICK_MS = 40
 export const PULSE_MS = 1300
 
-const SKELETON_PULSE_LIGHT = '#FFFFFF'
+/** Short of white, or a placeholder on a white card would be gone at every pulse. */
+const SKELETON_PULSE_LIGHT = '#F3F5F8'
 export const SKELETON_PULSE_DARK = '#4A4E55'
 
 // One clock for all placeholders: those with the same period pulse in step, whenever they appeared.
@@ -49,7 +50,7 @@ const channelsOf = (hex: string) => {
 }
 
 /** The colour that lies the given way between two, each of six hexadecimal digits. */
-export function mixToBright(base: string, progress: number, target = SKELETON_PULSE_LIGHT): string {
+export function mixToBright(base: string, progress: number, target = '#FFFFFF'): string {
   const to = channelsOf(target)
   const mixed = channelsOf(base).map((from, i) => Math.round(from + ((to[i] ?? from) - from) * progress))
   return `rgb(${mixed.join(', ')})`

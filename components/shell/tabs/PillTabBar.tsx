@@ -41,6 +41,7 @@ export function PillTabBar({ pillColor, barColor, top, height, ...bar }: Props) 
   const part = [styles.part, { top, height, backgroundColor: pillColor }]
   return (
     <View
+      role="navigation"
       style={{ backgroundColor: barColor }}
       onLayout={({ nativeEvent: { layout } }) => setWidth(Math.round(layout.width))}
     >

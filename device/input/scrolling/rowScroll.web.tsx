@@ -72,7 +72,8 @@ export const RowScroll: typeof phone.RowScroll = props => {
       aria-label={label}
       aria-valuetext={value}
       showsVerticalScrollIndicator={false}
-      style={{ height }}
+      // The corners round the ring of the keyboard's focus.
+      style={{ height, borderRadius: 12 }}
       {...scroll}
     />
   )
