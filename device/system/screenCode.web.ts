@@ -14,7 +14,10 @@ export const fetchSharedCode: typeof phone.fetchSharedCode = async () => {
 }
 
 async function fetchOneByOne() {
-  for (const file of routeFiles.keys()) {
+  const files: string[] = routeFiles.keys()
+  // The tabs are pressed soonest, and a screen that has to wait for its script also waits for whatever moves.
+  const tabs = files.filter(file => file.startsWith('./(tabs)/'))
+  for (const file of new Set([...tabs, ...files])) {
     if (file.startsWith('./dev/')) continue
     await idle()
     await routeFiles(file)

@@ -5,6 +5,8 @@ import { median, report } from './measure'
 const PEOPLE = 500
 const SETTLED_MS = 800
 const SCROLL_PX = 30
+/** Home shows people too, and stays drawn behind the tab. */
+const FIRST_ROW = `document.querySelector('[aria-label^="사람 "]:not([inert] *)')`
 
 /** Milliseconds from pressing the people tab until its list stands, and the frames a second while the list scrolls. */
 export async function peopleTab() {
@@ -25,13 +27,13 @@ export async function peopleTab() {
       const start = performance.now()
       ;[...document.querySelectorAll('[role=tab]')].find(tab => tab.textContent === '인연').click()
       requestAnimationFrame(function look() {
-        if (document.querySelector('[aria-label^="사람 "]')) done(performance.now() - start)
+        if (${FIRST_ROW}) done(performance.now() - start)
         else requestAnimationFrame(look)
       })
     })`
     const ms = await page.evaluate<number>(untilListStands)
     await page.waitForTimeout(SETTLED_MS)
-    await findList(page, `document.querySelector('[aria-label^="사람 "]')`)
+    await findList(page, FIRST_ROW)
     return { ms, frames: await framesInASecond(page, `list.scrollTop += ${SCROLL_PX}`) }
   })
   await service.close()

@@ -17,6 +17,7 @@ const SETTLED_MS = 4000
 const SCROLL_PX = 30
 const SCROLL_SECONDS = 8
 const CHIP_GAP_MS = 150
+const INTO_CHIP_PX = 20
 
 /** From a click until the frame that shows it has been drawn, without the wait for that frame. */
 const TIME_CHIPS = `window.clicks = []
@@ -55,7 +56,13 @@ async function chooseEachFilter(page: Page) {
   await page.waitForTimeout(SETTLED_MS)
   await page.evaluate(TIME_CHIPS)
   for (const { label } of POSTCARD_FILTERS.slice(1)) {
-    await page.getByRole('radio', { name: label, exact: true }).click()
+    // By the bare mouse: a locator's click does work of its own in the page, which would be timed too.
+    const { x, y } = await page.locator(`[role=radio][aria-label="${label}"]`).evaluate(chip => {
+      chip.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+      return chip.getBoundingClientRect().toJSON()
+    })
+    await page.waitForTimeout(CHIP_GAP_MS / 2)
+    await page.mouse.click(x + INTO_CHIP_PX, y + INTO_CHIP_PX)
     await page.waitForTimeout(CHIP_GAP_MS)
   }
   return page.evaluate<number[]>('clicks')
