@@ -3,6 +3,7 @@ import { usePlayedPhone } from '@/device/played/playedPhone'
 import type * as phone from './notifications'
 
 const BANNER_MS = 5000
+const MOST_BANNERS = 3
 
 /** A line of the local service's stream of pushes. */
 type SentPush = { id: string; data: { title?: string; text: string; push?: phone.Push['data'] } }
@@ -21,7 +22,7 @@ const subscribe = <T>(listeners: Set<T>, listener: T) => {
   }
 }
 
-/** Those that come together stand below each other. */
+/** Those that come together stand below each other; the oldest gives way before they cover the screen. */
 const banners = document.createElement('div')
 banners.style.cssText =
   'position:fixed;top:12px;left:50%;transform:translateX(-50%);width:min(92vw,420px);z-index:99999;display:grid;gap:8px'
@@ -31,12 +32,13 @@ function showBanner(text: string, onTap: () => void) {
   banner.textContent = text
   banner.style.cssText =
     'padding:14px 18px;border:0;border-radius:16px;background:#fff;color:#222;font:15px/1.45 Pretendard-Regular,sans-serif;' +
-    'text-align:left;white-space:pre-line;box-shadow:0 6px 24px rgba(0,0,0,.2);cursor:pointer'
+    'text-align:left;white-space:pre-line;word-break:keep-all;box-shadow:0 6px 24px rgba(0,0,0,.2);cursor:pointer'
   banner.onclick = () => {
     banner.remove()
     onTap()
   }
   banners.append(banner)
+  if (banners.childElementCount > MOST_BANNERS) banners.firstElementChild?.remove()
   document.body.append(banners)
   setTimeout(() => banner.remove(), BANNER_MS)
 }
