@@ -79,8 +79,9 @@ export async function storeMedia(
     const mayBePicture = givenType === 'photo' || givenType === 'other'
     const thumbUrl = `/uploads/${name}_thumb.jpg`
     const picture = mayBePicture ? await readPicture(arriving, mediaFile(service, thumbUrl)) : null
+    const isPhoto = givenType === 'photo' || picture
     const wiped =
-      givenType === 'video' ? await videoWithoutPosition(arriving) : picture && (await photoWithoutPosition(arriving))
+      givenType === 'video' ? await videoWithoutPosition(arriving) : isPhoto && (await photoWithoutPosition(arriving))
     if (wiped) await writeFile(arriving, wiped)
 
     const ending = givenType === 'other' ? (picture?.ending ?? OTHER_ENDING) : givenEnding

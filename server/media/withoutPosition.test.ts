@@ -37,10 +37,31 @@ test.each([
   expect(played(file)).toBe(played(clip))
 })
 
-test.each(['jpeg', 'png', 'webp'] as const)('a %s photo is kept upright, without the position', async format => {
-  const photo = sharp({ create: { width: 60, height: 40, channels: 3, background: 'teal' } })
+test('a video that is cut short in its notes, or holds boxes within boxes without end, is taken', async () => {
+  const cut = Buffer.from('\0\0\0\x40moov\0\0\0\x38udta+38.19', 'latin1')
+  expect(readFileSync(await stored('mp4', cut), 'latin1')).toBe('\0\0\0\x40moov\0\0\0\x38free\0\0\0\0\0\0')
+  const nested = Buffer.alloc(800_000, '\0\0\0\0moov')
+  expect(readFileSync(await stored('mp4', nested)).equals(nested)).toBe(true)
+})
+
+const takenAtHome = (height: number, pageHeight?: number) =>
+  sharp({ create: { width: 60, height, pageHeight, channels: 3, background: 'teal', noise: { type: 'gaussian' } } })
     .withMetadata({ orientation: 6 })
     .withExifMerge({ IFD3: { GPSLatitudeRef: 'N', GPSLatitude: '38/1 12/1 0/1' } })
-  const kept = await sharp(await stored(format, await photo.toFormat(format).toBuffer())).metadata()
+
+test('a photo that lacks its end, and an animation that is turned, lose the position too', async () => {
+  const cut = (await takenAtHome(40).jpeg().toBuffer()).subarray(0, -2)
+  const kept = await sharp(await stored('jpg', cut)).metadata()
+  expect([kept.exif, kept.width, kept.height]).toEqual([undefined, 40, 60])
+
+  const animation = await takenAtHome(120, 40).webp().toBuffer()
+  const keptAnimation = readFileSync(await stored('webp', animation))
+  const latitude = Buffer.from(Uint32Array.of(38, 1, 12, 1).buffer)
+  expect([animation, keptAnimation].map(file => file.includes(latitude))).toEqual([true, false])
+  expect((await sharp(keptAnimation).metadata()).pages).toBe(3)
+})
+
+test.each(['jpeg', 'png', 'webp'] as const)('a %s photo is kept upright, without the position', async format => {
+  const kept = await sharp(await stored(format, await takenAtHome(40).toFormat(format).toBuffer())).metadata()
   expect([kept.format, kept.exif, kept.width, kept.height]).toEqual([format, undefined, 40, 60])
 })

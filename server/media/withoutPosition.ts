@@ -12,10 +12,24 @@ const GPS_ENTRY = ['8825', '2588']
 const WEBM_START = '1a45dfa3'
 
 export async function photoWithoutPosition(file: string): Promise<Uint8Array | null> {
-  const photo = sharp(file, { failOn: 'error', animated: true })
-  const { exif, xmp } = await photo.metadata()
+  // A photo that was cut short is still shown, and its notes come first.
+  const photo = sharp(file, { failOn: 'none', animated: true })
+  const { exif, xmp } = await photo.metadata().catch(() => ({ exif: undefined, xmp: undefined }))
   if (!GPS_ENTRY.some(entry => exif?.includes(entry, 0, 'hex')) && !xmp?.includes('GPS')) return null
-  return photo.autoOrient().keepIccProfile().jpeg({ quality: PHOTO_QUALITY, force: false }).toBuffer()
+  try {
+    return await photo.autoOrient().keepIccProfile().jpeg({ quality: PHOTO_QUALITY, force: false }).toBuffer()
+  } catch {
+    // Not every picture can be written anew, such as a HEIC or a turned animation.
+    return blanked(await readFile(file), [exif, xmp])
+  }
+}
+
+function blanked(picture: Buffer, notes: (Buffer | undefined)[]) {
+  for (const note of notes) {
+    const at = note ? picture.indexOf(note) : -1
+    if (note && at >= 0) picture.fill(0, at, at + note.length)
+  }
+  return picture
 }
 
 /** Needs no `ffmpeg`, so a video is taken on any machine. */
