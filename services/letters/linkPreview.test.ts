@@ -23,7 +23,7 @@ let visited: string[]
 let answerPage: RequestListener
 
 /** Pages by their paths; a redirect or a meta tag in them is all that counts. */
-const serve = (pages: Record<string, string>) => {
+const serve = (pages: Record<string, string | Buffer>) => {
   answerPage = (request, response) => {
     const page = pages[request.url ?? '']
     response.writeHead(page === undefined ? 404 : 200, { 'Content-Type': 'text/html' }).end(page)
@@ -101,9 +101,12 @@ test('a picture that cannot be copied goes along by its own address', async () =
   })
 })
 
-test('the hint stands in for a title that says nothing', async () => {
+test.each([
+  ['says nothing', '<title>Just a moment...</title><meta name="description" content="Checking your browser">'],
+  ['is in EUC-KR', Buffer.from('<title>\xba\xbd \xc6\xed\xc1\xf6</title>', 'latin1')],
+])('the hint stands in for a title that %s', async (_, page) => {
   makeCards()
-  serve({ '/': '<title>Just a moment...</title><meta name="description" content="Checking your browser">' })
+  serve({ '/': page })
   expect(await linkPreviewFromDevice(`${address}/`, ` ${'봄'.repeat(201)}`)).toMatchObject({
     title: '봄'.repeat(200),
     description: null,

@@ -45,6 +45,9 @@ async function fetchWithin<T>(
   }
 }
 
+/** A phone reads every page as UTF-8. Of an older Korean page, that leaves signs which stand for unreadable bytes. */
+const unlessGarbled = (text: string | null) => (text && /\uFFFD.*\uFFFD/.test(text) ? null : text)
+
 async function readPage(answer: Response): Promise<string> {
   const type = answer.headers.get('Content-Type')
   if (type && !/text|html|xml/i.test(type)) throw new Error(`not a page: ${type}`)
@@ -76,7 +79,9 @@ async function readPages(url: string, trace: Trace) {
         break
       }
       const { title, description, image } = parseHtmlMeta(text, address)
-      Object.assign(found, { title, description, image: image ?? findThumbnailInHtml(text) ?? found.image })
+      found.title = unlessGarbled(title)
+      found.description = unlessGarbled(description)
+      found.image = image ?? findThumbnailInHtml(text) ?? found.image
       const target = findRedirectTarget(text, address)
       trace.push({
         hop,
