@@ -217,18 +217,42 @@ test.each([
 })
 
 test('a write that must happen once keeps its key until it has succeeded', async () => {
-  replies = { '/diary': ['closes', [200]] }
+  replies = { '/diary': ['closes', 'closes', [200]] }
   for (const body of ['비', '눈', '비', '비']) await api.api.post('/diary', { body }, { once: true }).catch(() => {})
   const [lost, other, again, next] = receivedAt('/diary').map(({ headers }) => headers['idempotency-key'])
   expect(again).toBe(lost)
   expect(new Set([lost, other, next]).size).toBe(3)
 })
 
-test('what is added again after a removal from its list is a new write', async () => {
-  replies = { '/vault': ['closes'] }
-  const add = () => api.api.post('/vault', { label: '통장' }, { once: true }).catch(() => {})
-  await add()
-  await api.api.delete('/vault/1', { once: true })
-  await add()
-  expect(new Set(receivedAt('/vault').map(({ headers }) => headers['idempotency-key'])).size).toBe(2)
+test.each([
+  ['added, removed and added', 'post', '/vault', 'delete', '/vault/1', 2],
+  ['removed, restored and removed', 'delete', '/people/1', 'post', '/people/1/restore', 2],
+  ['a reaction, another and the first', 'post', '/letters/1/like', 'post', '/letters/1/like', 2],
+  ['a song, an edit of its letter and the song', 'post', '/letters/1/song', 'patch', '/letters/1', 1],
+])('a write without an answer is new once it may have been undone: %s', async (_, method, url, between, at, keys) => {
+  replies = { [url]: url === at ? ['closes', [200]] : ['closes'] }
+  const write = () => api.api.request({ method, url, once: true }).catch(() => {})
+  await write()
+  await api.api.request({ method: between, url: at, data: { other: true } })
+  await write()
+  expect(new Set(received.flatMap(({ headers }) => headers['idempotency-key'] ?? [])).size).toBe(keys)
+})
+
+test('the same purchase, hours after one without an answer, is a new one', async () => {
+  replies = { '/purchase': ['closes'] }
+  const buy = () => api.api.post('/purchase', { pack: 1 }, { once: true }).catch(() => {})
+  await buy()
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 3_600_000)
+  await buy()
+  later.mockRestore()
+  expect(new Set(received.map(({ headers }) => headers['idempotency-key'])).size).toBe(2)
+})
+
+test('someone whose adding lost its answer is added under the same key at the next try', async () => {
+  replies = { '/recipients': ['closes', [200, { recipient: { id: '1', name: '지수' } }]] }
+  const { recipientService }: typeof import('./people/recipient') = require('./people/recipient')
+  await expect(recipientService.add({ name: '지수' })).rejects.toThrow()
+  expect(await recipientService.add({ name: '지수' })).toMatchObject({ id: '1' })
+  const [lost, again] = receivedAt('/recipients').map(({ headers }) => headers['idempotency-key'])
+  expect([lost, again]).toEqual([expect.any(String), lost])
 })

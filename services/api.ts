@@ -3,7 +3,7 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { readAppFacts } from '@/device/system/appFacts'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
-import { sendOnce } from './once'
+import { sendWrite } from './once'
 import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from './restart'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
@@ -50,7 +50,7 @@ export const api = axios.create({
     requestStarted()
     try {
       const send = () => axios.getAdapter(axios.defaults.adapter)(config)
-      return await (config.once ? sendOnce(config, send) : send())
+      return await (config.method === 'get' ? send() : sendWrite(config, send))
     } finally {
       requestEnded()
     }

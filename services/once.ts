@@ -10,19 +10,37 @@ declare module 'axios' {
   }
 }
 
-/** The keys of the writes that have failed as far as the app knows. The server may have carried them out all the same. */
-const unanswered = new Map<string, { key: string; url?: string }>()
+/** Whoever asks for the same after this long means it anew: by then they have seen what became of the first. */
+const RETRY_WITHIN_MS = 3_600_000
 
-/** Sends a write under a key, which the same write keeps until it has succeeded. */
-export async function sendOnce(config: InternalAxiosRequestConfig, send: () => Promise<AxiosResponse>) {
-  const write = JSON.stringify([config._session, config.method, config.url, config.data, config.once])
-  const key = unanswered.get(write)?.key ?? `${Date.now()}-${Math.random()}`
-  unanswered.set(write, { key, url: config.url })
+type Write = Pick<InternalAxiosRequestConfig, 'method' | 'url'>
+
+/** The keys of the writes that have failed as far as the app knows. The server may have carried them out all the same. */
+const unanswered = new Map<string, Write & { key: string; triedAt: number }>()
+
+/**
+ * Whether a later write may have undone an earlier one, which is then new when it comes again: another reaction to the
+ * same letter, the removal of what was added, the restoring of what was removed.
+ */
+const mayUndo = (later: Write, earlier: Write) =>
+  later.url === earlier.url ||
+  (!!later.url?.startsWith(`${earlier.url}/`) && (later.method === 'delete' || earlier.method === 'delete'))
+
+function giveKey(config: InternalAxiosRequestConfig) {
+  const { _session, method, url, data, once } = config
+  const now = Date.now()
+  for (const [write, { triedAt }] of unanswered) if (now - triedAt > RETRY_WITHIN_MS) unanswered.delete(write)
+  const write = JSON.stringify([_session, method, url, data, once])
+  const key = unanswered.get(write)?.key ?? `${now}-${Math.random()}`
+  unanswered.set(write, { key, method, url, triedAt: now })
   config.headers.set('Idempotency-Key', key)
+}
+
+/** Sends a write. One marked `once` goes under a key, which the same write keeps until it has succeeded. */
+export async function sendWrite(config: InternalAxiosRequestConfig, send: () => Promise<AxiosResponse>) {
+  if (config.once) giveKey(config)
+  const before = [...unanswered]
   const answer = await send()
-  unanswered.delete(write)
-  // What was added without an answer may be the very thing that is removed now. Added again, it is new.
-  if (config.method === 'delete')
-    for (const [other, { url }] of unanswered) if (config.url?.startsWith(`${url}/`)) unanswered.delete(other)
+  for (const [write, earlier] of before) if (mayUndo(config, earlier)) unanswered.delete(write)
   return answer
 }
