@@ -3,8 +3,10 @@ import { useRef, useState } from 'react'
 import { signOut } from '@/components/kit/screens/signOut'
 import { userService } from '@/services/account/user'
 import { refusalOf } from '@/services/refusal'
+import { forgetUserName } from '@/stores/account/lastUser'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
+import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'
 
 /** A death confirmation is under way. */
 const TRIGGER_ACTIVE = 'trigger_active'
@@ -31,6 +33,8 @@ export function useWithdrawal() {
     mutationFn: send,
     onSuccess: async () => {
       await signOut('/(auth)')
+      // A sign-out leaves them on the phone, for the user's return.
+      await Promise.all([forgetUserName(), saveRecentRecipientNames([])])
       showToast(`탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`, 'success', LONG_TOAST_MS)
     },
     onError: failure => {

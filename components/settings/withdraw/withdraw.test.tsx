@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { startAt } from '@/components/kit/screens/startAt'
 import { openPage, press } from '@/components/legacy/room/testing'
+import { tokenStore } from '@/device/storage/tokenStore'
 import WithdrawScreen from '@/routes/settings/withdraw'
 import { authService } from '@/services/account/auth'
 import { refusal } from '@/services/testing'
@@ -26,7 +27,9 @@ async function confirmBoth(answer: unknown, summary: object = SUMMARY) {
   return page
 }
 
-test('an accepted withdrawal leaves the app, even when the sign-out fails', async () => {
+test('an accepted withdrawal leaves the app and no name on the phone, even when the sign-out fails', async () => {
+  const names = ['last_user_name', 'recent_recipient_names'] as const
+  for (const key of names) await tokenStore.set(key, '미나')
   jest.spyOn(authService, 'logout').mockRejectedValueOnce(new Error())
   const { writes } = await confirmBoth({})
   fireEvent(screen.getByLabelText('확인인에게 탈퇴 알리기'), 'valueChange', true)
@@ -34,6 +37,7 @@ test('an accepted withdrawal leaves the app, even when the sign-out fails', asyn
   expect(writes()).toEqual([['POST /me/withdraw', { deleteDelivered: false, notifyGuardians: true }]])
   expect(startAt).toHaveBeenCalledWith('/(auth)')
   expect([useAuthStore.getState().token, alertTitle()]).toEqual([null, undefined])
+  for (const key of names) expect(await tokenStore.get(key)).toBeNull()
   expect(getToast()?.message).toBe('탈퇴가 접수됐어요\n30일 안에 다시 로그인하면 취소돼요')
 })
 
