@@ -95,7 +95,7 @@ export function stepBox(box: Box, frameSeconds: number) {
 }
 
 /** How things lay in a box when they last moved, and for how long they have stayed so. */
-export type Stillness = { places: Vector[]; pull: Vector; seconds: number }
+type Stillness = { places: Vector[]; pull: Vector; seconds: number }
 
 const gap = (one: Vector, other: Vector) => Math.hypot(one.x - other.x, one.y - other.y)
 
