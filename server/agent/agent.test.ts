@@ -56,6 +56,14 @@ test.each([
   ['내일 날씨 어때', { fallback: true }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 
+test('no postcard is offered while postcards are switched off', async () => {
+  service.service.settings.change({ features: { postcard: false } })
+  const answers = [(await me.call('GET', '/agent/starters')).body]
+  for (const text of ['엽서 쓰고 싶어', '다른 것도 추천해 줘', '무엇을 할 수 있어?', '내일 날씨 어때'])
+    answers.push(await ask(text))
+  expect(JSON.stringify(answers.map(({ cards, followups }) => [cards, followups]))).not.toContain('엽서')
+})
+
 test('the agent understands whatever it proposes to say next', async () => {
   const wishes = new Set<string>((await briefing()).followups)
   for (const wish of wishes) {

@@ -30,9 +30,11 @@ export function greetingFor({ zone, data }: UserRow, now: Date) {
 
 export const STARTING_WISHES = ['오늘 쓸 만한 편지 골라 줘', '다가오는 생일 알려 줘', '무엇을 할 수 있어?']
 
-export const STARTING_CARDS: AgentCard[] = [
+export const startingCards = ({ hasPostcards }: Known): AgentCard[] => [
   { ...link('편지 쓰기', { type: 'compose' }), title: '짧은 안부도 편지가 돼요' },
-  { ...link('엽서 쓰기', { type: 'compose', postcard: true }), title: '사진 한 장이면 엽서가 돼요' },
+  ...(hasPostcards
+    ? [{ ...link('엽서 쓰기', { type: 'compose', postcard: true }), title: '사진 한 장이면 엽서가 돼요' }]
+    : []),
 ]
 
 /** A paragraph made from the user's records, if there is anything to tell. */

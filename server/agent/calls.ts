@@ -4,7 +4,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { ACTS } from './acts'
-import { briefingFor, greetingFor, STARTING_CARDS, STARTING_WISHES } from './briefing'
+import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
 import { knownOf } from './known'
 import { answerTo, isDistressed } from './wishes'
 
@@ -47,7 +47,7 @@ export function agentCalls(service: Service) {
   http.post('/agent/greeting', {}, ({ user }) => ({ greeting: greetingFor(user, clock.now()) }))
   http.get('/agent/starters', {}, ({ user }) => ({
     greeting: greetingFor(user, clock.now()),
-    cards: STARTING_CARDS,
+    cards: startingCards(knownOf(service, user)),
     followups: STARTING_WISHES,
   }))
   http.post('/agent/briefing', { body: z.object({ greeting: words.default('') }) }, ({ user, body }) => {

@@ -23,7 +23,7 @@ export type Known = ReturnType<typeof knownOf>
  * What the agent knows of a user: who wrote to whom and when, but no word of it. Hidden people and letters are left
  * out even while private view is open, because the talk is shown again when it is locked.
  */
-export function knownOf({ db, clock, ledger }: Service, user: UserRow) {
+export function knownOf({ db, clock, ledger, settings }: Service, user: UserRow) {
   const rows = peopleOf(db, user.id)
   const hidden = rows.filter(({ isPrivate }) => isPrivate)
   const shown = rows.filter(({ isPrivate, deleted }) => !isPrivate && !deleted)
@@ -42,6 +42,7 @@ export function knownOf({ db, clock, ledger }: Service, user: UserRow) {
     people,
     daysSince: (instant: string) => daysSince(instant, clock.now()),
     lastWrittenTo,
+    hasPostcards: settings.read().features.postcard,
     balanceMl: ledger.balance(user.id),
 
     /** Birthdays and yearly days, the nearest first. */

@@ -13,8 +13,8 @@ import {
   dueNews,
   nearDayNews,
   quietNews,
-  STARTING_CARDS,
   STARTING_WISHES,
+  startingCards,
   unansweredNews,
   unreadNews,
 } from './briefing'
@@ -164,8 +164,12 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [/(기념일|생일).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
   [
     /엽서/,
-    () =>
-      say(['사진 한 장과 짧은 글이면 엽서가 돼요. 사진첩에서 어울리는 사진을 골라 볼까요?'], { cards: [POSTCARD_ACT] }),
+    ({ known }) =>
+      known.hasPostcards
+        ? say(['사진 한 장과 짧은 글이면 엽서가 돼요. 사진첩에서 어울리는 사진을 골라 볼까요?'], {
+            cards: [POSTCARD_ACT],
+          })
+        : say(['지금은 엽서를 쓸 수 없어요. 대신 편지에 사진을 담아 보세요.'], { cards: startingCards(known) }),
   ],
   [
     /색(깔|상)?(을|도)? ?(바|변경|추천)|벨루 ?색/,
@@ -174,11 +178,16 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [
     /다른 (것|거)/,
-    () =>
-      say(['사진으로 엽서를 쓰거나, 인연에 대해 기억할 것을 남겨 보세요. 벨루 색을 바꿔 기분을 내도 좋아요.'], {
-        cards: [POSTCARD_ACT],
-        followups: ['메모 남길래', '벨루 색 바꿔 줘'],
-      }),
+    ({ known: { hasPostcards } }) =>
+      say(
+        [
+          `${hasPostcards ? '사진으로 엽서를 쓰거나, ' : ''}인연에 대해 기억할 것을 남겨 보세요. 벨루 색을 바꿔 기분을 내도 좋아요.`,
+        ],
+        {
+          cards: hasPostcards ? [POSTCARD_ACT] : [],
+          followups: ['메모 남길래', '벨루 색 바꿔 줘'],
+        },
+      ),
   ],
   [/추천|골라|누구(에게|한테)|뭘? 쓸까/, proposeLetter],
   [/답장/, ({ known }) => say(unansweredNews(known) ?? unreadNews(known) ?? ['답장을 기다리는 편지는 없어요.'])],
@@ -232,30 +241,35 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [/^(고마|고맙|감사)/, () => say(['도움이 됐다니 기뻐요. 필요하면 언제든 불러 주세요.'])],
   [
     /할 수 있|누구(야|니|세요)|도와|도움|사용법|^안녕/,
-    () =>
+    ({ known }) =>
       say(
         [
           '편지 쓰기를 돕는 뎁이에요. 한 줄을 편지로 옮기고, 사진으로 엽서를 만들고, 생일과 메모를 챙겨 드려요.\n\n',
           '지금은 AI 없이 정해진 규칙으로 답하는 연습 중이라, 알아듣는 말이 많지는 않아요.',
         ],
-        { followups: ['편지 써 줘', '엽서 쓰고 싶어', '메모 남길래', '벨루 얼마 남았어?'] },
+        {
+          followups: [
+            '편지 써 줘',
+            ...(known.hasPostcards ? ['엽서 쓰고 싶어'] : []),
+            '메모 남길래',
+            '벨루 얼마 남았어?',
+          ],
+        },
       ),
   ],
 ]
 
-const NOT_UNDERSTOOD = say(
-  ['지금은 AI 없이 정해진 규칙으로만 답해서, 그 말씀은 알아듣지 못했어요. 이런 일은 도와드릴 수 있어요.'],
-  {
-    cards: STARTING_CARDS,
+const notUnderstood = (known: Known) =>
+  say(['지금은 AI 없이 정해진 규칙으로만 답해서, 그 말씀은 알아듣지 못했어요. 이런 일은 도와드릴 수 있어요.'], {
+    cards: startingCards(known),
     followups: STARTING_WISHES,
     fallback: true,
-  },
-)
+  })
 
 /** What an AI would answer, found by plain rules. */
 export function answerTo(db: Db, known: Known, said: string): AgentReply {
   const text = oneLine(said)
   if (isDistressed(text)) return CRISIS
   const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
-  return answer?.({ text, someone: namedIn(text, known.people), known, db }) ?? NOT_UNDERSTOOD
+  return answer?.({ text, someone: namedIn(text, known.people), known, db }) ?? notUnderstood(known)
 }
