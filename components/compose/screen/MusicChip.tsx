@@ -3,16 +3,18 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { useAppFeatures } from '@/services/app/features'
 import { useMessageStore } from '@/stores/letters/message'
 import { chipStyles } from './chipStyles'
 
 /** Shows that the letter was begun as one with a song, which can be switched off, and on again. */
 export function MusicChip() {
   const { card, sage, soil, white } = useColors()
+  const { musicLetter } = useAppFeatures()
   const isOn = useMessageStore(store => store.draftWantMusic)
   const [wasOn, setWasOn] = useState(isOn)
   if (isOn && !wasOn) setWasOn(true)
-  if (!wasOn) return null
+  if (!wasOn || !musicLetter) return null
 
   const color = isOn ? white : soil[700]
   return (

@@ -120,6 +120,11 @@ async function open(draft?: ComposeDraft, side?: Partial<DraftCompanions>, answe
   return app
 }
 
+test.each([true, false])('a letter begun with a song shows so while songs are switched on: %s', async musicLetter => {
+  await open({}, { draftWantMusic: true }, { 'GET /app/features': { musicLetter } })
+  expect(screen.queryByText('음악 편지로 보내기') !== null).toBe(musicLetter)
+})
+
 describe('leaving', () => {
   test('a saved letter lies among the drafts, on the paper of its writer', async () => {
     const app = await open()
