@@ -12,8 +12,11 @@ import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 
+/** A link gives out words only: of photos and videos it tells how many there are. */
+type LinkLetter = LinkLetterData & { pictures: number }
+
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
-function linkLetter(service: Service, token: string | undefined): LinkLetterData | null {
+function linkLetter(service: Service, token: string | undefined): LinkLetter | null {
   const { db } = service
   const link = linkBehind(db, 'letter', token)
   if (!link) return null
@@ -40,6 +43,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetterData
       writtenAt,
       arrivedAt: arrivedAt ?? createdAt,
       handwriting: senderHandOf(service, copy),
+      pictures: copy.data.gallery?.length ?? 0,
     }
   }
 
@@ -56,13 +60,14 @@ function linkLetter(service: Service, token: string | undefined): LinkLetterData
     writtenAt: letter.createdAt,
     arrivedAt: letter.sentAt ?? letter.createdAt,
     handwriting: null,
+    pictures: letter.attachments.filter(({ type }) => type !== 'audio').length,
   }
 }
 
 const dayOf = (moment: string) =>
   new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: KOREA_ZONE }).format(new Date(moment))
 
-function letterPage(letter: LinkLetterData, token = '') {
+function letterPage(letter: LinkLetter, token = '') {
   const body = () => {
     if (isSealed(letter)) return '봉인 코드로 여는 편지예요. 벨루 앱에서 코드를 넣으면 읽을 수 있어요.'
     return isHandwrittenBody(letter.body) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body
@@ -74,6 +79,7 @@ function letterPage(letter: LinkLetterData, token = '') {
       <div class="text">${body()}</div>
       <p class="sign">${dayOf(letter.writtenAt ?? letter.arrivedAt)}에<br>${withNimGa(letter.senderName)}</p>
     </article>
+    ${letter.pictures > 0 ? html`<p class="note">사진·영상 ${letter.pictures}개가 함께 담겨 있어요. 받는 분은 벨루 앱에서 볼 수 있어요.</p>` : null}
     <p class="note">편지를 받은 번호나 이메일로 벨루를 시작하면 이 편지가 편지함에 들어 있고, ${nim(letter.senderName)}께 답장을 쓸 수 있어요.</p>
     <a class="button" href="/l/${token}">벨루 앱에서 열기</a>`
 }
