@@ -17,7 +17,7 @@ test('a phrase that is read aloud from the charge station pays, and its card the
   await page.keyboard.press('Enter')
   await press(page, '벨루 5ml가 늘어났어요')
 
-  await page.getByRole('button', { name: '내 벨루 105ml' }).waitFor()
+  await page.getByRole('button', { name: '내 벨루 105 ml' }).waitFor()
   await read(page, '아직 27ml를 더 받을 수 있어요')
   // The keyboard's focus brings the card to the middle.
   await card.press('Tab')
