@@ -4,13 +4,20 @@ import type * as phone from './files'
 export const addressOf = (file: Blob, name: string) => `${URL.createObjectURL(file)}#${encodeURIComponent(name)}`
 
 /** Lets the user choose files of the page's machine; none when they leave without. */
-export const chooseFiles = (kind: { accept?: string; multiple?: boolean }): Promise<File[]> =>
-  new Promise(resolve => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', ...kind })
-    input.onchange = () => resolve([...(input.files ?? [])])
-    input.oncancel = () => resolve([])
+export async function chooseFiles(kind: { accept?: string; multiple?: boolean }): Promise<File[]> {
+  // Unless something was pressed just now, a browser opens nothing and never says so.
+  if (navigator.userActivation?.isActive === false) return []
+  const input = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...kind })
+  // Outside the page nothing holds the field, and it may be collected as garbage while the user chooses.
+  document.body.append(input)
+  await new Promise(closed => {
+    input.onchange = closed
+    input.oncancel = closed
     input.click()
   })
+  input.remove()
+  return [...(input.files ?? [])]
+}
 
 export const fileNameOf: typeof phone.fileNameOf = uri =>
   uri.startsWith('blob:') ? decodeURIComponent(uri.split('#')[1] ?? '') : uri.replace(/[?#].*/, '')
