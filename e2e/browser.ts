@@ -1,10 +1,11 @@
-import { type Browser, chromium, type Page } from 'playwright-core'
+import { type Browser, chromium, type Locator, type Page } from 'playwright-core'
 import { findChromium } from '@/scripts/chromium'
 import { testService } from '@/server/testing'
 
 const PHONE_SIZE = { width: 440, height: 956 }
 const PLAYED_CAMERA = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
 const SPLASH_MS = 2000
+const ENTRANCE_MS = 1000
 // A busy machine is ten times slower. What never comes runs into the first limit, whose message says what it was.
 const STEP_LIMIT_MS = 60_000
 const TEST_LIMIT_MS = 300_000
@@ -12,15 +13,16 @@ const TEST_LIMIT_MS = 300_000
 jest.setTimeout(TEST_LIMIT_MS)
 
 /**
- * The app moves by the test's clock, whose frames are not the browser's: on a busy machine a sliding sheet, or the first
- * screen while it rises from under the splash, may pass for one at rest, and slip from under the mouse between down and
- * up. A finger would keep hold of the button; so does this.
+ * The app moves by the test's clock, whose frames are not the browser's, and some entrances begin with a pause: a moving
+ * button may pass for one at rest, and slip from under the mouse between down and up. A finger would keep hold of it; so
+ * does this, until the mouse itself moves.
  */
 function holdPressedButtons() {
-  addEventListener('pointerdown', ({ target, pointerId }) => {
-    const moving = document.querySelector('[data-testid=splash]') ? 'body' : '[aria-modal]'
-    if (target instanceof Element)
-      target.closest(`${moving} :is([role=button], [role=radio])`)?.setPointerCapture(pointerId)
+  addEventListener('pointerdown', ({ target, pointerId, pointerType }) => {
+    if (pointerType !== 'mouse' || !(target instanceof Element)) return
+    const button = target.closest('[role=button], [role=radio], [role=checkbox], [role=switch], [role=tab]')
+    button?.setPointerCapture(pointerId)
+    addEventListener('pointermove', () => button?.releasePointerCapture(pointerId), { once: true })
   })
 }
 
@@ -88,6 +90,17 @@ export const press = (page: Page, name: string | RegExp) => page.getByRole('butt
 export const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
 /** Waits until home stands, and knows the user who is called so. */
 export const atHome = (page: Page, call: string) => page.getByRole('button', { name: `${call} 프로필` }).waitFor()
+
+/** Puts the mouse on something before a drag. Its entrance is played out first, since no drag is tried a second time. */
+export async function pointAt(target: Locator) {
+  await target.waitFor()
+  await target.page().clock.runFor(ENTRANCE_MS)
+  await target.hover()
+}
+
+/** Stops the page's clock, which then moves only with the test. A clock can be stopped only at a time still to come. */
+export const holdClock = async (page: Page) =>
+  page.clock.pauseAt((await page.evaluate(() => Date.now())) + TEST_LIMIT_MS)
 
 /** Waits for a text or label that `act` shows for a moment only. It is watched for within the page, so none is missed. */
 export async function glimpse(page: Page, text: string, act: () => Promise<unknown>) {

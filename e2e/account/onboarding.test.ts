@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { app, atHome, press, prove, proveByGoogle, read } from '@/e2e/browser'
+import { app, atHome, glimpse, press, prove, proveByGoogle, read } from '@/e2e/browser'
 
 async function giveName(page: Page, name: string) {
   await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
@@ -51,8 +51,7 @@ test('from the intro to the first letter in the mailbox, where the invitation th
   await press(page, '이대로 보낼게요')
   await press(page, '벨루 시작하기')
   await page.waitForURL('**/calendar?focus=*&mailbox=sent')
-  await press(page, '인연으로 추가')
-  await read(page, '민수님을 인연으로 추가했어요')
+  await glimpse(page, '민수님을 인연으로 추가했어요', () => press(page, '인연으로 추가'))
   await read(page, '고생했어')
   await page.getByRole('tab', { name: '인연', exact: true }).click()
   await read(page, '30세 · 오늘의 또 다른 나')

@@ -1,4 +1,4 @@
-import { app, press, read } from '@/e2e/browser'
+import { app, glimpse, press } from '@/e2e/browser'
 
 test('a withdrawal needs the step-up, and ends at the intro', async () => {
   const { session, call } = await app.member('01012340009', '김하늘')
@@ -9,8 +9,7 @@ test('a withdrawal needs the step-up, and ends at the intro', async () => {
   await page.getByRole('dialog').waitFor()
   expect((await call('GET', '/me')).status).toBe(200)
 
-  await press(page, '확인')
-  await read(page, '탈퇴가 접수됐어요')
+  await glimpse(page, '탈퇴가 접수됐어요', () => press(page, '확인'))
   await page.getByRole('button', { name: '건너뛰기' }).waitFor()
   expect((await call('GET', '/me')).status).toBe(401)
 })

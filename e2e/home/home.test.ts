@@ -1,11 +1,11 @@
-import { app, atHome, press, read, touch } from '@/e2e/browser'
+import { app, atHome, pointAt, press, read, touch } from '@/e2e/browser'
 import { personOf } from '@/server/testMembers'
 
 test('a finger throws the cards both ways, and a tap opens the top one', async () => {
   const mina = await app.member('01011110001', '미나')
   const page = await app.newPhone('/', mina.session)
   const card = (name: RegExp) => page.getByRole('button', { name })
-  await card(/첫 편지.* 1번째/).click({ trial: true }) // once they are dealt
+  await pointAt(card(/첫 편지.* 1번째/))
 
   const drag = async (from: number, to: number) => (await touch(page, [[from, 300]], [[to, 300]]))()
   await drag(100, 380)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { app, press } from '@/e2e/browser'
+import { app, holdClock, press } from '@/e2e/browser'
 
 /** The page of all icons at the moment they start, on a clock that only the test moves. */
 async function openIcons(theme: string) {
@@ -8,7 +8,7 @@ async function openIcons(theme: string) {
   await page.getByTestId('front').waitFor()
   await press(page, '목록')
   await page.getByRole('button', { name: '배너 아이콘' }).click({ trial: true })
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 600_000))
+  await holdClock(page)
   await page.getByRole('button', { name: '배너 아이콘' }).dispatchEvent('click')
   await page.getByRole('slider').waitFor()
   return page

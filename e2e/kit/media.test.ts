@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { app, touch } from '@/e2e/browser'
+import { app, holdClock, touch } from '@/e2e/browser'
 
 test('fingers and a mouse wheel enlarge a photo; fingers move it about and turn the page', async () => {
   const page = await app.newPhone('/dev/media')
@@ -10,7 +10,9 @@ test('fingers and a mouse wheel enlarge a photo; fingers move it about and turn 
   const shows = (count: string) => page.locator(`[aria-valuetext="${count}"]`).waitFor()
   const swipe = async () => (await touch(page, [[400, 500]], [[100, 500]]))()
   const doubleTap = async () => {
+    await holdClock(page) // or a busy machine makes two single taps of it
     for (let i = 0; i < 2; i++) await page.mouse.click(200, 500)
+    await page.clock.resume()
     await app.wait(1)
   }
 

@@ -1,4 +1,4 @@
-import { app, glimpse, press, read } from '@/e2e/browser'
+import { app, glimpse, pointAt, press, read } from '@/e2e/browser'
 import { nameGuardians } from '@/server/legacy/testing'
 
 test('the period is dragged and stepped to its length, and an answer fills the balance', async () => {
@@ -10,7 +10,7 @@ test('the period is dragged and stepped to its length, and an answer fills the b
   const page = await app.newPhone('/trigger/alive?go=period', session)
 
   const gauge = page.getByRole('slider')
-  await gauge.hover()
+  await pointAt(gauge)
   await page.mouse.down()
   await page.mouse.move(0, 0, { steps: 3 })
   await page.mouse.up()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
-import { app, press, read, writeInEditor } from '@/e2e/browser'
+import { app, glimpse, pointAt, press, read, writeInEditor } from '@/e2e/browser'
 import { balance, mailbox, personOf, send } from '@/server/testMembers'
 
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name},`) })
@@ -16,7 +16,7 @@ async function openPeople(phone: string, people: object[], pathFor: (lastId: str
 }
 
 async function swipe(page: Page, name: string) {
-  await card(page, name).hover()
+  await pointAt(card(page, name))
   const box = await card(page, name).boundingBox()
   if (!box) throw new Error(`${name} is not on the screen`)
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
@@ -28,12 +28,11 @@ const openMenu = (page: Page, name: string) => card(page, name).click({ button: 
 
 test('holding the pictures of a card opens its menu, and a tap its album', async () => {
   const { page } = await openPeople('01011110099', [{ name: '민수', relation: '친구', gallery: ['/uploads/a.jpg'] }])
-  await page.getByRole('button', { name: '민수 앨범 보기' }).hover()
+  await pointAt(page.getByRole('button', { name: '민수 앨범 보기' }))
   await page.mouse.down()
   await page.getByRole('button', { name: '상단 고정' }).waitFor()
   await page.mouse.up()
-  await press(page, '상단 고정')
-  await read(page, '맨 위에 고정했어요')
+  await glimpse(page, '맨 위에 고정했어요', () => press(page, '상단 고정'))
   expect(new URL(page.url()).pathname).toBe('/people')
 
   await press(page, '민수 앨범 보기')
@@ -52,42 +51,36 @@ test('someone is pinned, hidden, blocked and deleted without opening their page'
   await page.getByRole('button', { name: '상단 고정' }).waitFor()
   await swipe(page, '지영')
   await page.waitForFunction(() => document.querySelectorAll('[aria-label="상단 고정"]').length === 1)
-  await press(page, '상단 고정')
-  await read(page, '맨 위에 고정했어요')
+  await glimpse(page, '맨 위에 고정했어요', () => press(page, '상단 고정'))
   await read(page, '고정')
   expect(new URL(page.url()).pathname).toBe('/people')
 
   await page.context().setOffline(true)
   await openMenu(page, '지영')
-  await press(page, '고정 해제')
-  await read(page, '고정을 바꾸지 못했어요')
+  await glimpse(page, '고정을 바꾸지 못했어요', () => press(page, '고정 해제'))
   await app.wait(0.4)
   expect(await page.getByText('고정을 풀었어요').count()).toBe(0)
   await openMenu(page, '민수')
   await press(page, '삭제')
-  await press(page, '삭제')
-  await read(page, '삭제하지 못했어요')
+  await glimpse(page, '삭제하지 못했어요', () => press(page, '삭제'))
   await card(page, '민수').waitFor()
   await page.context().setOffline(false)
 
   await openMenu(page, '민수')
   await press(page, '차단')
   await read(page, '민수님이 보내는 편지를 더 이상 받지 않을까요?')
-  await press(page, '차단')
-  await read(page, '차단했어요')
+  await glimpse(page, '차단했어요', () => press(page, '차단'))
   await openMenu(page, '민수')
   await press(page, '차단 해제')
   await press(page, '취소')
 
   await swipe(page, '서연')
-  await press(page, '나만 보기')
-  await read(page, '나만 보기로 가렸어요')
+  await glimpse(page, '나만 보기로 가렸어요', () => press(page, '나만 보기'))
   await gone(page, '서연')
 
   await openMenu(page, '민수')
   await press(page, '삭제')
-  await press(page, '삭제')
-  await read(page, '인연에서 삭제했어요')
+  await glimpse(page, '인연에서 삭제했어요', () => press(page, '삭제'))
   await gone(page, '민수')
   const { recipients } = (await user.call('GET', '/recipients')).body
   expect(recipients).toMatchObject([{ name: '지영', pinnedAt: expect.any(String) }])
@@ -130,16 +123,14 @@ test('two people meet by an invitation, write to each other and part', async () 
   const hers = await app.newPhone(new URL(invitation.match(/http\S+/)?.[0] ?? '').pathname, jisu.session)
   await hers.getByRole('link', { name: '브라우저에서 이어 가기' }).click()
   await read(hers, '민준님이\n편지를 주고받자고 해요')
-  await press(hers, '인연으로 추가')
-  await read(hers, '민준님을 인연으로 추가했어요')
+  await glimpse(hers, '민준님을 인연으로 추가했어요', () => press(hers, '인연으로 추가'))
 
   await press(his, /지수님이 초대를 받아들였어요/)
   await press(his, '인연으로 추가하기')
   for (const name of ['친구', '여자']) await his.getByRole('radio', { name, exact: true }).click()
   await press(his, '추가하기')
   await card(his, '지수').click()
-  await press(his, /환영 인사 보내기$/)
-  await read(his, '환영 인사를 보냈어요')
+  await glimpse(his, '환영 인사를 보냈어요', () => press(his, /환영 인사 보내기$/))
 
   await press(hers, /민준님이 환영 인사를 보냈어요/)
   await press(hers, '민준님께 편지 쓰기')
@@ -162,12 +153,10 @@ test('two people meet by an invitation, write to each other and part', async () 
   }
   await menu(his, '지수가 보내는 편지 차단하기')
   await read(his, '지수님이 보내는 편지를 더 이상 받지 않을까요?')
-  await press(his, '차단')
-  await read(his, '차단했어요')
+  await glimpse(his, '차단했어요', () => press(his, '차단'))
   await write('혹시 받았어?')
   await menu(his, '지수가 보내는 편지 차단 해제하기')
-  await press(his, '해제')
-  await read(his, '차단을 해제했어요')
+  await glimpse(his, '차단을 해제했어요', () => press(his, '해제'))
   await write('다시 쓸게')
   await his.getByRole('button', { name: /다시 쓸게/ }).waitFor()
   expect(await mailbox(minjun)).toHaveLength(2)
@@ -184,13 +173,11 @@ test('two people meet by an invitation, write to each other and part', async () 
   await press(his, '나로 뒤로가기')
   await his.getByRole('tab', { name: '인연', exact: true }).click()
   await card(his, '지수').click()
-  await menu(his, '지수는 나만 보기 풀기')
-  await read(his, '나만 보기를 풀었어요')
+  await glimpse(his, '나만 보기를 풀었어요', () => menu(his, '지수는 나만 보기 풀기'))
 
   await menu(his, '지수와의 인연 삭제하기')
   await read(his, '지수님을 목록에서 지울까요?')
-  await press(his, '삭제')
-  await read(his, '인연에서 삭제했어요')
+  await glimpse(his, '인연에서 삭제했어요', () => press(his, '삭제'))
   await gone(his, '지수')
   expect((await jisu.call('GET', '/recipients')).body.recipients).toMatchObject([{ name: '민준', linked: true }])
 })

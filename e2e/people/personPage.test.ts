@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { app, openLink, read } from '@/e2e/browser'
+import { app, glimpse, openLink, read } from '@/e2e/browser'
 import { personOf, send } from '@/server/testMembers'
 
 // A sheet comes after the page that it lies on.
@@ -43,8 +43,7 @@ test('someone is added; what was typed outlives a failed save, and a photo that 
   expect(await people()).toEqual([])
 
   await page.route(/\/api\/uploads/, route => route.fulfill({ status: 400 }))
-  await press(page, '추가하기')
-  await read(page, '사진·영상 1개를 올리지 못했어요')
+  await glimpse(page, '사진·영상 1개를 올리지 못했어요', () => press(page, '추가하기'))
   await page.getByRole('button', { name: /^지수, 여동생/ }).waitFor()
   expect(await people()).toMatchObject([{ name: '지수', relation: '여동생', phone: '01033334444', avatarUrl: null }])
 })
@@ -137,8 +136,7 @@ test('a note and an album are saved together, and a photo of it that is lost is 
   await read(page, '커피를 좋아함')
 
   await page.route(/\/api\/uploads\?ext=png/, route => route.fulfill({ status: 400 }))
-  await press(page, '저장하기')
-  await read(page, '사진·영상 1개를 올리지 못했어요')
+  await glimpse(page, '사진·영상 1개를 올리지 못했어요', () => press(page, '저장하기'))
   const [saved] = (await minsu.call('GET', '/recipients')).body.recipients
   expect(saved).toMatchObject({ notes: ['커피를 좋아함', '차'], gallery: [expect.stringMatching(/\.mp4$/)] })
 })

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { app, read } from '@/e2e/browser'
+import { app, glimpse, read } from '@/e2e/browser'
 
 // A sheet comes after the page that it lies on.
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
@@ -27,11 +27,9 @@ test('a past self is made, renamed, remembered in a note, and deleted', async ()
   await read(page, '수영을 좋아했다')
 
   await page.route(/self-personas/, route => route.abort())
-  await press(page, '저장하기')
-  await read(page, '저장하지 못했어요')
+  await glimpse(page, '저장하지 못했어요', () => press(page, '저장하기'))
   await page.unroute(/self-personas/)
-  await press(page, '저장하기')
-  await read(page, '저장했어요')
+  await glimpse(page, '저장했어요', () => press(page, '저장하기'))
   expect(await past()).toMatchObject({ kind: 'past', label: '어린 민수', notes: ['수영을 좋아했다'] })
 
   await press(page, '더보기')

@@ -1,4 +1,4 @@
-import { app, press, read } from '@/e2e/browser'
+import { app, pointAt, press, read } from '@/e2e/browser'
 
 test('a link leads its recipient to their letter, where a mouse unfolds, dismisses and uses the reactions', async () => {
   const writer = await app.member('01011112222', '민수')
@@ -35,7 +35,7 @@ test('a link leads its recipient to their letter, where a mouse unfolds, dismiss
 test('the manager’s greeting is pulled down to close it', async () => {
   const { session } = await app.member('01055556666', '하나')
   const page = await app.newPhone('/manager-intro', session)
-  await page.getByRole('button', { name: '닫기' }).hover()
+  await pointAt(page.getByRole('button', { name: '닫기' }))
   await page.mouse.move(200, 300)
   await page.mouse.down()
   await page.mouse.move(200, 500, { steps: 5 })

@@ -1,5 +1,5 @@
 import type { PlayedPhone } from '@/device/played/playedPhone'
-import { app, atHome, openLink, press, prove, read, setInFront } from '@/e2e/browser'
+import { app, atHome, glimpse, openLink, press, prove, read, setInFront } from '@/e2e/browser'
 
 test('an invitation opened in a browser outlives the sign-in', async () => {
   const minsu = await app.member('01011110001', '민수')
@@ -13,8 +13,7 @@ test('an invitation opened in a browser outlives the sign-in', async () => {
   await prove(page, '01011110002')
 
   await read(page, '민수님이\n편지를 주고받자고 해요')
-  await press(page, '인연으로 추가')
-  await read(page, '민수님을 인연으로 추가했어요')
+  await glimpse(page, '민수님을 인연으로 추가했어요', () => press(page, '인연으로 추가'))
   expect((await jisu.call('GET', '/recipients')).body.recipients).toMatchObject([{ name: '민수', linked: true }])
 })
 

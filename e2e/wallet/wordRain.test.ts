@@ -1,4 +1,4 @@
-import { app, press, read, setInFront } from '@/e2e/browser'
+import { app, holdClock, press, read, setInFront } from '@/e2e/browser'
 
 test('a falling word waits while the tab is left, and is caught while its last syllable is still being composed', async () => {
   const { call, session } = await app.member('01055550121', '김하늘')
@@ -9,7 +9,7 @@ test('a falling word waits while the tab is left, and is caught while its last s
   const page = await app.newPhone('/settings/wordrain', session)
   await page.getByRole('button', { name: '이어서 할게요' }).click({ trial: true })
   // With the clock held, the word stays in the air however slow the machine is.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000)
+  await holdClock(page)
   const letItFall = async () => {
     await press(page, '이어서 할게요')
     await page.getByRole('textbox').waitFor()

@@ -7,7 +7,10 @@ test('a spoken and a typed answer of an interview become a letter', async () => 
   await page.getByRole('tab', { name: '쓰기' }).click()
   await press(page, '묻는 대로 답하면')
   await press(page, '녹음 시작')
-  await read(page, '0:01')
+  await page
+    .getByRole('timer')
+    .filter({ hasNotText: /^0:00$/ })
+    .waitFor()
   await press(page, '녹음 끝내기')
   await read(page, '바다에 갔던 날이 떠올라.')
 

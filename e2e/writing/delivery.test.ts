@@ -1,4 +1,4 @@
-import { app, press, read } from '@/e2e/browser'
+import { app, pointAt, press, read } from '@/e2e/browser'
 import { letters, personOf, save } from '@/server/testMembers'
 
 test('a letter gets another day by a swipe of the calendar, holds the way back while it is saved, and returns to its person', async () => {
@@ -11,7 +11,7 @@ test('a letter gets another day by a swipe of the calendar, holds the way back w
   await press(page, '다음')
 
   await press(page, /날짜 변경/)
-  await page.getByRole('radio', { name: '12월 18일' }).hover()
+  await pointAt(page.getByRole('radio', { name: '12월 18일' }))
   await page.mouse.down()
   await page.getByRole('radio', { name: '12월 14일' }).hover({ force: true })
   await page.mouse.up()

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { app, press, touch } from '@/e2e/browser'
+import { app, pointAt, press, touch } from '@/e2e/browser'
 
 const pad = (page: Page) => page.getByLabel('손글씨 쓰는 곳')
 
@@ -8,7 +8,7 @@ test('a finger writes a page and moves a sticker, and the way back from a change
   const page = await app.newPhone('/settings', session)
   await page.getByRole('tab', { name: '쓰기' }).click()
   await press(page, '손글씨로 쓰기 손편지로')
-  await pad(page).hover()
+  await pointAt(pad(page))
 
   // The line shows while the finger is still down.
   const lift = await touch(page, [[100, 300]], [[300, 350]])
@@ -18,7 +18,7 @@ test('a finger writes a page and moves a sticker, and the way back from a change
   await press(page, '이모지 스티커 추가')
   await press(page, '🥰')
   const sticker = page.getByRole('button', { name: '🥰 스티커' })
-  await sticker.hover()
+  await pointAt(sticker)
   await page.mouse.down()
   await page.mouse.move(300, 650, { steps: 4 })
   await page.mouse.up()

@@ -1,4 +1,4 @@
-import { app, glimpse, press, read } from '@/e2e/browser'
+import { app, glimpse, pointAt, press, read } from '@/e2e/browser'
 
 async function openLetterWithSong(phone: string) {
   const { call, session } = await app.member(phone, '김하늘')
@@ -30,7 +30,7 @@ test('a letter’s song sounds once it is made, and its full player is scrubbed 
   await player.getByRole('slider').click()
   await player.getByText('0:13', { exact: true }).waitFor()
 
-  await player.getByRole('heading').hover()
+  await pointAt(player.getByRole('heading'))
   await page.mouse.down()
   await page.mouse.move(220, 300, { steps: 4 })
   await page.mouse.up()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { app, press, read, writeInEditor } from '@/e2e/browser'
+import { app, pointAt, press, read, writeInEditor } from '@/e2e/browser'
 import { letters, mailbox, personOf } from '@/server/testMembers'
 
 const SOKCHO = {
@@ -18,7 +18,7 @@ async function beginPostcard(session: Record<string, string>) {
 }
 
 async function dragToEdge(page: Page, grip: string, x: number) {
-  await page.getByRole('slider', { name: grip }).hover()
+  await pointAt(page.getByRole('slider', { name: grip }))
   await page.mouse.down()
   await page.mouse.move(x, 800, { steps: 3 })
   await page.mouse.up()
@@ -67,6 +67,11 @@ test('a long recording is trimmed, named after the position, and saved as its st
   await page.clock.fastForward(10_000)
   await press(page, '녹화 끝내기')
   await press(page, '사용')
+  // The handles move once the file's own length has been read, which here is not the clock's.
+  await page.waitForFunction(() => {
+    const trimmer = document.querySelector('[aria-label="영상 구간 고르기"]')
+    return trimmer?.textContent.includes(`전체 ${trimmer.querySelector('video')?.duration.toFixed(1)}초`)
+  })
   await dragToEdge(page, '구간 끝', 0)
   await read(page, '0.0초 ~ 1.0초')
   await press(page, '완료')

@@ -1,4 +1,4 @@
-import { app, press, read } from '@/e2e/browser'
+import { app, glimpse, pointAt, press, read } from '@/e2e/browser'
 
 test('a paper is tried on a letter, swiped on and kept, and then leads the row', async () => {
   const { session, call } = await app.member('01011112222', '김하늘')
@@ -29,15 +29,13 @@ test('a paper is tried on a letter, swiped on and kept, and then leads the row',
   await press(page, '하트 낙서')
   await read(page, '하트 낙서로 정하기')
   await press(page, '하트 낙서')
-  await read(page, '2 / 12')
+  await pointAt(page.getByText('2 / 12'))
 
   await page.mouse.move(380, 300)
   await page.mouse.down()
   await page.mouse.move(200, 305, { steps: 6 })
   await page.mouse.up()
-  await press(page, '스프링 노트로 정하기')
-
-  await read(page, '기본 편지지를 스프링 노트로 정했어요')
+  await glimpse(page, '기본 편지지를 스프링 노트로 정했어요', () => press(page, '스프링 노트로 정하기'))
   await isInTheMiddle('스프링 노트')
   await page.getByRole('button', { name: '지금은 스프링 노트를 사용 중이에요' }).waitFor()
   expect((await call('GET', '/me')).body.user.stationery).toBe('spring')
