@@ -18,7 +18,7 @@ export function useAddReport() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: async (report: Report) => {
-      await api.post(ENDPOINTS.reports.add, report)
+      await api.post(ENDPOINTS.reports.add, report, { once: true })
     },
     onSuccess: () => invalidate(cache, ['blocks']),
   })

@@ -36,7 +36,7 @@ export const portraitService = {
   addManualHistory: async ({ localUri, style = 'formal', setCurrent, favorite }: PortraitUpload) => {
     const url = await uploadLocalFile(localUri)
     const body = { url, style, setCurrent, favorite }
-    const { data } = await api.post<PortraitFields>(ENDPOINTS.portrait.addHistory, body)
+    const { data } = await api.post<PortraitFields>(ENDPOINTS.portrait.addHistory, body, { once: true })
     return data.portraitUrl === undefined ? null : withPortraits(data)
   },
   setFavorite: (id: string, favorite: boolean) =>

@@ -21,7 +21,7 @@ export const selfPersonaService = {
     return { ...data, personas: data.personas.map(hydrate) }
   },
   create: async (body: { age: number }) => {
-    const { data } = await api.post<{ persona: SelfPersona }>(PATH, body)
+    const { data } = await api.post<{ persona: SelfPersona }>(PATH, body, { once: true })
     return hydrate(data.persona)
   },
   /** Fields left out keep their value; an avatar of null removes the photo. */

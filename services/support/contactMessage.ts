@@ -8,7 +8,7 @@ export const contactMessageService = {
   /** `confirmation` tells whether a receipt was mailed. */
   add: async ({ email, ...message }: ContactMessage) => {
     const sent = { ...message, email: email.trim() || undefined }
-    const { data } = await api.post<{ confirmation?: unknown }>(ENDPOINTS.contactMessages.add, sent)
+    const { data } = await api.post<{ confirmation?: unknown }>(ENDPOINTS.contactMessages.add, sent, { once: true })
     return { confirmation: !!data.confirmation }
   },
 }
