@@ -27,7 +27,10 @@ export type SavedMessage = Message & {
   droppedAttachments: number
 }
 
-/** Tried again under the same `saveKey`, it changes the letter that an unanswered try may have left. */
+/**
+ * Tried again under the same `saveKey`, it changes the letter that an unanswered try may have left.
+ * `once` wouldn't do: by then the letter may have been edited, or the app started anew.
+ */
 export type NewLetter = ComposeDraft & { saveKey?: string }
 
 export const newSaveKey = () => `${Date.now()}-${Math.random()}`
