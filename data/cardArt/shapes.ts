@@ -1,6 +1,7 @@
 // What drawings are written with. A shape takes its geometry and then any number of looks:
 //   circle(100, 80, 30, RED)    path('M60 120Q100 150 140 120', pen(INK, 4), { opacity: 0.5 })
 // Angles are in degrees, clockwise from straight up.
+import { times } from '@/domain/math/times'
 import {
   type ArtNode,
   CANVAS,
@@ -119,8 +120,6 @@ export const mirrored = (...parts: Part[]) => [
   ...nodesOf(parts),
   group({ transform: `translate(${CANVAS} 0) scale(-1 1)` }, parts),
 ]
-
-export const times = <T>(count: number, make: (index: number) => T) => Array.from({ length: count }, (_, i) => make(i))
 
 /** Copies of a part in even steps about a centre, the first where it is written. */
 export const around = (cx: number, cy: number, count: number, part: Part | ((index: number) => Part)) =>

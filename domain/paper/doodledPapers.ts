@@ -1,5 +1,6 @@
 import { clamp } from '@/domain/math/clamp'
 import { between, type Random, seededRandom } from '@/domain/math/seededRandom'
+import { times } from '@/domain/math/times'
 import {
   cap,
   cornersOf,
@@ -13,7 +14,6 @@ import {
   type Shape,
   type Sheet,
   shadowOf,
-  times,
   turnedAround,
   WHITE,
   wobblyOutlineD,

@@ -1,5 +1,6 @@
 import { clamp } from '@/domain/math/clamp'
 import { between, type Random } from '@/domain/math/seededRandom'
+import { times } from '@/domain/math/times'
 
 /** A colour of the light theme, from which `dc` makes that of the dark one; or both, where that would look wrong. */
 export type Color = string | { light: string; dark: string }
@@ -48,8 +49,6 @@ export const SHINE: Color = { light: WHITE, dark: '#414243' }
 /** Path data with its numbers rounded to tenths, which keeps it short. */
 export const path = (commands: TemplateStringsArray, ...numbers: number[]) =>
   String.raw({ raw: commands }, ...numbers.map(number => Math.round(10 * number) / 10))
-
-export const times = <T>(count: number, make: (index: number) => T) => Array.from({ length: count }, (_, i) => make(i))
 
 /** From one number up to another that is not reached. */
 export const every = (step: number, from: number, below: number) =>

@@ -1,5 +1,6 @@
 import { clamp } from '@/domain/math/clamp'
 import { between } from '@/domain/math/seededRandom'
+import { times } from '@/domain/math/times'
 import {
   type Color,
   cap,
@@ -17,7 +18,6 @@ import {
   shade,
   shadowOf,
   specks,
-  times,
   tornRectD,
   wobbleD,
 } from './shapes'

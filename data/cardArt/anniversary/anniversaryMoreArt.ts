@@ -17,9 +17,9 @@ import {
   rotate,
   star,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const CREAM = '#FFF8E8'
 const PINK = '#F4829F'

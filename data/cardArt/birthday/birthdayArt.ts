@@ -15,8 +15,8 @@ import {
   rect,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#fff'
 const PINK = '#F2709C'

@@ -14,8 +14,8 @@ import {
   rect,
   rotate,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const GREEN = '#6BBF3A'
 const LIGHT_GREEN = '#BFE59C'

@@ -16,8 +16,8 @@ import {
   rotate,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#fff'
 const CREAM = '#FFF1DC'

@@ -17,9 +17,9 @@ import {
   star,
   starD,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#FFFFFF'
 const CREAM = '#FFF1DC'

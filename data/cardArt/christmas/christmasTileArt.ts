@@ -18,8 +18,8 @@ import {
   rotate,
   sparkle,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#FFFFFF'
 const CREAM = '#FBF5DC'

@@ -17,8 +17,8 @@ import {
   rect,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const CREAM = '#FFF8E6'
 const GOLD = '#E7A324'

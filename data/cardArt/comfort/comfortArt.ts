@@ -14,8 +14,8 @@ import {
   rect,
   rotate,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 import { steam } from './steam'
 
 const PURPLE = '#8A6FD1'

@@ -19,9 +19,9 @@ import {
   rotate,
   star,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 import { steam } from './steam'
 
 const CREAM = '#FFF7E3'

@@ -16,8 +16,8 @@ import {
   rect,
   rotate,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const PINK = '#F58AA5'
 const LIGHT_PINK = '#FFC3D1'

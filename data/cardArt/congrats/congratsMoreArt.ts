@@ -17,9 +17,9 @@ import {
   rotate,
   star,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const GOLD = '#F2B134'
 const DARK_GOLD = '#D9921A'

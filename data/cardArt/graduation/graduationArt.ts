@@ -16,8 +16,8 @@ import {
   rect,
   rotate,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#FFFFFF'
 const CREAM = '#FFF6E6'

@@ -16,8 +16,8 @@ import {
   rotate,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const CREAM = '#FFFDF2'
 const NAVY = '#1E3A66'

@@ -17,8 +17,8 @@ import {
   rect,
   rotate,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#fff'
 const CREAM = '#FFF6E6'

@@ -16,9 +16,9 @@ import {
   rotate,
   star,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const NAVY = '#27406B'
 const AMBER = '#E9A23B'

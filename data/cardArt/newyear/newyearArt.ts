@@ -17,8 +17,8 @@ import {
   rotate,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#fff'
 const NAVY = '#1C3F7A'

@@ -18,8 +18,8 @@ import {
   rotate,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 import { BROWN, CREAM, DARK_GOLD, DARK_GREEN, DARK_RED, GOLD, GREEN, INK, ORANGE, PINK, RED, WHITE } from './colors'
 
 const BLUE = '#1F4E9C'

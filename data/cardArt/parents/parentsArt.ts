@@ -15,8 +15,8 @@ import {
   polygon,
   pt,
   rect,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#fff'
 const CREAM = '#FFF1DC'

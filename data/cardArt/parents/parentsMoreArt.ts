@@ -16,8 +16,8 @@ import {
   pt,
   rect,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const CREAM = '#FFF9EC'
 const RED = '#D85A30'

@@ -15,9 +15,9 @@ import {
   rotate,
   starD,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#FFFFFF'
 const CREAM = '#FFF4DC'

@@ -14,8 +14,8 @@ import {
   rect,
   rotate,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#FFFFFF'
 const GOLD = '#F2B01E'

@@ -19,9 +19,9 @@ import {
   rotate,
   star,
   tilted,
-  times,
   twinkle,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 const WHITE = '#FFFFFF'
 const CREAM = '#FFF6E5'

@@ -13,8 +13,8 @@ import {
   rotate,
   sparkle,
   star,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 import { CREAM, GREEN, ORANGE, PINK, ROSE, SKY, YELLOW } from './colors'
 import { envelope, type Flaps } from './envelope'
 import { lettering } from './lettering'

@@ -1,4 +1,5 @@
 // The sheep, piece by piece, and the props that several of its pictures share.
+
 import {
   circle,
   ellipse,
@@ -11,8 +12,8 @@ import {
   place,
   pt,
   sparkle,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 
 export const WOOL = '#FFFCF5'
 export const CLOUD = '#E6DFD2'

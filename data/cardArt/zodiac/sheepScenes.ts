@@ -19,8 +19,8 @@ import {
   rotate,
   star,
   tilted,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 import {
   blossom,
   bow,

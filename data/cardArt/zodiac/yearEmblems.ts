@@ -16,8 +16,8 @@ import {
   polygon,
   pt,
   rect,
-  times,
 } from '@/data/cardArt/shapes'
+import { times } from '@/domain/math/times'
 import {
   blossom,
   CLOUD,
