@@ -47,7 +47,6 @@ function BirthdateNeeded({ onClose }: { onClose: () => void }) {
 
 type PickerProps = {
   presentAge: number
-  /** With it the screen stays; otherwise the new self's page opens. */
   fixedDir?: Props['fixedDir']
   presetAge?: number
   isMaking: boolean
