@@ -10,6 +10,7 @@ import { casualStem } from '@/domain/korean/koreanParticles'
 import { personStyleRules, styleNeedHeadline, styleNeedStatus } from '@/domain/people/styleTexts'
 import type { LetterMemory } from '@/domain/records/learned/letterMemory'
 import type { StyleSection, StyleType } from '@/domain/records/learned/styleType'
+import { PERSON_STYLE_LETTERS_NEEDED } from '@/domain/records/learned/styleType'
 import { letterMemoryQuery, personStyleTypeQuery, useStyleTypeSeen } from '@/services/learned/letterMemoryQueries'
 import { LearnedFailure } from './LearnedFailure'
 import { LearningStatus } from './LearningStatus'
@@ -19,8 +20,7 @@ import { StyleTypeBanner } from './StyleTypeBanner'
 import { useLearned } from './useLearned'
 import { useSeenReport } from './useSeenReport'
 
-/** From so many letters on there is a style towards a person, and from so many on it is no longer a first impression. */
-const LETTERS_NEEDED = 3
+/** From so many letters on a style is no longer a first impression. */
 const LETTERS_ENOUGH = 5
 
 function Comparison({ stem, compare }: { stem: string; compare: NonNullable<StyleType['compare']> }) {
@@ -99,11 +99,11 @@ function MissingStyle({ stem, letters, eligible }: { stem: string } & Pick<Lette
   return (
     <>
       <EmptyHero
-        headline={styleNeedHeadline(eligible, LETTERS_NEEDED)}
+        headline={styleNeedHeadline(eligible, PERSON_STYLE_LETTERS_NEEDED)}
         sub={styleNeedStatus(letters, eligible, `${stem}에게 쓴 편지가 아직 없어요`)}
       />
       <StyleNote>
-        {eligible >= LETTERS_NEEDED
+        {eligible >= PERSON_STYLE_LETTERS_NEEDED
           ? '말투를 정리하고 있어요. 잠시 뒤에 다시 열어 보세요.'
           : `AI가 쓴 편지는 말투를 배우는 데 쓰지 않아요. AI가 쓴 글을 그대로 보내면 내 말투가 아니라 AI의 말투가 담기기 때문이에요. 직접 쓰거나 직접 고쳐 쓴 편지가 3통 이상 모이면 ${stem}에게 쓰는 내 말투를 정리해 드려요.`}
       </StyleNote>

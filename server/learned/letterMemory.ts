@@ -1,9 +1,9 @@
 import type { LetterMemoryAnswer } from '@/domain/records/learned/letterMemory'
+import { PERSON_STYLE_LETTERS_NEEDED } from '@/domain/records/learned/styleType'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { calledPerson } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { LETTERS_NEEDED } from './personStyle'
 import { correct, readLetters } from './readLetters'
 import { styleSections, typeOfStyle, writingStyle } from './writingStyle'
 
@@ -24,7 +24,7 @@ export function letterMemory(service: Service, call: RecordCall): LetterMemoryAn
   const { id: recipientId } = calledPerson(service, call)
   const options = { userId: user.id, recipientId, showPrivate, maxLength: MEMORY_MAX }
   const { letters, eligible, texts, learning, statements } = readLetters(service, options)
-  const style = writingStyle(texts.slice(0, texts.length - (texts.length % LETTERS_NEEDED)))
+  const style = writingStyle(texts.slice(0, texts.length - (texts.length % PERSON_STYLE_LETTERS_NEEDED)))
   const counts = {
     letters: letters.length,
     handEdited: letters.filter(({ isByHand }) => isByHand).length,

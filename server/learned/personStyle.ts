@@ -1,4 +1,5 @@
 import type { StyleType } from '@/domain/records/learned/styleType'
+import { PERSON_STYLE_LETTERS_NEEDED } from '@/domain/records/learned/styleType'
 import type { RecordCall } from '@/server/core/requests/http'
 import { calledPerson } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -6,10 +7,7 @@ import { typeHistory } from './typeHistory'
 import { compareStyles, writingStyle } from './writingStyle'
 import { textsToLearnFrom, writtenLetters } from './writtenLetters'
 
-/** So many letters make a style towards a person, and have it summed up anew. */
-export const LETTERS_NEEDED = 3
-
-const RULES = { kind: 'personStyleType', lettersNeeded: LETTERS_NEEDED, lettersToRecheck: 5 }
+const RULES = { kind: 'personStyleType', lettersNeeded: PERSON_STYLE_LETTERS_NEEDED, lettersToRecheck: 5 }
 
 /** How the user writes to a person, as a type with its history. */
 export function personStyleType(service: Service, call: RecordCall): StyleType {

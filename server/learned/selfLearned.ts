@@ -1,11 +1,11 @@
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { SelfLearned } from '@/domain/records/learned/selfLearned'
+import { PERSON_STYLE_LETTERS_NEEDED } from '@/domain/records/learned/styleType'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
-import { LETTERS_NEEDED } from './personStyle'
 import { correct, readLetters } from './readLetters'
 import { styleSections, writingStyle } from './writingStyle'
 
@@ -54,7 +54,7 @@ function learnedFrom(service: Service, userId: string, recipientId: string): Sel
       kind: NEWS.test(sentence) ? 'told' : 'own',
       edited: text !== sentence,
     })),
-    voice: texts.length >= LETTERS_NEEDED ? { digest: digestOf(statements, texts) } : null,
+    voice: texts.length >= PERSON_STYLE_LETTERS_NEEDED ? { digest: digestOf(statements, texts) } : null,
     letterCount: letters.length,
   }
 }

@@ -16,6 +16,7 @@ import { TitleLine } from '@/components/letters/text/TitleLine'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { layoutTitle } from '@/domain/letters/text/titleLayout'
+import { TITLE_MAX } from '@/domain/records/letters/draft'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { noteTyping } from '@/stores/letters/composeAutosave'
@@ -25,7 +26,6 @@ import { ReplyCard } from './ReplyCard'
 import type { AiHelp } from './useAiHelp'
 import { useGreetedName } from './useGreetedName'
 
-const TITLE_MAX = 100
 const TITLE_BUDGET_BESIDE_BUTTON = 9
 
 function TitleButton({ hasTitle, ai }: { hasTitle: boolean; ai: AiHelp }) {

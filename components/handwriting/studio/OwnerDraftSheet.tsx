@@ -6,12 +6,11 @@ import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { bodyOf } from '@/domain/handwriting/studio'
+import { TITLE_MAX } from '@/domain/records/letters/draft'
 import type { HandwrittenDoc } from '@/formats/handwritten/document'
 import { adminHwDraftService } from '@/services/letters/handwritingStudio'
 import { refusalOf } from '@/services/refusal'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-
-const TITLE_MAX = 100
 
 const tellBlank = () => sheetAlert('빈 편지예요', '글씨나 스티커를 먼저 남겨 주세요')
 const tellSent = () =>

@@ -34,3 +34,6 @@ export type StyleType = {
   /** How a person's letters differ from the others. */
   compare: { same: boolean; diffs: { label: string; usual: string; here: string }[] } | null
 }
+
+/** So many letters make a style towards a person, and have it summed up anew. */
+export const PERSON_STYLE_LETTERS_NEEDED = 3

@@ -41,3 +41,6 @@ export type WrittenLetter = {
 
 /** The screen on which the edit of a letter began. */
 export type ReturnPlace = { editId: string; pathname: string; params: Record<string, string> }
+
+/** How long a typed title may be. */
+export const TITLE_MAX = 100
