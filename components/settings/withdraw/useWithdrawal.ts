@@ -2,7 +2,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { signOut } from '@/components/kit/screens/signOut'
 import { userService } from '@/services/account/user'
-import { refusalOf } from '@/services/refusal'
+import { isUnanswered, refusalOf } from '@/services/refusal'
 import { forgetUserName } from '@/stores/account/lastUser'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -23,10 +23,9 @@ export function useWithdrawal() {
   const wasUnanswered = useRef(false)
   const send: typeof userService.withdraw = choices =>
     userService.withdraw(choices).catch(failure => {
-      const { error } = refusalOf(failure)
       // The try whose answer got lost has been carried out, and has ended the session.
-      if (wasUnanswered.current && error === 'unauthorized') return
-      wasUnanswered.current ||= !error
+      if (wasUnanswered.current && refusalOf(failure).error === 'unauthorized') return
+      wasUnanswered.current ||= isUnanswered(failure)
       throw failure
     })
   const { mutate: withdraw, isPending } = useMutation({
