@@ -4,7 +4,7 @@ import { openPage, press } from '@/components/legacy/room/testing'
 import { tokenStore } from '@/device/storage/tokenStore'
 import WithdrawScreen from '@/routes/settings/withdraw'
 import { authService } from '@/services/account/auth'
-import { refusal } from '@/services/testing'
+import { noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { getToast } from '@/stores/notices/toast'
@@ -42,11 +42,18 @@ test('an accepted withdrawal leaves the app and no name on the phone, even when 
 })
 
 test('a withdrawal whose answer got lost is confirmed at the next try', async () => {
-  await confirmBoth(jest.fn().mockRejectedValueOnce(new Error('lost')).mockReturnValue(refusal(401, 'unauthorized')))
+  await confirmBoth(jest.fn().mockImplementationOnce(noAnswer).mockReturnValue(refusal(401, 'unauthorized')))
   await press('탈퇴하기')
   expect([useAuthStore.getState().token, alertTitle()]).toEqual(['token', '탈퇴 실패'])
   await press('탈퇴하기')
   expect(useAuthStore.getState().token).toBeNull()
+})
+
+test('a session that ends after the server has failed is not taken for a withdrawal', async () => {
+  await confirmBoth(jest.fn().mockReturnValueOnce(refusal(502, '')).mockReturnValue(refusal(401, 'unauthorized')))
+  await press('탈퇴하기')
+  await press('탈퇴하기')
+  expect([getToast(), alertTitle()]).toEqual([null, '탈퇴 실패'])
 })
 
 test.each([
