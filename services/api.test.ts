@@ -19,6 +19,9 @@ let replies: Record<string, Replies> = {}
 let received: { path: string; headers: IncomingHttpHeaders; body: string }[] = []
 const receivedAt = (path: string) => received.filter(request => request.path === path)
 
+/** Lets the time limit of the latest request pass, if it has one. A short real limit would also end answered calls. */
+let runOutOfTime = () => {}
+
 const server = createServer(async (request, response) => {
   let body = ''
   for await (const chunk of request) body += chunk
@@ -28,6 +31,7 @@ const server = createServer(async (request, response) => {
   const next = left.length > 1 ? left.shift() : left[0]
   const reply = typeof next === 'function' ? await next() : next
   if (reply === 'closes') request.socket.destroy()
+  if (reply === 'silent') runOutOfTime()
   if (!Array.isArray(reply)) return
   const [status, answer = {}] = reply
   response.writeHead(status).end(typeof answer === 'string' ? answer : JSON.stringify(answer))
@@ -42,14 +46,18 @@ beforeAll(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   const { window } = new JSDOM('', { url: address, virtualConsole: new VirtualConsole() })
-  globalThis.XMLHttpRequest = window.XMLHttpRequest
+  globalThis.XMLHttpRequest = class extends window.XMLHttpRequest {
+    override send(body?: XMLHttpRequestBodyInit | null) {
+      const hasLimit = this.timeout > 0
+      this.timeout = 0
+      runOutOfTime = () => hasLimit && this.dispatchEvent(new window.Event('timeout'))
+      super.send(body)
+    }
+  }
   jest.doMock('./baseUrl', () => ({ API_BASE_URL: address }))
   api = require('./api')
   session = require('./session')
   diag = require('@/services/app/diag')
-  api.api.defaults.timeout = 300
-  // The refresh goes through the plain client.
-  require('axios').interceptors.request.use((config: object) => ({ ...config, timeout: 300 }))
 })
 afterAll(() => {
   server.close()

@@ -12,7 +12,10 @@ async function openPeople(phone: string, people: object[], pathFor: (lastId: str
   let lastId = ''
   for (const person of people) lastId = (await personOf(user, person)).id
   await user.call('POST', '/memos/dismiss', {})
-  return { user, page: await app.newPhone(pathFor(lastId), user.session) }
+  const page = await app.newPhone(pathFor(lastId), user.session)
+  // The user's own selves come with the service's switches, which may answer last, and push everyone else down.
+  await card(page, '김하늘').waitFor()
+  return { user, page }
 }
 
 async function swipe(page: Page, name: string) {
