@@ -7,6 +7,7 @@ import { FRAME_MAX_W, hs, pv, vs } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
 import { FullScreenSheet } from '@/components/kit/sheets/FullScreenSheet'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
+import { SheetKeyboardContext } from '@/components/kit/sheets/sheetContext'
 import { useSheetKeyboard } from '@/components/kit/sheets/sheetKeyboard'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { BusyLabel } from '@/components/kit/states/BusyLabel'
@@ -112,16 +113,18 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
         style={isSaving && styles.resting}
         contentContainerStyle={[styles.column, styles.page, { paddingHorizontal: spacing.lg + textLeftInset }]}
       >
-        <SplitTextInput
-          label={props.label}
-          text={text}
-          onChange={type}
-          placeholder={props.placeholder}
-          style={props.textStyle}
-          maxLength={maxLength}
-          highlights={corrected}
-          inset={cardAt === null ? undefined : { at: cardAt, view: cardView }}
-        />
+        <SheetKeyboardContext value={keyboard}>
+          <SplitTextInput
+            label={props.label}
+            text={text}
+            onChange={type}
+            placeholder={props.placeholder}
+            style={props.textStyle}
+            maxLength={maxLength}
+            highlights={corrected}
+            inset={cardAt === null ? undefined : { at: cardAt, view: cardView }}
+          />
+        </SheetKeyboardContext>
       </ScrollView>
       <View style={[styles.column, styles.tools, { paddingBottom: bottom + pv(10) }]}>
         <ToolPill

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { Animated, Text } from 'react-native'
+import { Animated, StyleSheet, Text } from 'react-native'
+import { TextInput } from '@/components/kit/text/TextInput'
 import { AppModal } from './AppModal'
 import { BottomSheet } from './BottomSheet'
 
@@ -84,4 +85,27 @@ test('a sheet that is kept open refuses to be closed by the user', () => {
   wait(1000)
   expect(isThere()).toBe(false)
   expect(calls).toEqual(['onClosed'])
+})
+
+test('any field keeps the content above its keyboard while it has the focus, and no longer', () => {
+  const sheet = (hasField: boolean) => (
+    <BottomSheet visible onClose={() => {}}>
+      {hasField && <TextInput aria-label="이름" />}
+    </BottomSheet>
+  )
+  render(sheet(true))
+  const paddings = () =>
+    screen.UNSAFE_getAllByType(Animated.View).map(({ props }) => StyleSheet.flatten(props.style)?.paddingBottom)
+  const room = paddings().find(padding => padding instanceof Animated.Value)
+  const roomAfter = (event: 'focus' | 'blur') => {
+    fireEvent(screen.getByLabelText('이름'), event)
+    wait(60_000)
+    return Number(JSON.stringify(room))
+  }
+  expect(roomAfter('focus')).toBeGreaterThan(100)
+  expect(roomAfter('blur')).toBe(0)
+  expect(roomAfter('focus')).toBeGreaterThan(100)
+  screen.rerender(sheet(false))
+  wait(1000)
+  expect(Number(JSON.stringify(room))).toBe(0)
 })

@@ -64,7 +64,7 @@ export function BottomSheet({
   const { bottom } = useSafeAreaInsets()
   const motion = usePanelMotion({ visible, onClose, onClosed, keepOpen })
   const spaceBelow = footer ? pv(20) : bottom + (tightBottom ? 0 : 20)
-  const { padding, expectKeyboard } = useSheetKeyboard(footer ? 0 : keyboardGap - spaceBelow)
+  const keyboard = useSheetKeyboard(footer ? 0 : keyboardGap - spaceBelow)
   if (!motion.mounted) return null
 
   const { slide, rise, requestClose } = motion
@@ -86,8 +86,8 @@ export function BottomSheet({
         style={tone === 'home' && { backgroundColor: homeCardOf(colors) }}
         overlay={overlay}
       >
-        <Animated.View style={[styles.shrinking, { paddingBottom: padding }]}>
-          <SheetKeyboardContext value={{ expectKeyboard }}>
+        <Animated.View style={[styles.shrinking, { paddingBottom: keyboard.padding }]}>
+          <SheetKeyboardContext value={keyboard}>
             <SheetDragContext value={motion.handleDrag}>
               <View
                 style={[styles.shrinking, styles.content, { paddingBottom: spaceBelow }]}

@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react'
 import { Animated, Dimensions, Easing } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KEYBOARD_EASE, modalKeyboardHeight } from '@/components/kit/fields/keyboard'
-import { keyboardComesWithFocus, onKeyboardHeight } from '@/device/input/focus/keyboard'
+import { keyboardComesWithFocus, keyboardHeight, onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { tokenStore } from '@/device/storage/tokenStore'
 
 const SAVED_PAD = 'last_kb_pad'
+const SAVED_HEARD = 'kb_heard_over_sheet'
 /** A keyboard that hides this soon after it came, or was awaited, is often back at once. */
 const RESTLESS_MS = 2000
 const HIDE_DELAY_MS = 450
@@ -26,6 +27,25 @@ tokenStore.get(SAVED_PAD).then(
   () => {}, // the first keyboard is guessed instead
 )
 
+/**
+ * The phone tells the app's main window of the keyboard, though a sheet is a window of its own. Some may tell only that
+ * one: until a keyboard has been heard of over a sheet, the focus of a field stands for it, and silence means nothing.
+ */
+let isHeardOverSheets = false
+
+tokenStore.get(SAVED_HEARD).then(
+  saved => {
+    if (saved) isHeardOverSheets = true
+  },
+  () => {}, // the next keyboard tells
+)
+
+function noteHeard() {
+  if (isHeardOverSheets) return
+  isHeardOverSheets = true
+  tokenStore.set(SAVED_HEARD, '1').catch(() => {})
+}
+
 function saveKbPad(pad: number) {
   const rounded = Math.round(pad)
   if (Math.abs(rounded - savedPad) < 6) return
@@ -33,30 +53,47 @@ function saveKbPad(pad: number) {
   tokenStore.set(SAVED_PAD, String(rounded)).catch(() => {})
 }
 
-const estimateKbPad = () => Math.round(Dimensions.get('window').height * 0.3)
+/** How much of the window the first keyboard is taken to cover; more where none may ever correct it. */
+const GUESS = 0.3
+const SAFE_GUESS = 0.4
+const estimateKbPad = (share: number) => Math.round(Dimensions.get('window').height * share)
 
 function createKeyboardRoom() {
   const padding = new Animated.Value(0)
   let isShown = false
+  let isAwaited = false
+  let focusedFields = 0
   let awaitedAt = 0
   let hideTimer: ReturnType<typeof setTimeout> | undefined
   let giveUpTimer: ReturnType<typeof setTimeout> | undefined
+  let blurTimer: ReturnType<typeof setTimeout> | undefined
 
   const move = (toValue: number, duration: number, easing: (t: number) => number) =>
     Animated.timing(padding, { toValue, duration, easing, useNativeDriver: false }).start()
+
+  const isNeeded = () => isShown || isAwaited || (focusedFields > 0 && !isHeardOverSheets)
+  const make = (gapChange: number, guess: number) =>
+    move((rememberedPad || estimateKbPad(guess)) + gapChange, 340, ARRIVE)
+  const giveBack = (duration: number, easing: (t: number) => number) => {
+    if (!isNeeded()) move(0, duration, easing)
+  }
 
   const show = (pad: number, gapChange: number) => {
     rememberedPad = pad
     saveKbPad(pad)
     const onlyChanged = isShown
-    if (!onlyChanged) awaitedAt = Date.now()
+    if (!onlyChanged) {
+      awaitedAt = Date.now()
+      if (focusedFields > 0) noteHeard()
+    }
     isShown = true
     move(pad + gapChange, 240, onlyChanged ? EASE_OUT : KEYBOARD_EASE)
   }
   const hide = () => {
     isShown = false
+    isAwaited = false
     clearTimeout(giveUpTimer)
-    move(0, 250, KEYBOARD_EASE)
+    giveBack(250, KEYBOARD_EASE)
   }
 
   return {
@@ -70,15 +107,26 @@ function createKeyboardRoom() {
     expect: (gapChange: number) => {
       if (isShown || !keyboardComesWithFocus()) return
       awaitedAt = Date.now()
-      move((rememberedPad || estimateKbPad()) + gapChange, 340, ARRIVE)
+      isAwaited = true
+      make(gapChange, GUESS)
       clearTimeout(giveUpTimer)
       giveUpTimer = setTimeout(() => {
-        if (!isShown) move(0, 220, EASE_OUT)
+        isAwaited = false
+        giveBack(220, EASE_OUT)
       }, GIVE_UP_MS)
     },
+    hold: (gapChange: number) => {
+      focusedFields++
+      if (!isShown && !isHeardOverSheets && keyboardComesWithFocus()) make(gapChange, SAFE_GUESS)
+      return () => {
+        focusedFields--
+        // The focus may only move on to the next field, or be taken anew.
+        clearTimeout(blurTimer)
+        blurTimer = setTimeout(() => giveBack(250, KEYBOARD_EASE), HIDE_DELAY_MS)
+      }
+    },
     dispose: () => {
-      clearTimeout(hideTimer)
-      clearTimeout(giveUpTimer)
+      for (const timer of [hideTimer, giveUpTimer, blurTimer]) clearTimeout(timer)
     },
   }
 }
@@ -90,11 +138,18 @@ function createKeyboardRoom() {
 export function useSheetKeyboard(gapChange: number) {
   const { bottom } = useSafeAreaInsets()
   const [room] = useState(createKeyboardRoom)
-  useEffect(() => onKeyboardHeight(height => room.follow(height, bottom, gapChange)), [room, bottom, gapChange])
+  useEffect(() => {
+    const follow = (height: number) => room.follow(height, bottom, gapChange)
+    // It stays up when the focus comes from a field below this sheet, and then says nothing.
+    if (keyboardHeight() > 0) follow(keyboardHeight())
+    return onKeyboardHeight(follow)
+  }, [room, bottom, gapChange])
   useEffect(() => room.dispose, [room])
   return {
     padding: room.padding,
     /** Makes the room before the keyboard reports itself. */
     expectKeyboard: () => room.expect(gapChange),
+    /** For as long as a field has the focus; gives what ends that. */
+    holdRoom: () => room.hold(gapChange),
   }
 }

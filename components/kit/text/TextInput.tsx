@@ -1,7 +1,8 @@
-import { type Ref, type RefObject, use, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, type RefObject, use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { TextInput as PlatformInput, type TextInputProps } from 'react-native'
 import { kickAndroidKeyboard } from '@/components/kit/fields/keyboard'
 import { HoldsTextContext, useModalShown } from '@/components/kit/sheets/modalShown'
+import { SheetKeyboardContext } from '@/components/kit/sheets/sheetContext'
 import { promptColorOf, useColors } from '@/components/kit/theme'
 import { textStyle, useEffectiveFontScale } from './textStyle'
 
@@ -24,6 +25,15 @@ function useRefocusInModal(field: RefObject<PlatformInput | null>, autoFocus: bo
   }, [modal, autoFocus, field])
 }
 
+/** The sheet around a field keeps its room for the keyboard while this is told of the focus. */
+function useRoomInSheet() {
+  const { holdRoom } = use(SheetKeyboardContext)
+  const [isFocused, setFocused] = useState(false)
+  const hold = useEffectEvent(() => holdRoom?.())
+  useEffect(() => (isFocused ? hold() : undefined), [isFocused])
+  return setFocused
+}
+
 /** Every text field of the app. */
 export function TextInput({
   ref,
@@ -37,6 +47,7 @@ export function TextInput({
   const field = useRef<PlatformInput>(null)
   useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
   useRefocusInModal(field, props.autoFocus === true)
+  const setFocused = useRoomInSheet()
   const holdText = use(HoldsTextContext)
   const hasText = !!props.value
   useEffect(() => (hasText ? holdText() : undefined), [hasText, holdText])
@@ -46,6 +57,14 @@ export function TextInput({
       placeholderTextColor={promptColorOf(colors)}
       {...props}
       ref={field}
+      onFocus={event => {
+        setFocused(true)
+        props.onFocus?.(event)
+      }}
+      onBlur={event => {
+        setFocused(false)
+        props.onBlur?.(event)
+      }}
       style={textStyle(style, fontScale, false)}
       allowFontScaling={false}
     />

@@ -12,6 +12,7 @@ import { BottomSheetButtonRow } from '@/components/kit/sheets/BottomSheetButton'
 import { FullScreenSheet } from '@/components/kit/sheets/FullScreenSheet'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
+import { SheetKeyboardContext } from '@/components/kit/sheets/sheetContext'
 import { useSheetKeyboard } from '@/components/kit/sheets/sheetKeyboard'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { TextInput } from '@/components/kit/text/TextInput'
@@ -62,16 +63,18 @@ function Editor({ person, will: listed, onClose, backRef }: Props & { backRef: R
         {sealedAt ? (
           <SealedWill person={person} text={will.willText} sealedAt={sealedAt} />
         ) : (
-          <TextInput
-            aria-label="유언장 내용"
-            multiline
-            autoFocus={!wasSealed}
-            readOnly={isBusy}
-            value={text}
-            onChangeText={draft.type}
-            placeholder={`사랑하는\n${withCasualEge(person.name)}…`}
-            style={[styles.input, { color: soil[900] }]}
-          />
+          <SheetKeyboardContext value={keyboard}>
+            <TextInput
+              aria-label="유언장 내용"
+              multiline
+              autoFocus={!wasSealed}
+              readOnly={isBusy}
+              value={text}
+              onChangeText={draft.type}
+              placeholder={`사랑하는\n${withCasualEge(person.name)}…`}
+              style={[styles.input, { color: soil[900] }]}
+            />
+          </SheetKeyboardContext>
         )}
         <View style={[styles.footer, { paddingBottom: bottom + pv(sealedAt ? 24 : 12) }]}>
           {sealedAt ? (

@@ -121,7 +121,7 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
 
 /** Asks for a code from the account's phone when the server wants fresh proof before it goes on. */
 export function StepUpProvider({ children }: { children: ReactNode }) {
-  const { padding, expectKeyboard } = useSheetKeyboard(0)
+  const keyboard = useSheetKeyboard(0)
   const [visible, setVisible] = useState(false)
   const [opening, setOpening] = useState(0)
   /** Requests that need the proof while the card is open share its result. */
@@ -158,8 +158,8 @@ export function StepUpProvider({ children }: { children: ReactNode }) {
         animationType="fade"
         onRequestClose={() => finish(null)}
       >
-        <Animated.View style={[styles.scrim, { paddingBottom: padding }]}>
-          <SheetKeyboardContext value={{ expectKeyboard }}>
+        <Animated.View style={[styles.scrim, { paddingBottom: keyboard.padding }]}>
+          <SheetKeyboardContext value={keyboard}>
             <StepUpCard onFinish={finish} />
           </SheetKeyboardContext>
         </Animated.View>
