@@ -3,9 +3,12 @@ import { type ServiceOptions, startService } from './start'
 // biome-ignore lint/suspicious/noExplicitAny: an answer is what the test looks into
 type Answer = { status: number; body: Record<string, any> }
 
+const USUAL_START = new Date('2026-12-01T00:00:00.000Z')
+type Options = Partial<ServiceOptions> & { startsAt?: Date }
+
 /** A service in memory whose clock the test moves, and people who call it. */
-export async function testService(options: Partial<ServiceOptions> = {}) {
-  let time = new Date('2026-12-01T00:00:00.000Z')
+export async function testService({ startsAt = USUAL_START, ...options }: Options = {}) {
+  let time = startsAt
   const running = await startService({
     port: 0,
     now: () => time,

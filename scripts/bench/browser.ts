@@ -2,12 +2,14 @@ import { chromium, type Page } from 'playwright-core'
 import { findChromium } from '@/scripts/chromium'
 import type { ServiceOptions } from '@/server/start'
 import { testService } from '@/server/testing'
-import { member } from '@/server/testMembers'
+import { type Member, member } from '@/server/testMembers'
 import { builtApp } from './builds'
 import { median, samples } from './measure'
 
 const RUNS = 3
 const SECONDS = 3
+/** As a phone's engine does, this browser interprets the app's script. Others compile it, and hide what is slow. */
+const INTERPRETING = ['--js-flags=--jitless']
 
 /** The splash stays for two seconds by the date. Moving only that on leaves timers and frames as they are. */
 const SKIP_SPLASH = `requestAnimationFrame(function look() {
@@ -22,21 +24,25 @@ export async function openApp(page: Page, address: string) {
   await page.evaluate(SKIP_SPLASH)
 }
 
+/** Lets a page find a user signed in. */
+export const signInOn = (page: Page, { token, refreshToken }: Member) =>
+  page.addInitScript(saved => Object.assign(localStorage, saved), { access_token: token, refresh_token: refreshToken })
+
 /** The built app on a service of its own, and a user who has been through the first steps. */
 export async function appWithUser(clock: Partial<ServiceOptions> = { now: () => new Date() }) {
   const service = await testService({ webFolder: await builtApp(), ...clock })
   const user = await member(service, '01011112222', '김하늘')
   await user.call('PATCH', '/me', { birthdate: '1990-03-01' })
-  const session = { access_token: user.token, refresh_token: user.refreshToken }
   const open = async (page: Page, path: string) => {
-    await page.addInitScript(saved => Object.assign(localStorage, saved), session)
+    await signInOn(page, user)
     await openApp(page, service.address + path)
   }
   return { service, user, open }
 }
 
-async function inBrowser<T>(work: (newPage: () => Promise<Page>) => Promise<T>) {
-  const browser = await chromium.launch({ executablePath: findChromium() })
+async function inBrowser<T>(work: (newPage: () => Promise<Page>) => Promise<T>, likeAPhone = false) {
+  const args = likeAPhone ? INTERPRETING : []
+  const browser = await chromium.launch({ executablePath: findChromium(), args })
   return work(() => browser.newPage({ viewport: { width: 440, height: 956 } })).finally(() => browser.close())
 }
 
@@ -44,12 +50,14 @@ async function inBrowser<T>(work: (newPage: () => Promise<Page>) => Promise<T>) 
 export const onPage = <T>(measure: (page: Page) => Promise<T>) => inBrowser(async newPage => measure(await newPage()))
 
 /** Measures several times, each time on a page that knows nothing yet. For what is slowest the first time. */
-export const onFreshPages = <T>(measure: (page: Page) => Promise<T>, runs = RUNS) =>
-  inBrowser(newPage =>
-    samples(async () => {
-      const page = await newPage()
-      return measure(page).finally(() => page.close())
-    }, runs),
+export const onFreshPages = <T>(measure: (page: Page) => Promise<T>, { runs = RUNS, likeAPhone = false } = {}) =>
+  inBrowser(
+    newPage =>
+      samples(async () => {
+        const page = await newPage()
+        return measure(page).finally(() => page.close())
+      }, runs),
+    likeAPhone,
   )
 
 /** Counts the frames that a page draws in a second, and does something at each. */

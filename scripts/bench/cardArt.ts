@@ -17,12 +17,15 @@ export async function cardArt() {
   const firstModule = /\},(\d+),\[/.exec(content)?.[1]
 
   const { address, close } = await startService({ port: 0, webFolder })
-  const times = await onFreshPages(async page => {
-    await page.goto(address, { waitUntil: 'networkidle' })
-    await page.addScriptTag({ content })
-    const firstCard = `__r(${firstModule}).artFor('zdsheepface')`
-    return page.evaluate<number>(`{ const start = performance.now(); ${firstCard}; performance.now() - start }`)
-  }, 5)
+  const times = await onFreshPages(
+    async page => {
+      await page.goto(address, { waitUntil: 'networkidle' })
+      await page.addScriptTag({ content })
+      const firstCard = `__r(${firstModule}).artFor('zdsheepface')`
+      return page.evaluate<number>(`{ const start = performance.now(); ${firstCard}; performance.now() - start }`)
+    },
+    { runs: 5 },
+  )
   await close()
   report('card drawings, compressed', `${(gzipSync(content).length / 1000).toFixed(0)} kB`)
   report('building the largest family of drawings', `${median(times).toFixed(1)} ms`)

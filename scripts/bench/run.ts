@@ -15,6 +15,7 @@ import { keyPress } from './keyPress'
 import { letterList } from './letterList'
 import { longLetter } from './longLetter'
 import { mailboxTab } from './mailboxTab'
+import { opening } from './opening'
 import { peopleTab } from './peopleTab'
 import { postcards } from './postcards'
 import { sealing } from './sealing'
@@ -29,6 +30,7 @@ import { wordRain } from './wordRain'
 const SUBJECTS = new Map(
   Object.entries({
     startUp,
+    opening,
     letterList,
     habits,
     tick,

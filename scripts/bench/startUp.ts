@@ -31,7 +31,7 @@ async function firstDrawingMs(webFolder: string) {
           { polling: 'raf' },
         )
       }),
-    RUNS,
+    { runs: RUNS },
   )
   await close()
   return median(times)
