@@ -104,7 +104,7 @@ async function photoEntry(work: SlotWork): Promise<SlotOutcome> {
 
   const used = photos.filter((_, index) => index === 0 || answer.usedPhotoIndices?.includes(index))
   const matched = correction ?? neighbor ?? answer.recognised
-  return {
+  const entry = {
     recipientId: matched ?? work.placeholder.id,
     matchConfirmed: matched !== undefined,
     matchSource: correction ? 'correction' : neighbor ? 'neighbor' : matched ? 'ai' : 'none',
@@ -112,10 +112,12 @@ async function photoEntry(work: SlotWork): Promise<SlotOutcome> {
     yearsAgo: work.yearsAgo,
     headline: '사진첩 속 사진으로..',
     assetIds: used.map(photo => photo.asset.id),
-    ...(work.postcard
-      ? { ...(await postcardOf(work, subject, answer.draft)), photos: [await squareOf(asset, first.copy)] }
-      : { title: answer.title, draft: answer.draft, photos: used.map(({ copy }) => copy) }),
+  } as const
+  if (!work.postcard) {
+    return { ...entry, title: answer.title, draft: answer.draft, photos: used.map(({ copy }) => copy) }
   }
+  const postcard = await postcardOf(work, subject, answer.draft)
+  return { ...entry, ...postcard, photos: [await squareOf(asset, first.copy)] }
 }
 
 /** Always a postcard. */

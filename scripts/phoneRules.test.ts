@@ -1,0 +1,41 @@
+import { spawnSync } from 'node:child_process'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+
+const REFUSED = [
+  'return { ...(c ? { a: await x } : {}) }',
+  'return c ? 0 : { a: { b: [await x] } }',
+  'return c ? ({ a: await x } as const) : 0',
+  'return c ? [y, 1, await x] : []',
+  'return f(c ? { ...(await x) } : 0)',
+  'const { a = { b: await x } } = y; return a',
+  'return y.toSorted()',
+]
+const ALLOWED = [
+  'return c ? await x : y',
+  'return c ? f(y, await x) : new Set([y, await x])',
+  'return c ? y + (await x) : [await x]',
+  'return c ? { a: async () => await x } : { b: f(async () => [y, await x]) }',
+  'return c && { a: await x }',
+  'if (c) return { a: await x }',
+]
+
+test('the linter refuses what a phone would get wrong, and nothing near it', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'velu-rules-'))
+  const bodies = [...REFUSED, ...ALLOWED]
+  writeFileSync(join(folder, 'biome.json'), JSON.stringify({ plugins: [resolve('phone.grit')] }))
+  writeFileSync(join(folder, 'code.ts'), bodies.map(body => `async function _(c, x, y, f) { ${body} }`).join('\n'))
+  const lint = [
+    'biome',
+    'lint',
+    '--only=plugin',
+    '--max-diagnostics=none',
+    '--reporter=github',
+    `--config-path=${folder}`,
+  ]
+  const { stdout } = spawnSync('npx', [...lint, folder], { encoding: 'utf8' })
+  rmSync(folder, { recursive: true })
+  const refused = [...stdout.matchAll(/title=plugin.*?,line=(\d+)/g)].map(([, line]) => bodies[Number(line) - 1])
+  expect(refused).toEqual(REFUSED)
+})
