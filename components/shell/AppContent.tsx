@@ -62,7 +62,7 @@ function Screens({ onArrival }: { onArrival: () => void }) {
       <Animated.View style={[styles.fill, { opacity: splashReveal, transform: [{ translateY: rise }] }]}>
         <TabletFrame full={path.startsWith('/message/handwriting')}>
           <StepUpProvider>
-            <ToastProvider>
+            <ToastProvider keyboardPad={pad}>
               <RootStack onArrival={onArrival} />
               <OtaUpdateSheet />
               <PrivateViewGuard />

@@ -12,8 +12,14 @@ import {
 
 const sheetDrawsToast = () => getSheetOpenCount() > 0 && getSheetPillCount() > 0
 
+type Props = {
+  /** The room below the screens for the keyboard. */
+  keyboardPad: number
+  children: ReactNode
+}
+
 /** Draws the toast above the screens, unless an open sheet draws it itself. */
-export function ToastProvider({ children }: { children: ReactNode }) {
+export function ToastProvider({ keyboardPad, children }: Props) {
   const isInSheet = useSyncExternalStore(subscribeSheetOpen, sheetDrawsToast)
   const path = usePathname()
   const lastPath = useRef(path)
@@ -27,7 +33,8 @@ export function ToastProvider({ children }: { children: ReactNode }) {
       {/* A value that no view holds stops moving: a toast would stay unseen when its sheet goes as it fades in. */}
       <Animated.View style={{ opacity: toastProgress }} />
       {!isInSheet && (
-        <View style={[StyleSheet.absoluteFill, styles.layer]}>
+        // The pill finds its place above the keyboard from the window's own edge.
+        <View style={[StyleSheet.absoluteFill, styles.layer, { bottom: -keyboardPad }]}>
           <ToastPill />
         </View>
       )}

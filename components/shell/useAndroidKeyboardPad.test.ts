@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { LayoutChangeEvent } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
 import { useAndroidKeyboardPad } from './useAndroidKeyboardPad'
@@ -8,6 +9,9 @@ jest.useFakeTimers()
 jest.mock('@/device/input/focus/keyboard')
 
 const KEYBOARD = 300
+const INSET = 48
+const ROOM = KEYBOARD + INSET
+jest.mocked(useSafeAreaInsets).mockReturnValue({ top: 0, right: 0, bottom: INSET, left: 0 })
 let tellKeyboard: (height: number) => void
 jest.mocked(onKeyboardHeight).mockImplementation(listener => {
   tellKeyboard = listener
@@ -28,7 +32,7 @@ const open = () => {
 }
 
 test.each([
-  ['lies over the window', 800, KEYBOARD],
+  ['lies over the window and its bottom inset', 800, ROOM],
   ['has shrunk the window', 500, 0],
 ])('a keyboard that %s', (_, height, expected) => {
   const { pad, measure, show } = open()
@@ -62,5 +66,5 @@ test('switched off it gives no room, and the same again when switched on', () =>
   rerender(false)
   expect(pad()).toBe(0)
   rerender(true)
-  expect(pad()).toBe(KEYBOARD)
+  expect(pad()).toBe(ROOM)
 })

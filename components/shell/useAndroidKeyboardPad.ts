@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { getSheetOpenCount } from '@/stores/notices/toast'
 
@@ -9,6 +10,7 @@ const SHRUNK_PX = 40
 
 /** The room below the screens for a keyboard that lies over the window instead of shrinking it. */
 export function useAndroidKeyboardPad(enabled = true) {
+  const { bottom } = useSafeAreaInsets()
   const [pad, setPad] = useState(0)
   const isKeyboardUp = useRef(false)
   const height = useRef({ now: 0, withoutKeyboard: 0 })
@@ -37,5 +39,6 @@ export function useAndroidKeyboardPad(enabled = true) {
     height.current.now = layout.height
     if (!isKeyboardUp.current) height.current.withoutKeyboard = layout.height
   }
-  return { pad: enabled ? pad : 0, onLayout }
+  // The phone measures its keyboard from the upper edge of its own buttons.
+  return { pad: enabled && pad > 0 ? pad + bottom : 0, onLayout }
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
 import { pv, useContentWidth } from '@/components/kit/scale'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
 import { spacing, useColors } from '@/components/kit/theme'
@@ -29,8 +28,6 @@ type Props = {
 export function LetterFrame({ back, actions, children, overlay, bottomRoom = 0, swipe }: Props) {
   const { soil } = useColors()
   const { top, bottom } = useSafeAreaInsets()
-  // For the code of a sealed letter: a phone keeps the focused field in view when its scroll view shrinks.
-  const aboveKeyboard = { marginBottom: useKeyboardHeight() }
   const column = [styles.column, { maxWidth: useContentWidth() }]
   const ends = { paddingTop: top + BAR_HEIGHT + spacing.lg, paddingBottom: bottom + bottomRoom + pv(40) }
   return (
@@ -42,7 +39,7 @@ export function LetterFrame({ back, actions, children, overlay, bottomRoom = 0, 
           <View style={styles.actions}>{actions}</View>
         </View>
       </View>
-      <Animated.View style={[styles.fill, aboveKeyboard, swipe?.style]} {...swipe?.panHandlers}>
+      <Animated.View style={[styles.fill, swipe?.style]} {...swipe?.panHandlers}>
         <ScrollView contentContainerStyle={[column, ends]} keyboardShouldPersistTaps="handled">
           {children}
         </ScrollView>

@@ -39,7 +39,9 @@ export const simulateKeyboard: typeof phone.simulateKeyboard = on => {
   if (on) {
     panel = document.createElement('div')
     panel.hidden = true
-    panel.style.cssText = `position:fixed;inset:auto 0 0;height:${HEIGHT}px;background:#aeb4bc;z-index:99999`
+    panel.style.cssText = 'position:fixed;inset:auto 0 0;background:#aeb4bc;z-index:99999'
+    // As on a phone, the height that is told leaves out the bottom inset.
+    panel.style.height = `calc(${HEIGHT}px + env(safe-area-inset-bottom))`
     panel.onmousedown = event => event.preventDefault() // the field keeps the focus
     document.body.append(panel)
     document.addEventListener('focusin', follow)
