@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { type LayoutRectangle, type ScrollView, StyleSheet, View } from 'react-native'
+import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { useContentWidth } from '@/components/kit/scale'
 import { FadingRow } from '@/components/kit/scrolling/FadingRow'
 import { useColors } from '@/components/kit/theme'
@@ -24,7 +25,8 @@ export function SubChipRow({ chips, active, centre, onChoose }: Props) {
   const scroll = useRef<ScrollView>(null)
   const offset = useRef(0)
   const places = useRef(new Map<AfterlifeMode, LayoutRectangle>())
-  const [width, setWidth] = useState(0)
+  const [size, measure] = useMeasuredSize()
+  const width = size?.width ?? 0
   // Centring must not push a mode out of sight.
   const latest = visibleWidth - STEP_MARGIN - width
   const inset = Math.max(STEP_MARGIN, Math.min(centre - width / 2, latest))
@@ -58,7 +60,7 @@ export function SubChipRow({ chips, active, centre, onChoose }: Props) {
         aria-label="전달할 날"
         // A margin, since a browser doesn't report a content that has changed only by its padding.
         style={[styles.chips, { marginLeft: inset, opacity: width ? 1 : 0 }]}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        onLayout={measure}
       >
         {chips.map(({ key, label }) => (
           <View key={key} onLayout={({ nativeEvent }) => places.current.set(key, nativeEvent.layout)}>

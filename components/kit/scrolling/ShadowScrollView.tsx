@@ -1,6 +1,5 @@
-import { type Ref, useId, useState } from 'react'
+import { type Ref, useId } from 'react'
 import {
-  type LayoutChangeEvent,
   ScrollView,
   type ScrollViewProps,
   type StyleProp,
@@ -11,6 +10,7 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Defs, LinearGradient, Mask, Rect, Stop, Svg } from 'react-native-svg'
+import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { pv } from '@/components/kit/scale'
 import { useBeyondEdges } from './useBeyondEdges'
 
@@ -78,16 +78,11 @@ export function ShadowScrollView({ gap = SHEET_SCROLL_GAP, wrapStyle, ...props }
 export function useScrollBudget() {
   const { height } = useWindowDimensions()
   const { bottom } = useSafeAreaInsets()
-  const [head, setHead] = useState(110)
-  const [button, setButton] = useState(64)
-  const heightOf = (event: LayoutChangeEvent) => Math.round(event.nativeEvent.layout.height)
+  const [head, onHead] = useMeasuredSize()
+  const [button, onBtn] = useMeasuredSize()
   const handleArea = pv(10) + pv(20) + 4
-  const taken = handleArea + head + SHEET_SCROLL_GAP + button + bottom + 20 + 4
-  return {
-    maxH: Math.max(140, Math.floor(height * 0.85 - taken)),
-    onHead: (event: LayoutChangeEvent) => setHead(heightOf(event)),
-    onBtn: (event: LayoutChangeEvent) => setButton(heightOf(event)),
-  }
+  const taken = handleArea + (head?.height ?? 110) + SHEET_SCROLL_GAP + (button?.height ?? 64) + bottom + 20 + 4
+  return { maxH: Math.max(140, Math.floor(height * 0.85 - taken)), onHead, onBtn }
 }
 
 const styles = StyleSheet.create({

@@ -38,6 +38,13 @@ test.each([
   expect(offset()).toBe(expected)
 })
 
+test('a text that fits rests, though a phone measures it a hair wider by turns', () => {
+  showText(22, { shrinkWhenFits: true })
+  const drawn = screen.toJSON()
+  layOut(screen.UNSAFE_getAllByType(Text).at(-1), 22.000004)
+  expect(screen.toJSON()).toEqual(drawn)
+})
+
 test('a long text waits, then runs on and on', () => {
   showText(140, { startDelay: 1000 })
   wait(1000)

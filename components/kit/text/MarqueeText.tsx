@@ -9,6 +9,8 @@ import { MEASURING } from './textStyle'
 const PX_PER_SECOND = 36
 const GAP = 40
 const FADE_WIDTH = 16
+/** A phone measures the same text by turns as 22 and 22.000004 wide, depending on where its box puts it. */
+const TOLERANCE = 0.01
 
 type Scroll = { textWidth: number; startDelay: number; laps: number; repeatAfter: number }
 
@@ -112,7 +114,7 @@ export function MarqueeText({
         <Text
           numberOfLines={1}
           style={style}
-          onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width))}
+          onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width - TOLERANCE))}
         >
           {children}
         </Text>

@@ -1,21 +1,18 @@
-import { type ReactNode, useState } from 'react'
-import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FLIP_PILL_H } from '@/components/kit/buttons/FlipPill'
+import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { hs } from '@/components/kit/scale'
 import { aliveStepsGap, BOTTOM_MARGIN, countPlace } from './aliveLayout'
-
-function useHeight() {
-  const [height, setHeight] = useState(0)
-  return [height, ({ nativeEvent }: LayoutChangeEvent) => setHeight(Math.round(nativeEvent.layout.height))] as const
-}
 
 /** Spreads the three parts of the alive check over the window. Touches between them reach the liquid. */
 export function AliveColumn({ count, button, steps }: Record<'count' | 'button' | 'steps', ReactNode>) {
   const { height } = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const [countH, measureCount] = useHeight()
-  const [stepsH, measureSteps] = useHeight()
+  const [countSize, measureCount] = useMeasuredSize()
+  const [stepsSize, measureSteps] = useMeasuredSize()
+  const [countH, stepsH] = [countSize?.height ?? 0, stepsSize?.height ?? 0]
   const gap = aliveStepsGap(height, insets.bottom, stepsH, countH, FLIP_PILL_H)
   const bottom = insets.bottom + BOTTOM_MARGIN
   const { top, scale } = countPlace(height, insets.top, height - bottom - stepsH - gap - FLIP_PILL_H, countH)
