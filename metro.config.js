@@ -7,7 +7,7 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 config.cacheVersion = JSON.stringify([settings.sort(), require('./app.json')])
 
 // The gesture package takes this one along wherever it finds it. The app's animations don't use it,
-// and it would be a third of the start-up script.
+// and it would be a third of the start-up script. package.json keeps its native part out of the phone's package.
 const UNUSED = 'react-native-reanimated'
 config.resolver.resolveRequest = (context, name, platform) =>
   name === UNUSED ? { type: 'empty' } : context.resolveRequest(context, name, platform)

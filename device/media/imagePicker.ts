@@ -14,7 +14,7 @@ export const pickPhoto = async (): Promise<string | undefined> =>
 
 /** Lets the user pick any number of photos and videos, in their order; none when they leave without. */
 export const pickMedia = (quality: number): Promise<PickedMedia[]> =>
-  pick({ mediaTypes: ['images', 'videos'], allowsMultipleSelection: true, quality })
+  pick({ mediaTypes: ['images', 'videos'], allowsMultipleSelection: true, orderedSelection: true, quality })
 
 export type PickedOne = PickedMedia & {
   /** A video's length, where the picker knows it. */
