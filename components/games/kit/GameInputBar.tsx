@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { kickAndroidKeyboard } from '@/components/kit/fields/keyboard'
 import { useLater } from '@/components/kit/motion/useLater'
@@ -56,10 +56,12 @@ export function GameInputBar({ input, placeholder, onSubmit, editable = true, ke
   const later = useLater()
   const isActive = useScreenActive()
   const wantsKeys = useSheetRoom() && isActive && editable
+  // With real keys no keyboard comes, and a new focus would break the syllable that is being composed.
+  const emptyField = useEffectEvent(() => (typed ? null : field.current))
   useEffect(() => {
     if (!wantsKeys) return
     field.current?.focus()
-    return kickAndroidKeyboard(() => field.current)
+    return kickAndroidKeyboard(() => emptyField())
   }, [wantsKeys, field])
 
   const refocus = () => later(REFOCUS_MS, () => isFocusFree() && field.current?.focus())

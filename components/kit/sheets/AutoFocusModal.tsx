@@ -5,8 +5,11 @@ import { ModalShownContext } from './modalShown'
 function createShownSignal() {
   const listeners = new Set<() => void>()
   let shown = false
+  let uses = 0
   return {
     isShown: () => shown,
+    uses: () => uses,
+    noteUse: () => void uses++,
     subscribe: (listener: () => void) => {
       listeners.add(listener)
       return () => listeners.delete(listener)

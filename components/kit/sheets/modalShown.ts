@@ -5,6 +5,9 @@ export type ModalShownSignal = {
   /** Gives back a function that removes the listener. */
   subscribe: (listener: () => void) => () => void
   isShown: () => boolean
+  /** How often the user has written in it or chosen a field. */
+  uses: () => number
+  noteUse: () => void
 }
 
 export const ModalShownContext = createContext<ModalShownSignal | null>(null)

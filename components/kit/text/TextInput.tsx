@@ -6,7 +6,10 @@ import { SheetKeyboardContext } from '@/components/kit/sheets/sheetContext'
 import { promptColorOf, useColors } from '@/components/kit/theme'
 import { textStyle, useEffectiveFontScale } from './textStyle'
 
-/** A modal that is still opening often swallows the focus: the field asks again until the keyboard is up. */
+/**
+ * A modal that is still opening often swallows the focus: the field asks again until the keyboard is up. With real keys
+ * none comes, so this also ends when the returned function tells that the user is at work.
+ */
 function useRefocusInModal(field: RefObject<PlatformInput | null>, autoFocus: boolean) {
   const modal = useModalShown()
   useEffect(() => {
@@ -14,7 +17,8 @@ function useRefocusInModal(field: RefObject<PlatformInput | null>, autoFocus: bo
     let stop = () => {}
     const schedule = () => {
       stop()
-      stop = kickAndroidKeyboard(() => field.current)
+      const uses = modal.uses()
+      stop = kickAndroidKeyboard(() => (modal.uses() === uses ? field.current : null))
     }
     if (modal.isShown()) schedule()
     const unsubscribe = modal.subscribe(schedule)
@@ -23,6 +27,7 @@ function useRefocusInModal(field: RefObject<PlatformInput | null>, autoFocus: bo
       stop()
     }
   }, [modal, autoFocus, field])
+  return () => modal?.noteUse()
 }
 
 /** The sheet around a field keeps its room for the keyboard while this is told of the focus. */
@@ -46,7 +51,7 @@ export function TextInput({
   const colors = useColors()
   const field = useRef<PlatformInput>(null)
   useImperativeHandle<PlatformInput | null, PlatformInput | null>(ref, () => field.current, [])
-  useRefocusInModal(field, props.autoFocus === true)
+  const noteUse = useRefocusInModal(field, props.autoFocus === true)
   const setFocused = useRoomInSheet()
   const holdText = use(HoldsTextContext)
   const hasText = !!props.value
@@ -59,11 +64,16 @@ export function TextInput({
       ref={field}
       onFocus={event => {
         setFocused(true)
+        if (!props.autoFocus) noteUse()
         props.onFocus?.(event)
       }}
       onBlur={event => {
         setFocused(false)
         props.onBlur?.(event)
+      }}
+      onChange={event => {
+        noteUse()
+        props.onChange?.(event)
       }}
       style={textStyle(style, fontScale, false)}
       allowFontScaling={false}
