@@ -18,7 +18,7 @@ export function GuideNote({ text }: { text: string }) {
   }, [opacity])
   if (isOver) return null
   return (
-    <Animated.View role="status" style={[styles.box, { opacity }]}>
+    <Animated.View role="status" aria-live="polite" style={[styles.box, { opacity }]}>
       <Text style={styles.text}>{text}</Text>
     </Animated.View>
   )

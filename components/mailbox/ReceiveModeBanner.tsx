@@ -26,7 +26,7 @@ function Banner({ text }: { text: string }) {
   const { room, opacity } = useUnfolding(OPENS_AFTER_MS, scale)
   return (
     <Animated.View style={{ height: Animated.multiply(room, HEIGHT), opacity }}>
-      <Animated.View role="status" style={[styles.place, { transform: [{ scale }] }]}>
+      <Animated.View role="status" aria-live="polite" style={[styles.place, { transform: [{ scale }] }]}>
         <Pressable
           role="button"
           onPressIn={pressIn}

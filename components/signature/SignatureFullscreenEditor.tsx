@@ -102,7 +102,6 @@ function Editor({ isFirstSignature, onClose }: Props) {
               </View>
               <TapScale
                 disabled={isEmpty || isSaving}
-                aria-busy={isSaving}
                 onPress={save}
                 style={[styles.save, { backgroundColor: sage[500] }, (isEmpty || isSaving) && styles.faded]}
               >

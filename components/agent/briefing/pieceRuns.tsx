@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import type { TextStyle } from 'react-native'
 import { hiddenRuns, latinRuns } from '@/components/agent/textRuns'
-import { INVISIBLE_TEXT, Text } from '@/components/kit/text/Text'
+import { Text } from '@/components/kit/text/Text'
 import { WITHIN_LINE } from '@/device/drawing/textLines'
 import type { Piece } from '@/domain/agent/briefingLayout'
 import type { AgentMark } from '@/domain/records/letters/agent'
@@ -31,7 +31,7 @@ function wordRuns(text: string, at: number, style: TextStyle, { typed, darkMarks
   const between = (from: number, to: number) => text.slice(Math.max(0, from - at), Math.max(0, to - at))
   const [light, unseen] = [
     { ...style, color: ON_DARK_MARK },
-    { ...style, color: INVISIBLE_TEXT },
+    { ...style, color: 'transparent' },
   ]
   const untyped = between(typed, Infinity)
   return (
@@ -56,7 +56,7 @@ export const pieceRuns = (pieces: Piece[], style: TextStyle, progress?: Progress
         {progress ? wordRuns(piece.text, piece.at, style, progress) : latinRuns(piece.text, style)}
       </Fragment>
     ) : (
-      <Text key={piece.start} aria-hidden style={[style, ROOMS[piece.kind], { color: INVISIBLE_TEXT }]}>
+      <Text key={piece.start} aria-hidden style={[style, ROOMS[piece.kind], { color: 'transparent' }]}>
         {piece.text}
       </Text>
     ),

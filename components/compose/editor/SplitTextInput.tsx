@@ -10,7 +10,7 @@ import {
 } from 'react-native'
 import { useTapOnlyFocus } from '@/components/kit/fields/useTapOnlyFocus'
 import { pv } from '@/components/kit/scale'
-import { INVISIBLE_TEXT, Text } from '@/components/kit/text/Text'
+import { Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { isLight, useColors } from '@/components/kit/theme'
 import { putCaret } from '@/device/input/focus/caret'
@@ -174,7 +174,7 @@ const FIELD = {
 } as const
 
 const styles = StyleSheet.create({
-  behind: { position: 'absolute', top: 0, left: 0, right: 0, color: INVISIBLE_TEXT, pointerEvents: 'none' },
-  unseen: { color: INVISIBLE_TEXT },
+  behind: { position: 'absolute', top: 0, left: 0, right: 0, color: 'transparent', pointerEvents: 'none' },
+  unseen: { color: 'transparent' },
   rest: { flexGrow: 1, minHeight: pv(96), cursor: 'auto' },
 })

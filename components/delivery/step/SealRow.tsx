@@ -1,5 +1,6 @@
-import { StyleSheet, Switch, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { AppSwitch } from '@/components/kit/buttons/AppSwitch'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
@@ -57,7 +58,7 @@ export function SealRow({ seal, stored }: { seal: DraftSeal | null; stored?: Mes
   return (
     <>
       <Question text="봉인해서 보낼까요?">
-        <Switch
+        <AppSwitch
           aria-label="봉인해서 보내기"
           value={!!seal}
           onValueChange={toggleSeal}

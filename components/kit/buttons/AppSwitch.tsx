@@ -10,7 +10,7 @@ const COLORS = {
   activeThumbColor: '#FFFFFF',
 }
 
-/** The platform's switch in the app's colours. */
+/** The platform's switch in the app's colours. On a phone it knows no `aria-label`. */
 export function AppSwitch(props: SwitchProps) {
-  return <Switch {...props} {...COLORS} />
+  return <Switch {...COLORS} accessibilityLabel={props['aria-label']} {...props} />
 }

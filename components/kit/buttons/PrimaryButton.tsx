@@ -55,7 +55,6 @@ export function PrimaryButton({
       <Pressable
         role="button"
         disabled={disabled}
-        aria-busy={loading}
         onPress={press}
         onPressIn={bounce ? pressIn : undefined}
         onPressOut={bounce ? pressOut : undefined}

@@ -13,7 +13,7 @@ const layOut = (...lines: string[]) =>
 test('uneven lines are broken anew before they are seen, once', () => {
   render(<ToastPill />)
   act(() => showToast(LONG))
-  expect(text()).toHaveStyle({ color: 'transparent' })
+  expect(text()).not.toHaveStyle({ color: '#FFFFFF' })
   layOut('사진이 많아서 편지를 보내는 시간이 조금 ', '더 걸려요')
   expect(text()).toHaveStyle({ color: '#FFFFFF' })
   const broken = text().props.children

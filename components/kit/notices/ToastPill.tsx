@@ -43,7 +43,7 @@ export function ToastPill({ inSheet = false }: { inSheet?: boolean }) {
 
   const rise = toastProgress.interpolate({ inputRange: [0, 1], outputRange: [RISE, 0] })
   return (
-    <View style={[styles.layer, { bottom: ABOVE_BOTTOM + keyboard }]} aria-live="polite">
+    <View style={[styles.layer, { bottom: ABOVE_BOTTOM + keyboard }]} aria-live="polite" collapsable={false}>
       <Animated.View style={[styles.pill, outline, { opacity: toastProgress, transform: [{ translateY: rise }] }]}>
         <ToastText key={toast.message} message={toast.message} />
       </Animated.View>

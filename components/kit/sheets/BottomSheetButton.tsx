@@ -42,7 +42,6 @@ export function BottomSheetButton({
       <Pressable
         role="button"
         disabled={disabled || loading}
-        aria-busy={loading}
         style={({ pressed }) => [
           styles.primary,
           mainButtonFill(colors, disabled && !loading),

@@ -22,7 +22,7 @@ export function ErrorState({ message, sub, onAction, actionLabel = '다시 시�
   const { soil, stone } = useColors()
   const size = { fontSize: 36 * messageScale, lineHeight: 50 * messageScale, letterSpacing: -messageScale }
   return (
-    <View style={styles.page} role="alert">
+    <View accessible role="alert" aria-live="assertive" style={styles.page}>
       <Text style={[styles.message, size, { color: soil[900] }]}>{message}</Text>
       {!!sub && <Text style={[styles.sub, { color: stone[400] }]}>{sub}</Text>}
       {onAction && <UnderlineButton onPress={onAction}>{actionLabel}</UnderlineButton>}

@@ -25,7 +25,12 @@ export function Spinner({ size = 24, color = '#8C9A8C', style }: Props) {
     { translateY: shift(progress, frame => -Math.floor(frame / COLUMNS) * size) },
   ]
   return (
-    <View style={[styles.window, { width: size, height: size }, style]} role="progressbar" aria-label="불러오는 중">
+    <View
+      style={[styles.window, { width: size, height: size }, style]}
+      role="progressbar"
+      aria-label="불러오는 중"
+      collapsable={false}
+    >
       <Animated.Image
         source={require('@/assets/images/marks/spinner-circle-sheet.png')}
         style={{ width: size * COLUMNS, height: size * ROWS, tintColor: color, transform: offset }}

@@ -5,8 +5,11 @@ import { holdsEmoji, textStyle, useEffectiveFontScale } from './textStyle'
 
 type Props = ComponentPropsWithRef<typeof PlatformText>
 
-/** The colour of a text that takes its room without showing. Android draws a wholly transparent one in black. */
-export const INVISIBLE_TEXT = '#00000001'
+/** React Native hands on a view's `aria-live`, but not a text's; and what these roles imply, only a browser knows. */
+function liveRegion({ role, 'aria-live': live }: Props) {
+  if (live) return live === 'off' ? 'none' : live
+  return role === 'alert' ? 'assertive' : role === 'status' ? 'polite' : undefined
+}
 
 /** Every text of the app. */
 export function Text({ style, children, allowFontScaling: _, maxFontSizeMultiplier: __, ...props }: Props) {
@@ -15,6 +18,7 @@ export function Text({ style, children, allowFontScaling: _, maxFontSizeMultipli
   return (
     <PlatformText
       lineBreakStrategyIOS="hangul-word"
+      accessibilityLiveRegion={liveRegion(props)}
       {...props}
       style={textStyle(style, fontScale, holdsEmoji(children))}
       allowFontScaling={false}

@@ -21,12 +21,16 @@ export const holdsEmoji = (children: ReactNode): boolean => {
   return isValidElement<{ children?: ReactNode }>(children) && holdsEmoji(children.props.children)
 }
 
+/** Android takes a wholly transparent colour for none at all, and draws its text in black. */
+const UNSEEN = '#00000001'
+
 /** Picks the face from the weight and applies the text size. The app's faces carry their weight themselves. */
 export function textStyle(style: StyleProp<TextStyle>, fontScale: number, withEmoji: boolean): TextStyle {
   const { fontWeight, fontFamily = familyOf(fontWeight), ...flat } = StyleSheet.flatten(style) ?? {}
   const lineHeight = flat.lineHeight ?? (withEmoji ? Math.round((flat.fontSize ?? 14) * 1.3) : undefined)
   const result: TextStyle = { ...BETWEEN_WORDS, ...flat, fontFamily }
   if (!/^(Pretendard|MaruBuri)-/.test(fontFamily)) result.fontWeight = fontWeight
+  if (flat.color === 'transparent') result.color = UNSEEN
   if (flat.fontSize !== undefined) result.fontSize = flat.fontSize * fontScale
   if (lineHeight !== undefined) result.lineHeight = lineHeight * fontScale
   if (flat.letterSpacing !== undefined) result.letterSpacing = flat.letterSpacing * fontScale

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { INVISIBLE_TEXT, Text } from '@/components/kit/text/Text'
+import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 
 /** A large number of days. An unseen copy of its unit keeps the number itself in the middle. */
 export const DaysFigure = ({ days, color }: { days: number; color: string }) => (
   <View style={styles.row}>
-    <Text aria-hidden style={[styles.unit, { color: INVISIBLE_TEXT }]}>
+    <Text aria-hidden style={[styles.unit, { color: 'transparent' }]}>
       일
     </Text>
     <Text style={[styles.number, { color }]}>{days}</Text>

@@ -30,7 +30,6 @@ function CardButton({ label, isMain, isBusy, onPress }: ButtonProps) {
     <Pressable
       role="button"
       disabled={!onPress}
-      aria-busy={isBusy}
       onPress={onPress}
       style={({ pressed }) => [styles.button, { backgroundColor }, pressed && styles.pressed]}
     >
@@ -65,6 +64,7 @@ export function FontCard({ font, hasPreview, actions }: Props) {
     <View
       role="group"
       aria-label={font.name}
+      collapsable={false}
       style={[styles.card, { backgroundColor: card, borderColor: isSelected ? soil[900] : card }]}
     >
       <View style={[styles.head, { borderColor: hairline }]}>

@@ -17,7 +17,7 @@ export function ShareRow({ isForwarding, onForward, onShare }: Props) {
   const look = [styles.card, CARD_SHADOW, { backgroundColor: card }]
   return (
     <View style={styles.row}>
-      <PressCard disabled={isForwarding} aria-busy={isForwarding} onPress={onForward} style={[look, styles.wide]}>
+      <PressCard disabled={isForwarding} onPress={onForward} style={[look, styles.wide]}>
         {isForwarding ? <Spinner size={ICON} color={soil[900]} /> : <PeopleIcon size={ICON} color={soil[900]} />}
         <Text style={[styles.label, { color: soil[900] }]}>다른 인연에게 보내기</Text>
       </PressCard>

@@ -76,7 +76,12 @@ export function ReceiveModeCard({ option, place, isSelected, isSyncing, onPress,
       </PressCard>
       {showsSync && <LastSync disabled={isSyncing} onResync={onResync} />}
       {isContacts && isSyncing && (
-        <View role="status" style={[StyleSheet.absoluteFill, styles.veil, { backgroundColor: `${card}D9` }]}>
+        <View
+          role="status"
+          aria-live="polite"
+          collapsable={false}
+          style={[StyleSheet.absoluteFill, styles.veil, { backgroundColor: `${card}D9` }]}
+        >
           <Spinner size={42} />
           <Text style={[styles.chipText, { color: soil[900] }]}>연락처 동기화 중</Text>
         </View>
