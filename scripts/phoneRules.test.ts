@@ -11,6 +11,11 @@ const REFUSED = [
   'return f(c ? { ...(await x) } : 0)',
   'const { a = { b: await x } } = y; return a',
   'return y.toSorted()',
+  'return <View aria-label={x} />',
+  'return <View accessible role="alert" />',
+  'return <ScrollView aria-label={x} />',
+  'return <Pressable aria-pressed={x} />',
+  'return <Pressable aria-busy={x} />',
 ]
 const ALLOWED = [
   'return c ? await x : y',
@@ -19,13 +24,17 @@ const ALLOWED = [
   'return c ? { a: async () => await x } : { b: f(async () => [y, await x]) }',
   'return c && { a: await x }',
   'if (c) return { a: await x }',
+  'return <View collapsable={false} aria-label={x} />',
+  'return <View accessible role="alert" aria-live="assertive" />',
+  'return <Text role="alert" aria-label={x} />',
+  'return <ScrollView accessibilityLabel={x}><Pressable aria-busy={y} aria-label={x} /></ScrollView>',
 ]
 
 test('the linter refuses what a phone would get wrong, and nothing near it', () => {
   const folder = mkdtempSync(join(tmpdir(), 'velu-rules-'))
   const bodies = [...REFUSED, ...ALLOWED]
   writeFileSync(join(folder, 'biome.json'), JSON.stringify({ plugins: [resolve('phone.grit')] }))
-  writeFileSync(join(folder, 'code.ts'), bodies.map(body => `async function _(c, x, y, f) { ${body} }`).join('\n'))
+  writeFileSync(join(folder, 'code.tsx'), bodies.map(body => `async function _(c, x, y, f) { ${body} }`).join('\n'))
   const lint = [
     'biome',
     'lint',

@@ -31,7 +31,7 @@ export function ControlSamples() {
         <SegmentToggle labels={['받은 편지', '보낸 편지']} index={index} onChange={setIndex} scale={1.2} tension />
       </Sample>
       <Sample name="MailFilterChip">
-        <View role="radiogroup" aria-label="편지 종류" style={chips.filterRowInner}>
+        <View role="radiogroup" aria-label="편지 종류" collapsable={false} style={chips.filterRowInner}>
           {FILTERS.map((name, i) => (
             <MailFilterChip
               key={name}

@@ -44,6 +44,7 @@ export function TiltPanel() {
       <View
         role="slider"
         aria-label="기울기"
+        collapsable={false}
         aria-valuetext={`${angleDeg}°`}
         style={[styles.track, { backgroundColor: colors.soil[100] }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

@@ -10,6 +10,7 @@ export function LearningStatus({ state }: { state: LearningState }) {
   if (state === 'idle') return null
   return (
     <View
+      accessible
       aria-live="polite"
       aria-label={state === 'queued' ? '곧 편지를 읽기 시작해요' : '편지를 읽고 있어요'}
       style={styles.row}

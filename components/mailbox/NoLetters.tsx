@@ -29,7 +29,7 @@ export function NoLetters({ list, load }: { list: Mailbox | 'unread'; load: Mail
     )
   }
   return (
-    <View role="progressbar" aria-label="편지를 불러오는 중">
+    <View role="progressbar" aria-label="편지를 불러오는 중" collapsable={false}>
       <SkeletonTimelineCard />
       <SkeletonTimelineCard />
       <SkeletonTimelineCard />

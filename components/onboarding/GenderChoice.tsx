@@ -9,7 +9,7 @@ import type { Gender } from '@/domain/records/account/user'
 export function GenderChoice({ value, onChange }: { value: Gender | null; onChange: (gender: Gender) => void }) {
   const colors = useColors()
   return (
-    <View role="radiogroup" aria-label="성별" style={styles.row}>
+    <View role="radiogroup" aria-label="성별" collapsable={false} style={styles.row}>
       {GENDERS.map(gender => {
         const isChosen = gender.value === value
         return (

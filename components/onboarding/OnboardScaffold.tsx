@@ -87,6 +87,7 @@ function Progress({ step, total }: { step: number; total: number }) {
     <View
       role="progressbar"
       aria-label={`${total}단계 중 ${step}단계`}
+      collapsable={false}
       aria-valuemin={1}
       aria-valuemax={total}
       aria-valuenow={step}

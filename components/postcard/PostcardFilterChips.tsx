@@ -48,7 +48,7 @@ export function PostcardFilterChips({ uri, video, value, onChange, style }: Prop
     <ScrollView
       horizontal
       role="radiogroup"
-      aria-label="필터"
+      accessibilityLabel="필터"
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[styles.row, style]}

@@ -101,7 +101,7 @@ export function GenreRow({ wish, onWish }: Props) {
   return (
     <Animated.View style={[styles.fold, { height, opacity: reveal, pointerEvents: musicOn ? 'auto' : 'none' }]}>
       <FadingRow color={card}>
-        <View role="radiogroup" aria-label="음악 장르" style={styles.chips}>
+        <View role="radiogroup" aria-label="음악 장르" collapsable={false} style={styles.chips}>
           {genres[0]}
           {events.map(eventChip)}
           {genres.slice(1)}

@@ -38,7 +38,7 @@ function Meter({ read }: Pick<Recording, 'read'>) {
   return (
     <>
       <Timer seconds={seconds} />
-      <View role="img" aria-label="녹음 중" style={styles.line}>
+      <View role="img" aria-label="녹음 중" collapsable={false} style={styles.line}>
         {levels.map((level, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
           <View key={place} style={[styles.bar, { height: Math.max(3, Math.round(level * WAVE_HEIGHT)) }]} />

@@ -99,7 +99,7 @@ export function VeluPackSheet({ visible, to, onClose, onClosed, onBought }: Prop
           <BottomSheetPrompt>선물할 벨루 팩을 골라요</BottomSheetPrompt>
           <BottomSheetSub>{PRICE_UNSEEN}</BottomSheetSub>
           <SheetDetails>
-            <View role="radiogroup" aria-label="벨루 팩" style={styles.packs}>
+            <View role="radiogroup" aria-label="벨루 팩" collapsable={false} style={styles.packs}>
               {VELU_PACKS.map(each => (
                 <PackRow key={each.id} pack={each} isChosen={each === pack} onPress={() => setPack(each)} />
               ))}

@@ -3,7 +3,7 @@ import './facilities'
 
 import { readdirSync } from 'node:fs'
 import { type Href, router } from 'expo-router'
-import { StyleSheet } from 'react-native'
+import { processColor, StyleSheet } from 'react-native'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { storeTokens } from '@/services/session'
 import { useSignupTestStore } from '@/stores/account/signupTest'
@@ -35,6 +35,23 @@ function refusedByAndroid({ type, props, children }: View): string[] {
   ]
 }
 
+/** These know the names that a browser has for what a screen reader says. A window has none on Android. */
+const KNOWS_ARIA = /^(View|Text|TextInput|Image|Modal)$/
+
+/** What a browser says, and TalkBack wouldn't; and words for TalkBack alone that everybody would see. */
+function keptFromTalkBack({ type, props }: View): string[] {
+  const { 'aria-label': label, 'aria-live': live, accessible, accessibilityLabel, accessibilityLiveRegion } = props
+  const kind = `${type}`
+  const isLeftOut = kind === 'View' && !accessible && props.collapsable !== false
+  const { color } = StyleSheet.flatten(props.style) ?? {}
+  return [
+    ...(isLeftOut && (label || live) ? [`a View that only lays out others says "${label ?? live}"`] : []),
+    ...(label && !accessibilityLabel && !KNOWS_ARIA.test(kind) ? [`${kind} doesn’t get its name "${label}"`] : []),
+    ...(live && !accessibilityLiveRegion && kind === 'Text' ? [`"${props.children}" isn’t read out`] : []),
+    ...(color && processColor(color) === 0 && kind === 'Text' ? [`"${props.children}" is drawn in black`] : []),
+  ]
+}
+
 test('every route opens with data', async () => {
   const { liveALife } = requireOutside<typeof life>('./life.ts')
   const { user, addresses } = await liveALife(service)
@@ -58,7 +75,7 @@ test('every route opens with data', async () => {
       const found = [
         ...(shown === (LEADS_ON[route] ?? route) ? [] : [`leads to ${shown}`]),
         ...app.UNSAFE_queryAllByType(ErrorState).map(({ props }) => props.message),
-        ...views().flatMap(refusedByAndroid),
+        ...views().flatMap(view => [...refusedByAndroid(view), ...keptFromTalkBack(view)]),
       ]
       faults.push(...found.map(fault => `${address}: ${fault}`))
     }

@@ -49,7 +49,7 @@ export default function LetterFontSettings() {
           <Text style={[styles.statusText, { color: soil[800] }]}>{`${selected.name} 폰트를 쓰고 있어요`}</Text>
         </View>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} style={chips.filterScroll}>
-          <View role="radiogroup" aria-label="서체 종류" style={chips.filterRowInner}>
+          <View role="radiogroup" aria-label="서체 종류" collapsable={false} style={chips.filterRowInner}>
             {LETTER_FONT_GROUPS.map(name => (
               <MailFilterChip
                 key={name}

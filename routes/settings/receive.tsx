@@ -29,7 +29,7 @@ export default function ReceiveSetting() {
   return (
     <HeaderScreen title="편지 수신 설정" back="설정" corner={isSaving && !isSyncing && <Spinner size={28} />}>
       <Text style={[styles.lead, { color: stone[500] }]}>다른 사람이 나에게 남긴 편지를 어떻게 받을지 정해요.</Text>
-      <PeekingRow {...SQUARE_CARD_ROW} role="radiogroup" aria-label="편지를 받을 사람" items={cards} />
+      <PeekingRow {...SQUARE_CARD_ROW} role="radiogroup" accessibilityLabel="편지를 받을 사람" items={cards} />
       <BlockSummaryButton />
     </HeaderScreen>
   )

@@ -6,7 +6,7 @@ import { useVeluColor } from '@/stores/look/veluColor'
 /** The agent is thinking. */
 export function Dots() {
   return (
-    <View role="progressbar" aria-label="뎁이 생각하는 중" style={styles.dots}>
+    <View role="progressbar" aria-label="뎁이 생각하는 중" collapsable={false} style={styles.dots}>
       <BouncingDots color={useVeluColor()} gap={7.8} speed={1.3} scale={SCREEN_SCALE} />
     </View>
   )

@@ -18,11 +18,12 @@ type Props = {
   isDimmed?: boolean
   onPress?: () => void
   'aria-label'?: string
-  'aria-pressed'?: boolean
+  /** Of one that chooses something. */
+  isChosen?: boolean
 }
 
 /** Every button of the talk. */
-export function Chip({ label, look, isWaiting, disabled, isDimmed, ...button }: Props) {
+export function Chip({ label, look, isWaiting, disabled, isDimmed, isChosen, ...button }: Props) {
   const { card, soil, hairlineStrong } = useColors()
   const [backgroundColor, color] = look === 'main' ? [soil[900], soil[25]] : [card, soil[900]]
   const opacity = isWaiting ? 0.6 : disabled || isDimmed ? 0.4 : 1
@@ -30,6 +31,8 @@ export function Chip({ label, look, isWaiting, disabled, isDimmed, ...button }: 
     <PressCard
       role="button"
       aria-label={label}
+      aria-pressed={isChosen}
+      accessibilityState={{ selected: isChosen }}
       {...button}
       disabled={disabled || isWaiting}
       style={[styles.chip, { backgroundColor, borderColor: hairlineStrong, opacity }]}

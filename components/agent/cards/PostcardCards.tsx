@@ -77,7 +77,7 @@ export function PostcardWorkCard({ work, postcards, sending, isBusy }: Props) {
                     key={id}
                     label={name}
                     look={isChosen ? 'main' : undefined}
-                    aria-pressed={isChosen}
+                    isChosen={isChosen}
                     disabled={isFixed}
                     onPress={() => postcards.choose(isChosen ? null : id)}
                   />

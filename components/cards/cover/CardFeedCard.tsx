@@ -4,6 +4,7 @@ import { CardMessageFace } from '@/components/cards/CardMessageFace'
 import { VELU_CARD_FONT } from '@/components/cards/veluCardFont'
 import { FLIP_BUTTON, FlipSquare, flipButtonRoom, useFlipSquare } from '@/components/kit/motion/FlipSquare'
 import { hs, vs } from '@/components/kit/scale'
+import { SpokenText } from '@/components/kit/text/SpokenText'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius } from '@/components/kit/theme'
 import { hasCardArt } from '@/data/cardArt/registry'
@@ -64,7 +65,7 @@ export function CardFeedCard({
           />
           <View style={styles.top}>{top}</View>
           {hasCardArt(art) ? (
-            <View role="img" aria-label={`${look.label} 카드, ${shownTitle}`} />
+            <SpokenText>{`${look.label} 카드, ${shownTitle}`}</SpokenText>
           ) : (
             size && (
               <Text numberOfLines={4} style={[styles.title, titleLook, isVeluCard(event) && VELU_CARD_FONT]}>

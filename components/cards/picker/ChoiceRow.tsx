@@ -18,7 +18,7 @@ export function ChoiceRow({ label, row, children }: { label: string; row: ChipRo
       onLayout={row.onScrollViewLayout}
       onContentSizeChange={row.onContentSizeChange}
     >
-      <View role="radiogroup" aria-label={label} style={styles.choices}>
+      <View role="radiogroup" aria-label={label} collapsable={false} style={styles.choices}>
         {children}
       </View>
     </FadingRow>

@@ -20,6 +20,7 @@ function Portrait({ person, isChosen, onPress }: { person: Recipient; isChosen: 
       role="button"
       aria-label={person.name}
       aria-current={isChosen}
+      accessibilityState={{ selected: isChosen }}
       onPress={onPress}
       style={({ pressed }) => [styles.person, pressed && styles.pressed]}
     >

@@ -85,7 +85,7 @@ export function ModeChips({ choosing, isUnreachable }: { choosing: DeliveryChoos
         onContentSizeChange={row.onContentSizeChange}
         contentContainerStyle={styles.content}
       >
-        <View role="radiogroup" aria-label="전달 방법" style={styles.chips}>
+        <View role="radiogroup" aria-label="전달 방법" collapsable={false} style={styles.chips}>
           {MODE_CHIPS.filter(({ key }) => key !== 'afterlife' || !gate).map(({ key, label }) => (
             <Fragment key={key}>
               {key === 'afterlife' && <Dot />}

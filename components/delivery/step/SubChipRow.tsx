@@ -58,6 +58,7 @@ export function SubChipRow({ chips, active, centre, onChoose }: Props) {
       <View
         role="radiogroup"
         aria-label="전달할 날"
+        collapsable={false}
         // A margin, since a browser doesn't report a content that has changed only by its padding.
         style={[styles.chips, { marginLeft: inset, opacity: width ? 1 : 0 }]}
         onLayout={measure}

@@ -99,7 +99,7 @@ export function SummaryChain({ words }: { words: ChainWord[] }) {
           ref={row}
           horizontal
           tabIndex={0}
-          aria-label="이은 말"
+          accessibilityLabel="이은 말"
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={styles.chain}
           onContentSizeChange={() => row.current?.scrollToEnd({ animated: false })}

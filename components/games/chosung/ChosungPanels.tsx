@@ -17,7 +17,7 @@ const FULL_H = gv(84) + 210
 function Tries({ left, ink }: { left: number; ink: string }) {
   const backgroundColor = ink === INK ? DEEP : colors.white
   return (
-    <View role="img" aria-label={`기회 ${left}번`} style={styles.tries}>
+    <View role="img" aria-label={`기회 ${left}번`} collapsable={false} style={styles.tries}>
       {[1, 2, 3].map(nth => (
         <View key={nth} style={[styles.dot, { backgroundColor, opacity: nth <= left ? 1 : 0.25 }]} />
       ))}

@@ -30,7 +30,7 @@ function Clue({
   isBeside: boolean
 }) {
   return (
-    <View aria-live="polite" style={[styles.clue, isBeside && styles.clueBeside]}>
+    <View aria-live="polite" collapsable={false} style={[styles.clue, isBeside && styles.clueBeside]}>
       <HintChip text={`${DIRECTIONS[dir]} ${n} · ${hint} · ${length}글자`} color={DEEP_VIOLET} />
       {!!hintText && <Text style={[styles.hint, isBeside && styles.smallHint, done && styles.unseen]}>{hintText}</Text>}
     </View>

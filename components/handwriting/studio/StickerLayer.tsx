@@ -29,7 +29,7 @@ function StickerBar({ sticker: { z, a }, onChange, onToBack, onDelete }: BarProp
     </PressCard>
   )
   return (
-    <View role="toolbar" aria-label="고른 스티커" style={[styles.bar, darkOutlineOf(useColors())]}>
+    <View role="toolbar" aria-label="고른 스티커" collapsable={false} style={[styles.bar, darkOutlineOf(useColors())]}>
       {button('작게', 'minus', () => onChange({ z: z / SIZE_STEP }))}
       {button('크게', 'plus', () => onChange({ z: z * SIZE_STEP }))}
       {button('왼쪽으로 돌리기', 'turnLeft', () => onChange({ a: a - TURN_STEP }))}

@@ -48,7 +48,13 @@ function ScrollingTools({ children }: { children: ReactNode }) {
       onLayout={row.onScrollViewLayout}
       onContentSizeChange={row.onContentSizeChange}
     >
-      <View role="toolbar" aria-label="손글씨 도구" style={styles.groups} onLayout={row.onChipLayout('pen')}>
+      <View
+        role="toolbar"
+        aria-label="손글씨 도구"
+        collapsable={false}
+        style={styles.groups}
+        onLayout={row.onChipLayout('pen')}
+      >
         {children}
       </View>
     </ScrollView>

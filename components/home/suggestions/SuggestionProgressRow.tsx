@@ -81,7 +81,7 @@ function Ticker({ total }: { total: number | null }) {
   const band = useRef<View>(null)
   const isOnScreen = useOnScreen(band)
   return (
-    <View ref={band} role="progressbar" aria-label={MESSAGE} aria-valuenow={percent} style={styles.band}>
+    <View accessible ref={band} role="progressbar" aria-label={MESSAGE} aria-valuenow={percent} style={styles.band}>
       <View aria-hidden style={MEASURING}>
         <Text onLayout={measure} style={styles.text}>{`${MESSAGE} · 99%`}</Text>
       </View>

@@ -22,7 +22,7 @@ type Props<Value> = {
 export function ChoiceChips<Value extends string>({ name, choices, chosen, onChoose, onCard, children }: Props<Value>) {
   const { card, sage, soil, white } = useColors()
   return (
-    <View role="radiogroup" aria-label={name} style={styles.chips}>
+    <View role="radiogroup" aria-label={name} collapsable={false} style={styles.chips}>
       {choices.map(({ value, label }) => (
         <PressCard
           key={value}

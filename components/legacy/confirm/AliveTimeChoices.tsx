@@ -27,7 +27,7 @@ export function AliveTimeChoices({ times, onChange }: { times: Times; onChange: 
   return (
     <>
       <Text style={label}>확인 주기</Text>
-      <View role="radiogroup" aria-label="확인 주기" style={styles.periods}>
+      <View role="radiogroup" aria-label="확인 주기" collapsable={false} style={styles.periods}>
         {PERIODS_DAYS.map(aliveCheckDays => {
           const isChosen = aliveCheckDays === times.aliveCheckDays
           return (
@@ -42,7 +42,7 @@ export function AliveTimeChoices({ times, onChange }: { times: Times; onChange: 
       <Text style={[styles.small, { color: stone[500] }]}>
         주기가 지나도 응답이 없을 때, 보호자 확인까지 기다리는 시간
       </Text>
-      <View role="radiogroup" aria-label="유예 기간" style={styles.graces}>
+      <View role="radiogroup" aria-label="유예 기간" collapsable={false} style={styles.graces}>
         {GRACES_HOURS.map(graceHours => {
           const isChosen = graceHours === times.graceHours
           const text = [styles.graceText, ink(isChosen)]

@@ -99,7 +99,7 @@ function ReportForm({ letterId, sender, onClose }: FormProps) {
           {withObjParticle(sender.name)} 신고하는 이유를 알려주세요
         </Text>
       </View>
-      <ScrollView role="radiogroup" aria-label="신고하는 이유" contentContainerStyle={styles.reasons}>
+      <ScrollView role="radiogroup" accessibilityLabel="신고하는 이유" contentContainerStyle={styles.reasons}>
         {REASONS.map(({ reason, label }) => (
           <ReasonRow
             key={reason}

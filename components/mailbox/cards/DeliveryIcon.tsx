@@ -20,7 +20,7 @@ export function DeliveryIcon({ kind, count, ground }: Props) {
   const color = { paper: isLight(colors) ? INK : colors.soil[900], light: INK, picture: '#FFFFFF' }[ground]
   const line = { size: 14, stroke: 12, color }
   return (
-    <View role="img" aria-label={kind === 'sent' ? '보냄' : readLabel(count)} style={styles.mark}>
+    <View role="img" aria-label={kind === 'sent' ? '보냄' : readLabel(count)} collapsable={false} style={styles.mark}>
       {kind === 'sent' ? (
         <Drawing box={[0, 0, 100.12, 100.12]} {...line}>
           <Path d={PLANE} />

@@ -65,7 +65,7 @@ export function PlainCard({ trim, head, timeLine, ink, isPrivate, title, onPress
             {timeLine}
           </Text>
           {isPrivate && (
-            <View role="img" aria-label="비공개" style={styles.lock}>
+            <View role="img" aria-label="비공개" collapsable={false} style={styles.lock}>
               <LockIcon size={12} color={quiet} />
             </View>
           )}

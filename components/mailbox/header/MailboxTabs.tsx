@@ -35,7 +35,7 @@ export function MailboxTabs({ ref, mailbox, onPress }: Props) {
       onLayout={onScrollViewLayout}
       onContentSizeChange={onContentSizeChange}
     >
-      <View role="tablist" aria-label="편지함" style={styles.row}>
+      <View role="tablist" aria-label="편지함" collapsable={false} style={styles.row}>
         {MAILBOXES.map(each => (
           <Fragment key={each}>
             <View onLayout={onChipLayout(each)}>

@@ -112,7 +112,7 @@ export function PersonChips({ ref, chips, total, selected, left, nameOpacity, on
       ref={list}
       horizontal
       role="radiogroup"
-      aria-label="사람별로 보기"
+      accessibilityLabel="사람별로 보기"
       data={[ALL, ...chips]}
       keyExtractor={chip => (chip ? `person ${chip.key}` : 'all')}
       getItemLayout={(_, index) => ({ index, length: PITCH, offset: left + index * PITCH })}

@@ -44,7 +44,7 @@ export function ShapeRow({ chosen, onChoose }: { chosen: StickerShape; onChoose:
   return (
     <ScrollView
       role="radiogroup"
-      aria-label="모양"
+      accessibilityLabel="모양"
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.scroller}

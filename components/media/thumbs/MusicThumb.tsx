@@ -71,7 +71,7 @@ export function MusicThumb({ size = vs(52), generating = false, startedAt, wave 
   const percent = useNarrationPercent(generating, startedAt, undefined, MUSIC_PROGRESS_TAU_MS)
   const dances = !generating && wave && wave.length >= 2 && wave[0]?.length
   return (
-    <View role="img" aria-label="음악 편지" style={[styles.tile, { width: size, height: size }]}>
+    <View role="img" aria-label="음악 편지" collapsable={false} style={[styles.tile, { width: size, height: size }]}>
       <Ground size={size} />
       {dances ? (
         <Bars wave={wave} size={size} />

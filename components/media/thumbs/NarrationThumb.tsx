@@ -16,7 +16,7 @@ export function NarrationThumb({ posterUrl, generating = false, startedAt }: Pro
   const { soil } = useColors()
   const percent = useNarrationPercent(generating, startedAt)
   return (
-    <View role="img" aria-label="낭독 영상" style={[styles.tile, { backgroundColor: soil[100] }]}>
+    <View role="img" aria-label="낭독 영상" collapsable={false} style={[styles.tile, { backgroundColor: soil[100] }]}>
       {!!posterUrl && <RetryImage uri={posterUrl} style={styles.tile} />}
       {generating && <ThumbVeil text={`${percent}%`} textStyle={styles.besideStar} />}
       <View style={styles.star}>

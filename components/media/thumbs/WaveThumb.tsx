@@ -14,6 +14,7 @@ export function WaveThumb({ size = vs(52), style }: { size?: number; style?: Sty
     <View
       role="img"
       aria-label="음성"
+      collapsable={false}
       style={[styles.tile, { width: size, height: size, backgroundColor: tile }, style]}
     >
       <View style={styles.bars}>

@@ -90,7 +90,12 @@ export function IntroBody({ preview = false }: { preview?: boolean }) {
           )
         })}
       <View style={styles.top}>
-        <View role="img" aria-label={`${PAGES.length}장 중 ${index + 1}장`} style={[clearing, styles.dots]}>
+        <View
+          role="img"
+          aria-label={`${PAGES.length}장 중 ${index + 1}장`}
+          collapsable={false}
+          style={[clearing, styles.dots]}
+        >
           {PAGES.map(({ kind }, page) => (
             <View
               key={kind}

@@ -111,7 +111,7 @@ function Contacts({ book, onReadAgain, onPressContact, selectedIds }: ChoiceProp
     <>
       {members ? (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} style={s.filterScroll}>
-          <View role="radiogroup" aria-label="벨루를 쓰는지" style={s.filterRowInner}>
+          <View role="radiogroup" aria-label="벨루를 쓰는지" collapsable={false} style={s.filterRowInner}>
             {FILTERS.map(name => (
               <MailFilterChip
                 key={name}

@@ -54,7 +54,9 @@ function TabStrip<Key extends string>({ tabs, tab, onTab }: TabsProps<Key>) {
               <View key={key} onLayout={onChipLayout(key)}>
                 <TapScale role="tab" aria-selected={key === tab} onPress={() => onTab(key)}>
                   <Text style={[styles.tab, { color: key === tab ? soil[900] : stone[400] }]}>{label}</Text>
-                  {isNew && key !== tab && <View role="img" aria-label="새로 나왔어요" style={styles.newMark} />}
+                  {isNew && key !== tab && (
+                    <View role="img" aria-label="새로 나왔어요" collapsable={false} style={styles.newMark} />
+                  )}
                 </TapScale>
               </View>
             ))}

@@ -23,7 +23,7 @@ export function PersonMailFilterChips({ categories, selected, onSelect }: ChipsP
       style={s.filterScroll}
       contentContainerStyle={[s.filterRow, styles.filters]}
     >
-      <View role="radiogroup" aria-label="편지 종류" style={s.filterRowInner}>
+      <View role="radiogroup" aria-label="편지 종류" collapsable={false} style={s.filterRowInner}>
         {categories.map(({ key, cards }) => (
           <MailFilterChip
             key={key}

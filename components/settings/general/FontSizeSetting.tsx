@@ -18,7 +18,7 @@ export function FontSizeSetting() {
   const { sage, soil, white } = useColors()
   const { scale, setScale } = useFontScaleStore()
   const chips = (
-    <View role="radiogroup" aria-label="글자 크기" style={styles.chips}>
+    <View role="radiogroup" aria-label="글자 크기" collapsable={false} style={styles.chips}>
       {SIZES.map(([size, label]) => (
         <PressCard
           key={size}

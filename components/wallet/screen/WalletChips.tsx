@@ -20,7 +20,7 @@ type Props<Group> = {
 export function WalletChips<Group extends string>({ chips, active, onChoose, onRepeat }: Props<Group>) {
   const { card, sage, stone, white } = useColors()
   return (
-    <View role="radiogroup" aria-label="종류" style={styles.bar}>
+    <View role="radiogroup" aria-label="종류" collapsable={false} style={styles.bar}>
       {chips.map(({ group, label }) => {
         const isActive = group === active
         return (

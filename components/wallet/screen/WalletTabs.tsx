@@ -23,7 +23,7 @@ export function tabOf(name = ''): WalletTab {
 export function WalletTabs({ active, onPress }: { active: WalletTab; onPress: (tab: WalletTab) => void }) {
   const { soil } = useColors()
   return (
-    <View role="tablist" aria-label="내 벨루" style={styles.row}>
+    <View role="tablist" aria-label="내 벨루" collapsable={false} style={styles.row}>
       {TABS.map(({ tab, label }) => (
         <Fragment key={tab}>
           {tab === 'charge' && <View style={[styles.dot, { backgroundColor: soil[900] }]} />}

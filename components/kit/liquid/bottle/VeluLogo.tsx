@@ -64,7 +64,7 @@ export function VeluLogo({ width = 140, motion = false, motionDelayMs = 450 }: P
   const ink = isDark ? darkColors.soil[900] : '#181C20'
   const size = { width, height: width * VELU_LOGO_RATIO }
   return (
-    <View style={size} role="img" aria-label={BRAND_NAME}>
+    <View style={size} role="img" aria-label={BRAND_NAME} collapsable={false}>
       {motion && <Band scale={width / BOX.width} delay={motionDelayMs} ink={ink} />}
       <Svg {...size} viewBox={`0 0 ${BOX.width} ${BOX.height}`} style={styles.layer}>
         {LETTERS.map(letter => (

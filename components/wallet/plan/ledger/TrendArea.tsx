@@ -19,7 +19,7 @@ export function TrendArea({ buckets, waitMs }: { buckets: VeluStats['buckets']; 
   const balances = buckets.map(({ balance }) => balance)
   const label = [styles.label, { color: stone[500] }]
   return (
-    <View role="img" aria-label={`벨루의 흐름: ${balances.map(ml => `${grouped(ml)}ml`).join(', ')}`}>
+    <View accessible role="img" aria-label={`벨루의 흐름: ${balances.map(ml => `${grouped(ml)}ml`).join(', ')}`}>
       <View onLayout={measure} style={styles.area}>
         {size && (
           <Svg {...size}>

@@ -92,7 +92,7 @@ export function VeluLedger({ ready }: { ready: boolean }) {
         <Text role="heading" style={[styles.title, { color: soil[900] }]}>
           벨루 가계부
         </Text>
-        <View role="radiogroup" aria-label="기간" style={styles.chips}>
+        <View role="radiogroup" aria-label="기간" collapsable={false} style={styles.chips}>
           <UnitChip unit="day" isActive={unit === 'day'} onPress={() => choose('day')} />
           <UnitChip unit="week" isActive={unit === 'week'} onPress={() => choose('week')} />
         </View>
