@@ -3,6 +3,8 @@ import { findChromium } from '@/scripts/chromium'
 import { testService } from '@/server/testing'
 
 const PHONE_SIZE = { width: 440, height: 956 }
+/** The heights of the status bar and of the phone's own buttons, over which the app draws. */
+const PHONE_BARS = { top: 48, bottom: 24 }
 const PLAYED_CAMERA = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
 const SPLASH_MS = 2000
 const ENTRANCE_MS = 1000
@@ -60,6 +62,8 @@ async function openApp() {
       context.setDefaultTimeout(STEP_LIMIT_MS)
       await context.addInitScript(holdPressedButtons)
       const page = await context.newPage()
+      const browserOfPage = await context.newCDPSession(page)
+      await browserOfPage.send('Emulation.setSafeAreaInsetsOverride', { insets: PHONE_BARS })
       await page.clock.install({ time: service.now() })
       pages.push(page)
       await open(page, path)

@@ -1,5 +1,5 @@
 import { Dimensions, useWindowDimensions } from 'react-native'
-import { initialWindowMetrics } from 'react-native-safe-area-context'
+import { START_BOTTOM_INSET } from '@/device/drawing/startInset'
 import { clamp } from '@/domain/math/clamp'
 
 const DESIGN = { short: 440, long: 956 }
@@ -65,4 +65,4 @@ export function useContentWidth(): number {
 }
 
 /** The bottom inset at start: layouts that use it don't move when the live inset changes. */
-export const STABLE_BOTTOM_INSET = initialWindowMetrics?.insets.bottom ?? 0
+export const STABLE_BOTTOM_INSET = START_BOTTOM_INSET

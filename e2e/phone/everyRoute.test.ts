@@ -4,6 +4,7 @@ import './facilities'
 import { readdirSync } from 'node:fs'
 import { type Href, router } from 'expo-router'
 import { processColor, StyleSheet } from 'react-native'
+import { initialWindowMetrics } from 'react-native-safe-area-context'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { storeTokens } from '@/services/session'
 import { useSignupTestStore } from '@/stores/account/signupTest'
@@ -22,6 +23,7 @@ const ROUTES = readdirSync('routes', { recursive: true, encoding: 'utf8' })
 const LEADS_ON: Record<string, string> = { '/(tabs)/write': '/(tabs)', '/anniversary-letter': '/(tabs)/people' }
 /** One for the data, one for what is drawn once it has been measured. */
 const STEPS_TO_OPEN = 2
+const MOST_ABOVE_BACK = 10
 
 /** What a browser draws all the same, and Android leaves out or ends the app for. */
 function refusedByAndroid({ type, props, children }: View): string[] {
@@ -52,6 +54,24 @@ function keptFromTalkBack({ type, props }: View): string[] {
   ]
 }
 
+/** How far down a view is led by those around it. Nothing is measured here, but what they say of it can be added up. */
+function topOf(view: View | null): number {
+  if (!view) return 0
+  const { style, contentContainerStyle } = typeof view.type === 'string' ? view.props : {}
+  const { top = 0, marginTop = 0, paddingTop = 0 } = StyleSheet.flatten([style, contentContainerStyle])
+  return top + marginTop + paddingTop + topOf(view.parent)
+}
+
+/** Where a back button stands that lies under the status bar, or keeps clear of it twice. */
+function misplacedBackButtons() {
+  const statusBar = initialWindowMetrics?.insets.top ?? 0
+  return views()
+    .filter(({ props }) => /뒤로가기$|^닫기$/.test(props['aria-label'] ?? props.accessibilityLabel))
+    .map(topOf)
+    .filter(top => top < statusBar || top > statusBar + MOST_ABOVE_BACK)
+    .map(top => `the back button stands at ${top} px`)
+}
+
 test('every route opens with data', async () => {
   const { liveALife } = requireOutside<typeof life>('./life.ts')
   const { user, addresses } = await liveALife(service)
@@ -76,6 +96,7 @@ test('every route opens with data', async () => {
         ...(shown === (LEADS_ON[route] ?? route) ? [] : [`leads to ${shown}`]),
         ...app.UNSAFE_queryAllByType(ErrorState).map(({ props }) => props.message),
         ...views().flatMap(view => [...refusedByAndroid(view), ...keptFromTalkBack(view)]),
+        ...misplacedBackButtons(),
       ]
       faults.push(...found.map(fault => `${address}: ${fault}`))
     }

@@ -2,6 +2,8 @@
 
 jest.unmock('@/device/drawing/animation')
 
+Object.assign(require('react-native-safe-area-context').initialWindowMetrics.insets, { top: 48, bottom: 24 })
+
 require('react-native').Linking.openURL = async () => {}
 
 jest.mock('expo-secure-store', () => {

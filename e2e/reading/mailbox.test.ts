@@ -30,7 +30,7 @@ test('a letter far down a long mailbox is scrolled to beneath the folded header,
       textContent.includes('사후 40년'),
     )
     const top = card?.getBoundingClientRect().top ?? 0
-    return top > 150 && top < 200
+    return top > 200 && top < 250
   })
   expect(await topOf(tab)).toBeLessThan(0)
   expect(await page.getByRole('button', { name: /사후 \d+년/ }).count()).toBeLessThan(40)

@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native'
-import { pv } from '@/components/kit/scale'
-import { Screen } from '@/components/kit/screens/Screen'
+import { View } from 'react-native'
+import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { SettingSwitch } from '@/components/settings/SettingRow'
 import { CalendarSwitch, PhotoSwitch } from '@/components/settings/SuggestionSwitches'
 import { selectionHaptic } from '@/device/system/haptics'
@@ -26,16 +25,14 @@ function SharingSwitch({ setting, ...texts }: Props) {
 /** How others find the user, what the user shares with them, and what home suggests letters from. */
 export default function ConnectionSettings() {
   return (
-    <Screen title="연결·제안 설정" back="설정">
-      <View style={styles.rows}>
+    <HeaderScreen title="연결·제안 설정" back="설정">
+      <View>
         <SharingSwitch setting="phoneDiscoverable" title="번호로 찾기" sub="내 번호를 저장한 사람이 알아봐요" />
         <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
         <SharingSwitch setting="shareBirthdateWithContacts" title="생일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
         <CalendarSwitch />
         <PhotoSwitch />
       </View>
-    </Screen>
+    </HeaderScreen>
   )
 }
-
-const styles = StyleSheet.create({ rows: { marginTop: pv(24) } })

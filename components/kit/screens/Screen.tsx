@@ -16,15 +16,15 @@ type Props = {
 /** A scrolling page, under a heading if it has one, in the column that tablets and browsers get. */
 export function Screen({ title, back, children }: Props) {
   const colors = useColors()
-  const insets = useSafeAreaInsets()
+  const { bottom } = useSafeAreaInsets()
   const width = useContentWidth()
   return (
     <ScrollView
       style={{ backgroundColor: colors.soil[25] }}
       contentContainerStyle={{
         alignItems: 'center',
-        paddingTop: insets.top + pv(back ? 8 : 40),
-        paddingBottom: insets.bottom + pv(40),
+        paddingTop: pv(back ? 8 : 40),
+        paddingBottom: bottom + pv(40),
       }}
       keyboardShouldPersistTaps="handled"
     >

@@ -1,6 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { MailFilterChip, useMailChipStyles } from '@/components/kit/chips/MailFilterChip'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
@@ -186,11 +185,10 @@ type Props = ChoiceProps &
 /** Lets the user choose from the phone's contacts. */
 export function ContactPickerScreen({ navLabel, title, footer, extraFields, onContactsLoaded, ...choice }: Props) {
   const { soil } = useColors()
-  const { top } = useSafeAreaInsets()
   const width = useContentWidth()
   const { book, read } = usePhoneContacts({ extraFields, onContactsLoaded })
   return (
-    <View style={[styles.page, { paddingTop: top + pv(8), width }]}>
+    <View style={[styles.page, { width }]}>
       <NavBack label={navLabel} />
       <Text role="heading" style={[styles.title, { color: soil[900] }]}>
         {title}
@@ -206,7 +204,7 @@ export function ContactPickerScreen({ navLabel, title, footer, extraFields, onCo
 const AVATAR = vs(48)
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignSelf: 'center', paddingHorizontal: spacing.xl },
+  page: { flex: 1, alignSelf: 'center', paddingTop: pv(8), paddingHorizontal: spacing.xl },
   title: { fontFamily: fonts.display, fontSize: 28, lineHeight: 36, letterSpacing: -0.4, marginVertical: pv(18) },
   waiting: { alignSelf: 'center', marginTop: pv(160) },
   note: { fontSize: 14, lineHeight: 21 },
