@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { DownloadIcon } from '@/components/kit/pictures/icons'
@@ -15,6 +15,10 @@ import { PlaySign, usePlayAction, useWaveMode } from './playback'
 import { ScrubBar } from './ScrubBar'
 
 const SMALL = 46
+const PLAY = vs(76)
+const GAP = vs(14)
+/** In a lower window the bar stands between the buttons, so that more of the page shows. */
+const LOW = 520
 const NIGHT = '#07080C'
 
 function DownloadButton({ url }: { url: string }) {
@@ -34,24 +38,26 @@ function DownloadButton({ url }: { url: string }) {
 /** The foot of the full player, under which the page sinks into the dark. */
 export function PlayerControls({ songUrl, width }: { songUrl: string; width: number }) {
   const { bottom } = useSafeAreaInsets()
+  const isLow = useWindowDimensions().height < LOW
   const toggle = useReadingAudioStore(store => store.toggle)
   const waveMode = useWaveMode(!useReadingAudioStore(store => store.loaded))
   const action = usePlayAction()
   return (
-    <View style={[styles.foot, { height: bottom + pv(240) }]}>
+    <View style={[styles.foot, { height: bottom + pv(isLow ? 130 : 240) }]}>
       <Gradient
         stops={[
           [0, NIGHT, 0],
-          [0.55, NIGHT, 0.82],
+          [isLow ? 0.25 : 0.55, NIGHT, 0.82],
           [1, NIGHT, 0.95],
         ]}
       />
-      <ScrubBar width={width} />
+      {!isLow && <ScrubBar width={width} />}
       <View style={[styles.buttons, { width, marginBottom: bottom + pv(18) }]}>
         <DownloadButton url={songUrl} />
         <TapScale aria-label={action} onPress={() => toggle?.()} style={[styles.disc, styles.play]}>
           <PlaySign size={vs(34)} color="#FFFFFF" />
         </TapScale>
+        {isLow && <ScrubBar width={width - PLAY - 2 * SMALL - 3 * GAP} />}
         <View style={styles.wave}>
           <LiveWave size={SMALL} heightScale={2} bars={7} minScale={0.132} mode={waveMode} />
         </View>
@@ -78,6 +84,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.16)',
   },
   small: { width: SMALL, height: SMALL },
-  play: { width: vs(76), height: vs(76) },
+  play: { width: PLAY, height: PLAY },
   wave: { width: SMALL, alignItems: 'flex-end' },
 })

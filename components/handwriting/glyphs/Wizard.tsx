@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
@@ -12,10 +11,12 @@ import { ALL_KEYS, GLYPH_MAX_STROKES, type GlyphSet } from '@/formats/glyphSet'
 import { GlyphPad } from './GlyphPad'
 import { useGlyphSteps } from './useGlyphSteps'
 
-const PAD_MIN = 160
 const PAD_MAX = 360
+/** In a lower window the words and the tools stand beside the pad. */
+const PAD_MIN_BELOW_WORDS = 160
 /** What stands above and below the pad. The page can't scroll, since the finger writes. */
 const AROUND_PAD = pv(370)
+const AROUND_LOW_PAD = pv(215)
 
 // biome-ignore format: a table
 const GLYPH_KEY_LABELS: Record<string, string> = {
@@ -40,6 +41,16 @@ function TextButton({ label, disabled, onPress }: { label: string; disabled?: bo
   )
 }
 
+/** How large the pad can be, and whether that leaves no room above and below it. */
+function usePadSize() {
+  const { width, height } = useWindowDimensions()
+  const { top, bottom } = useSafeAreaInsets()
+  const room = height - top - bottom
+  const isLow = room - AROUND_PAD < PAD_MIN_BELOW_WORDS
+  const side = isLow ? Math.min(room - AROUND_LOW_PAD, width / 2) : Math.min(room - AROUND_PAD, width - 2 * spacing.lg)
+  return { isLow, side: clamp(side, 1, PAD_MAX) }
+}
+
 type Props = {
   /** The saved hand, when it is written anew. */
   initial: GlyphSet | null
@@ -51,11 +62,9 @@ type Props = {
 /** Has the user write each basic letter once. */
 export function Wizard({ initial, saving, onCancel, onSave }: Props) {
   const { soil, stone } = useColors()
-  const { width, height } = useWindowDimensions()
-  const { top, bottom } = useSafeAreaInsets()
-  // Kept while the wizard is open: the strokes on the pad are measured in it.
-  const [side] = useState(clamp(Math.min(width - 2 * spacing.lg, height - top - bottom - AROUND_PAD), PAD_MIN, PAD_MAX))
-  const steps = useGlyphSteps(initial, side, onSave)
+  const { bottom } = useSafeAreaInsets()
+  const { side, isLow } = usePadSize()
+  const steps = useGlyphSteps(initial, onSave)
   const { step, key, isOptional, strokes, setStrokes } = steps
   const isEmpty = strokes.length === 0
 
@@ -65,14 +74,16 @@ export function Wizard({ initial, saving, onCancel, onSave }: Props) {
         <TextButton label="그만두기" onPress={onCancel} />
         <Text style={[styles.small, styles.progress, { color: stone[500] }]}>{`${step + 1} / ${ALL_KEYS.length}`}</Text>
       </View>
-      <View style={styles.body}>
-        <Text role="heading" aria-live="polite" style={[styles.title, { color: soil[900] }]}>
-          <Text style={styles.key}>{key}</Text>
-          {`  ${GLYPH_KEY_LABELS[key] ?? `숫자 ${key}`}${isOptional ? '  (선택)' : ''}`}
-        </Text>
-        <Text style={[styles.hint, { color: stone[500] }]}>{hintFor(steps)}</Text>
+      <View style={[styles.body, isLow && styles.lowBody]}>
+        <View style={isLow && styles.beside}>
+          <Text role="heading" aria-live="polite" style={[styles.title, { color: soil[900] }]}>
+            <Text style={styles.key}>{key}</Text>
+            {`  ${GLYPH_KEY_LABELS[key] ?? `숫자 ${key}`}${isOptional ? '  (선택)' : ''}`}
+          </Text>
+          <Text style={[styles.hint, { color: stone[500] }]}>{hintFor(steps)}</Text>
+        </View>
         <GlyphPad key={key} guide={key} side={side} strokes={strokes} onChange={setStrokes} />
-        <View style={styles.tools}>
+        <View style={[styles.tools, isLow && [styles.beside, styles.lowTools]]}>
           <TextButton label="지우기" disabled={isEmpty} onPress={() => setStrokes([])} />
           <TextButton label="한 획 취소" disabled={isEmpty} onPress={() => setStrokes(strokes.slice(0, -1))} />
           {isOptional && <TextButton label="건너뛰기" disabled={saving} onPress={steps.skip} />}
@@ -109,10 +120,13 @@ const styles = StyleSheet.create({
   textButton: { paddingVertical: pv(12), paddingHorizontal: vs(4) },
   faded: { opacity: 0.35 },
   body: { flex: 1, justifyContent: 'center' },
+  lowBody: { flexDirection: 'row', alignItems: 'center', gap: vs(12) },
+  beside: { flex: 1 },
   title: { fontSize: 20, lineHeight: 40, fontWeight: 700, textAlign: 'center' },
   key: { fontFamily: fonts.letter, fontSize: 30 },
   hint: { marginBottom: pv(16), fontSize: 14, lineHeight: 21, textAlign: 'center' },
   tools: { flexDirection: 'row', justifyContent: 'center', gap: vs(24), marginTop: pv(8) },
+  lowTools: { flexDirection: 'column', alignItems: 'center', gap: 0 },
   buttons: { flexDirection: 'row', gap: vs(10) },
   back: { flex: 1 },
   next: { flex: 2 },

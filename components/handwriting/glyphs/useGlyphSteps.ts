@@ -1,13 +1,16 @@
 import { useState } from 'react'
-import { toCell, toPx } from '@/domain/glyphs/pad'
+import { toCell } from '@/domain/glyphs/pad'
 import { ALL_KEYS, type GlyphSet, normalizeHandwriting, REQUIRED_KEYS } from '@/formats/glyphSet'
 import { showToast } from '@/stores/notices/toast'
 
 type Glyphs = GlyphSet['glyphs']
 
-/** Leads through the letters one by one. What is on the pad becomes its letter's glyph when the step is left. */
-export function useGlyphSteps(initial: GlyphSet | null, side: number, onSave: (set: GlyphSet) => void) {
-  const padFor = (step: number, glyphs: Glyphs) => toPx(glyphs[ALL_KEYS[step] ?? '']?.strokes ?? [], side)
+/**
+ * Leads through the letters one by one. What is on the pad becomes its letter's glyph when the step is left; until then,
+ * too, it is measured in sides of the pad, which may change its size.
+ */
+export function useGlyphSteps(initial: GlyphSet | null, onSave: (set: GlyphSet) => void) {
+  const padFor = (step: number, glyphs: Glyphs) => glyphs[ALL_KEYS[step] ?? '']?.strokes ?? []
   const [glyphs, setGlyphs] = useState(initial?.glyphs ?? {})
   const [step, setStep] = useState(0)
   const [strokes, setStrokes] = useState(() => padFor(0, glyphs))
@@ -17,7 +20,7 @@ export function useGlyphSteps(initial: GlyphSet | null, side: number, onSave: (s
 
   const committed = (drawn = strokes): Glyphs => {
     const { [key]: _, ...others } = glyphs
-    return drawn.length > 0 ? { ...others, [key]: { strokes: toCell(drawn, side) } } : others
+    return drawn.length > 0 ? { ...others, [key]: { strokes: toCell(drawn, 1) } } : others
   }
   const goTo = (to: number, written: Glyphs) => {
     setGlyphs(written)

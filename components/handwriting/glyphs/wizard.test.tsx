@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Dimensions } from 'react-native'
 import { drawStroke } from '@/components/handwriting/testing'
 import { sampleHand } from '@/domain/glyphs/testing'
 import { type GlyphSet, REQUIRED_KEYS } from '@/formats/glyphSet'
@@ -55,4 +56,20 @@ test('a rewrite changes only what is written anew or skipped', () => {
   press('건너뛰기')
   expect(saved()).toMatchObject({ ㄱ: mark, ㄴ: { strokes: [[0, 0]] }, 1: mark })
   expect(Object.keys(saved() ?? {})).toEqual(['1', ...REQUIRED_KEYS])
+})
+
+test('what was written keeps its place when the window, and the pad with it, becomes smaller', () => {
+  const window = Dimensions.get('window')
+  const saved = open(sampleHand())
+  press('지우기')
+  draw(36, 36)
+  act(() => Dimensions.set({ window: { ...window, height: 395 } }))
+  draw(36, 36)
+  act(() => Dimensions.set({ window }))
+  press('다음', 23)
+  press(SAVE_EARLY)
+  expect(saved()?.ㄱ?.strokes).toEqual([
+    [0.1, 0.1],
+    [0.2, 0.2],
+  ])
 })

@@ -18,17 +18,16 @@ import { TOOLBAR_HEIGHT } from './StudioToolbar'
 import { TOP_BAR_HEIGHT } from './StudioTopBar'
 
 const MARGINS_ABOVE_AND_BELOW = 24
-const NARROWEST = 200
 const PHONE = { margins: 24, widest: 640 }
 const TABLET = { margins: 48, widest: 820 }
 
-/** The whole page shows at once: there is no finger left to scroll with. */
+/** The whole page shows at once, however low the window: there is no finger left to scroll with. */
 function usePageWidth(ratio: number, topGap: number) {
   const window = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const { margins, widest } = useIsTablet() ? TABLET : PHONE
   const taken = top + bottom + TOP_BAR_HEIGHT + TOOLBAR_HEIGHT + PAGER_HEIGHT + MARGINS_ABOVE_AND_BELOW + topGap
-  return Math.max(NARROWEST, Math.floor(Math.min(window.width - margins, (window.height - taken) / ratio, widest)))
+  return Math.max(1, Math.floor(Math.min(window.width - margins, (window.height - taken) / ratio, widest)))
 }
 
 type Props = { studio: Studio; dispatch: (step: StudioStep) => void; pen: Pen }

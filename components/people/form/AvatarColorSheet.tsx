@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { SelectableAvatar } from '@/components/kit/chips/SelectableAvatar'
 import { pv, vs } from '@/components/kit/scale'
+import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
@@ -53,7 +54,7 @@ export function AvatarColorSheet({ visible, onClose, onPreview, ...choice }: Pro
     onClose()
   }
   return (
-    <BottomSheet visible={visible} onClose={close}>
+    <BottomSheet visible={visible} onClose={close} dragWholeArea={false}>
       <ColorChoice {...choice} onPreview={onPreview} onClose={close} />
     </BottomSheet>
   )
@@ -66,24 +67,26 @@ function ColorChoice({ currentHex, onPreview, onApply, onClose }: Omit<Props, 'v
   return (
     <>
       <BottomSheetPrompt>색상을 골라 주세요</BottomSheetPrompt>
-      <View role="radiogroup" style={styles.colors}>
-        {Object.entries(COLORS).map(([name, color]) => (
-          <PressCard
-            key={color}
-            role="radio"
-            aria-label={name}
-            aria-checked={color === shown}
-            onPress={() => {
-              setChosen(color)
-              onPreview(urlOf(color))
-            }}
-          >
-            <SelectableAvatar size={SIZE} selected={color === shown} borderWidth={RING}>
-              <View style={[styles.color, { backgroundColor: color }]} />
-            </SelectableAvatar>
-          </PressCard>
-        ))}
-      </View>
+      <ShadowScrollView gap={pv(28)}>
+        <View role="radiogroup" style={styles.colors}>
+          {Object.entries(COLORS).map(([name, color]) => (
+            <PressCard
+              key={color}
+              role="radio"
+              aria-label={name}
+              aria-checked={color === shown}
+              onPress={() => {
+                setChosen(color)
+                onPreview(urlOf(color))
+              }}
+            >
+              <SelectableAvatar size={SIZE} selected={color === shown} borderWidth={RING}>
+                <View style={[styles.color, { backgroundColor: color }]} />
+              </SelectableAvatar>
+            </PressCard>
+          ))}
+        </View>
+      </ShadowScrollView>
       <BottomSheetButton
         disabled={!chosen}
         onPress={() => {
@@ -104,7 +107,6 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: GAP,
     width: PER_ROW * SIZE + (PER_ROW - 1) * GAP,
-    marginBottom: pv(28),
   },
   color: {
     width: SIZE - 4 * RING,
