@@ -7,6 +7,7 @@ import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluB
 import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, useIsTablet, vs } from '@/components/kit/scale'
+import { AfterSplash } from '@/components/kit/screens/AfterSplash'
 import { HeaderVeil } from '@/components/kit/screens/BlurHeader'
 import { BELL_BOX, GREETING_RAISE, HEADER_TOP } from '@/components/kit/screens/tabHeader'
 import { useVisits } from '@/components/kit/screens/useVisits'
@@ -47,16 +48,18 @@ export function HomeHeader({ hasBanners }: { hasBanners: boolean }) {
         </TapScale>
         <View style={styles.buttons}>
           {isTablet && handwrittenLetters && isShortcutDue && <HandwritingShortcut />}
-          <NotificationBell />
-          <TapScale
-            aria-label="내 벨루"
-            activeOpacity={0.7}
-            hitSlop={6}
-            onPress={() => router.push('/settings/points')}
-            style={styles.button}
-          >
-            <AnimatedVeluBottle key={visits} width={vs(26)} bold riseFromBottom />
-          </TapScale>
+          <AfterSplash>
+            <NotificationBell />
+            <TapScale
+              aria-label="내 벨루"
+              activeOpacity={0.7}
+              hitSlop={6}
+              onPress={() => router.push('/settings/points')}
+              style={styles.button}
+            >
+              <AnimatedVeluBottle key={visits} width={vs(26)} bold riseFromBottom />
+            </TapScale>
+          </AfterSplash>
         </View>
       </View>
     </View>

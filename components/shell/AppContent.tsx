@@ -5,6 +5,7 @@ import { Animated, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ComposeSheetHost } from '@/components/compose/menu/ComposeSheetHost'
 import { splashReveal } from '@/components/kit/liquid/bottle/VeluSplash'
+import { AfterSplash, BehindSplashContext } from '@/components/kit/screens/AfterSplash'
 import { BLUR_OVERLAY_OPACITY } from '@/components/kit/screens/BlurHeader'
 import { useColors } from '@/components/kit/theme'
 import { PushNavLoadingOverlay } from '@/components/shell/incoming/PushNavLoadingOverlay'
@@ -64,15 +65,17 @@ function Screens({ onArrival }: { onArrival: () => void }) {
           <StepUpProvider>
             <ToastProvider keyboardPad={pad}>
               <RootStack onArrival={onArrival} />
-              <OtaUpdateSheet />
               <PrivateViewGuard />
-              <ShareIntentHandler />
-              <SheetAlertHost />
-              <VeluGiftHost />
-              <ComposeSheetHost />
-              <PhoneRequiredHost />
-              <PushNavLoadingOverlay />
-              <PinchZoomOverlayHost />
+              <AfterSplash>
+                <OtaUpdateSheet />
+                <ShareIntentHandler />
+                <SheetAlertHost />
+                <VeluGiftHost />
+                <ComposeSheetHost />
+                <PhoneRequiredHost />
+                <PushNavLoadingOverlay />
+                <PinchZoomOverlayHost />
+              </AfterSplash>
             </ToastProvider>
           </StepUpProvider>
         </TabletFrame>
@@ -87,7 +90,7 @@ function Screens({ onArrival }: { onArrival: () => void }) {
 export function AppContent() {
   const { soil } = useColors()
   const isDark = useThemeMode() === 'dark'
-  const isReady = useLaunch()
+  const { isKnown, isReady } = useLaunch()
   const isRestarting = useIsRestarting()
   const signedIn = useAuthStore(({ token }) => token !== null)
   const onboarded = useAuthStore(store => store.onboarded)
@@ -99,16 +102,17 @@ export function AppContent() {
 
   // At a locked start nothing of the app exists yet. Once it does, a lock only covers it, so that nothing typed is lost.
   const [hasOpened, setOpened] = useState(false)
-  const isOpen = isReady && !isBlocked && !isRestarting && (hasOpened || !isLocked)
+  const isOpen = isKnown && !isBlocked && !isRestarting && (hasOpened || !isLocked)
   if (isOpen && !hasOpened) setOpened(true)
 
   const isRouted = useRouteGuard(isOpen)
-  const onArrival = useReveal(isRouted)
-  const isUsable = isRouted && isOpen && !isLocked
+  const hasStarted = isReady && isRouted
+  const onArrival = useReveal(isRouted, isReady)
+  const isUsable = hasStarted && isOpen && !isLocked
   useBackToTabs(isUsable)
   usePushNavigation(isUsable)
-  useInviteClipboard(isRouted && isOpen && signedIn && onboarded && !!createdAt, createdAt)
-  useIncomingLinks(isRouted)
+  useInviteClipboard(hasStarted && isOpen && signedIn && onboarded && !!createdAt, createdAt)
+  useIncomingLinks(hasStarted)
   useEffect(() => {
     if (isRouted) prefetchScreens()
   }, [isRouted])
@@ -125,9 +129,15 @@ export function AppContent() {
       {content}
     </View>
   )
+  if (isOpen) {
+    return show(
+      <BehindSplashContext value={!hasStarted}>
+        <Screens onArrival={onArrival} />
+      </BehindSplashContext>,
+    )
+  }
   if (isRestarting || !isReady) return show(null)
-  if (isBlocked) return show(<UpdateGate />)
-  return show(isOpen ? <Screens onArrival={onArrival} /> : <LockScreen />)
+  return show(isBlocked ? <UpdateGate /> : <LockScreen />)
 }
 
 const styles = StyleSheet.create({

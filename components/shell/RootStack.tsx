@@ -1,4 +1,5 @@
 import { Stack, usePathname } from 'expo-router'
+import { useIsBehindSplash } from '@/components/kit/screens/AfterSplash'
 import { useColors } from '@/components/kit/theme'
 import { InertWhenCovered } from './InertWhenCovered'
 import { ScreenBoundary } from './ScreenBoundary'
@@ -14,6 +15,9 @@ const ownScreen = () => String(++openings)
 /** Every route file is a screen of this stack. */
 export function RootStack({ onArrival }: { onArrival: () => void }) {
   const backgroundColor = screenBackground(usePathname(), useColors())
+  const isBehindSplash = useIsBehindSplash()
+  // Only home knows how to keep still behind the splash.
+  const mayStand = (name: string) => !isBehindSplash || name === '(tabs)'
   return (
     <Stack
       screenOptions={({ route }) => ({
@@ -26,7 +30,7 @@ export function RootStack({ onArrival }: { onArrival: () => void }) {
       screenLayout={({ route, navigation, children }) => (
         <InertWhenCovered>
           <ScreenBoundary onBack={navigation.canGoBack() ? navigation.goBack : undefined}>
-            {skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>}
+            {mayStand(route.name) && (skipsTopInset(route.name) ? children : <ScreenTopBand>{children}</ScreenTopBand>)}
           </ScreenBoundary>
         </InertWhenCovered>
       )}

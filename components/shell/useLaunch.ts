@@ -37,16 +37,19 @@ async function launch(): Promise<boolean> {
 /** Once in a run: a browser that goes back and forth through its history now and then builds the whole app anew. */
 let launched: Promise<boolean> | undefined
 
-/** Reads what the last run left, behind the splash. True once it is known who is here and the splash has stayed long enough. */
-export function useLaunch(): boolean {
+/** Reads what the last run left. Behind the splash it `isKnown` who is here; all `isReady` once that has stayed long enough. */
+export function useLaunch() {
+  const [isKnown, setKnown] = useState(false)
   const [isReady, setReady] = useState(false)
   useEffect(() => {
     hideLaunchScreen()
     launched ??= launch()
     launched.then(async goesOn => {
-      await wait(Math.max(0, SPLASH_MIN_MS - splashElapsedMs()))
+      setKnown(goesOn)
+      const restMs = SPLASH_MIN_MS - splashElapsedMs()
+      if (restMs > 0) await wait(restMs)
       setReady(goesOn)
     })
   }, [])
-  return isReady
+  return { isKnown, isReady }
 }

@@ -17,7 +17,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const state = () => [useSplashStore.getState().passThrough, useAppReadyStore.getState().revealed]
 
 test('the splash gives way when the first screen has arrived', () => {
-  const { result } = renderHook(() => useReveal(true))
+  const { result } = renderHook(() => useReveal(true, true))
   pass(500)
   expect(state()).toEqual([false, false])
   act(() => result.current())
@@ -28,15 +28,24 @@ test('the splash gives way when the first screen has arrived', () => {
 })
 
 test('it does so too when the navigator never says that it has', () => {
-  renderHook(() => useReveal(true))
+  renderHook(() => useReveal(true, true))
   pass(899)
   expect(state()).toEqual([false, false])
   pass(1)
   expect(state()).toEqual([true, false])
 })
 
+test('a screen that stands early waits until the splash may go', () => {
+  const { result, rerender } = renderHook((mayGo: boolean) => useReveal(true, mayGo), { initialProps: false })
+  act(() => result.current())
+  pass(1000)
+  expect(state()).toEqual([false, false])
+  rerender(true)
+  expect(state()).toEqual([true, false])
+})
+
 test('a reveal that the background has stopped ends soon after the return', async () => {
-  const { result } = renderHook(() => useReveal(true))
+  const { result } = renderHook(() => useReveal(true, true))
   act(() => result.current())
   splashReveal.stopAnimation()
   await appBecomes('active')

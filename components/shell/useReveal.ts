@@ -30,8 +30,8 @@ function reveal() {
   Animated.timing(splashReveal, fade).start(({ finished }) => finished && end())
 }
 
-/** Lets the splash give way once the first screen stands. Gives what the navigator calls when a screen has arrived. */
-export function useReveal(isRouted: boolean): () => void {
+/** Lets the splash give way when it may and the first screen stands. Gives what the navigator calls when a screen has arrived. */
+export function useReveal(isRouted: boolean, mayGo: boolean): () => void {
   const [hasArrived, setArrived] = useState(!SCREENS_SLIDE)
   useEffect(() => {
     if (!isRouted) return
@@ -39,8 +39,8 @@ export function useReveal(isRouted: boolean): () => void {
     return () => clearTimeout(timer)
   }, [isRouted])
   useEffect(() => {
-    if (isRouted && hasArrived) reveal()
-  }, [isRouted, hasArrived])
+    if (isRouted && hasArrived && mayGo) reveal()
+  }, [isRouted, hasArrived, mayGo])
   return () => {
     if (isRouted) setArrived(true)
   }

@@ -47,6 +47,7 @@ test('a link waits behind the lock; who signs out there leaves nothing open', as
   const { session } = await app.member('01012345679', '김민준')
   const page = await app.newPhone('/', { ...session, ...LOCKS })
   await press(page, '취소')
+  expect(await page.getByRole('heading', { name: '생각나세요', includeHidden: true }).count()).toBe(0)
   await openLink(page, '/notifications')
   await unlock(page)
   await page.waitForURL(/\/notifications/)

@@ -92,9 +92,9 @@ export async function until<T>(what: string, find: () => T): Promise<NonNullable
   throw new Error(`Waited in vain for ${what}. The screen says: ${texts.join(' | ')}`)
 }
 
-export function openApp() {
+export function openApp(initialUrl = '/') {
   jest.useFakeTimers({ now: service.now().getTime() })
-  return renderRouter('./routes')
+  return renderRouter('./routes', { initialUrl })
 }
 
 export const read = (text: string) => until(text, () => inReach().queryAllByText(text, { exact: false })[0])

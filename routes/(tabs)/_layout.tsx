@@ -4,6 +4,7 @@ import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fvf, pv, vs } from '@/components/kit/scale'
+import { AfterSplash, useIsBehindSplash } from '@/components/kit/screens/AfterSplash'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { AppBadge } from '@/components/notifications/AppBadge'
@@ -36,6 +37,8 @@ export default function TabLayout() {
   // The tabs outlast a session by a moment, in which they would ask the server for all that was just forgotten.
   const isSignedIn = useAuthStore(({ token }) => token !== null)
   const isMember = useIsMember()
+  const isBehindSplash = useIsBehindSplash()
+  const mayStand = (tab: string) => !isBehindSplash || tab === 'index'
   useReturningWriteMenu()
   return (
     <View style={[styles.page, { backgroundColor: card }]}>
@@ -53,8 +56,10 @@ export default function TabLayout() {
             useComposeSheetStore.getState().openSheet()
           },
         })}
-        screenLayout={({ children }) => (
-          <InertWhenCovered>{isSignedIn && <ScreenBoundary>{children}</ScreenBoundary>}</InertWhenCovered>
+        screenLayout={({ route, children }) => (
+          <InertWhenCovered>
+            {isSignedIn && mayStand(route.name) && <ScreenBoundary>{children}</ScreenBoundary>}
+          </InertWhenCovered>
         )}
         screenOptions={{
           headerShown: false,
@@ -80,8 +85,12 @@ export default function TabLayout() {
           />
         ))}
       </Tabs>
-      {isMember && <InviteSheet />}
-      {isMember && <AppBadge />}
+      {isMember && (
+        <AfterSplash>
+          <InviteSheet />
+          <AppBadge />
+        </AfterSplash>
+      )}
     </View>
   )
 }

@@ -15,6 +15,7 @@ import { useHomeRecords } from '@/components/home/useHomeRecords'
 import { useHomeRequest } from '@/components/home/useHomeRequest'
 import { useHomeScroll } from '@/components/home/useHomeScroll'
 import { RiseIn } from '@/components/kit/motion/RiseIn'
+import { AfterSplash } from '@/components/kit/screens/AfterSplash'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
@@ -71,12 +72,16 @@ export default function HomeScreen() {
               <RiseIn index={1} {...rising}>
                 <QuickPeopleRow ref={people} onAddPerson={addPerson} onIntroComplete={() => setGlided(true)} />
               </RiseIn>
-              <RiseIn index={2} {...rising}>
-                <SuggestionSection ref={suggestions} />
-              </RiseIn>
-              <RiseIn index={3} {...rising}>
-                <AliveHomeBanner />
-              </RiseIn>
+              <AfterSplash>
+                <RiseIn index={2} {...rising}>
+                  <SuggestionSection ref={suggestions} />
+                </RiseIn>
+              </AfterSplash>
+              <AfterSplash>
+                <RiseIn index={3} {...rising}>
+                  <AliveHomeBanner />
+                </RiseIn>
+              </AfterSplash>
               {stats ? <OwnerStats stats={stats} /> : <CopyrightFooter />}
             </View>
           </>
@@ -85,8 +90,10 @@ export default function HomeScreen() {
         )}
       </HomePage>
       <AddRecipientSheet visible={isAddingPerson} onClose={() => setAddingPerson(false)} />
-      <HomeNotices isIntroOver={hasSpun && hasGlided} />
-      {hasLetters && agentChat && <AgentFab />}
+      <AfterSplash>
+        <HomeNotices isIntroOver={hasSpun && hasGlided} />
+        {hasLetters && agentChat && <AgentFab />}
+      </AfterSplash>
     </View>
   )
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { HoldPageContext } from '@/components/home/HomePage'
 import { useBannerIcons } from '@/components/icons/useBannerIcons'
 import { hs, vs } from '@/components/kit/scale'
+import { AfterSplash } from '@/components/kit/screens/AfterSplash'
 import { homeCardOf, radius, SOFT_BOX_SHADOW, useColors } from '@/components/kit/theme'
 import { useDeviceHiddenKinds, useVeluColorCardCopy } from '@/components/nextAction/deviceKinds'
 import { useRunMyAction } from '@/components/nextAction/useRunMyAction'
@@ -111,7 +112,9 @@ export function BannerPanel({ deal, onAddPerson, onSpun }: Props) {
             onDragStateChange={holdPage}
           />
         ) : (
-          <HomeBannerLoading key={deal.turn} onMinElapsed={finishLoading} />
+          <AfterSplash>
+            <HomeBannerLoading key={deal.turn} onMinElapsed={finishLoading} />
+          </AfterSplash>
         )}
       </View>
       <Dots count={cards?.length ?? 0} index={index} />

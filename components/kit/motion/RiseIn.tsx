@@ -11,6 +11,7 @@ import {
   useState,
 } from 'react'
 import { Animated, Dimensions, Easing, View, type ViewProps } from 'react-native'
+import { useIsBehindSplash } from '@/components/kit/screens/AfterSplash'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { markMotion, markUiBusy } from '@/stores/notices/calm'
 
@@ -93,7 +94,8 @@ export function RiseIn({ index, playKey, topEdge = 0, children }: Props) {
   useLayoutEffect(() => {
     if (index === 0 && playKey === 0) cascadeStartedAt = Date.now()
   })
-  useLayoutEffect(() => start(playKey), [playKey])
+  const isBehindSplash = useIsBehindSplash()
+  useLayoutEffect(() => (isBehindSplash ? undefined : start(playKey)), [playKey, isBehindSplash])
 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [RISE_DISTANCE, 0] })
   return (

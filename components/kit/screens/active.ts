@@ -2,6 +2,7 @@ import { NavigationContext } from 'expo-router/react-navigation'
 import { type RefObject, use, useEffect, useState, useSyncExternalStore } from 'react'
 import { AppState, type View } from 'react-native'
 import { watchOnScreen } from '@/device/drawing/onScreen'
+import { useIsBehindSplash } from './AfterSplash'
 
 const subscribeAppState = (onChange: () => void) => {
   const subscription = AppState.addEventListener('change', onChange)
@@ -15,7 +16,8 @@ export const useAppActive = () => useSyncExternalStore(subscribeAppState, isAppA
 /** Whether the screen around the caller is in front. What stands outside of all screens counts as one. */
 export function useScreenFocused() {
   const navigation = use(NavigationContext)
-  return useSyncExternalStore(
+  const isBehindSplash = useIsBehindSplash()
+  const isFocused = useSyncExternalStore(
     onChange => {
       const stops = [navigation?.addListener('focus', onChange), navigation?.addListener('blur', onChange)]
       return () => {
@@ -24,6 +26,7 @@ export function useScreenFocused() {
     },
     () => navigation?.isFocused() ?? true,
   )
+  return isFocused && !isBehindSplash
 }
 
 /** Whether the app and the screen around the caller are in front. */

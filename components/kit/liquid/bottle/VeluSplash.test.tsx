@@ -18,6 +18,8 @@ test('the splash counts its time from its first drawing, and goes for good', () 
   render(<SplashHost />)
   act(() => jest.advanceTimersByTime(500))
   expect(splashElapsedMs()).toBe(1000)
+  jest.setSystemTime(Date.now() - 3_600_000)
+  expect(splashElapsedMs()).toBe(0)
 
   const touches = () => screen.root.props.style.pointerEvents
   expect(touches()).toBe('auto')

@@ -17,7 +17,8 @@ const markShown = () => {
   shownAt ||= Date.now()
   return shownAt
 }
-export const splashElapsedMs = () => (shownAt ? Date.now() - shownAt : 0)
+/** A clock that is set back meanwhile must not prolong the start by the difference. */
+export const splashElapsedMs = () => (shownAt ? Math.max(0, Date.now() - shownAt) : 0)
 
 export const splashBottleWidth = (width: number, height: number) =>
   Math.round(Math.min(0.38 * width, 0.22 * height, 220) * 0.7)
