@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import Svg, { G, Path } from 'react-native-svg'
 import { angleDegOf, type Liquid } from '@/components/kit/liquid/motion/physics'
 import { backVeluColor } from '@/domain/wallet/veluColor'
-import { buildLiquidPath, pivotYFor } from './liquidPath'
+import { buildLiquidPath, pivotYFor, turnedAbout } from './liquidPath'
 import type { Size } from './useMeasuredSize'
 
 /** A liquid in a rectangle at one moment. */
@@ -32,7 +32,7 @@ export function LiquidSurface({ size, surface, color, opacity, backWave = true }
   const { levelY, angleDeg, front, back } = surface
   return (
     <Svg {...size} style={[styles.canvas, { opacity }]}>
-      <G transform={`rotate(${angleDeg} ${size.width / 2} ${pivotYFor(angleDeg, levelY, size.height)})`}>
+      <G transform={turnedAbout(angleDeg, size.width / 2, pivotYFor(angleDeg, levelY, size.height))}>
         {backWave && <Path d={back} fill={backVeluColor(color)} />}
         <Path d={front} fill={color} />
       </G>

@@ -13,6 +13,13 @@ const LEAST_COS = 0.05
 export const pivotYFor = (angleDeg: number, levelY: number, height: number) =>
   levelY + ((height / 2 - levelY) * (1 - Math.cos(angleDeg * RADIANS))) / 2
 
+/** SVG's `rotate(angle x y)` as a matrix, which a phone takes as it is: a text it would have to read in each frame. */
+export function turnedAbout(angleDeg: number, x: number, y: number): [number, number, number, number, number, number] {
+  const cos = Math.cos(angleDeg * RADIANS)
+  const sin = Math.sin(angleDeg * RADIANS)
+  return [cos, sin, -sin, cos, x - x * cos + y * sin, y - x * sin - y * cos]
+}
+
 type Wave = (x: number) => number
 
 /** Two waves that run against each other; `cycles` are counted over `length`. */

@@ -1,6 +1,6 @@
 import { fillYOf, liquidPivot } from '@/components/kit/liquid/bottle/bottleShape'
 import { BOTTLE_OUTLINE } from '@/data/bottleOutline'
-import { bottleLiquidPath, buildLiquidPath, levelPreviewPath, pivotYFor } from './liquidPath'
+import { bottleLiquidPath, buildLiquidPath, levelPreviewPath, pivotYFor, turnedAbout } from './liquidPath'
 
 /** The points that a path runs through. */
 const pointsOf = (path: string) =>
@@ -32,6 +32,15 @@ test('the tilted surface covers the view from side to side', () => {
 
 test('an upright surface turns about its own height, one upside down about the middle', () => {
   expect([pivotYFor(0, 100, 800), pivotYFor(180, 100, 800)]).toEqual([100, 400])
+})
+
+test('a drawing turns clockwise about its point', () => {
+  const [a, b, c, d, e, f] = turnedAbout(90, 10, 20)
+  const placeOf = (x: number, y: number) => [a * x + c * y + e, b * x + d * y + f].map(Math.round)
+  expect([placeOf(10, 20), placeOf(15, 20)]).toEqual([
+    [10, 20],
+    [10, 25],
+  ])
 })
 
 const isInBottle = (x: number, y: number) => {

@@ -1,6 +1,7 @@
 import { useId } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import Svg, { ClipPath, Defs, G, Path, Rect } from 'react-native-svg'
+import { turnedAbout } from '@/components/kit/liquid/liquidPath'
 import { BOTTLE_BOX, BOTTLE_NECK, BOTTLE_OUTLINE } from '@/data/bottleOutline'
 import { backVeluColor, veluHighlightColor } from '@/domain/wallet/veluColor'
 import { useThemeMode } from '@/stores/look/theme'
@@ -35,7 +36,7 @@ export function VeluBottleSvg({ width, bold = false, innerWhite = false, color, 
   const isDark = useThemeMode() === 'dark'
   const fill = color ?? ownColor
   const size = { width, height: (width * BOTTLE_BOX.height) / BOTTLE_BOX.width }
-  const turn = `rotate(${snap.angleDeg} ${snap.pivot.x} ${snap.pivot.y})`
+  const turn = turnedAbout(snap.angleDeg, snap.pivot.x, snap.pivot.y)
   return (
     <View style={size}>
       {(isDark || innerWhite) && (

@@ -7,7 +7,16 @@ export const BOTTLE_CENTER_X = 130
 /** The surface is measured from this height of the bottle's axis. */
 const CENTER_Y = 205
 const REACH = 400
-const HALVINGS = 24
+/** After these the surface lies within a hundredth of a px. */
+const HALVINGS = 16
+
+/** The outline without the points that lie straight between their neighbours: the same area for a third of the work. */
+const CORNERS = BOTTLE_OUTLINE.filter(([x, y], i) => {
+  const [fromX, fromY] = BOTTLE_OUTLINE.at(i - 1) ?? [x, y]
+  const [toX, toY] = BOTTLE_OUTLINE[(i + 1) % BOTTLE_OUTLINE.length] ?? [x, y]
+  return (x - fromX) * (toY - y) !== (toX - x) * (y - fromY)
+})
+const FLOOR_Y = Math.max(...CORNERS.map(([, y]) => y))
 
 /** The y of the flat surface at a level from 0 to 1. */
 export const fillYOf = (level: number) => EMPTY_Y - clamp(level, 0, 1) * FULL_HEIGHT
@@ -18,10 +27,10 @@ export const fillYOf = (level: number) => EMPTY_Y - clamp(level, 0, 1) * FULL_HE
  */
 function areaOnSide(nx: number, ny: number, c: number) {
   let doubled = 0
-  let [x, y] = BOTTLE_OUTLINE[BOTTLE_OUTLINE.length - 1] ?? [0, 0]
+  let [x, y] = CORNERS[CORNERS.length - 1] ?? [0, 0]
   let along = y * nx - x * ny
   let inside = x * nx + y * ny - c
-  for ([x, y] of BOTTLE_OUTLINE) {
+  for ([x, y] of CORNERS) {
     const nextAlong = y * nx - x * ny
     const nextInside = x * nx + y * ny - c
     if (inside >= 0 || nextInside >= 0) {
@@ -38,6 +47,7 @@ function areaOnSide(nx: number, ny: number, c: number) {
 
 /** The point to turn a level surface about, so that the bottle holds as much liquid as when it stands upright. */
 export function liquidPivot(levelY: number, angle: number) {
+  if (angle === 0) return { x: BOTTLE_CENTER_X, y: Math.min(levelY, FLOOR_Y) }
   const amount = areaOnSide(0, 1, levelY)
   const nx = -Math.sin(angle)
   const ny = Math.cos(angle)
