@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react'
+import { type ReactNode, useEffect, useMemo } from 'react'
 import { Animated, Easing, type ViewStyle } from 'react-native'
 import { NATIVE_DRIVER } from './animation'
 
@@ -15,11 +15,22 @@ export type Round = {
   isEased: boolean
 }
 
+/** A value that goes from 0 to 1 with each round, and the style that follows it. */
+function trackOf({ poses }: Round) {
+  const progress = new Animated.Value(0)
+  const inputRange = poses.map(({ at }) => at)
+  const track = (name: keyof Pose) => progress.interpolate({ inputRange, outputRange: poses.map(pose => pose[name]) })
+  const rotate = progress.interpolate({ inputRange, outputRange: poses.map(({ turn }) => `${turn}deg`) })
+  const transform = [{ translateX: track('x') }, { translateY: track('y') }, { scale: track('scale') }, { rotate }]
+  return { progress, moving: { opacity: track('opacity'), transform } }
+}
+
 type Props = { round: Round; style: ViewStyle; children?: ReactNode }
 
 /** A view that goes through the same poses for ever, at no cost to the script. A new `round` starts it anew. */
 export function LoopingView({ round, style, children }: Props) {
-  const [progress] = useState(() => new Animated.Value(0))
+  // Each round has a value of its own. Where one is set back, dozens of views work out their first pose a second time.
+  const { progress, moving } = useMemo(() => trackOf(round), [round])
   useEffect(() => {
     const once = Animated.timing(progress, {
       toValue: 1,
@@ -28,22 +39,10 @@ export function LoopingView({ round, style, children }: Props) {
       useNativeDriver: NATIVE_DRIVER,
     })
     const loop = Animated.loop(once)
-    progress.setValue(0)
     const wait = setTimeout(() => loop.start(), round.delayMs)
     return () => {
       clearTimeout(wait)
       loop.stop()
-    }
-  }, [progress, round])
-
-  const moving = useMemo(() => {
-    const inputRange = round.poses.map(({ at }) => at)
-    const track = (name: keyof Pose) =>
-      progress.interpolate({ inputRange, outputRange: round.poses.map(pose => pose[name]) })
-    const rotate = progress.interpolate({ inputRange, outputRange: round.poses.map(({ turn }) => `${turn}deg`) })
-    return {
-      opacity: track('opacity'),
-      transform: [{ translateX: track('x') }, { translateY: track('y') }, { scale: track('scale') }, { rotate }],
     }
   }, [progress, round])
   return <Animated.View style={[style, moving]}>{children}</Animated.View>
