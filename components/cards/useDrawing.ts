@@ -5,3 +5,6 @@ export function useDrawing(id: string) {
   const { artFor }: typeof drawings = require('@/data/cardArt/artFor')
   return artFor(id)
 }
+
+/** Whether drawings are at hand. */
+export const useCanDraw = () => true

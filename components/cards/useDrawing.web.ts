@@ -4,3 +4,4 @@ import type * as phone from './useDrawing'
 const drawings = fetchable(() => import('@/data/cardArt/artFor'))
 
 export const useDrawing: typeof phone.useDrawing = id => useFetched(drawings)?.artFor(id)
+export const useCanDraw: typeof phone.useCanDraw = () => useFetched(drawings) !== undefined

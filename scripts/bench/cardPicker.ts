@@ -4,7 +4,7 @@ import { median, report } from './measure'
 const SETTLED_MS = 2500
 const IN_THE_ZODIAC_SEASON = new Date('2026-12-05T12:00')
 
-/** Milliseconds from pressing the zodiac occasion until its fifty drawings stand. 150 of them are the card's way out. */
+/** Milliseconds from pressing the zodiac occasion until the first of its fifty drawings stand. 150 are the card's way out. */
 export async function cardPicker() {
   const { service, open } = await appWithUser()
   const times = await onFreshPages(async page => {
@@ -16,7 +16,8 @@ export async function cardPicker() {
       const start = performance.now()
       document.querySelector('[aria-label$="(팝업)"]').click()
       requestAnimationFrame(function look() {
-        if (document.querySelectorAll('[aria-label$=" 그림"] > svg > g').length >= 50) done(performance.now() - start)
+        const tiles = document.querySelectorAll('[aria-label$=" 그림"]')
+        if (tiles.length >= 50 && tiles[0].querySelector('svg > g')) done(performance.now() - start)
         else requestAnimationFrame(look)
       })
     })`)

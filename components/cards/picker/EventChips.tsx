@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { CardArt } from '@/components/cards/CardArt'
+import { useCanDraw } from '@/components/cards/useDrawing'
+import { InTurn } from '@/components/kit/motion/InTurn'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, radius, useColors } from '@/components/kit/theme'
@@ -8,12 +10,14 @@ import { type ChipRow, ChoiceRow } from './ChoiceRow'
 
 /** How far a badge stands out above its chip. The row keeps this room, since it cuts off what leaves it. */
 const BADGE_RISE = vs(11)
+const ART_SIZE = vs(32)
 
 type Props = { events: OfferedEvent[]; chosen: string; row: ChipRow; onChoose: (id: string) => void }
 
 /** The occasions that a card can be for. */
 export function EventChips({ events, chosen, row, onChoose }: Props) {
   const { card, sage, soil, white } = useColors()
+  const canDraw = useCanDraw()
   return (
     <ChoiceRow label="카드 종류" row={row}>
       {events.map(({ id, label, repArt, popup }) => (
@@ -27,7 +31,10 @@ export function EventChips({ events, chosen, row, onChoose }: Props) {
           onPress={() => onChoose(id)}
           style={[styles.chip, { backgroundColor: id === chosen ? sage[500] : card }]}
         >
-          <CardArt id={repArt} size={vs(32)} />
+          {/* Each builds all drawings of its family. */}
+          <InTurn style={styles.art} isReady={canDraw}>
+            <CardArt id={repArt} size={ART_SIZE} />
+          </InTurn>
           <Text style={[styles.label, { color: id === chosen ? white : soil[800] }]}>{label}</Text>
           {popup && (
             <View style={styles.badge}>
@@ -51,6 +58,7 @@ const styles = StyleSheet.create({
     paddingRight: vs(18),
     borderRadius: radius.full,
   },
+  art: { width: ART_SIZE, height: ART_SIZE },
   label: { fontSize: 17, fontWeight: 600, letterSpacing: -0.3 },
   badge: {
     position: 'absolute',

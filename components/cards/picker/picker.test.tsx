@@ -1,7 +1,8 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
-import { act, fireEvent, renderHook, renderRouter, screen } from 'expo-router/testing-library'
+import { act, fireEvent, renderHook, renderRouter, screen, within } from 'expo-router/testing-library'
 import { Animated } from 'react-native'
+import { CardArt } from '@/components/cards/CardArt'
 import { cardArtList } from '@/domain/cards/arts'
 import type { User } from '@/domain/records/account/user'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -67,6 +68,17 @@ test('an art outlasts a look at another occasion, and the recipient a visit to t
   expect((await write()).card?.event).toBe('birthday')
   await press('어린이날 카드')
   expect(await write()).toEqual({ recipients, card: { event: 'kids', art: 'colorballoons' } })
+})
+
+test('every occasion shows its picture, and of the arts those that have been near the view', async () => {
+  await open('?event=birthday')
+  const drawn = (choices: RegExp) =>
+    screen.getAllByRole('radio', { name: choices }).map(choice => within(choice).UNSAFE_queryAllByType(CardArt).length)
+  expect(new Set(drawn(/ 카드/))).toEqual(new Set([1]))
+  expect([drawn(/ 그림/)[0], drawn(/ 그림/).at(-1)]).toEqual([1, 0])
+  const flung = { contentOffset: { x: 1500 }, contentSize: { width: 2300 } }
+  fireEvent.scroll(screen.getByLabelText('카드 그림'), { nativeEvent: flung })
+  expect([drawn(/ 그림/)[0], drawn(/ 그림/).at(-1)]).toEqual([1, 1])
 })
 
 test('the brand card takes colour and figures along, and offers no art whose figures failed to load', async () => {
