@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
+import { InTurn } from '@/components/kit/motion/InTurn'
 import { useLater } from '@/components/kit/motion/useLater'
 import { useContentWidth, useIsTablet, vs } from '@/components/kit/scale'
 import { useScreenActive } from '@/components/kit/screens/active'
@@ -100,7 +101,9 @@ export function PaperCarousel({ current, focused, onFocus, onTry }: Props) {
             <Text numberOfLines={2} style={[styles.desc, { color: stone[500] }]}>
               {paperInfo(id).desc}
             </Text>
-            <PaperSwatch id={id} {...CARD} lines={9} tall onPress={() => press(id)} />
+            <InTurn style={CARD}>
+              <PaperSwatch id={id} {...CARD} lines={9} tall onPress={() => press(id)} />
+            </InTurn>
           </View>
         ))}
       </ScrollView>

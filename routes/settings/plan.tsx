@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
+import { InTurn } from '@/components/kit/motion/InTurn'
 import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { vs } from '@/components/kit/scale'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
@@ -33,8 +34,10 @@ export default function PlanSetting() {
         <VeluLedger ready={isLedgerReady} />
         {storageFees && (
           <View ref={packs} collapsable={false} style={styles.packs}>
-            <VeluPackSection />
-            <VeluGuideBanner />
+            <InTurn style={styles.lower}>
+              <VeluPackSection />
+              <VeluGuideBanner />
+            </InTurn>
           </View>
         )}
       </View>
@@ -42,4 +45,4 @@ export default function PlanSetting() {
   )
 }
 
-const styles = StyleSheet.create({ packs: { gap: vs(20), marginTop: vs(14) } })
+const styles = StyleSheet.create({ packs: { marginTop: vs(14) }, lower: { gap: vs(20) } })
