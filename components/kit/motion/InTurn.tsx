@@ -1,13 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import type { ReactNode } from 'react'
 import { View, type ViewProps } from 'react-native'
-
-const waiting = new Set<() => void>()
-
-function callNext() {
-  const calls = [...waiting]
-  for (const call of [calls[0], calls.at(-1)]) if (call && waiting.delete(call)) call()
-  if (waiting.size > 0) requestAnimationFrame(callNext)
-}
+import { useTurn } from './useTurn'
 
 type Props = {
   /** Keeps the room of what is yet to come. */
@@ -16,20 +9,8 @@ type Props = {
   children: ReactNode
 }
 
-/**
- * Draws its children a moment after all else. Of many such views each frame draws the first and the last, so that the
- * app never halts for all of them: a long row shows its far end, and then glides back to its beginning.
- */
+/** Draws its children after all else, in a frame of their own. For what many hold, or what lies outside the first view. */
 export function InTurn({ style, isReady = true, children }: Props) {
-  const [isDue, setDue] = useState(false)
-  useEffect(() => {
-    if (!isReady) return
-    const call = () => setDue(true)
-    if (waiting.size === 0) requestAnimationFrame(callNext)
-    waiting.add(call)
-    return () => {
-      waiting.delete(call)
-    }
-  }, [isReady])
-  return <View style={style}>{isDue && children}</View>
+  const hasCome = useTurn(isReady)
+  return <View style={style}>{hasCome && children}</View>
 }

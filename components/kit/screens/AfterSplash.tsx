@@ -1,16 +1,10 @@
-import { createContext, type ReactNode, use, useEffect, useState } from 'react'
+import { createContext, type ReactNode, use, useState } from 'react'
+import { useTurn } from '@/components/kit/motion/useTurn'
 
 export const BehindSplashContext = createContext(false)
 
 /** Whether the splash still has to stay. Home is drawn behind it, in time that would otherwise be waited for. */
 export const useIsBehindSplash = () => use(BehindSplashContext)
-
-const waiting: (() => void)[] = []
-
-function drawNext() {
-  waiting.shift()?.()
-  if (waiting.length > 0) requestAnimationFrame(drawNext)
-}
 
 /**
  * Holds back what moves by itself, sounds, asks, opens or counts as seen until the splash gives way. It then comes with
@@ -18,10 +12,7 @@ function drawNext() {
  */
 export function AfterSplash({ children }: { children: ReactNode }) {
   const isBehindSplash = useIsBehindSplash()
-  const [isDrawn, setDrawn] = useState(!isBehindSplash)
-  useEffect(() => {
-    if (isBehindSplash || isDrawn) return
-    if (waiting.push(() => setDrawn(true)) === 1) requestAnimationFrame(drawNext)
-  }, [isBehindSplash, isDrawn])
-  return isDrawn && children
+  const [isHeldBack] = useState(isBehindSplash)
+  const hasCome = useTurn(isHeldBack && !isBehindSplash)
+  return (!isHeldBack || hasCome) && children
 }
