@@ -2,6 +2,7 @@ import { useFocusEffect, useLocalSearchParams } from 'expo-router'
 import { useCallback, useRef } from 'react'
 import { type FlatList, StyleSheet, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
+import { useTurn } from '@/components/kit/motion/useTurn'
 import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
 import { useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import { useColors } from '@/components/kit/theme'
@@ -38,13 +39,17 @@ export default function CalendarScreen() {
   const list = useRef<FlatList<MailboxItem>>(null)
   const scroll = useMailboxScroll(list, shown.mailbox)
   const riseKey = useReentryRiseKey()
+  // The letters follow their header by a frame: together they would hold the tabs up.
+  const isListDue = useTurn(true)
   const rewind = useRef<MailboxRewind>(null)
   useFocusEffect(useCallback(() => onTabPress('calendar', () => rewind.current?.step()), []))
 
   return (
     <View style={[styles.page, { backgroundColor: soil[25] }]}>
       <MailboxHeader ref={rewind} shown={shown} isKnown={load.state === 'known'} scroll={scroll} />
-      <MailboxList ref={list} shown={shown} load={load} scroll={scroll} now={now} focused={card} riseKey={riseKey} />
+      {isListDue && (
+        <MailboxList ref={list} shown={shown} load={load} scroll={scroll} now={now} focused={card} riseKey={riseKey} />
+      )}
       <NarrationCompletionWatcher />
       {agentChat && <AgentFab />}
       <LetterWait visible={isWaitShown && load.state !== 'failed'} mailbox={request.mailbox} />

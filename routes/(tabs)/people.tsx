@@ -1,7 +1,8 @@
 import { useLocalSearchParams, useScrollToTop } from 'expo-router'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { type FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
+import { useTurn } from '@/components/kit/motion/useTurn'
 import { SpeechBubble } from '@/components/kit/notices/SpeechBubble'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { PullRefreshSpinner, usePullRefreshSpinner } from '@/components/kit/scrolling/pullRefresh'
@@ -44,8 +45,7 @@ export default function PeopleScreen() {
 
   // The list follows the screen by a moment. A browser begins the first drawing of a screen anew whenever something else
   // moves, such as the tab bar, and would never get to the end of a long one.
-  const [isShown, setShown] = useState(false)
-  useEffect(() => setShown(true), [])
+  const isListDue = useTurn(true)
 
   const riseKey = useReentryRiseKey()
   const [headerHeight, setHeaderHeight] = useState(0)
@@ -69,7 +69,7 @@ export default function PeopleScreen() {
 
   return (
     <View style={[styles.page, { backgroundColor: soil[25] }]}>
-      {people && isShown && (
+      {people && isListDue && (
         <PeopleList
           ref={list}
           rows={rows}

@@ -2,6 +2,7 @@ import { useScrollToTop } from 'expo-router'
 import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
+import { InTurn } from '@/components/kit/motion/InTurn'
 import { RiseIn } from '@/components/kit/motion/RiseIn'
 import { PullRefreshSpinner, usePullRefreshSpinner } from '@/components/kit/scrolling/pullRefresh'
 import { ErrorState } from '@/components/kit/states/ErrorState'
@@ -48,29 +49,37 @@ export default function SettingsScreen() {
             <ProfileCard />
           </RiseIn>
           <MyActionBanner mountedAt={mountedAt} refreshSignal={pulls} />
-          <RiseIn index={1} {...rising}>
-            <WalletMenu />
-          </RiseIn>
-          <RiseIn index={2} {...rising}>
-            <MaterialsMenu paperRow={paperRow} />
-          </RiseIn>
-          <RiseIn index={3} {...rising}>
-            <LastRoomMenu
-              onOpened={() => scrollToRow(paperRow.current, topEdge)}
-              onClosed={row => scrollToRow(row, height / 2)}
-            />
-          </RiseIn>
-          <RiseIn index={4} {...rising}>
-            <SupportMenu />
-          </RiseIn>
-          <RiseIn index={5} {...rising}>
-            <UpdateMenu isDeveloper={isDeveloper} />
-          </RiseIn>
-          {isDeveloper && (
-            <RiseIn index={6} {...rising}>
-              <DeveloperMenu />
+          <InTurn>
+            <RiseIn index={1} {...rising}>
+              <WalletMenu />
             </RiseIn>
-          )}
+          </InTurn>
+          <InTurn>
+            <RiseIn index={2} {...rising}>
+              <MaterialsMenu paperRow={paperRow} />
+            </RiseIn>
+          </InTurn>
+          <InTurn>
+            <RiseIn index={3} {...rising}>
+              <LastRoomMenu
+                onOpened={() => scrollToRow(paperRow.current, topEdge)}
+                onClosed={row => scrollToRow(row, height / 2)}
+              />
+            </RiseIn>
+          </InTurn>
+          <InTurn>
+            <RiseIn index={4} {...rising}>
+              <SupportMenu />
+            </RiseIn>
+            <RiseIn index={5} {...rising}>
+              <UpdateMenu isDeveloper={isDeveloper} />
+            </RiseIn>
+            {isDeveloper && (
+              <RiseIn index={6} {...rising}>
+                <DeveloperMenu />
+              </RiseIn>
+            )}
+          </InTurn>
           <CopyrightFooter />
         </View>
       </ScrollView>

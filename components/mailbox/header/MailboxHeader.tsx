@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
+import { InTurn } from '@/components/kit/motion/InTurn'
 import { EdgeFade } from '@/components/kit/scrolling/EdgeFade'
 import { useColors } from '@/components/kit/theme'
 import type { ShownMailbox } from '@/components/mailbox/useMailboxChoice'
@@ -89,7 +90,7 @@ export function MailboxHeader({ ref, shown, isKnown, scroll: { fold, isFolded, t
           </View>
         </View>
         {/* Names that have faded must not take the touches that are meant for the card beneath them. */}
-        <View style={{ height: isFolded ? pictures : pictures + namesHeight }}>
+        <InTurn style={{ height: isFolded ? pictures : pictures + namesHeight }}>
           <PersonChips
             ref={people}
             chips={isKnown ? content.chips : []}
@@ -99,7 +100,7 @@ export function MailboxHeader({ ref, shown, isKnown, scroll: { fold, isFolded, t
             nameOpacity={nameOpacity}
             onPress={pressChip}
           />
-        </View>
+        </InTurn>
       </Animated.View>
     </>
   )
