@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { EntryHint } from '@/components/kit/fields/Entry'
+import { InTurn } from '@/components/kit/motion/InTurn'
 import { RiseStack } from '@/components/kit/motion/RiseIn'
 import { pv, vs } from '@/components/kit/scale'
 import { startLetter } from '@/components/kit/screens/startLetter'
@@ -71,11 +72,21 @@ export function ProfileHabitsTab({ expandUnwritten, onFocusUnwritten }: Props) {
           onFocus={onFocusUnwritten}
         />
       )}
-      <RhythmSection habits={habits} />
-      {habits.relations.length > 0 && <ToWhomSection top={habits.top} relations={habits.relations} />}
-      <CarriedSection media={habits.media} stationery={habits.stationery} />
-      <LengthSection totalChars={habits.totalChars} avgChars={habits.avgChars} />
-      <AiSection habits={habits} />
+      <InTurn>
+        <RhythmSection habits={habits} />
+      </InTurn>
+      {habits.relations.length > 0 && (
+        <InTurn>
+          <ToWhomSection top={habits.top} relations={habits.relations} />
+        </InTurn>
+      )}
+      <InTurn>
+        <CarriedSection media={habits.media} stationery={habits.stationery} />
+      </InTurn>
+      <InTurn>
+        <LengthSection totalChars={habits.totalChars} avgChars={habits.avgChars} />
+        <AiSection habits={habits} />
+      </InTurn>
     </RiseStack>
   )
 }
