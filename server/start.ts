@@ -1,11 +1,11 @@
-import { randomBytes } from 'node:crypto'
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { once } from 'node:events'
+import { createServer } from 'node:net'
 import { tmpdir } from 'node:os'
-import { join, resolve } from 'node:path'
+import { resolve } from 'node:path'
 import { accountCalls } from '@/server/account/calls'
 import { agentCalls } from '@/server/agent/calls'
 import { makeAccountEvents } from '@/server/core/accountEvents'
-import { itemsIn, NewerDatabase, openDb } from '@/server/core/database/db'
+import { itemsIn } from '@/server/core/database/db'
 import { makeSettings } from '@/server/core/database/settings'
 import { makeLedger } from '@/server/core/ledger'
 import { makeOutbox } from '@/server/core/outbox'
@@ -29,6 +29,7 @@ import { placeCalls } from '@/server/places/calls'
 import { studioCalls } from '@/server/studio/calls'
 import { walletCalls } from '@/server/wallet/calls'
 import { writingCalls } from '@/server/writing/calls'
+import { type DataFolder, openDataFolder, StartFailure, temporaryFolder } from './dataFolder'
 import type { Service } from './service'
 import { webApp } from './webApp'
 
@@ -42,8 +43,12 @@ export type ServiceOptions = {
   moveClock?: (to: Date) => void
   /** The built web app to serve beside the API. */
   webFolder?: string
+  /** What takes its time: done only once it is sure that folder and port are free. */
+  prepare?: () => Promise<unknown>
   print?: (line: string) => void
 }
+
+const HOST = '127.0.0.1'
 
 const areas = [
   accountCalls,
@@ -65,41 +70,24 @@ const areas = [
   localPage,
 ]
 
-/** A sentence for whoever starts the service, in place of a stack trace. */
-export class StartFailure extends Error {}
-
-const signingKey = (folder: string) => {
-  const file = join(folder, 'secret')
-  if (!existsSync(file)) writeFileSync(file, randomBytes(32).toString('hex'), { mode: 0o600 })
-  return readFileSync(file, 'utf8')
+/** Fails when another program listens there. */
+async function requireFreePort(port: number) {
+  const probe = createServer().listen(port, HOST)
+  await once(probe, 'listening')
+  probe.close()
+  await once(probe, 'close')
 }
 
-const openFolder = (folder: string) => {
-  try {
-    mkdirSync(join(folder, 'media'), { recursive: true })
-    return signingKey(folder)
-  } catch (error) {
-    throw new StartFailure(`The data folder ${folder} can't be used: ${(error as Error).message}`)
-  }
+/** The machine's own refusals as a sentence; a fault of the code stays what it is. */
+function explained(error: unknown, port: number, folder = tmpdir()) {
+  const { code = '', message } = error as NodeJS.ErrnoException
+  if (code === 'EADDRINUSE') return new StartFailure(`Port ${port} is taken. Choose another with PORT=… npm start`)
+  const isRefusal = /^(E[A-Z]+|SQLITE_(?!ERROR).+)$/.test(code)
+  return isRefusal ? new StartFailure(`The data folder ${folder} can't be used: ${message}`) : error
 }
 
-const openDatabase = (file: string) => {
-  try {
-    return openDb(file)
-  } catch (error) {
-    throw new StartFailure(
-      error instanceof NewerDatabase
-        ? `The database ${file} is from a newer version of the app: update this one, or choose another DATA_FOLDER.`
-        : `The database ${file} can't be read (${(error as Error).message}). Move it away to start anew.`,
-    )
-  }
-}
-
-export async function startService(options: ServiceOptions) {
-  const folder = resolve(options.folder ?? mkdtempSync(join(tmpdir(), 'velu-')))
-  const key = openFolder(folder)
-  const db = openDatabase(options.folder ? join(folder, 'service.db') : ':memory:')
-  const clock = clockFrom(options.now ?? (() => new Date()), options.moveClock)
+function makeService({ key, db, mediaFolder }: DataFolder, { now, moveClock, print }: ServiceOptions): Service {
+  const clock = clockFrom(now ?? (() => new Date()), moveClock)
   const auth = makeAuth(db, clock, key)
   const items = itemsIn(db, clock.iso)
   const service: Service = {
@@ -110,32 +98,40 @@ export async function startService(options: ServiceOptions) {
     auth,
     codes: makeCodes(db, clock, auth),
     ledger: makeLedger(db, clock),
-    outbox: makeOutbox(db, items, clock, options.print ?? (() => {})),
+    outbox: makeOutbox(db, items, clock, print ?? (() => {})),
     tick: makeTick(),
     accountEvents: makeAccountEvents(),
     settings: makeSettings(items),
-    mediaFolder: join(folder, 'media'),
+    mediaFolder,
   }
   for (const area of areas) area(service)
-  if (options.webFolder) webApp(service, options.webFolder)
+  return service
+}
 
-  const { fastify } = service.http
-  try {
-    await fastify.listen({ port: options.port, host: '127.0.0.1' })
-  } catch (error) {
-    const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
-    throw taken ? new StartFailure(`Port ${options.port} is taken. Choose another with PORT=… npm start`) : error
+export async function startService(options: ServiceOptions) {
+  const { port, prepare, webFolder } = options
+  const path = options.folder && resolve(options.folder)
+  const opened: { close: () => Promise<unknown> }[] = []
+  const close = async () => {
+    for (const one of opened.splice(0).reverse()) await one.close()
   }
-  service.tick.start()
-
-  return {
-    address: service.http.address(),
-    service,
-    close: async () => {
-      await service.tick.stop()
-      await fastify.close()
-      db.close()
-      if (!options.folder) rmSync(folder, { recursive: true, force: true })
-    },
+  try {
+    const folder = await (path ? openDataFolder(path) : temporaryFolder())
+    opened.push(folder)
+    if (prepare) {
+      await requireFreePort(port)
+      await prepare()
+    }
+    const service = makeService(folder, options)
+    const { http, tick } = service
+    if (webFolder) webApp(service, webFolder)
+    opened.push(http.fastify)
+    await http.fastify.listen({ port, host: HOST })
+    tick.start()
+    opened.push({ close: tick.stop })
+    return { address: http.address(), service, close }
+  } catch (error) {
+    await close()
+    throw explained(error, port, path)
   }
 }

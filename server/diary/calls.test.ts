@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { DiaryEntry } from '@/domain/records/account/diary'
@@ -80,10 +80,18 @@ test('the database holds none of the words, and only its own secret opens them',
   expect(await entries()).toMatchObject([{ body: `${words} 🌙` }])
 
   await service.close()
-  rmSync(join(folder, 'secret'))
+  const secret = join(folder, 'secret')
+  const key = readFileSync(secret)
+  writeFileSync(secret, 'another')
   await start()
   await write('새로 쓴 줄')
   expect(await entries()).toMatchObject([{ body: '새로 쓴 줄' }, { body: '이 일기는 열 수 없어요.' }])
+  expect((await me.call('PATCH', `/diary/${id}`, { body: '이 일기는 열 수 없어요.' })).status).toBe(409)
+
+  await service.close()
+  writeFileSync(secret, key)
+  await start()
+  expect(await entries()).toMatchObject([{ body: '이 일기는 열 수 없어요.' }, { body: `${words} 🌙` }])
 })
 
 test('entries stay readable when their account is merged into another', async () => {

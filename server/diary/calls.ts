@@ -5,7 +5,7 @@ import type { DiaryEntry } from '@/domain/records/account/diary'
 import { WEATHERS } from '@/domain/records/account/diary'
 import { toISODate } from '@/domain/time/isoDate'
 import type { UserRow } from '@/server/core/requests/auth'
-import { notFound } from '@/server/core/requests/refusal'
+import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
@@ -62,6 +62,8 @@ export function diaryCalls(service: Service) {
   http.patch(diary.item(':id'), { body: entryBody }, ({ user, params, body }) => {
     const before = items.get<StoredEntry>(user.id, KIND, params.id)
     if (!before) throw notFound()
+    // The key that opens it may come back.
+    if (decrypt(key, before.id, before.encryptedBody) === null) throw new Refusal(409, 'unreadable', UNREADABLE)
     return save(user, { id: before.id, day: before.day, weather: before.weather, ...body })
   })
 

@@ -1,8 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
-import { StartFailure } from '@/server/start'
+import { StartFailure } from '@/server/dataFolder'
 import { testService } from '@/server/testing'
 import { letters, member, personOf, save } from '@/server/testMembers'
 import { openDb } from './db'
@@ -13,6 +13,7 @@ let file: string
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'velu-db-'))
   file = join(folder, 'service.db')
+  writeFileSync(join(folder, 'secret'), 'key')
 })
 afterEach(() => rmSync(folder, { recursive: true }))
 

@@ -72,8 +72,9 @@ export function openDb(file: string, steps = SCHEMA_STEPS) {
         result = work()
         sql.exec('commit')
       } catch (error) {
-        sql.exec('rollback')
         afterwards = []
+        // A full disk has ended the transaction already.
+        if (sql.inTransaction) sql.exec('rollback')
         throw error
       } finally {
         depth--
@@ -86,7 +87,16 @@ export function openDb(file: string, steps = SCHEMA_STEPS) {
       if (depth > 0) afterwards.push(work)
       else work()
     },
-    close: () => sql.close(),
+    /** Leaves one whole file: until then the latest changes lie in another beside it. */
+    close: () => {
+      try {
+        sql.exec('pragma wal_checkpoint(truncate)')
+      } catch (error) {
+        // On a full disk they stay there, and are read from there by the next start.
+        console.error(error)
+      }
+      sql.close()
+    },
   }
 
   try {

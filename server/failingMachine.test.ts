@@ -1,0 +1,113 @@
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { StartFailure } from './dataFolder'
+import { type TestService, testService } from './testing'
+import { attachmentOf, letters, type Member, member, personOf, save, send } from './testMembers'
+
+const GRANDMOTHER = '01055556666'
+
+let folder: string
+let service: TestService
+let minsu: Member
+const printed: string[] = []
+const start = async () => {
+  service = await testService({ folder, print: line => printed.push(line) })
+}
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'velu-failing-'))
+  printed.length = 0
+  await start()
+  minsu = await member(service, '01011112222', '민수')
+})
+afterEach(async () => {
+  await service.close()
+  rmSync(folder, { recursive: true })
+})
+
+const textsTo = (phone: string) => printed.filter(line => line.includes(`[SMS] ${phone}`))
+
+/** Lets the database grow by so many pages, and no further. */
+function leaveRoom(pages: number) {
+  const { db } = service.service
+  const { page_count: now } = db.one<{ page_count: number }>('pragma page_count') ?? { page_count: 0 }
+  db.one(`pragma max_page_count = ${now + pages}`)
+}
+
+test('a letter that falls due on a full disk is told of once, when it has gone out', async () => {
+  const family = [
+    await personOf(minsu, { name: '할머니', phone: GRANDMOTHER }),
+    await personOf(minsu, { name: '고모', phone: '01077778888' }),
+  ]
+  const scheduledAt = new Date(service.now().getTime() + 60_000).toISOString()
+  await save(minsu, family, { deliveryMode: 'scheduled_share', scheduledAt, body: '보고 싶어요. '.repeat(2000) })
+  jest.spyOn(console, 'error').mockImplementation()
+  // Each try gets a little further.
+  for (let pages = 0; (await letters(minsu))[0].status === 'scheduled'; pages++) {
+    expect(textsTo(GRANDMOTHER)).toEqual([])
+    leaveRoom(pages)
+    await service.wait(60)
+  }
+  expect(textsTo(GRANDMOTHER)).toHaveLength(1)
+})
+
+test.each([
+  ['missing', () => rmSync(join(folder, 'secret'))],
+  ['empty, as a full disk left it', () => writeFileSync(join(folder, 'secret'), '')],
+  ['of zeros, as a power cut may leave it', () => writeFileSync(join(folder, 'secret'), '\0'.repeat(64))],
+])('the service does not run when its key is %s', async (_, lose) => {
+  const key = readFileSync(join(folder, 'secret'), 'utf8')
+  await service.close()
+  lose()
+  await expect(start()).rejects.toThrow(StartFailure)
+  await expect(start()).rejects.toThrow('missing or empty')
+
+  writeFileSync(join(folder, 'secret'), key)
+  await start()
+  const me = await service.call('GET', '/me', undefined, { Authorization: `Bearer ${minsu.token}` })
+  expect(me.status).toBe(200)
+})
+
+test('an empty key beside no database is replaced', async () => {
+  await service.close()
+  rmSync(folder, { recursive: true })
+  mkdirSync(folder)
+  writeFileSync(join(folder, 'secret'), '')
+  await start()
+  expect(readFileSync(join(folder, 'secret'), 'utf8')).toMatch(/^[0-9a-f]{64}$/)
+})
+
+test('a second service on the same folder is refused, and the first goes on', async () => {
+  const prepare = jest.fn()
+  const second = testService({ folder, prepare })
+  await expect(second).rejects.toThrow(StartFailure)
+  await expect(second).rejects.toThrow('runs already')
+  expect(prepare).not.toHaveBeenCalled()
+  expect((await minsu.call('GET', '/me')).status).toBe(200)
+})
+
+test('a start that fails on a taken port builds nothing, and frees its folder', async () => {
+  const prepare = jest.fn()
+  const other = join(folder, 'other')
+  const port = Number(new URL(service.address).port)
+  await expect(testService({ folder: other, port, prepare })).rejects.toThrow(`Port ${port} is taken`)
+  expect(prepare).not.toHaveBeenCalled()
+  await (await testService({ folder: other })).close()
+})
+
+test('what is saved of a stopped service, and brought back, is all there', async () => {
+  const photo = await attachmentOf(service, minsu, 'server/media/samplePhotos/happy_day-0-p0.jpg')
+  await send(minsu, [{ id: 'self' }], { attachments: [photo] })
+  await service.close()
+  const saved = `${folder}-saved`
+  cpSync(folder, saved, { recursive: true })
+  expect(readFileSync(join(saved, 'service.db')).includes('잘 지내?')).toBe(true)
+
+  rmSync(folder, { recursive: true })
+  renameSync(saved, folder)
+  await start()
+  minsu = await service.signIn('01011112222')
+  const [letter] = await letters(minsu)
+  expect(letter).toMatchObject({ title: '안녕', attachments: [{ type: 'photo' }] })
+  expect((await fetch(`${service.address}/api${letter.attachments[0].url}`)).status).toBe(200)
+})
