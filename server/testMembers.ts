@@ -10,6 +10,15 @@ export async function stepUp(call: TestService['call']): Promise<string> {
   return (await call('POST', '/auth/stepup/verify', { code: devCode })).body.stepupToken
 }
 
+/** Ends the account, in thirty days. */
+export const withdraw = async ({ call }: Pick<Member, 'call'>, choices = {}) =>
+  call(
+    'POST',
+    '/me/withdraw',
+    { deleteDelivered: false, notifyGuardians: false, ...choices },
+    { 'X-StepUp': await stepUp(call) },
+  )
+
 /** A user with a name, who can write letters. */
 export async function member(service: TestService, phone: string, name: string): Promise<Member> {
   const user = await service.signIn(phone)

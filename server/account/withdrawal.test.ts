@@ -1,6 +1,6 @@
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, personOf, save, send, stepUp } from '@/server/testMembers'
+import { type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -10,11 +10,6 @@ afterEach(() => service.close())
 
 const PHONE = '01012345678'
 const DAY = 86_400
-
-const withdraw = async ({ call }: Member, choices = {}) => {
-  const body = { deleteDelivered: false, notifyGuardians: false, ...choices }
-  return call('POST', '/me/withdraw', body, { 'X-StepUp': await stepUp(call) })
-}
 
 /** A letter of one account in the mailbox of another, and one that waits for somebody without an account. */
 const write = (from: Member, to: Member) => {
@@ -71,6 +66,30 @@ test('files go with their owner, but for what others have received', async () =>
   await service.wait(30 * DAY)
   const status = async (url: string) => (await fetch(`${service.address}/api${url}`)).status
   expect([await status(sent), await status(kept)]).toEqual([200, 404])
+})
+
+test('whoever has given a gift leaves like anybody else, and the gift stays', async () => {
+  const giver = await member(service, PHONE, '미나')
+  const other = await service.signIn('01000000000')
+  await send(giver, [await personOf(giver, { name: '지수', phone: '01000000000' })], { giftPackId: 'velu_1000' })
+  await withdraw(giver)
+  await service.wait(30 * DAY)
+  expect(await service.signIn(PHONE)).toMatchObject({ isNew: true })
+  const [gift] = (await other.call('GET', '/me/velu-gifts/pending')).body.gifts
+  expect(gift).toMatchObject({ ml: 1030, fromName: '미나' })
+  expect((await other.call('POST', `/me/velu-gifts/${gift.id}/claim`)).body).toMatchObject({ grantedMl: 1030 })
+})
+
+test('an account that can’t be removed keeps no other from going', async () => {
+  const [stuck, other] = [await service.signIn(PHONE), await service.signIn('01000000000')]
+  const { db } = service.service
+  db.run(`create trigger stay before delete on users when old.phone = '${PHONE}' begin select raise(abort, 'no'); end`)
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {})
+  for (const leaving of [stuck, other]) await withdraw(leaving)
+  await service.wait(30 * DAY)
+  expect(db.all('select phone from users')).toEqual([{ phone: PHONE }])
+  expect(logged).toHaveBeenCalled()
+  logged.mockRestore()
 })
 
 test('the local page ends the days of grace, and removes nobody who has not withdrawn', async () => {

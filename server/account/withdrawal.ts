@@ -80,7 +80,12 @@ export function withdrawalCalls(service: Service) {
   const removeWithdrawn = () => {
     const graceEnd = graceBegunBefore(service)
     for (const { id, data } of db.all<UserRow>('select * from users where withdrawnAt <= ?', graceEnd)) {
-      removeAccount(service, id, data.withdrawal?.deleteDelivered)
+      try {
+        removeAccount(service, id, data.withdrawal?.deleteDelivered)
+      } catch (error) {
+        // One account that can't be removed is tried again with the next tick, and must not keep the others here.
+        console.error(error)
+      }
     }
   }
   tick.every(removeWithdrawn)

@@ -1,7 +1,7 @@
 import { PassThrough } from 'node:stream'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, mailbox, member, personOf, save, stepUp } from '@/server/testMembers'
+import { type Member, mailbox, member, personOf, save, stepUp, withdraw } from '@/server/testMembers'
 import { addEmail } from '@/server/users/addresses'
 import {
   answerAsGuardian,
@@ -48,14 +48,6 @@ async function confirmedDeath(picture?: Uint8Array) {
   await answerAsGuardian(link(JISU), 'died', { picture })
   return people
 }
-
-const withdraw = async (leaving: Member) =>
-  leaving.call(
-    'POST',
-    '/me/withdraw',
-    { deleteDelivered: true, notifyGuardians: true },
-    { 'X-StepUp': await stepUp(leaving.call) },
-  )
 
 test('a sign of life earns 3 ml once a day in Korea', async () => {
   expect(await status()).toMatchObject({ state: 'active', lastAliveAt: null, aliveCheckDays: 60, graceHours: 72 })
@@ -255,7 +247,7 @@ test.each<[string, () => Promise<unknown>]>([
     async () => {
       await twoGuardians()
       await service.wait(60 * DAY_S)
-      await withdraw(user)
+      await withdraw(user, { notifyGuardians: true })
       expect(textsTo(service, DOYUN)).toEqual([expect.stringContaining('벨루를 떠나요')])
       await service.wait(10 * DAY_S)
       user = await service.signIn(PHONE)

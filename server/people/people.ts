@@ -60,8 +60,8 @@ export const personById = (db: Db, userId: string, id: string | null | undefined
   db.one<PersonRow>(`${PEOPLE} where people.userId = ? and people.id = ?`, userId, id)
 
 /** The person among a user's people who has this account. */
-export const personWithAccount = (db: Db, userId: string, accountId: string) =>
-  peopleOf(db, userId).find(person => person.accountId === accountId && !person.deleted) ?? null
+export const personWithAccount = (db: Db, userId: string, accountId: string | null) =>
+  (accountId && peopleOf(db, userId).find(person => person.accountId === accountId && !person.deleted)) || null
 
 /** The person that a call names, as long as the caller may see them. */
 export function calledPerson({ db }: Service, { user, showPrivate, params }: RecordCall) {

@@ -86,6 +86,19 @@ test('letters from before their counts were kept are counted like new ones', asy
   expect(counted).toMatchObject(rows.map(row => JSON.parse(row.counted)))
 })
 
+test('gifts from before their givers could leave are kept, in their order', () => {
+  const earlier = openDb(file, SCHEMA_STEPS.slice(0, 4))
+  const gift = { userId: 'a', fromUserId: 'b', receivedId: 'r', createdAt: '2026-01-01', data: { ml: 100 } }
+  for (const id of ['second', 'first']) earlier.put('gifts', { id, ...gift })
+  const before = earlier.all('select * from gifts order by rowid')
+  earlier.close()
+  const updated = openDb(file)
+  const kept = updated.all('select * from gifts order by rowid')
+  updated.put('gifts', { id: 'third', ...gift, fromUserId: null })
+  updated.close()
+  expect(kept).toEqual(before)
+})
+
 test('a data folder from a newer version is refused in one sentence, and left as it is', async () => {
   const newer = [...SCHEMA_STEPS, NOTES]
   notesAfter(...newer)

@@ -85,8 +85,21 @@ const COUNTED = `
     'media', (select json_group_array(value ->> 'type') from json_each(data, '$.attachments')));
 `
 
+// Its giver may leave, and the gift stays.
+const GIFTS_OUTLIVE_GIVERS = `
+  create table newGifts (
+    id text primary key, userId text not null, fromUserId text, receivedId text not null, letterId text,
+    personId text, claimedAt text, createdAt text not null, data text not null);
+  insert into newGifts select id, userId, fromUserId, receivedId, letterId, personId, claimedAt, createdAt, data
+    from gifts order by rowid;
+  drop table gifts;
+  alter table newGifts rename to gifts;
+  create index giftsOfUser on gifts (userId, createdAt);
+  create index giftsFromUser on gifts (fromUserId, createdAt);
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED]
+export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED, GIFTS_OUTLIVE_GIVERS]

@@ -15,7 +15,8 @@ export type GiftRow = {
   id: string
   /** The receiver. */
   userId: string
-  fromUserId: string
+  /** Null once the giver has left. */
+  fromUserId: string | null
   receivedId: string
   letterId: string | null
   /** The receiver among the giver's people. */

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, mailbox, member, personOf, save, stepUp } from '@/server/testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save, withdraw } from '@/server/testMembers'
 import { LETTERS_A_TICK } from './waiting'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
@@ -95,8 +95,7 @@ test('a letter whose sending fails is not paid for, lets the next one pass, and 
 
 test('a letter that became due during a withdrawal goes out when its writer comes back', async () => {
   await saveMany(1, friend)
-  const choices = { deleteDelivered: false, notifyGuardians: false }
-  await minsu.call('POST', '/me/withdraw', choices, { 'X-StepUp': await stepUp(minsu.call) })
+  await withdraw(minsu)
   await service.wait(2 * DAY)
   expect(await mailbox(jiyeong)).toEqual([])
   await service.signIn(MINSU)
