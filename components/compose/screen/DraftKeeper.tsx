@@ -3,7 +3,7 @@ import { useNavigation } from 'expo-router'
 import { useRef, useState } from 'react'
 import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
-import { leaveSendFlow } from '@/components/kit/screens/leaveSendFlow'
+import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
@@ -65,7 +65,7 @@ export function DraftKeeper() {
       const { id, tell } = await keep(useMessageStore.getState().draft)
       clearComposeAutosave()
       leaveSaved.current = () => {
-        leaveSendFlow(navigation, '/(tabs)/calendar', { focus: id, t: String(Date.now()) })
+        leaveSavedLetter(navigation, '/(tabs)/calendar', { focus: id, t: String(Date.now()) })
         tell()
       }
       setStage(seal?.isUnshown ? 'showingCode' : 'saved')

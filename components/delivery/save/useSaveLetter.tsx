@@ -3,7 +3,7 @@ import { useCallback, useRef, useState } from 'react'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import type { SelfReply } from '@/components/delivery/useSelfReply'
 import type { StepLetter } from '@/components/delivery/useStepLetter'
-import { leaveSendFlow } from '@/components/kit/screens/leaveSendFlow'
+import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
@@ -52,6 +52,8 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
     if (leftOut.length > 0) showToast([done, ...leftOut].join('\n'), 'error', LEFT_OUT_MS)
     else if (isNow && reply.isWanted) showToast(`잠시 뒤, ${replierName(delivery)}에게서 답장이 올 거예요`)
     else if (isChanged && letter.id) showToast('수정됐어요')
+    // Whoever has gone on to another screen stays there, and doesn't see the mailbox.
+    else if (!navigation.isFocused()) showToast(isNow ? '편지를 보냈어요' : '편지를 저장했어요')
   }
   const goAfterSave = (record: ComposeDraft, delivered: Delivered) => {
     tell(delivered)
@@ -64,7 +66,7 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
     clearComposeAutosave()
     clearDraft()
     // The time tells a screen that is open already of a new request, also when it equals the last.
-    leaveSendFlow(navigation, pathname, { ...params, t: String(Date.now()) })
+    leaveSavedLetter(navigation, pathname, { ...params, t: String(Date.now()) })
   }
 
   const onErr = async (error: unknown, again: () => void) => {

@@ -1,6 +1,6 @@
 import { router, Stack, useNavigation } from 'expo-router'
 import { act, renderRouter } from 'expo-router/testing-library'
-import { leaveSendFlow } from './leaveSendFlow'
+import { leaveSavedLetter } from './leaveSendFlow'
 
 const FLOW = ['/message/compose', '/message/schedule']
 const Empty = () => null
@@ -13,6 +13,13 @@ test.each([
     ['/', '/people/add?id=1', '/people/add?id=2', ...FLOW],
     '/people/add',
     '/people/add?id=1&filter=x',
+    ['(tabs)', 'people/add'],
+  ],
+  [
+    'nothing, by whoever has gone on from it',
+    ['/', ...FLOW, '/people/add?id=2'],
+    '/(tabs)/calendar',
+    '/people/add?id=2',
     ['(tabs)', 'people/add'],
   ],
   ['a page that is not open', ['/', ...FLOW], '/people/add', '/people/add?id=1&filter=x', ['(tabs)', 'people/add']],
@@ -28,7 +35,8 @@ test.each([
       'message/compose': Empty,
       'message/schedule': function Step() {
         const navigation = useNavigation()
-        leave = () => leaveSendFlow(navigation, pathname, { id: pathname === '/people/add' ? '1' : '', filter: 'x' })
+        const id = pathname === '/people/add' ? '1' : ''
+        leave = () => leaveSavedLetter(navigation, pathname, { id, filter: 'x' })
         return null
       },
     },

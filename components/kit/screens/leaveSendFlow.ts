@@ -10,6 +10,8 @@ type Navigation = { getState: () => NavigationState | undefined; dispatch: (acti
 
 const idOf = (params: object | undefined) => (params && 'id' in params ? params.id : undefined)
 
+const withoutSendFlow = ({ routes }: NavigationState) => routes.filter(({ name }) => !SEND_FLOW.includes(name))
+
 /** Takes the screens that a letter was written on off the stack, and lands on `pathname`: where it lies beneath, there. */
 export function leaveSendFlow(
   navigation: Navigation,
@@ -21,7 +23,7 @@ export function leaveSendFlow(
   const state = navigation.getState()
   if (!state) return router.replace({ pathname, params })
 
-  const kept = state.routes.filter(({ name }) => !SEND_FLOW.includes(name))
+  const kept = withoutSendFlow(state)
   if (pathname.startsWith('/(tabs)')) {
     const land = kept.some(({ name }) => name === '(tabs)') ? router.dismissTo : startAt
     return land({ pathname, params })
@@ -32,5 +34,14 @@ export function leaveSendFlow(
   const page = kept.findLast(route => route.name === name && idOf(route.params) === params.id)
   const beneath = page ? kept.slice(0, kept.indexOf(page)) : kept
   const routes = [...beneath, { ...page, name, params: { ...page?.params, ...params } }]
+  navigation.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }))
+}
+
+/** The same at the end of a save: whoever has gone on to another screen meanwhile stays there. */
+export function leaveSavedLetter(navigation: Navigation, pathname: string, params: Record<string, string>) {
+  const state = navigation.getState()
+  const routes = state ? withoutSendFlow(state) : []
+  if (!state || routes.at(-1) !== state.routes.at(-1)) return leaveSendFlow(navigation, pathname, params)
+  markLeavingSendFlow()
   navigation.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }))
 }
