@@ -74,7 +74,9 @@ async function open(given: Record<string, unknown>, narrationPoints = 100) {
     'POST /agent/greeting': { greeting: '반가워요.' },
     'POST /agent/briefing': { text: '반가워요.\n\n오늘 소식' },
     'POST /agent/chat': { reply: '네' },
+    'GET /messages/a': SAVED,
     'POST /messages': SAVED,
+    'PATCH /messages/a': SAVED,
     'POST /messages/a/music': {},
     'POST /messages/a/share-now': SAVED,
     'DELETE /messages/a': {},
@@ -206,6 +208,7 @@ describe('a draft', () => {
 
     answers['POST /messages/a/share-now'] = SAVED
     await press('지금 보내기')
+    await press('보내기')
     expect(letterCalls()).toEqual([
       'POST /messages',
       'POST /messages/a/music',

@@ -58,6 +58,7 @@ async function open(draft: ComposeDraft = {}, answers: Record<string, unknown> =
     'GET /me/last-room': ROOM,
     'GET /recipients': { recipients: [jisu, stranger] },
     'GET /messages': { messages: [] },
+    'GET /messages/a': SAVED,
     'POST /messages': SAVED,
     'PATCH /messages/a': SAVED,
     'POST /messages/a/music': {},

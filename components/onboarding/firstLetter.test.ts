@@ -33,7 +33,8 @@ test('it goes to the present self with emojis and a title, and costs nothing', a
     'POST /ai/emojify': { marks: [{ unit: 0, place: 'end', emoji: '🫂' }] },
     'POST /ai/title': { title: ' 고생한 나에게 ' },
   })
-  expect(letter).toEqual({ id: 'first' })
+  expect(letter).toMatchObject({ id: 'first' })
+  expect(readComposeAutosave()).toBeNull()
   expect(created).toMatchObject({
     title: '고생한 나에게',
     body: `${SENTENCE} 🫂`,

@@ -1,11 +1,15 @@
+import { deliverLetter } from '@/components/delivery/save/deliverLetter'
 import { applyMarks, splitUnits } from '@/domain/letters/text/emojiMarks'
 import { hasEmoji } from '@/domain/letters/text/emojiRuns'
-import type { Message } from '@/domain/records/letters/message'
-import { messageService, newSaveKey } from '@/services/letters/message'
+import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
+import { messageService } from '@/services/letters/message'
+import type { LetterCalls } from '@/services/letters/messageQueries'
+import { queryClient } from '@/services/lifecycle/queryClient'
 import { aiService } from '@/services/writing/ai'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
-import { writeComposeAutosave } from '@/stores/letters/composeAutosave'
+import { clearComposeAutosave, writeComposeAutosave } from '@/stores/letters/composeAutosave'
 import { showToast } from '@/stores/notices/toast'
 import { selfRecipient } from '@/stores/people/selfPersona'
 
@@ -38,6 +42,22 @@ async function titleFor(body: string, sentence: string): Promise<string> {
   return title.trim() || beginningOf(sentence)
 }
 
+/** As long as it isn't sent, compose offers the letter, with how far it has come. A rehearsal leaves nothing there. */
+function notesOf(userId: string, draft: ComposeDraft, isRehearsal: boolean): LetterNotes {
+  let progress: LetterProgress = { saveKey: null, written: null }
+  return {
+    read: () => progress,
+    note: news => {
+      progress = { ...progress, ...news }
+      const side = { draftSaveKey: progress.saveKey, draftWritten: progress.written }
+      if (!isRehearsal) writeComposeAutosave(userId, { draft, side })
+    },
+    close: () => {
+      if (!isRehearsal) clearComposeAutosave()
+    },
+  }
+}
+
 /** Sends the sentence of onboarding as a letter to the user's present self. Gives null when that wasn't possible. */
 export async function sendFirstLetter(testRun = false): Promise<Pick<Message, 'id'> | null> {
   const sentence = useOnboardingLetterStore.getState().sentence.trim()
@@ -47,15 +67,19 @@ export async function sendFirstLetter(testRun = false): Promise<Pick<Message, 'i
   const body = await bodyFor(sentence)
   const title = await titleFor(body, sentence)
   const draft = { title, body, recipients: [selfRecipient(user)] }
-  const saveKey = newSaveKey()
+  const calls: LetterCalls = {
+    cache: queryClient,
+    create: messageService.create,
+    update: ({ id, data }) => messageService.update(id, data),
+    shareNow: id => messageService.shareNow(id, { firstFree: true, testRun }),
+  }
+  const record: ComposeDraft = { ...draft, deliveryMode: 'live_share' }
   try {
-    const { id } = await messageService.create({ ...draft, deliveryMode: 'live_share', saveKey })
-    await messageService.shareNow(id, { firstFree: true, testRun })
-    return { id }
+    return await deliverLetter(calls, { record, options: {}, isNow: true }, notesOf(user.id, draft, testRun))
   } catch (error) {
     console.warn('[onboarding] 첫 편지 보내기 실패(무시하고 진행):', error)
-    writeComposeAutosave(user.id, { draft, side: { draftSaveKey: saveKey } })
-    showToast('첫 편지를 보내지 못했어요\n‘쓰기’에서 이어서 보낼 수 있어요', 'error', NOT_SENT_SHOWN_MS)
+    const where = testRun ? '' : '\n‘쓰기’에서 이어서 보낼 수 있어요'
+    showToast(`첫 편지를 보내지 못했어요${where}`, 'error', NOT_SENT_SHOWN_MS)
     return null
   }
 }

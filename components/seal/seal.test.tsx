@@ -6,7 +6,7 @@ import { SEALED_TITLE } from '@/formats/sealedBody'
 import { SealCodeSheet } from './SealCodeSheet'
 import { SealedLetterGate } from './SealedLetterGate'
 import { sealForSend } from './sealing'
-import { linkSealKey, sealStore } from './sealStore'
+import { linkSealKey, sealStore, sentSealKey } from './sealStore'
 import { useSealedLetter } from './useSealedLetter'
 
 jest.mock('@/device/storage/tokenStore')
@@ -69,6 +69,13 @@ test('a view that moves on to another letter shows nothing of the one before', a
   expect(result.current).toMatchObject({ locked: true, title: SEALED_TITLE, body: '', code: null })
   rerender(['msg_1', '그냥 편지'])
   expect(result.current).toMatchObject({ sealed: false, locked: false, body: '그냥 편지', hint: '', code: null })
+})
+
+test('a letter that was sealed as the app ended opens by the code under which it was saved', async () => {
+  await sealStore.set(sentSealKey('17-0.5'), CODE)
+  const { result } = renderHook(() => useSealedLetter('msg_3', SEALED_TITLE, ENVELOPE, '17-0.5'))
+  await settled()
+  expect(result.current).toMatchObject({ locked: false, code: CODE })
 })
 
 test.each([

@@ -11,4 +11,6 @@ const storedKey = (letterKey: string) => `seal_${letterKey.replace(/[^\w.-]/g, '
 export const sealStore = {
   get: (letterKey: string) => tokenStore.get(storedKey(letterKey)).catch(() => null),
   set: (letterKey: string, code: string) => tokenStore.set(storedKey(letterKey), code).catch(() => {}),
+  /** For a code that is known under another key by now. */
+  remove: (letterKey: string) => tokenStore.remove(storedKey(letterKey)).catch(() => {}),
 }

@@ -2,12 +2,20 @@ import { useEffect, useMemo, useState } from 'react'
 import { normalizeSealCode } from '@/formats/sealCode'
 import { openSealed, readSealHint } from '@/formats/sealEnvelope'
 import { isSealedBody } from '@/formats/sealedBody'
-import { sealStore } from './sealStore'
+import { sealStore, sentSealKey } from './sealStore'
 
 type Opened = { letterKey: string | null | undefined; envelope: string; title: string; body: string; code: string }
 
-/** What can be read of a letter that may be sealed. It opens by itself where this device knows its code. */
-export function useSealedLetter(letterKey?: string | null, storedTitle?: string | null, storedBody?: string | null) {
+/**
+ * What can be read of a letter that may be sealed. It opens by itself where this device knows its code; under `saveKey`
+ * that lies when the app ended while the letter was sealed.
+ */
+export function useSealedLetter(
+  letterKey?: string | null,
+  storedTitle?: string | null,
+  storedBody?: string | null,
+  saveKey?: string,
+) {
   const envelope = storedBody ?? ''
   const sealed = isSealedBody(envelope)
   const [lastOpened, setOpened] = useState<Opened | null>(null)
@@ -19,6 +27,7 @@ export function useSealedLetter(letterKey?: string | null, storedTitle?: string 
     let isWanted = true
     sealStore
       .get(letterKey)
+      .then(code => code ?? (saveKey ? sealStore.get(sentSealKey(saveKey)) : null))
       .then(code => {
         if (code && isWanted) setOpened({ letterKey, envelope, code, ...openSealed(envelope, code) })
       })
@@ -26,7 +35,7 @@ export function useSealedLetter(letterKey?: string | null, storedTitle?: string 
     return () => {
       isWanted = false
     }
-  }, [sealed, letterKey, envelope])
+  }, [sealed, letterKey, envelope, saveKey])
 
   return {
     sealed,

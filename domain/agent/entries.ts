@@ -30,6 +30,11 @@ export const recipientIdOf = ({ action }: AgentCard) => (action.type === 'compos
 
 /** The same words to the same person are the same draft, in whichever entry they stand. */
 export const draftKey = (card: DraftCard) => `${recipientIdOf(card)}|${card.draft}`
+/** The way back; null for the key of a postcard. */
+export function draftOfKey(key: string) {
+  const [, recipientId, draft] = key.match(/^(.*?)\|(.*)$/s) ?? []
+  return recipientId === undefined || draft === undefined ? null : { recipientId, draft }
+}
 
 export const isLinkedAct = ({ kind, act }: AgentCard) => kind === 'act' && (act === 'write_line' || act === 'add_memo')
 

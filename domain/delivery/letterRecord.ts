@@ -1,3 +1,4 @@
+import { fnv1a } from '@/domain/math/seededRandom'
 import { savedPostcard } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { computeAge } from '@/domain/time/age'
@@ -64,5 +65,9 @@ export function letterRecord(
 }
 
 /** Equal for two records that would reach the same people with the same things. A sealed one has a code, and no files. */
-export const fingerprint = ({ title, body, recipients, attachments }: ComposeDraft, sealCode?: string) =>
-  JSON.stringify([title, body, recipients?.map(({ id }) => id), sealCode ?? attachments?.map(({ url }) => url)])
+export const fingerprint = ({ title, body, recipients, attachments = [] }: ComposeDraft, sealCode?: string) =>
+  String(
+    fnv1a(
+      JSON.stringify([title, body, recipients?.map(({ id }) => id), sealCode ?? attachments.map(({ url }) => url)]),
+    ),
+  )

@@ -28,11 +28,9 @@ export type SavedMessage = Message & {
 }
 
 /**
- * Tried again under the same `saveKey`, it changes the letter that an unanswered try may have left.
+ * A new letter that is saved again under the same `saveKey` changes the one that an unanswered try may have left.
  * `once` wouldn't do: by then the letter may have been edited, or the app started anew.
  */
-export type NewLetter = ComposeDraft & { saveKey?: string }
-
 export const newSaveKey = () => `${Date.now()}-${Math.random()}`
 
 /** Media that are still on the device could not be uploaded, so the letter was not saved. */
@@ -78,7 +76,12 @@ async function uploadAttachments(attachments: Attachment[], isPostcard: boolean)
   return uploaded.filter(item => item !== null)
 }
 
-async function save(method: 'post' | 'patch', path: string, letter: ComposeDraft): Promise<SavedMessage> {
+async function save(
+  method: 'post' | 'patch',
+  path: string,
+  letter: ComposeDraft,
+  from?: string,
+): Promise<SavedMessage> {
   const { linkPreview, postcard, attachments = [] } = letter
   const uploaded = await uploadAttachments(attachments, !!postcard)
   const body: ComposeDraft = {
@@ -88,7 +91,10 @@ async function save(method: 'post' | 'patch', path: string, letter: ComposeDraft
   }
   const timeout = postcard && uploaded.some(item => item.type === 'video') ? POSTCARD_VIDEO_TIMEOUT_MS : undefined
   const { data } = await withPhoneOnDemand(() =>
-    api[method]<{ message: MessageAnswer; storageFeeMl?: number; changeKind?: string }>(path, body, { timeout }),
+    api[method]<{ message: MessageAnswer; storageFeeMl?: number; changeKind?: string }>(path, body, {
+      timeout,
+      params: { from },
+    }),
   )
   return {
     ...hydrate(data.message),
@@ -107,11 +113,13 @@ const unlessEmpty = (body: object) => (Object.keys(body).length > 0 ? body : und
 export const messageService = {
   list: async () => (await api.get<{ messages: MessageAnswer[] }>(ENDPOINTS.messages.list)).data.messages.map(hydrate),
   get: (id: string) => messageOf(api.get(ENDPOINTS.messages.detail(encodeURIComponent(id)))),
-  create: (letter: NewLetter) => save('post', ENDPOINTS.messages.create, letter),
-  update: (id: string, letter: ComposeDraft) =>
-    save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter),
-  delete: async (id: string) => {
-    await api.delete(ENDPOINTS.messages.delete(encodeURIComponent(id)), { once: true })
+  create: (letter: ComposeDraft) => save('post', ENDPOINTS.messages.create, letter),
+  /** Given the `saveKey` that the letter was last known under, it is refused when somebody has changed it since. */
+  update: (id: string, letter: ComposeDraft, from?: string) =>
+    save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter, from),
+  /** The same, and nothing that still comes under that key is saved. A letter without an answer goes by its key. */
+  delete: async (id: string, from?: string) => {
+    await api.delete(ENDPOINTS.messages.delete(encodeURIComponent(id)), { once: true, params: { from } })
   },
 
   /** Gives a copy of the letter addressed to these people, to be finished in compose. */

@@ -4,7 +4,7 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
 import { useMessageStore } from '@/stores/letters/message'
-import { messageService, type NewLetter } from './message'
+import { messageService } from './message'
 
 export const messagesQuery = queryOptions({
   queryKey: ['messages'],
@@ -56,7 +56,7 @@ const LEARNED = [
 export function useCreateMessage() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (letter: NewLetter) => messageService.create(letter),
+    mutationFn: (letter: ComposeDraft) => messageService.create(letter),
     // It may have been stored all the same.
     onError: () => invalidate(cache, ['messages']),
     onSuccess: saved => {
@@ -115,3 +115,14 @@ export function useShareNowMessage() {
     },
   })
 }
+
+/** The calls by which a letter is written and leaves, for what goes on while screens come and go. */
+export function useLetterCalls() {
+  const cache = useQueryClient()
+  const { mutateAsync: create } = useCreateMessage()
+  const { mutateAsync: update } = useUpdateMessage()
+  const { mutateAsync: shareNow } = useShareNowMessage()
+  return { cache, create, update, shareNow }
+}
+
+export type LetterCalls = ReturnType<typeof useLetterCalls>

@@ -2,7 +2,7 @@ import type { PhotoMatchCorrection } from '@/domain/records/letters/draft'
 import { addConfirmedShot, type ConfirmedShot, matchOutcomeOf } from '@/domain/suggestions/photoMatch'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
-import { jsonDocument } from '@/stores/home/jsonDocument'
+import { jsonDocument } from '@/stores/jsonDocument'
 
 const MAX_CORRECTIONS = 300
 

@@ -2,7 +2,7 @@ import { type LibraryAsset, type LibraryKind, type LibrarySpan, readLibrary } fr
 import { draw } from '@/domain/math/draw'
 import { anniversaryDays } from '@/domain/suggestions/photoDays'
 import type { Pool } from '@/domain/suggestions/photoSlots'
-import { jsonDocument } from '@/stores/home/jsonDocument'
+import { jsonDocument } from '@/stores/jsonDocument'
 
 const BUCKETS = 6
 const MIN_POOL = 30

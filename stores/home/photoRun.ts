@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import type { PhotoSuggestionEntry } from '@/domain/suggestions/photoEntries'
-import { jsonDocument } from './jsonDocument'
+import { jsonDocument } from '@/stores/jsonDocument'
 
 const SKELETON_MS = 900
 const EXPANSION_MS = 550

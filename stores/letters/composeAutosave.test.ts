@@ -2,7 +2,7 @@ import { AppState } from 'react-native'
 import { documents } from '@/device/storage/documents'
 import type { User } from '@/domain/records/account/user'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearAutosaveOf, clearComposeAutosave, noteTyping, readComposeAutosave, watchDraft } from './composeAutosave'
+import { clearComposeAutosave, draftNotes, noteTyping, readComposeAutosave, watchDraft } from './composeAutosave'
 import { useMessageStore } from './message'
 
 jest.useFakeTimers()
@@ -47,10 +47,29 @@ test.each<[string, () => void]>([
   expect(documents.read(FILE)).toBeNull()
 })
 
-test('a late save forgets only its own letter', () => {
-  clearAutosaveOf({ body: '다른 편지' })
-  expect(keptBody()).toBe('처음')
-  clearAutosaveOf({ body: '처음' })
+test('how far a letter has come is kept at once, also when its screen has gone and another letter is begun', () => {
+  const notes = draftNotes()
+  notes.note({ saveKey: 'k' })
+  expect(readComposeAutosave()?.side).toMatchObject({ draftSaveKey: 'k' })
+  stop()
+  clearDraft()
+  notes.note({ written: { id: 'a' } })
+  expect(readComposeAutosave()).toMatchObject({ draft: { body: '처음' }, side: { draftWritten: { id: 'a' } } })
+
+  stop = watchDraft()
+  setDraft({ body: '다른 편지' })
+  pause()
+  notes.note({ written: { id: 'b' } })
+  notes.close(true)
+  expect([keptBody(), useMessageStore.getState().draftWritten]).toEqual(['다른 편지', null])
+})
+
+test('a save that ends late forgets its own letter', () => {
+  const notes = draftNotes()
+  notes.note({ saveKey: 'k' })
+  stop()
+  clearDraft()
+  notes.close(true)
   expect(keptBody()).toBeUndefined()
 })
 

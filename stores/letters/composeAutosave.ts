@@ -1,10 +1,12 @@
 import { AppState } from 'react-native'
 import { shallow } from 'zustand/shallow'
 import { documents } from '@/device/storage/documents'
+import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged } from '@/domain/writing/draftState'
 import { decodeAutosave, encodeAutosave } from '@/formats/composeAutosave'
 import { useAuthStore } from '@/stores/account/auth'
+import { endInCompose } from './agentLetters'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from './message'
 
 const FILE = 'compose-autosave.json'
@@ -70,6 +72,13 @@ export function autosaveSoon() {
   waiting = setTimeout(writeWhatWaits, PAUSE_MS)
 }
 
+/** For what a crash must not undo. */
+function autosaveNow() {
+  if (!isOwn) return
+  autosaveSoon()
+  writeWhatWaits()
+}
+
 /** Keeps what is being typed in the editor as well; no fields once that has closed. */
 export function noteTyping(fields: Pick<ComposeDraft, 'title' | 'body' | 'linkPreview'>) {
   const before = draftAsTyped()
@@ -111,7 +120,36 @@ export function readComposeAutosave(): KeptLetter | null {
   return null
 }
 
-/** For a save that ends after its screen has gone: another letter may lie there by now. */
-export function clearAutosaveOf({ body = '' }: ComposeDraft) {
-  if ((readComposeAutosave()?.draft.body ?? '') === body) removeFile()
+/** The notes of the letter on screen. Once its screen has gone, they go on in the file. */
+export function draftNotes(): LetterNotes & { isOnScreen: () => boolean } {
+  const { draftSaveKey, draftWritten } = useMessageStore.getState()
+  let progress: LetterProgress = { saveKey: draftSaveKey, written: draftWritten }
+  const isOnScreen = () => useMessageStore.getState().draftSaveKey === progress.saveKey
+  const keptLetter = () => {
+    const kept = readComposeAutosave()
+    return kept?.side.draftSaveKey === progress.saveKey ? kept : null
+  }
+  return {
+    isOnScreen,
+    read: () => progress,
+    note: news => {
+      const wasOnScreen = isOnScreen()
+      progress = { ...progress, ...news }
+      const side = { draftSaveKey: progress.saveKey, draftWritten: progress.written }
+      if (wasOnScreen) {
+        useMessageStore.setState(side)
+        return autosaveNow()
+      }
+      const { user } = useAuthStore.getState()
+      const kept = keptLetter()
+      if (user && kept) writeComposeAutosave(user.id, { ...kept, side: { ...kept.side, ...side } })
+    },
+    close: isSent => {
+      endInCompose(progress, isSent)
+      // From here on the edit holds, whatever becomes of its screen.
+      if (isOnScreen()) useMessageStore.setState({ draftBefore: null })
+      if (isOwn && isOnScreen()) clearComposeAutosave()
+      else if (keptLetter()) removeFile()
+    },
+  }
 }

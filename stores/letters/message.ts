@@ -29,6 +29,8 @@ export type DraftCompanions = {
   draftWritten: WrittenLetter | null
   /** What a new letter was last tried to be saved under. */
   draftSaveKey: string | null
+  /** The edited letter as the server has it: what is thrown away doesn't stay there. */
+  draftBefore: Message | null
   /** The forwarded copy being edited. */
   draftForwardId: string | null
   draftReplyTo: ReplyContext | null
@@ -75,6 +77,7 @@ export const NO_COMPANIONS: DraftCompanions = {
   draftSeal: null,
   draftWritten: null,
   draftSaveKey: null,
+  draftBefore: null,
   draftForwardId: null,
   draftReplyTo: null,
   draftPreset: null,
@@ -100,6 +103,7 @@ export const useMessageStore = create<MessageStore>()(set => ({
       draftSeal: draftSeal && { ...draftSeal, isUnshown: true },
       draftWritten: null,
       draftSaveKey: null,
+      draftBefore: null,
       draftForwardId: null,
       draftReturnTo: null,
     })),

@@ -13,13 +13,14 @@ import { agentService } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import { canGetLetterNow, type Outgoing, type Sending } from './useSending'
+import { askToSend, canGetLetterNow, type Outgoing, type Sending } from './useSending'
 
 type Target = { card: DraftCard; person: Recipient }
 
 const outgoingOf = ({ card, person }: Target): Outgoing => ({
   key: draftKey(card),
   beginning: { draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person] } },
+  onSent: () => agentService.draftSent(recipientIdOf(card), card.draft).catch(() => {}),
 })
 
 /** The ways from a draft of the agent into compose, or past video and song to its person. `sheets` go into the screen. */
@@ -30,12 +31,8 @@ export function useDrafts(sending: Sending) {
   const runAction = useRunMyAction()
   const [target, setTarget] = useState<Target | null>(null)
 
-  const doSend = async (to: Target | null, options?: SaveOptions) => {
-    if (!to) return
-    if (await sending.send(outgoingOf(to), { stationery: user?.stationery || 'plain' }, options)) {
-      agentService.draftSent(recipientIdOf(to.card), to.card.draft).catch(() => {})
-    }
-  }
+  const doSend = (to: Target | null, options?: SaveOptions) =>
+    to && sending.send(outgoingOf(to), { stationery: user?.stationery || 'plain' }, options)
 
   const tellNoPortrait = () =>
     sheetAlert(
@@ -63,25 +60,32 @@ export function useDrafts(sending: Sending) {
     else runAction(card.action)
   }
 
-  const confirmSend = (card: DraftCard, preset?: keyof MediaChoice) => {
-    if (sending.sendingKey !== null) return
-    const person = recipientOf(recipientIdOf(card))
-    if (!person) return showToast('받는 사람을 찾지 못했어요', 'error')
-    if (sending.isWritten(draftKey(card))) return doSend({ card, person })
-    if (!canGetLetterNow(person)) {
+  const askAndSend = (to: Target, preset?: keyof MediaChoice) => {
+    if (!canGetLetterNow(to.person)) {
       return sheetAlert(
         '지금은 보낼 수 없어요',
-        `${nim(person.name)}은 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,
+        `${nim(to.person.name)}은 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,
         [
           { text: '닫기', style: 'cancel' },
-          { text: '작성 화면 열기', onPress: () => openDraft(card) },
+          { text: '작성 화면 열기', onPress: () => openDraft(to.card) },
         ],
       )
     }
-    setTarget({ card, person })
+    setTarget(to)
     media.ask({ ...firstWish(preset === 'music'), narrationOn: preset === 'narration' })
+  }
+  const confirmSend = (card: DraftCard, preset?: keyof MediaChoice) => {
+    const person = recipientOf(recipientIdOf(card))
+    if (!person) return showToast('받는 사람을 찾지 못했어요', 'error')
+    const to = { card, person }
+    sending.unlessSent(outgoingOf(to), isWritten => {
+      if (!isWritten) return askAndSend(to, preset)
+      askToSend(person, false, '지난번에 보내지 못한 편지를 그대로 보내요.', () => doSend(to))
+    })
   }
 
   const stateOf = (card: DraftCard) => (card.sent ? 'sent' : sending.stateOf(draftKey(card)))
-  return { openDraft, confirmSend, stateOf, sheets: media.sheets }
+  /** After a failed sending a letter goes out as it was written, or by way of compose. */
+  const takesMedia = (card: DraftCard) => stateOf(card) !== 'sent' && !sending.isWritten(draftKey(card))
+  return { openDraft, confirmSend, stateOf, takesMedia, sheets: media.sheets }
 }

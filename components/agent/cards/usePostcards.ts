@@ -8,19 +8,18 @@ import {
   postcardDraftOf,
   typedPlace,
 } from '@/domain/agent/postcardWork'
-import { quotedWithRo, withEge } from '@/domain/korean/koreanParticles'
+import { quotedWithRo } from '@/domain/korean/koreanParticles'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import { squashPostcardBody } from '@/domain/suggestions/photoEntries'
 import { photoMatchOf } from '@/domain/suggestions/suggestedLetter'
-import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
+import { newSaveKey } from '@/services/letters/message'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { useSuggestions } from '@/services/suggestions/suggestionQueries'
 import { aiService } from '@/services/writing/ai'
-import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import { canGetLetterNow, type Outgoing, type Sending } from './useSending'
+import { askToSend, canGetLetterNow, type Outgoing, type Sending } from './useSending'
 
 const PICTURES_OFFERED = 4
 const PEOPLE_OFFERED = 5
@@ -69,7 +68,7 @@ export function usePostcards(talk: Talk, sending: Sending) {
       text: `${place && `${place}에서 찍은 `}사진으로 엽서를 써 봤어요. 받는 사람을 고르고, 장소와 글을 고쳐서 바로 보낼 수 있어요.`,
       postcards: shown.filter(other => other !== sug),
     })
-    const work = { key: `postcard ${entryId}`, sug, place, body: firstWords(sug), recipientId: null }
+    const work = { key: `postcard ${newSaveKey()}`, sug, place, body: firstWords(sug), recipientId: null }
     talk.setState({ postcard: { entryId, work }, asksForPlace: false })
   }
 
@@ -117,19 +116,12 @@ export function usePostcards(talk: Talk, sending: Sending) {
   const send = (work: PostcardWork) => {
     const person = personOf(work)
     if (!person) return showToast('먼저 받는 사람을 골라 주세요', 'error')
-    if (sending.sendingKey !== null) return
     const sendNow = () => {
       talk.setState({ asksForPlace: false })
       sending.send(outgoingOf(work), { stationery: 'plain' })
     }
-    sheetAlert(
-      `${withEge(person.name, person.relation)} 보낼까요?`,
-      `${work.place && `${work.place} 사진 `}엽서를 지금 바로 보내요. 벨루 ${LETTER_SEND_COST_ML}ml가 쓰이고, 보낸 엽서는 되돌릴 수 없어요.`,
-      [
-        { text: '취소', style: 'cancel' },
-        { text: '보내기', onPress: sendNow },
-      ],
-    )
+    const what = `${work.place && `${work.place} 사진 `}엽서를 지금 바로 보내요.`
+    sending.unlessSent(outgoingOf(work), () => askToSend(person, true, what, sendNow))
   }
 
   return {

@@ -1,31 +1,32 @@
-import { useQueryClient } from '@tanstack/react-query'
 import { type Href, router } from 'expo-router'
-import { useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import type { Talk } from '@/components/agent/talk'
-import { makeMedia } from '@/components/delivery/save/makeMedia'
+import { deliverLetter } from '@/components/delivery/save/deliverLetter'
 import { type Beginning, startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
-import { fingerprint } from '@/domain/delivery/letterRecord'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
 import { withEge } from '@/domain/korean/koreanParticles'
 import { recipientHasContact } from '@/domain/people/contacts'
 import { isPetRecipient } from '@/domain/people/pets'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { AgentCard } from '@/domain/records/letters/agent'
-import type { WrittenLetter } from '@/domain/records/letters/draft'
+import type { LetterMedium } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
-import { AttachmentUploadError, newSaveKey } from '@/services/letters/message'
-import { useCreateMessage, useDeleteMessage, useShareNowMessage } from '@/services/letters/messageQueries'
+import { AttachmentUploadError } from '@/services/letters/message'
+import { useDeleteMessage, useLetterCalls } from '@/services/letters/messageQueries'
 import { isNotFound, isRefusedWith, refusalOf } from '@/services/refusal'
 import { balanceMl } from '@/stores/account/auth'
+import { agentNotes, forgetAgentLetter, useAgentLetters } from '@/stores/letters/agentLetters'
 import { useMessageStore } from '@/stores/letters/message'
+import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
+import { whereabouts } from './whereabouts'
 
 const SENT_MAILBOX: AgentCard = {
   kind: 'route',
@@ -46,7 +47,7 @@ const SENT_AT_ONCE: ComposeDraft = {
 }
 
 /** A draft or a postcard of the talk, ready to go. `key` tells it from the others. */
-export type Outgoing = { key: string; beginning: Beginning; screen?: Href }
+export type Outgoing = { key: string; beginning: Beginning; screen?: Href; onSent?: () => void }
 
 const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeDraft => ({
   ...SENT_AT_ONCE,
@@ -80,97 +81,126 @@ function tellFailure(failure: unknown, isPostcard: boolean, openInCompose: () =>
   ])
 }
 
-/** The server has said no, so the letter has certainly not gone out. */
-const isRefused = (error: unknown) => isRefusedWith(error, 400, 409, 429)
+export function askToSend({ name, relation }: Recipient, isPostcard: boolean, what: string, onSend: () => void) {
+  const cost = `벨루 ${LETTER_SEND_COST_ML}ml가 쓰이고, 보낸 ${isPostcard ? '엽서' : '편지'}는 되돌릴 수 없어요.`
+  sheetAlert(`${withEge(name, relation)} 보낼까요?`, `${what} ${cost}`, [
+    { text: '취소', style: 'cancel' },
+    { text: '보내기', onPress: onSend },
+  ])
+}
+
+/** The server has said no, so the letter has certainly not gone out; unless that is why. */
+const isRefused = (error: unknown) => isRefusedWith(error, 400, 409, 429) && refusalOf(error).error !== 'already_sent'
 
 export type SendState = 'unsent' | 'sending' | 'sent'
 export type Sending = ReturnType<typeof useSending>
 
 /** Sends drafts and postcards from within the talk, one at a time and each only once. */
 export function useSending(talk: Talk) {
-  const cache = useQueryClient()
+  const calls = useLetterCalls()
   const unlessWriting = useUnlessWriting()
-  const { mutateAsync: create } = useCreateMessage()
-  const { mutateAsync: shareNow } = useShareNowMessage()
   const { mutateAsync: remove } = useDeleteMessage()
-  const [sendingKey, setSendingKey] = useState<string | null>(null)
-  const [sentKeys, setSentKeys] = useState<string[]>([])
-  // What an answer that arrives between two renders must see.
-  const taken = useRef({ isInFlight: false, sentKeys: new Set<string>() })
-  /** What has reached the server. It may have gone out although its answer was lost, so it is never written twice. */
-  const [written] = useState(() => new Map<string, WrittenLetter>())
-  const [saveKeys] = useState(() => new Map<string, string>())
+  const { sendingKey, letters } = useAgentLetters()
+  // A sending goes on when the user leaves the talk, which then can't tell how it ended.
+  const isLeft = useRef(false)
+  useEffect(() => {
+    isLeft.current = false
+    return () => {
+      isLeft.current = true
+    }
+  }, [])
 
   const openInCompose = ({ key, beginning, screen }: Outgoing) =>
     unlessWriting(() =>
       startLetter(beginning, screen, href => {
-        useMessageStore.setState({ draftWritten: written.get(key) ?? null, draftSaveKey: saveKeys.get(key) ?? null })
+        const { saveKey, written } = agentNotes(key).read()
+        useMessageStore.setState({ draftWritten: written, draftSaveKey: saveKey })
         router.push(href)
       }),
     )
 
-  const write = async (key: string, record: ComposeDraft, options: SaveOptions) => {
-    const saveKey = saveKeys.get(key) ?? newSaveKey()
-    saveKeys.set(key, saveKey)
-    const saved = await create({ ...record, saveKey })
-    const { made, leftOut } = await makeMedia(cache, saved, options)
-    if (leftOut.length > 0) showToast(leftOut.join('\n'), 'error')
-    const letter = { id: saved.id, made, sharedAs: fingerprint(record) }
-    written.set(key, letter)
-    return letter
+  const tellSent = ({ beginning, onSent }: Outgoing, made: LetterMedium[] = []) => {
+    onSent?.()
+    successHaptic()
+    const { recipients: [person] = [], postcard } = beginning.draft
+    const sent = `${withEge(person?.name ?? '', person?.relation)} ${postcard ? '엽서를 ' : ''}보냈어요`
+    if (isLeft.current) return showToast(sent)
+    const more = made.length > 0 ? ' 영상·음악은 뒤에서 만들어져요.' : ''
+    talk.say(`${sent}. 보낸 편지함에서 볼 수 있어요.${more}`, [SENT_MAILBOX])
+  }
+  const fail = (outgoing: Outgoing, failure: unknown) => {
+    const isPostcard = !!outgoing.beginning.draft.postcard
+    // By now the user may be writing another letter, which must not give way to this one.
+    if (isLeft.current) showTryLater(`${isPostcard ? '엽서' : '편지'}를 보내지 못했어요`)
+    else tellFailure(failure, isPostcard, () => openInCompose(outgoing))
   }
 
-  const share = async (key: string, { id, made = [] }: WrittenLetter) => {
-    await shareNow(id).catch(async error => {
-      const isGone =
-        isNotFound(error) ||
-        (isRefused(error) &&
-          (await remove(id).then(
-            () => true,
-            () => false,
-          )))
-      if (isGone) written.delete(key)
-      throw error
-    })
-    written.delete(key)
-    return made
+  /** What the server won't send is not to stay among the drafts either. */
+  const dropRefused = async (key: string, failure: unknown) => {
+    const { written } = agentNotes(key).read()
+    const isGone =
+      isNotFound(failure) ||
+      (written &&
+        isRefused(failure) &&
+        (await remove(written.id).then(
+          () => true,
+          () => false,
+        )))
+    if (isGone) forgetAgentLetter(key)
   }
 
-  /** `details` are what is saved beyond the draft. Tells whether the letter has gone out. */
+  const whileSending = async <Result>(key: string, work: () => Promise<Result>) => {
+    useAgentLetters.setState({ sendingKey: key })
+    try {
+      return await work()
+    } finally {
+      useAgentLetters.setState({ sendingKey: null })
+    }
+  }
+  const isFree = (key: string) => {
+    const { sendingKey, letters } = useAgentLetters.getState()
+    return sendingKey === null && !letters[key]?.isSent
+  }
+
+  /** Goes on to the question whether to send it, unless an earlier try has sent it and only its answer was lost. */
+  const unlessSent = async (outgoing: Outgoing, ask: (isWritten: boolean) => void) => {
+    const { key } = outgoing
+    const notes = agentNotes(key)
+    const { written } = notes.read()
+    if (!isFree(key)) return
+    if (!written) return ask(false)
+    const found = await whileSending(key, () => whereabouts(key)).catch(failure => fail(outgoing, failure))
+    if (found === 'sent') {
+      notes.close(true)
+      tellSent(outgoing, written.made)
+    } else if (found) ask(found === 'written')
+  }
+
+  /** `details` are what is saved beyond the draft. */
   const send = async (outgoing: Outgoing, details: ComposeDraft, options: SaveOptions = {}) => {
     const { key, beginning } = outgoing
-    if (taken.current.isInFlight || taken.current.sentKeys.has(key)) return false
-    const record = recordOf({ ...beginning.draft, ...details, narrationDeclined: !options.startNarration })
-    const isPostcard = !!record.postcard
-    const earlier = written.get(key)
+    if (!isFree(key)) return
+    const notes = agentNotes(key)
+    const isNarrated = options.startNarration || notes.read().written?.made?.includes('narration')
+    const record = recordOf({ ...beginning.draft, ...details, narrationDeclined: !isNarrated })
     const needMl = sendCostMl(record, options)
-    // The postage that seems to lack after an earlier try may have been paid by it.
-    if (!earlier && balanceMl() < needMl) {
-      tellVeluShort(isPostcard ? '엽서 한 통을' : '이 편지를', needMl)
-      return false
-    }
+    if (balanceMl() < needMl) return tellVeluShort(record.postcard ? '엽서 한 통을' : '이 편지를', needMl)
 
-    taken.current.isInFlight = true
-    setSendingKey(key)
-    const made = await Promise.resolve(earlier ?? write(key, record, options))
-      .then(letter => share(key, letter))
-      .catch(failure => tellFailure(failure, isPostcard, () => openInCompose(outgoing)))
-    taken.current.isInFlight = false
-    setSendingKey(null)
-    invalidate(cache, ['velu-stats'])
+    const delivered = await whileSending(key, () =>
+      deliverLetter(calls, { record, options, isNow: true }, notes).catch(async failure => {
+        await dropRefused(key, failure)
+        fail(outgoing, failure)
+      }),
+    )
+    invalidate(calls.cache, ['velu-stats'])
     refreshUser().catch(() => {})
-    if (!made) return false
-
-    taken.current.sentKeys.add(key)
-    setSentKeys([...taken.current.sentKeys])
-    successHaptic()
-    const [person] = record.recipients ?? []
-    const sent = `${withEge(person?.name ?? '', person?.relation)} ${isPostcard ? '엽서를 ' : ''}보냈어요. 보낸 편지함에서 볼 수 있어요.`
-    talk.say(made.length > 0 ? `${sent} 영상·음악은 뒤에서 만들어져요.` : sent, [SENT_MAILBOX])
-    return true
+    if (!delivered) return
+    const { made, leftOut } = delivered
+    if (leftOut.length > 0) showToast(leftOut.join('\n'), 'error')
+    tellSent(outgoing, made)
   }
 
   const stateOf = (key: string): SendState =>
-    sentKeys.includes(key) ? 'sent' : key === sendingKey ? 'sending' : 'unsent'
-  return { send, openInCompose, sendingKey, stateOf, isWritten: (key: string) => written.has(key) }
+    letters[key]?.isSent ? 'sent' : key === sendingKey ? 'sending' : 'unsent'
+  return { unlessSent, send, openInCompose, stateOf, isWritten: (key: string) => !!letters[key]?.written }
 }

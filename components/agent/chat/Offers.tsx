@@ -41,7 +41,7 @@ export function Offers({ entry: { cards, followups, animate, plain }, agent, isO
     ),
   )
 
-  const unsent = cards.filter(isDraftCard).find(card => drafts.stateOf(card) !== 'sent')
+  const unsent = cards.filter(isDraftCard).find(drafts.takesMedia)
   const goChips = plain
     ? cards.filter(isLink).map(card => ({ label: card.label, look: 'go' as const, onPress: () => runCard(card) }))
     : []

@@ -1,3 +1,4 @@
+import { settleEarlier } from '@/components/agent/cards/whereabouts'
 import { entryOf, type Said, type Talk } from '@/components/agent/talk'
 import { agentService, HOW_CAN_I_HELP } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
@@ -29,6 +30,7 @@ async function greet(talk: Talk) {
 
 /** Goes on with a recent talk, or begins a new one. */
 export async function openTalk(talk: Talk, isLeft: () => boolean) {
+  await settleEarlier()
   const history = await agentService.history().catch(() => [])
   if (isLeft()) return
   const entries = history.map(({ role, text, cards, marks, followups }) =>

@@ -12,14 +12,16 @@ import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
 import { formatSealCode } from '@/formats/sealCode'
+import { useLetterCalls } from '@/services/letters/messageQueries'
+import { throwAway } from '@/services/letters/takeBack'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearAutosaveOf, clearComposeAutosave, clearOwnAutosave } from '@/stores/letters/composeAutosave'
+import { clearComposeAutosave, clearOwnAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
+import { keepLetter } from './keepLetter'
 import { RestoreSheet } from './RestoreSheet'
 import { useDesk } from './useDesk'
-import { useKeepLetter } from './useKeepLetter'
 
 const SAVING = ['편지를 저장하고 있어요…']
 
@@ -29,7 +31,7 @@ export function DraftKeeper() {
   const cache = useQueryClient()
   const draft = useMessageStore(store => store.draft)
   const seal = useMessageStore(store => store.draftSeal)
-  const { keep, takeBackEdit, dropLeftovers } = useKeepLetter()
+  const calls = useLetterCalls()
   const [stage, setStage] = useState<'writing' | 'saving' | 'showingCode' | 'saved'>('writing')
   const isDiscarded = useRef(false)
   const leaveSaved = useRef<() => void>(undefined)
@@ -38,9 +40,8 @@ export function DraftKeeper() {
   const keepUnasked = (left: ComposeDraft) => {
     // A sending that is under way would be doubled or undone. What isn't saved here is offered at the next visit.
     if (cache.isMutating() > 0 || useMessageStore.getState().draftWritten || whatIsMissing(left)) return
-    keep(left).then(
+    keepLetter(calls, left).then(
       ({ tell }) => {
-        clearAutosaveOf(left)
         tell()
         if (seal?.isUnshown)
           sheetAlert('편지를 봉인해 저장했어요', `받는 분께 알려 줄 코드: ${formatSealCode(seal.code)}`)
@@ -49,11 +50,10 @@ export function DraftKeeper() {
     )
   }
   const { baseline, unfinished } = useDesk((left, holdsWork) => {
-    if (leaveSaved.current || !useAuthStore.getState().token) return
-    if (holdsWork && !isDiscarded.current) return keepUnasked(left)
-    if (isDiscarded.current) takeBackEdit()
+    if (leaveSaved.current || isDiscarded.current || !useAuthStore.getState().token) return
+    if (holdsWork) return keepUnasked(left)
+    throwAway(cache, useMessageStore.getState())
     clearOwnAutosave()
-    dropLeftovers()
   })
   const hasChanges = isChanged(draft, baseline) && (isBegun(draft) || !!draft.id)
   const guard = useLeaveGuard(hasChanges && (stage === 'writing' || stage === 'saving'))
@@ -62,8 +62,7 @@ export function DraftKeeper() {
   const write = async () => {
     setStage('saving')
     try {
-      const { id, tell } = await keep(useMessageStore.getState().draft)
-      clearComposeAutosave()
+      const { id, tell } = await keepLetter(calls, useMessageStore.getState().draft)
       leaveSaved.current = () => {
         leaveSavedLetter(navigation, '/(tabs)/calendar', { focus: id, t: String(Date.now()) })
         tell()
@@ -83,6 +82,7 @@ export function DraftKeeper() {
   }
   const discard = () => {
     isDiscarded.current = true
+    throwAway(cache, useMessageStore.getState())
     clearComposeAutosave()
     guard.goOn()
   }

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import {
@@ -8,6 +9,7 @@ import {
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { fileExists } from '@/device/storage/files'
+import { throwAway } from '@/services/letters/takeBack'
 import { autosaveSoon, clearComposeAutosave, type KeptLetter } from '@/stores/letters/composeAutosave'
 import { NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -23,6 +25,7 @@ async function restore({ draft, side }: KeptLetter) {
 
 /** Offers the letter that was being written when the app ended. Closed without an answer, it deletes nothing. */
 export function RestoreSheet({ letter }: { letter: KeptLetter }) {
+  const cache = useQueryClient()
   const [isAnswered, setAnswered] = useState(false)
   const visible = useSheetTurn(!isAnswered)
   const answer = (act: () => void) => () => {
@@ -30,6 +33,7 @@ export function RestoreSheet({ letter }: { letter: KeptLetter }) {
     if (!isAnswered) act()
   }
   const startAnew = () => {
+    throwAway(cache, { ...letter.side, draft: letter.draft })
     clearComposeAutosave()
     autosaveSoon()
   }

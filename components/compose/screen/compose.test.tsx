@@ -8,7 +8,7 @@ import { speak } from '@/components/voice/testing'
 import { systemAlert } from '@/device/system/systemAlert'
 import type { User } from '@/domain/records/account/user'
 import type { Attachment } from '@/domain/records/letters/media'
-import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import Compose from '@/routes/message/compose'
 import { answerRequests, refusal } from '@/services/testing'
@@ -140,28 +140,37 @@ describe('leaving', () => {
     expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
   })
 
-  test.each<[string, ComposeDraft, Partial<DraftCompanions>, string, string[]]>([
-    ['a new letter', { body: '글' }, {}, 'scheduled', []],
-    ['a forwarded copy', { id: 'a', body: '글' }, { draftForwardId: 'a' }, 'scheduled', ['DELETE /messages/a']],
-    ['a failed sending', { body: '글' }, { draftWritten: { id: 'a' } }, 'scheduled', ['DELETE /messages/a']],
-    ['a sending that only seemed to fail', { body: '글' }, { draftWritten: { id: 'a' } }, 'sent', []],
-    ['an edit that came back after a crash', DATED, { draftWritten: { id: 'a' } }, 'scheduled', []],
-  ])('what is deleted when %s is thrown away', async (_, draft, side, status, deleted) => {
-    const app = await open(draft, side, { 'GET /messages/a': { message: { status } }, 'DELETE /messages/a': {} })
+  const LEFT = { draftWritten: { id: 'a' }, draftSaveKey: 'k' }
+  test.each<[string, ComposeDraft, Partial<DraftCompanions>, unknown, string[], string | undefined]>([
+    ['a new letter', { body: '글' }, {}, {}, [], undefined],
+    ['a forwarded copy', { id: 'a', body: '글' }, { draftForwardId: 'a' }, {}, ['DELETE /messages/a'], undefined],
+    ['a failed sending', { body: '글' }, LEFT, {}, ['DELETE /messages/a'], undefined],
+    ['a save without an answer', { body: '글' }, { draftSaveKey: 'k' }, {}, ['DELETE /messages/k'], undefined],
+    [
+      'a sending that only seemed to fail',
+      { body: '글' },
+      LEFT,
+      refusal(409, 'already_sent'),
+      ['DELETE /messages/a'],
+      '편지는 이미 전달됐어요',
+    ],
+    ['an edit that came back after a crash', DATED, { draftWritten: { id: 'a' } }, {}, [], undefined],
+  ])('what is deleted when %s is thrown away', async (_, draft, side, answer, deleted, told) => {
+    const app = await open(draft, side, { 'DELETE /messages/a': answer, 'DELETE /messages/k': answer })
     await leave('저장 안 함')
     await wait()
-    expect([app.getPathname(), calls()]).toEqual(['/', deleted])
+    expect([app.getPathname(), calls(), getToast()?.message]).toEqual(['/', deleted, told])
     expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
   })
 
-  test('an edit that a failed sending has written is taken back when it is thrown away', async () => {
-    await open(DATED, AS_EDIT)
+  test('an edit that a failed save may have written is taken back, with its day, when it is thrown away', async () => {
+    await open(DATED, { ...AS_EDIT, draftBefore: DATED as Message })
     await write('생일 정말 축하해')
-    act(() => store().setDraftWritten({ id: 'a' }))
+    act(() => store().setDraftSaveKey('k'))
     await leave('저장 안 함')
     await wait()
-    expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { body: DATED.body } }])
-    expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
+    const { body, scheduledAt } = DATED
+    expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { body, scheduledAt } }])
   })
 
   test('an edit that is left unchanged asks nothing, and leaves nothing for the next letter', async () => {

@@ -36,6 +36,7 @@ export function useDesk(onRemoved: (draft: ComposeDraft, holdsWork: boolean) => 
     return () => {
       const draft = draftAsTyped()
       stopWatching()
+      useMessageStore.setState({ draft })
       tellRemoved(draft, isBegun(draft) && isChanged(draft, baseline))
       clearDraft()
     }

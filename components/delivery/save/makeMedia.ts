@@ -1,9 +1,10 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { AUTO_GENRE } from '@/data/music/musicGenres'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
-import type { WrittenLetter } from '@/domain/records/letters/draft'
+import type { LetterMedium } from '@/domain/records/letters/draft'
+import type { Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
-import { messageService, type SavedMessage } from '@/services/letters/message'
+import { messageService } from '@/services/letters/message'
 import { isUnanswered, refusalOf } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
 import { useMessageStore } from '@/stores/letters/message'
@@ -21,7 +22,7 @@ function musicFailure(error: unknown) {
   return '음악 편지를 만들지 못했어요'
 }
 
-async function startNarrationFor(cache: QueryClient, letter: SavedMessage, { portraitUrl }: SaveOptions) {
+async function startNarrationFor(cache: QueryClient, letter: Message, { portraitUrl }: SaveOptions) {
   // Only a forwarded copy is offered a new video. On any other letter, one that is there comes from an earlier try.
   const isForwarded = useMessageStore.getState().draftForwardId === letter.id
   const isRemake = isForwarded && letter.narrationStatus === 'done' && !!letter.narrationVideoUrl
@@ -35,8 +36,8 @@ async function startMusicFor(id: string, { musicGenre = AUTO_GENRE, musicEvents 
 }
 
 /** Asks for the video and the song of a saved letter. Never fails: it tells what was `made`, and what was `leftOut`. */
-export async function makeMedia(cache: QueryClient, saved: SavedMessage, options: SaveOptions) {
-  const made: WrittenLetter['made'] = []
+export async function makeMedia(cache: QueryClient, saved: Message, options: SaveOptions) {
+  const made: LetterMedium[] = []
   const leftOut: string[] = []
   if (options.startNarration) {
     await startNarrationFor(cache, saved, options).then(

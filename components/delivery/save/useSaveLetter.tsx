@@ -16,14 +16,16 @@ import { replierName } from '@/domain/delivery/texts'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import { refreshUser } from '@/services/account/accountQueries'
+import { useLetterCalls } from '@/services/letters/messageQueries'
 import { refusalOf } from '@/services/refusal'
 import { recordPhotoMatchOutcome } from '@/services/suggestions/photoMatches'
 import { balanceMl } from '@/stores/account/auth'
-import { clearAutosaveOf, clearComposeAutosave } from '@/stores/letters/composeAutosave'
+import { draftNotes } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { getVeluColor } from '@/stores/look/veluColor'
+import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
-import { type Delivered, isStillDraft, stillWanted, useDeliver } from './useDeliver'
+import { type Delivered, deliverLetter, stillWanted } from './deliverLetter'
 import { useVeluShort } from './useVeluShort'
 
 const LEFT_OUT_MS = 5000
@@ -34,7 +36,7 @@ const refreshBalance = () => refreshUser().catch(() => {})
 /** The end of the step: checks the balance, delivers the letter, shows a new seal's code in `codeSheet`, and leaves. */
 export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, delivery: Delivery, reply: SelfReply) {
   const navigation = useNavigation()
-  const deliver = useDeliver()
+  const calls = useLetterCalls()
   const { showVeluShort, isBuying } = useVeluShort()
   // Two taps can come before the first has been drawn.
   const isInFlight = useRef(false)
@@ -57,13 +59,11 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   }
   const goAfterSave = (record: ComposeDraft, delivered: Delivered) => {
     tell(delivered)
-    if (!isStillDraft(record)) return clearAutosaveOf(record)
     const { draftReturnTo, draftSuggestionCorrection, clearDraft } = useMessageStore.getState()
     const recipientIds = record.recipients?.map(({ id }) => id) ?? []
     if (draftSuggestionCorrection) recordPhotoMatchOutcome(draftSuggestionCorrection, recipientIds)
     const { pathname, params } = placeAfterSave(delivered.id, delivery, draftReturnTo)
     keepShowing()
-    clearComposeAutosave()
     clearDraft()
     // The time tells a screen that is open already of a new request, also when it equals the last.
     leaveSavedLetter(navigation, pathname, { ...params, t: String(Date.now()) })
@@ -85,9 +85,11 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   const save = async (options: SaveOptions, afterPurchase = false) => {
     if (isInFlight.current || !canBeSaved(delivery, new Date())) return
     const again = () => save(options, true)
-    const needMl = isNow ? sendCostMl(letter, stillWanted(options)) : 0
+    const notes = draftNotes()
+    const { made, sharedAs } = notes.read().written ?? {}
+    const needMl = isNow ? sendCostMl(letter, stillWanted(options, made, !!seal)) : 0
     // A letter that may have gone out already has been paid for: only the server knows.
-    const mayBePaid = afterPurchase || !!useMessageStore.getState().draftWritten?.sharedAs
+    const mayBePaid = afterPurchase || !!sharedAs
     if (!mayBePaid && balanceMl() < needMl) return showVeluShort(needMl, again)
 
     isInFlight.current = true
@@ -100,14 +102,16 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
       ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
     })
     try {
-      const delivered = await deliver(record, options, isNow)
+      const delivered = await deliverLetter(calls, { id: letter.id, record, seal, options, isNow }, notes)
       refreshBalance()
       successHaptic()
-      const goOn = () => goAfterSave(record, delivered)
+      // The screen can go unasked, and another letter be begun, while a save is under way.
+      const goOn = () => (notes.isOnScreen() ? goAfterSave(record, delivered) : tell(delivered))
       if (seal?.isUnshown) setUnshown({ isOpen: true, goOn })
       else goOn()
     } catch (error) {
-      const isWritten = !!useMessageStore.getState().draftWritten?.sharedAs
+      if (!notes.isOnScreen()) return showTryLater(isNow ? '편지를 보내지 못했어요' : '편지를 저장하지 못했어요')
+      const isWritten = !!notes.read().written
       if (isWritten && letter.id && hasDelivery(letter) && record.deliveryMode === 'live_share') {
         showToast('나이에 맞춰 둔 예약은 풀렸어요\n보내지 못한 편지는 임시 편지로 남아요', 'info', LEFT_OUT_MS)
       }

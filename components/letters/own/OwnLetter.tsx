@@ -45,7 +45,7 @@ type Props = {
 /** A letter that the user wrote, with what became of it and all that they can do with it. */
 export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onBack, onStep }: Props) {
   const { id, recipients } = letter
-  const opened = useSealedLetter(sentSealKey(id), letter.title, letter.body)
+  const opened = useSealedLetter(sentSealKey(id), letter.title, letter.body, letter.saveKey)
   const tryOut = useTryOut(tried)
   const unlessWriting = useUnlessWriting()
   const { startEdit, forwardTo, isForwarding } = useTakeUp(letter, opened, origin)

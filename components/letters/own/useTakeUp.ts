@@ -31,6 +31,7 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
       draftSeal: code ? { code, hint } : null,
       draftReturnTo: origin && { editId: letter.id, ...origin },
       draftSkipUnsavedPrompt: true,
+      draftBefore: letter,
     })
   }
 

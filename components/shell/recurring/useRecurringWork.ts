@@ -4,6 +4,7 @@ import { startSilentProbeGuard } from '@/device/media/silentSwitch'
 import { resumePendingProfileSave } from '@/services/account/pendingProfile'
 import { registerPush } from '@/services/app/push'
 import { reportLetterFont } from '@/services/letters/letterFont'
+import { finishTakingBack } from '@/services/letters/takeBack'
 import { recheckSession } from '@/services/lifecycle/launch'
 import { queryClient } from '@/services/lifecycle/queryClient'
 import { onAppStateForBell, syncTimezone } from '@/services/lifecycle/resumeSync'
@@ -46,6 +47,7 @@ export function useRecurringWork(isReady: boolean) {
   useForegroundTask(signedIn, () => useNotificationSeenStore.getState().sync())
   useForegroundTask(signedIn, registerPush)
   useForegroundTask(signedIn && !!userId, resumePendingProfileSave)
+  useForegroundTask(signedIn && !!userId, () => finishTakingBack(queryClient))
   useForegroundTask(signedIn, syncTimezone)
 
   useEffect(() => {

@@ -1,4 +1,5 @@
 import type { DeliveryMode } from './delivery'
+import type { LetterExtras } from './media'
 
 /** The received letter that the letter being written answers. */
 export type ReplyContext = {
@@ -30,13 +31,36 @@ export type DraftSeal = {
   isUnshown?: boolean
 }
 
+/** What can be made of a letter. */
+export type LetterMedium = 'narration' | 'music'
+
 /** A letter that has reached the server while its draft is still open. */
 export type WrittenLetter = {
   id: string
   /** What was paid for already, and is not asked for again. */
-  made?: ('narration' | 'music')[]
+  made?: LetterMedium[]
+  /** When the video and the song that it came with were begun: any later one was ordered from here. */
+  cameWith?: Pick<LetterExtras, `${LetterMedium}StartedAt`>
   /** The `fingerprint` of the letter as it was to go out at once. The answer may have been lost, and the letter not. */
   sharedAs?: string
+}
+
+/** How far a letter has come on its way out. */
+export type LetterProgress = {
+  /** What all saves of the letter go under, from the first try on. */
+  saveKey: string | null
+  written: WrittenLetter | null
+}
+
+/**
+ * Where the progress of a letter is noted, before each call that it is to outlive. It stays when the app ends, so that
+ * whoever goes on with the letter neither sends nor pays anything twice.
+ */
+export type LetterNotes = {
+  read: () => LetterProgress
+  note: (news: Partial<LetterProgress>) => void
+  /** The letter is where it was to go, and nothing is left to go on with. */
+  close: (isSent: boolean) => void
 }
 
 /** The screen on which the edit of a letter began. */

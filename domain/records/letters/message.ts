@@ -25,6 +25,8 @@ export type Message = DeliverySchedule &
     signatureLocked?: boolean
     createdAt: string
     updatedAt: string
+    /** Under which it was last saved: as long as that is so, nobody else has changed it since. */
+    saveKey?: string
     sentAt?: string | null
     bodyHandEdited?: boolean
     aiOriginalBody?: string | null

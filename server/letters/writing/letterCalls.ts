@@ -1,8 +1,9 @@
 import { z } from 'zod'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { withNimGa } from '@/domain/korean/koreanParticles'
-import type { UserCall } from '@/server/core/requests/http'
-import { Refusal } from '@/server/core/requests/refusal'
+import type { Caller, RecordCall } from '@/server/core/requests/http'
+import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { newId } from '@/server/core/tokens/ids'
 import {
   calledLetter,
   isSealed,
@@ -25,12 +26,14 @@ import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
-import { letterBody } from './letterBody'
+import { type LetterBody, letterBody } from './letterBody'
 import { postcardMedia } from './postcardMedia'
 import { forgetPlainWords } from './sealing'
 import { contentChanged, requireSound, writtenLetter } from './writing'
 
 const SAVE_KEYS = 'letterSaveKey'
+/** The keys under which nothing more is saved. */
+const THROWN_AWAY = 'letterThrownAway'
 
 /** The letters that users write. */
 export function letterCalls(service: Service) {
@@ -38,11 +41,14 @@ export function letterCalls(service: Service) {
   const { messages } = ENDPOINTS
 
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
-  const save = async (call: UserCall<{ body: typeof letterBody }>, find: () => LetterRow | null) => {
+  const save = async (call: Caller & { body: LetterBody }, find: () => LetterRow | null) => {
     const { user: writer, body } = call
     const { attachments, postcard = find()?.data.postcard } = body.content
     const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
     return db.tx(() => {
+      const { saveKey } = body
+      // A save may have been under way for long when its letter is thrown away.
+      if (saveKey && items.get(writer.id, THROWN_AWAY, saveKey)) throw new Refusal(409, 'thrown_away')
       const before = find()
       if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
       const data = writtenLetter(
@@ -54,10 +60,12 @@ export function letterCalls(service: Service) {
       requireSound(data, writer, clock.now())
       if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
       const dueAt = nextDue(service, writer, data)
-      const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data }
+      // Whoever names no key has changed it as well.
+      const saved = { ...data, saveKey: saveKey ?? newId() }
+      const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data: saved }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
-      if (body.saveKey) items.put(writer.id, SAVE_KEYS, body.saveKey, letter.id)
+      if (saveKey) items.put(writer.id, SAVE_KEYS, saveKey, letter.id)
       service.accountEvents.emit('letter', writer.id)
       const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
       return {
@@ -82,16 +90,34 @@ export function letterCalls(service: Service) {
       return id ? letterById(db, id) : null
     })
   })
-  http.patch(messages.update(':id'), { body: letterBody }, call => save(call, () => calledLetter(service, call)))
-  http.delete(messages.delete(':id'), {}, call =>
-    db.tx(() => {
-      const { id, userId } = calledLetter(service, call)
+
+  const began = z.object({ from: z.string().max(100).optional() })
+  /**
+   * The letter that a call names. One that says under which key it left the letter gets it also when only that key is
+   * known, or when the letter is hidden by now; but not once others have changed it, or once it has gone out.
+   */
+  const letterAsLeft = (call: RecordCall & { query: z.output<typeof began> }) => {
+    const { user, params, query } = call
+    if (query.from === undefined) return calledLetter(service, call)
+    const letter = letterById(db, items.get<string>(user.id, SAVE_KEYS, params.id ?? '') ?? params.id ?? '')
+    if (letter?.userId !== user.id) throw notFound()
+    const { saveKey, status } = letter.data
+    if (saveKey && saveKey !== query.from) throw new Refusal(409, 'changed_since')
+    if (status === 'sent') throw new Refusal(409, 'already_sent')
+    return letter
+  }
+  http.patch(messages.update(':id'), { body: letterBody, query: began }, call => save(call, () => letterAsLeft(call)))
+  http.delete(messages.delete(':id'), { query: began }, call => {
+    const { from } = call.query
+    if (from) items.put(call.user.id, THROWN_AWAY, from, true)
+    return db.tx(() => {
+      const { id, userId } = letterAsLeft(call)
       // Once it is gone, nothing could tell that its entries are to be hidden.
       const isHidden = !db.one(`select id from letters where id = ? and ${VISIBLE}`, id, false)
       if (isHidden) service.ledger.forgetLetter(userId, id)
       db.run('delete from letters where id = ?', id)
-    }),
-  )
+    })
+  })
 
   const sharing = z.object({ firstFree: z.boolean().optional(), testRun: z.boolean().optional() })
   http.post(messages.shareNow(':id'), { body: sharing }, call =>

@@ -1,0 +1,78 @@
+import { type Writing, writeLetter } from '@/components/compose/writeLetter'
+import { fingerprint } from '@/domain/delivery/letterRecord'
+import type { SaveOptions } from '@/domain/delivery/sendOptions'
+import type { LetterMedium, LetterNotes, WrittenLetter } from '@/domain/records/letters/draft'
+import type { Message } from '@/domain/records/letters/message'
+import { messageService } from '@/services/letters/message'
+import type { LetterCalls } from '@/services/letters/messageQueries'
+import { refusalOf } from '@/services/refusal'
+import { makeMedia } from './makeMedia'
+
+export type Leaving = Writing & {
+  options: SaveOptions
+  /** Whether it goes out at once. Any other letter waits on the server. */
+  isNow: boolean
+}
+
+export type Delivered = {
+  id: string
+  /** Whether more than the delivery of a letter has changed. */
+  isChanged: boolean
+  /** What was made of it, now or at an earlier try. */
+  made: LetterMedium[]
+  /** What the letter had to go without, each as a line for the user. */
+  leftOut: string[]
+}
+
+const MEDIA: LetterMedium[] = ['narration', 'music']
+
+/** What is still to be made: nothing of a sealed letter, and nothing that an earlier try has paid for. */
+export const stillWanted = (options: SaveOptions, made: LetterMedium[] = [], isSealed = false): SaveOptions => ({
+  ...options,
+  startNarration: options.startNarration && !isSealed && !made.includes('narration'),
+  startMusic: options.startMusic && !isSealed && !made.includes('music'),
+})
+
+/** What was ordered at earlier tries, also when nobody noted it: its answer got lost, or the app ended before it. */
+function madeBefore(letter: Message, { made = [], cameWith = letter }: Partial<WrittenLetter> = {}) {
+  const isNew = (what: LetterMedium) => (letter[`${what}StartedAt`] ?? null) !== (cameWith[`${what}StartedAt`] ?? null)
+  const isThere = (what: LetterMedium) => letter[`${what}Status`] === 'pending' || letter[`${what}Status`] === 'done'
+  return MEDIA.filter(what => made.includes(what) || (isNew(what) && isThere(what)))
+}
+
+/**
+ * The one way out for a letter: it is written, its video and song are ordered, and it is sent if it goes now. Each step
+ * is noted before the next, and whoever calls again with the same notes goes on from there, also after a restart of the
+ * app. What follows a failure is up to the caller.
+ */
+export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes: LetterNotes): Promise<Delivered> {
+  const { record, seal, options, isNow } = leaving
+  const sharedAs = isNow ? fingerprint(record, seal?.code) : undefined
+  const earlier = notes.read().written ?? undefined
+  const letter = await writeLetter(calls, leaving, notes).catch(error => {
+    const isThisLetter = !!sharedAs && sharedAs === earlier?.sharedAs
+    if (!isThisLetter || refusalOf(error).error !== 'already_sent') throw error
+    // It went out at the last try, and only the answer was lost. What is made of it now still reaches its receivers.
+    return messageService.get(earlier.id)
+  })
+  const { id, narrationStartedAt, musicStartedAt } = letter
+
+  // Sealing a letter takes its video and song away.
+  const before = seal ? [] : madeBefore(letter, earlier)
+  const cameWith = earlier?.cameWith ?? { narrationStartedAt, musicStartedAt }
+  notes.note({ written: { id, made: before, cameWith, sharedAs } })
+  const ordered = await makeMedia(calls.cache, letter, stillWanted(options, before, !!seal))
+  const made = [...before, ...ordered.made]
+  notes.note({ written: { id, made, cameWith, sharedAs } })
+
+  const isWritten = 'droppedAttachments' in letter
+  if (isNow && isWritten) await calls.shareNow(id)
+  notes.close(isNow)
+  const dropped = isWritten && letter.droppedAttachments
+  return {
+    id,
+    made,
+    isChanged: !isNow && isWritten && letter.changeKind === 'content',
+    leftOut: [...ordered.leftOut, ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : [])],
+  }
+}

@@ -1,0 +1,54 @@
+import { type TestService, testService } from '@/server/testing'
+import { letters, type Member, mailbox, member, personOf, save } from '@/server/testMembers'
+
+const SOON = { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-02T00:00:00.000Z' }
+const DAY = 24 * 3600
+
+let service: TestService
+let minsu: Member
+let jisu: Member
+let friend: { id: string }
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, '01011112222', '민수')
+  jisu = await member(service, '01033334444', '지수')
+  friend = await personOf(minsu, { name: '지수', phone: '01033334444' })
+})
+afterEach(() => service.close())
+
+const throwAway = (name: string, key: string) => minsu.call('DELETE', `/messages/${name}?from=${key}`)
+const received = async () => {
+  await service.wait(2 * DAY)
+  return (await mailbox(jisu)).map(({ body }: { body: string }) => body)
+}
+
+test('a new letter goes by its key alone, and a save that was still under way brings nothing back', async () => {
+  await save(minsu, [friend], { ...SOON, saveKey: 'k' })
+  expect((await throwAway('k', 'k')).status).toBe(204)
+  expect((await throwAway('late', 'late')).status).toBe(404)
+  for (const saveKey of ['k', 'late']) {
+    expect((await save(minsu, [friend], { ...SOON, saveKey })).body.error).toBe('thrown_away')
+  }
+  expect([await letters(minsu), await received()]).toEqual([[], []])
+})
+
+test('what was finished on another device stays, and so does what has gone out', async () => {
+  const { id } = (await save(minsu, [friend], { ...SOON, saveKey: 'k' })).body.message
+  await minsu.call('PATCH', `/messages/${id}`, { body: '다른 기기에서', saveKey: 'tablet' })
+  expect((await throwAway('k', 'k')).body.error).toBe('changed_since')
+  expect(await received()).toEqual(['다른 기기에서'])
+  expect((await throwAway(id, 'tablet')).body.error).toBe('already_sent')
+  expect(await letters(minsu)).toHaveLength(1)
+})
+
+test('an edit is taken back whole, unless it never arrived', async () => {
+  const before = (await save(minsu, [friend], { ...SOON, saveKey: 'first' })).body.message
+  const path = `/messages/${before.id}`
+  const edit = { body: '버린 글', status: 'scheduled', deliveryMode: 'live_share', saveKey: 'edit' }
+  await minsu.call('PATCH', path, edit)
+  const takeBack = () => minsu.call('PATCH', `${path}?from=edit`, { ...before, saveKey: 'taken back' })
+  const { message } = (await takeBack()).body
+  expect(message).toEqual({ ...before, saveKey: 'taken back' })
+  expect((await takeBack()).body.error).toBe('changed_since')
+  expect(await received()).toEqual([before.body])
+})
