@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { StartFailure } from './dataFolder'
 import { type TestService, testService } from './testing'
-import { attachmentOf, letters, type Member, member, personOf, save, send } from './testMembers'
+import { attachmentOf, letters, type Member, mailbox, member, personOf, save, send } from './testMembers'
 
 const GRANDMOTHER = '01055556666'
 
@@ -21,6 +21,7 @@ beforeEach(async () => {
   minsu = await member(service, '01011112222', '민수')
 })
 afterEach(async () => {
+  jest.restoreAllMocks()
   await service.close()
   rmSync(folder, { recursive: true })
 })
@@ -49,6 +50,22 @@ test('a letter that falls due on a full disk is told of once, when it has gone o
     await service.wait(60)
   }
   expect(textsTo(GRANDMOTHER)).toHaveLength(1)
+})
+
+test('a letter opens on a full disk, and counts as read once that can be noted', async () => {
+  const jiyeong = await member(service, '01033334444', '지영')
+  await send(minsu, [await personOf(minsu, { name: '지영', phone: '01033334444' })])
+  const [{ id }] = await mailbox(jiyeong)
+  const open = async () => (await jiyeong.call('GET', `/memorials/${id}`)).body.memorial
+  jest.spyOn(console, 'error').mockImplementation()
+  leaveRoom(0)
+  expect(() => {
+    for (;;) service.service.outbox.sms('', '')
+  }).toThrow('full')
+  expect(await open()).toMatchObject({ body: '잘 지내?', readAt: null })
+  leaveRoom(100)
+  expect(await open()).toMatchObject({ readAt: service.now().toISOString() })
+  expect((await letters(minsu))[0].readCount).toBe(1)
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs'
+import disk from 'node:fs/promises'
 import sharp from 'sharp'
 import { DOWNLOADABLE_FONTS } from '@/data/letterFonts'
 import { BGM_TRACKS } from '@/data/music/bgmTracks'
@@ -76,6 +77,18 @@ test.each([
 ])('an upload is refused: %s', async (_, ext, content, headers, status) => {
   expect((await upload(ext, content, headers)).status).toBe(status)
   expect(files()).toEqual(filesAtStart)
+})
+
+test('a photo for whose thumbnail the disk has no room is refused, and leaves nothing behind', async () => {
+  const write = disk.writeFile
+  jest.spyOn(disk, 'writeFile').mockImplementation(async (file, ...rest) => {
+    if (String(file).endsWith('_thumb')) throw new Error('ENOSPC')
+    return write(file, ...rest)
+  })
+  jest.spyOn(console, 'error').mockImplementation()
+  expect((await upload('', await photo())).status).toBe(500)
+  expect(files()).toEqual(filesAtStart)
+  jest.restoreAllMocks()
 })
 
 test('80 MB are the most, and what was too much leaves nothing behind', async () => {

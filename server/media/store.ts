@@ -1,6 +1,7 @@
-import { rename, rm, stat, writeFile } from 'node:fs/promises'
+import { rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
+import { putInPlace } from '@/server/core/putInPlace'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
@@ -33,8 +34,8 @@ export type StoredMedia = {
 const typeOf = (ending: string) =>
   (Object.keys(ENDINGS) as (keyof typeof ENDINGS)[]).find(type => ENDINGS[type].includes(ending)) ?? 'other'
 
-/** The size of a picture as it is seen, with a thumbnail written beside it; null for what can't be read as a picture. */
-async function readPicture(file: string, thumbFile: string) {
+/** The size of a picture as it is seen, with a thumbnail; null for what can't be read as a picture. */
+async function readPicture(file: string) {
   try {
     // Many phones write photos with small flaws, which show nowhere.
     const picture = sharp(file, { failOn: 'error' }).autoOrient()
@@ -45,8 +46,7 @@ async function readPicture(file: string, thumbFile: string) {
       .flatten({ background: 'white' })
       .jpeg({ quality: 80 })
       .toBuffer()
-    await writeFile(thumbFile, thumb)
-    return { ending: format, width: autoOrient.width, height: autoOrient.height }
+    return { ending: format, width: autoOrient.width, height: autoOrient.height, thumb }
   } catch {
     return null
   }
@@ -70,6 +70,7 @@ export async function storeMedia(
   const name = newId()
   // Hidden from readers until it is whole.
   const arriving = join(mediaFolder, `.${name}`)
+  const arrivingThumb = `${arriving}_thumb`
   try {
     await writeFile(arriving, content)
     const { size } = await stat(arriving)
@@ -77,14 +78,15 @@ export async function storeMedia(
 
     const givenType = typeOf(givenEnding)
     const mayBePicture = givenType === 'photo' || givenType === 'other'
-    const thumbUrl = `/uploads/${name}_thumb.jpg`
-    const picture = mayBePicture ? await readPicture(arriving, mediaFile(service, thumbUrl)) : null
+    const picture = mayBePicture ? await readPicture(arriving) : null
+    if (picture) await writeFile(arrivingThumb, picture.thumb)
     const isPhoto = givenType === 'photo' || picture
     const wiped =
       givenType === 'video' ? await videoWithoutPosition(arriving) : isPhoto && (await photoWithoutPosition(arriving))
     if (wiped) await writeFile(arriving, wiped)
 
     const ending = givenType === 'other' ? (picture?.ending ?? OTHER_ENDING) : givenEnding
+    const thumbUrl = picture && `/uploads/${name}_thumb.jpg`
     const media: StoredMedia = {
       path: `/uploads/${name}.${ending}`,
       userId,
@@ -92,13 +94,15 @@ export async function storeMedia(
       bytes: wiped?.length ?? size,
       width: picture?.width ?? null,
       height: picture?.height ?? null,
-      data: { thumbUrl: picture && thumbUrl },
+      data: { thumbUrl },
     }
-    await rename(arriving, mediaFile(service, media.path))
+    // The record first: on a full disk it is refused, and then no file stays behind.
     db.put('media', media)
+    if (thumbUrl) await putInPlace(arrivingThumb, mediaFile(service, thumbUrl))
+    await putInPlace(arriving, mediaFile(service, media.path))
     return media
   } finally {
-    await rm(arriving, { force: true })
+    for (const file of [arriving, arrivingThumb]) await rm(file, { force: true })
   }
 }
 

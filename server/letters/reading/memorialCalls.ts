@@ -29,10 +29,8 @@ export function memorialCalls(service: Service) {
     reply.type('application/json').send(memorialList(service, user, showPrivate)),
   )
 
-  http.get(memorials.detail(':id'), {}, call =>
+  const noteReading = (row: ReceivedRow) =>
     db.tx(() => {
-      const row = calledMemorial(service, call)
-      if (row.data.readAt) return { memorial: memorialAnswer(service, row) }
       const readAt = clock.iso()
       const read = { ...row, data: { ...row.data, readAt } }
       putReceived(db, read)
@@ -41,9 +39,19 @@ export function memorialCalls(service: Service) {
         return isOfEarlierYear ? {} : { readAt: letter.readAt ?? readAt, readCount: (letter.readCount ?? 0) + 1 }
       })
       tellWriter(row, 'letter_read', '편지를 읽었어요')
-      return { memorial: memorialAnswer(service, read) }
-    }),
-  )
+      return read
+    })
+
+  http.get(memorials.detail(':id'), {}, call => {
+    let row = calledMemorial(service, call)
+    try {
+      if (!row.data.readAt) row = noteReading(row)
+    } catch (error) {
+      // A letter opens on a full disk too. Its next opening is noted.
+      console.error(error)
+    }
+    return { memorial: memorialAnswer(service, row) }
+  })
 
   // The endpoint encodes its token, which would turn the name of the parameter into text.
   http.get('/memorials/by-link/:token', {}, ({ user, params }) => {
