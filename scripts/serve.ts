@@ -9,6 +9,7 @@ export async function serve(options: Partial<ServiceOptions> = {}) {
     port: Number(process.env.PORT ?? 4100),
     webFolder: existsSync('dist/index.html') ? 'dist' : undefined,
     print: console.log,
+    onDataLost: explain,
     ...options,
   })
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

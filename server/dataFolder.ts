@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { existsSync } from 'node:fs'
+import { existsSync, statSync } from 'node:fs'
 import { access, constants, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -83,7 +83,9 @@ export async function openDataFolder(folder: string) {
       db.close()
       unlock()
     }
-    return { key, db, mediaFolder: join(folder, 'media'), close }
+    const { ino } = statSync(database)
+    const isThere = () => statSync(database, { throwIfNoEntry: false })?.ino === ino
+    return { key, db, mediaFolder: join(folder, 'media'), isThere, close }
   } catch (error) {
     unlock()
     throw error
@@ -98,5 +100,5 @@ export async function temporaryFolder(): Promise<DataFolder> {
     db.close()
     await rm(mediaFolder, { recursive: true })
   }
-  return { key: randomBytes(32).toString('hex'), db, mediaFolder, close }
+  return { key: randomBytes(32).toString('hex'), db, mediaFolder, isThere: () => true, close }
 }

@@ -2,8 +2,9 @@ import { cpSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, write
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { StartFailure } from './dataFolder'
+import { DAY_S, HOUR_S, nameGuardians } from './legacy/testing'
 import { type TestService, testService } from './testing'
-import { attachmentOf, letters, type Member, mailbox, member, personOf, save, send } from './testMembers'
+import { attachmentOf, letters, type Member, mailbox, member, personOf, save, send, stepUp } from './testMembers'
 
 const GRANDMOTHER = '01055556666'
 
@@ -127,4 +128,105 @@ test('what is saved of a stopped service, and brought back, is all there', async
   const [letter] = await letters(minsu)
   expect(letter).toMatchObject({ title: '안녕', attachments: [{ type: 'photo' }] })
   expect((await fetch(`${service.address}/api${letter.attachments[0].url}`)).status).toBe(200)
+})
+
+test('a data folder that is deleted under the service is noticed', async () => {
+  await service.close()
+  const onDataLost = jest.fn()
+  service = await testService({ folder, onDataLost })
+  await service.wait(1)
+  expect(onDataLost).not.toHaveBeenCalled()
+  rmSync(join(folder, 'service.db'))
+  await service.wait(1)
+  expect(onDataLost).toHaveBeenCalledWith(expect.any(StartFailure))
+})
+
+describe('a clock that goes wrong', () => {
+  const titles = async () => (await mailbox(minsu)).map(({ title }: { title: string }) => title)
+  const fees = async () => {
+    const { transactions } = (await minsu.call('GET', '/me/point-transactions')).body
+    return transactions.flatMap(({ reason, detail }: Record<string, string>) =>
+      reason === 'storage_fee' ? detail : [],
+    )
+  }
+  const writeForDay = (day: number) =>
+    save(minsu, [{ id: 'self' }], {
+      deliveryMode: 'scheduled_share',
+      scheduledAt: new Date(service.now().getTime() + day * DAY_S * 1000).toISOString(),
+    })
+  const withdraw = async (leaving: Member) => {
+    const proof = { 'X-StepUp': await stepUp(leaving.call) }
+    await leaving.call('POST', '/me/withdraw', { deleteDelivered: true, notifyGuardians: false }, proof)
+  }
+
+  test.each([
+    ['a day back', '2026-12-31T00:30:00Z'],
+    ['to a New Year long ago, as an empty battery sets it', '2000-01-01T00:30:00Z'],
+  ])('%s and forth takes no fee twice, and brings no greeting again', async (_, wrong) => {
+    await writeForDay(200)
+    for (let day = 1; day <= 31; day++) await service.wait(DAY_S)
+    const before = [await titles(), await fees()]
+    expect(before).toEqual([expect.arrayContaining(['새해 첫날의 나에게']), ['1월 · 보낼 편지 1통']])
+
+    const seconds = (Date.parse(wrong) - service.now().getTime()) / 1000
+    for (const step of [seconds, -seconds, seconds, -seconds]) {
+      await service.setClock(step)
+      await service.wait(1)
+    }
+    expect([await titles(), await fees()]).toEqual(before)
+  })
+
+  test.each([
+    ['an hour', HOUR_S],
+    ['a year', 365 * DAY_S],
+  ])('%s back keeps nobody from signing in', async (_, seconds) => {
+    const request = async () => (await service.call('POST', '/auth/phone/request', { phone: GRANDMOTHER })).body
+    await request()
+    expect(await request()).toMatchObject({ error: 'cooldown', retryAfter: 30 })
+    await service.setClock(-seconds)
+    expect(await request()).toMatchObject({ devCode: expect.any(String) })
+  })
+
+  test('a year ahead for some seconds does nothing that lasts', async () => {
+    await nameGuardians(minsu, [await personOf(minsu, { name: '할머니', phone: GRANDMOTHER })])
+    await writeForDay(90)
+    const leaving = await member(service, '01077776666', '하늘')
+    await withdraw(leaving)
+
+    await service.setClock(365 * DAY_S)
+    await minsu.call('POST', '/trigger/alive')
+    await send(minsu, [{ id: 'self' }], { title: '물음', selfReply: true })
+    await service.setClock(1)
+    await service.setClock(-365 * DAY_S)
+
+    expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
+    await service.wait(180)
+    expect(await titles()).toContain("'물음'에 보내는 답장")
+    await service.wait(29 * DAY_S)
+    expect(await service.signIn('01077776666')).toMatchObject({ restoredFromWithdrawal: true })
+    expect(textsTo('01011112222').join()).not.toContain('안부')
+    await service.wait(31 * DAY_S)
+    expect(textsTo('01011112222').join()).toContain('안부')
+  })
+
+  test('a clock that was set right for good is believed after ten minutes', async () => {
+    await writeForDay(90)
+    const isSent = async () => (await letters(minsu))[0].status === 'sent'
+    await service.setClock(365 * DAY_S)
+    await service.setClock(599)
+    expect(await isSent()).toBe(false)
+    await service.setClock(1)
+    expect(await isSent()).toBe(true)
+  })
+
+  test('days on which the service was off are no days of grace', async () => {
+    const leaving = await member(service, '01077776666', '하늘')
+    await service.wait(120)
+    await withdraw(leaving)
+    await service.close()
+    const now = new Date(service.now().getTime() + 40 * DAY_S * 1000)
+    service = await testService({ folder, now: () => now })
+    await service.wait(1)
+    expect(await service.signIn('01077776666')).toMatchObject({ restoredFromWithdrawal: true })
+  })
 })

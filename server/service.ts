@@ -6,6 +6,7 @@ import type { Outbox } from '@/server/core/outbox'
 import type { Auth } from '@/server/core/requests/auth'
 import type { Http } from '@/server/core/requests/http'
 import type { Clock } from '@/server/core/time/clock'
+import type { Leaps } from '@/server/core/time/leaps'
 import type { Tick } from '@/server/core/time/tick'
 import type { Codes } from '@/server/core/tokens/codes'
 
@@ -19,6 +20,7 @@ export type Service = {
   codes: Codes
   ledger: Ledger
   outbox: Outbox
+  leaps: Leaps
   tick: Tick
   accountEvents: ReturnType<typeof makeAccountEvents>
   /** Switches that hold for everybody. */

@@ -12,6 +12,7 @@ import { makeOutbox } from '@/server/core/outbox'
 import { makeAuth } from '@/server/core/requests/auth'
 import { makeHttp } from '@/server/core/requests/http'
 import { clockFrom } from '@/server/core/time/clock'
+import { makeLeaps } from '@/server/core/time/leaps'
 import { makeTick } from '@/server/core/time/tick'
 import { makeCodes } from '@/server/core/tokens/codes'
 import { diaryCalls } from '@/server/diary/calls'
@@ -46,6 +47,8 @@ export type ServiceOptions = {
   /** What takes its time: done only once it is sure that folder and port are free. */
   prepare?: () => Promise<unknown>
   print?: (line: string) => void
+  /** Somebody has deleted the data folder, so that nothing more can be kept. */
+  onDataLost?: (reason: Error) => void
 }
 
 const HOST = '127.0.0.1'
@@ -86,10 +89,14 @@ function explained(error: unknown, port: number, folder = tmpdir()) {
   return isRefusal ? new StartFailure(`The data folder ${folder} can't be used: ${message}`) : error
 }
 
-function makeService({ key, db, mediaFolder }: DataFolder, { now, moveClock, print }: ServiceOptions): Service {
+function makeService(
+  { key, db, mediaFolder }: DataFolder,
+  { now, moveClock, print = () => {} }: ServiceOptions,
+): Service {
   const clock = clockFrom(now ?? (() => new Date()), moveClock)
   const auth = makeAuth(db, clock, key)
   const items = itemsIn(db, clock.iso)
+  const leaps = makeLeaps(db, items, clock, print)
   const service: Service = {
     http: makeHttp(auth),
     db,
@@ -98,8 +105,9 @@ function makeService({ key, db, mediaFolder }: DataFolder, { now, moveClock, pri
     auth,
     codes: makeCodes(db, clock, auth),
     ledger: makeLedger(db, clock),
-    outbox: makeOutbox(db, items, clock, print ?? (() => {})),
-    tick: makeTick(),
+    outbox: makeOutbox(db, items, clock, print),
+    leaps,
+    tick: makeTick(leaps),
     accountEvents: makeAccountEvents(),
     settings: makeSettings(items),
     mediaFolder,
@@ -109,7 +117,7 @@ function makeService({ key, db, mediaFolder }: DataFolder, { now, moveClock, pri
 }
 
 export async function startService(options: ServiceOptions) {
-  const { port, prepare, webFolder } = options
+  const { port, prepare, webFolder, onDataLost } = options
   const path = options.folder && resolve(options.folder)
   const opened: { close: () => Promise<unknown> }[] = []
   const close = async () => {
@@ -123,7 +131,18 @@ export async function startService(options: ServiceOptions) {
       await prepare()
     }
     const service = makeService(folder, options)
-    const { http, tick } = service
+    const { http, leaps, tick } = service
+    const watchData = () => {
+      if (folder.isThere()) return
+      onDataLost?.(
+        new StartFailure(
+          `The data folder ${path} is gone, and nothing can be kept any more. Put it back before the next start.`,
+        ),
+      )
+    }
+    // Before anything new is written: what has waited while the service was off waits on.
+    leaps.look()
+    tick.every(watchData)
     if (webFolder) webApp(service, webFolder)
     opened.push(http.fastify)
     await http.fastify.listen({ port, host: HOST })

@@ -55,9 +55,15 @@ export async function testService({ startsAt = USUAL_START, ...options }: Option
       return { ...body, call: signedIn } as Answer['body'] & { call: typeof call }
     },
     now: () => time,
-    /** Moves the clock and works off everything that became due. */
+    /** Sets the clock ahead or back, though no time has passed, and gives the service a second to find out. */
+    setClock: async (seconds: number) => {
+      time = new Date(time.getTime() + seconds * 1000)
+      await running.service.tick.beat()
+    },
+    /** Lets time pass and works off everything that became due. */
     wait: async (seconds: number) => {
       time = new Date(time.getTime() + seconds * 1000)
+      running.service.leaps.wasAwake()
       await running.service.tick.run()
     },
   }

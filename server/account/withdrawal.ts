@@ -39,7 +39,7 @@ export const hurryWithdrawal = (service: Service, userId: string) =>
   )
 
 export function withdrawalCalls(service: Service) {
-  const { http, db, auth, clock, tick } = service
+  const { http, db, auth, clock, leaps, tick } = service
 
   const count = (query: string, ...values: (string | boolean)[]) =>
     db.one<{ count: number }>(`select count(*) as count from ${query}`, ...values)?.count ?? 0
@@ -89,6 +89,11 @@ export function withdrawalCalls(service: Service) {
     }
   }
   tick.every(removeWithdrawn)
+  leaps.on((move, isShort) => {
+    if (isShort) return
+    for (const { user } of leavingUsers(service))
+      db.run('update users set withdrawnAt = ? where id = ?', move(user.withdrawnAt), user.id)
+  })
 
   http.post(ENDPOINTS.me.underage, { body: z.object({ birthdate: z.iso.date() }) }, ({ user, body }) => {
     // The phone's day may lie behind the one here, so somebody whose birthday it is counts as younger still.

@@ -2,6 +2,7 @@ import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
+import { secondsLeft } from '@/server/core/time/pause'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import type { Service } from '@/server/service'
@@ -13,7 +14,7 @@ import { guardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, tell } from './tell'
 import { nameOf, toGuardian } from './texts'
 
-const COOLDOWN_MS = 600_000
+const COOLDOWN_SECONDS = 600
 
 export const endNoticeShare = ({ db }: Service, userId: string, guardianId: string) =>
   db.run("delete from links where kind = 'notice' and userId = ? and subjectId = ?", userId, guardianId)
@@ -48,12 +49,11 @@ export function noticeShareCalls(service: Service) {
       if (notifyContactsOf(service, user.id).length === 0) {
         throw new Refusal(422, 'empty_list', '부고를 알릴 사람을 먼저 추가해 주세요.')
       }
-      const now = clock.now().getTime()
-      const waitMs = (items.get<number>(user.id, 'noticeShared', 'at') ?? 0) + COOLDOWN_MS - now
-      if (waitMs > 0) throw new Refusal(429, 'cooldown', undefined, { retryAfter: Math.ceil(waitMs / 1000) })
+      const retryAfter = secondsLeft(clock, COOLDOWN_SECONDS, items.get<number>(user.id, 'noticeShared', 'at'))
+      if (retryAfter) throw new Refusal(429, 'cooldown', undefined, { retryAfter })
 
       const sent = guardiansOf(service, user.id).filter(guardian => share(user, guardian)).length
-      if (sent > 0) items.put(user.id, 'noticeShared', 'at', now)
+      if (sent > 0) items.put(user.id, 'noticeShared', 'at', clock.now().getTime())
       return { sent }
     }),
   )

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import fc from 'fast-check'
 import type { TriggerState } from '@/domain/records/account/user'
 import type { LegacyLinkData } from '@/domain/records/legacy/legacy'
-import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '@/domain/time/calendarDay'
 import { createUser } from '@/server/account/accounts'
 import { enter } from '@/server/account/signIn/signIn'
 import type { Sent } from '@/server/core/outbox'
@@ -162,6 +162,7 @@ class Life {
 
   async wait(ms: number) {
     this.now += ms
+    this.service.service.leaps.wasAwake()
     // A second tick must add nothing but the letter that the release has made due.
     for (const _ of [1, 2]) await this.service.service.tick.run()
     if (this.now < this.nextMoment()) return
@@ -190,11 +191,20 @@ class Life {
   }
 
   async restart(offMs: number) {
+    await this.wait(2 * MINUTE_MS)
     await this.service.close()
     this.running = undefined
+    this.now += offMs
     await this.switchOn()
     this.reached.add(`restart while ${this.state}`)
-    await this.wait(offMs)
+    // Time in which nobody could answer counts for nothing, except for a night within the days up to the question.
+    const isShort = offMs < (this.state === 'active' && this.askedAt === null ? DAY_MS : MINUTE_MS)
+    if (!isShort) {
+      this.lastSignAt += offMs
+      if (this.askedAt !== null) this.askedAt += offMs
+      this.releaseAt += offMs
+    }
+    await this.wait(0)
   }
 
   // The user

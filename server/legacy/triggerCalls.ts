@@ -3,7 +3,7 @@ import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/legacy/trigger'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
-import { checkTimes, refuseReleased, saveTrigger, triggerOf } from '@/server/users/trigger'
+import { checkTimes, refuseReleased, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
@@ -11,7 +11,7 @@ import { backToRest, moveTriggers } from './steps'
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {
-  const { http, db, clock, ledger, tick, accountEvents } = service
+  const { http, db, clock, ledger, leaps, tick, accountEvents } = service
   const { trigger: paths } = ENDPOINTS
 
   http.get(paths.status, {}, ({ user, showPrivate }): { status: TriggerStatus } => {
@@ -67,4 +67,17 @@ export function triggerCalls(service: Service) {
   accountEvents.on('merged', countAnew)
 
   tick.every(() => moveTriggers(service))
+  leaps.on((move, isShort) => {
+    for (const trigger of db.all<TriggerRow>("select * from triggers where state <> 'released'")) {
+      const { stateSince, baseAt, data } = trigger
+      // Up to the question days are counted, and from then on hours.
+      if (isShort && trigger.state === 'active' && !data.askedAt) continue
+      saveTrigger(service, {
+        ...trigger,
+        stateSince: move(stateSince),
+        baseAt: baseAt && move(baseAt),
+        data: { ...data, askedAt: data.askedAt && move(data.askedAt) },
+      })
+    }
+  })
 }

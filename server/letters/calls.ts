@@ -21,7 +21,7 @@ export function lettersArea(service: Service) {
   dueNotices(service)
   followUps(service)
   lettersUnasked(service)
-  service.tick.every(() => sendDueLetters(service))
+  service.tick.byDate(() => sendDueLetters(service))
   service.tick.every(() => deliverReplies(service))
-  service.tick.every(() => collectStorageFees(service))
+  service.tick.byDate(() => collectStorageFees(service))
 }

@@ -6,6 +6,7 @@ import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
+import { newPeriod } from '@/server/core/time/periods'
 import type { Service } from '@/server/service'
 import { aboutLetter, isWaiting, type LetterRow, titleOf, VISIBLE, WAITING } from './letters'
 
@@ -115,11 +116,10 @@ export function storageFeeStatus(
 function chargeMonth(service: Service) {
   const { db, items, clock, ledger, outbox, settings } = service
   const month = monthOf(clock.serviceDay())
-  const charged = items.get<string>('', 'storageFee', 'month')
-  if (charged === month) return
-  items.put('', 'storageFee', 'month', month)
+  const begun = newPeriod(service, 'storageFee', month)
   const { features, freeStorageLetters } = settings.read()
-  if (!charged || !features.storageFees) return
+  // Letters of the first month have been paid for one by one.
+  if (!begun || begun.isFirst || !features.storageFees) return
 
   const keepers = db.all<{ userId: string; letters: number }>(
     `select userId, count(*) as letters from letters where ${WAITING} group by userId`,

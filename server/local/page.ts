@@ -55,7 +55,7 @@ const switches = z
  * A browser gets a page, anything else the same as JSON.
  */
 export function localPage(service: Service) {
-  const { http, db, clock, outbox, settings, tick } = service
+  const { http, db, clock, outbox, settings, leaps, tick } = service
   const reports = reportCalls(service)
   const page = pageFile('page.html')
   const googlePage = pageFile('google.html')
@@ -111,6 +111,7 @@ export function localPage(service: Service) {
   http.local.post('/clock', { body: z.object({ now: z.iso.datetime() }) }, async ({ body }) => {
     if (!clock.move) throw new Refusal(409, 'clock_runs')
     clock.move(new Date(body.now))
+    leaps.wasAwake()
     await tick.run()
   })
 

@@ -1,9 +1,10 @@
 import { z } from 'zod'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { daysAfter } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { secondsLeft } from '@/server/core/time/pause'
 import type { Service } from '@/server/service'
 import { emailsOf } from '@/server/users/addresses'
 import { findUser } from '@/server/users/user'
@@ -11,7 +12,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { inviteLink } from './invitations'
 import { calledPerson, changePersonData, type PersonRow, type SyncField } from './people'
 
-const COOLDOWN_MS = 3_600_000
+const COOLDOWN_SECONDS = 3600
 const MAILS_A_DAY = 20
 const MAIL_SUBJECT = '벨루에서 편지를 주고받아요'
 
@@ -73,12 +74,11 @@ export function personInviteCalls(service: Service) {
 
   const mailInvitation = (user: UserRow, { email, data }: PersonRow) => {
     if (!email) throw new Refusal(400, 'no_contact')
-    const now = clock.now().getTime()
-    if (now - Date.parse(data.invitedAt?.email ?? '') < COOLDOWN_MS) throw new Refusal(429, 'cooldown')
+    if (secondsLeft(clock, COOLDOWN_SECONDS, data.invitedAt?.email)) throw new Refusal(429, 'cooldown')
     const sentToday = db.one<{ count: number }>(
       "select count(*) as count from people where userId = ? and json_extract(data, '$.invitedAt.email') > ?",
       user.id,
-      new Date(now - DAY_MS).toISOString(),
+      daysAfter(clock.now(), -1).toISOString(),
     )
     if (sentToday && sentToday.count >= MAILS_A_DAY) throw new Refusal(429, 'daily_limit')
     outbox.mail(email, MAIL_SUBJECT, inviteLink(service, user).text)

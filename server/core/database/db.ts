@@ -100,13 +100,15 @@ export function openDb(file: string, steps = SCHEMA_STEPS) {
   }
 
   try {
+    const taken = db.one<{ user_version: number }>('pragma user_version')?.user_version ?? 0
+    if (taken > steps.length) throw new NewerDatabase()
     // All steps or none: a database whose update fails still opens with the version that wrote it.
-    db.tx(() => {
-      const taken = db.one<{ user_version: number }>('pragma user_version')?.user_version ?? 0
-      if (taken > steps.length) throw new NewerDatabase()
-      for (const step of steps.slice(taken)) sql.exec(step)
-      sql.exec(`pragma user_version = ${steps.length}`)
-    })
+    if (taken < steps.length) {
+      db.tx(() => {
+        for (const step of steps.slice(taken)) sql.exec(step)
+        sql.exec(`pragma user_version = ${steps.length}`)
+      })
+    }
   } catch (error) {
     sql.close()
     throw error

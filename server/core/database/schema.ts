@@ -98,8 +98,15 @@ const GIFTS_OUTLIVE_GIVERS = `
   create index giftsFromUser on gifts (fromUserId, createdAt);
 `
 
+// Of a day or month for which something is done, only the last used to be known.
+const PERIODS = `
+  update items set kind = 'period:' || key, key = data ->> '$', data = 'true' where userId = '' and kind = 'morning';
+  update items set kind = 'period:storageFee', key = data ->> '$', data = 'true'
+    where userId = '' and kind = 'storageFee' and key = 'month';
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED, GIFTS_OUTLIVE_GIVERS]
+export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED, GIFTS_OUTLIVE_GIVERS, PERIODS]

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '@/domain/time/calendarDay'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 
@@ -9,6 +10,9 @@ export type Job<Data> = {
   subjectId: string
   data: Data
 }
+
+/** No job waits as long as this. One that seems to was ordered under a clock that has gone back since, and is due. */
+const LONGEST_MS = HOUR_MS
 
 export const scheduleJob = <Data>(
   { db, clock }: Service,
@@ -22,9 +26,11 @@ export const scheduleJob = <Data>(
 
 export const dueJobs = <Data>({ db, clock }: Service, kind: string) =>
   db.all<Job<Data>>(
-    "select id, userId, subjectId, data from jobs where kind = ? and state = 'pending' and runAt <= ? order by runAt",
+    `select id, userId, subjectId, data from jobs
+      where kind = ? and state = 'pending' and (runAt <= ? or runAt > ?) order by runAt`,
     kind,
     clock.iso(),
+    new Date(clock.now().getTime() + LONGEST_MS).toISOString(),
   )
 
 /** Those about one subject that have not ended, due or not. */

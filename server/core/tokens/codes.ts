@@ -2,6 +2,7 @@ import type { Db } from '@/server/core/database/db'
 import type { Auth } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Clock } from '@/server/core/time/clock'
+import { secondsLeft } from '@/server/core/time/pause'
 import { newId, newSixDigits } from './ids'
 
 const RESEND_SECONDS = 30
@@ -24,7 +25,7 @@ export function makeCodes(db: Db, clock: Clock, auth: Auth) {
       const now = clock.now().getTime()
       db.run('delete from codes where expiresAt <= ?', clock.iso())
       const last = openCode(purpose, target, userId)
-      const wait = last ? Math.ceil(RESEND_SECONDS - (now - Date.parse(last.sentAt)) / 1000) : 0
+      const wait = secondsLeft(clock, RESEND_SECONDS, last?.sentAt)
       if (wait > 0) {
         throw new Refusal(429, 'cooldown', `${wait}초 뒤에 다시 요청해 주세요`, { retryAfter: wait })
       }

@@ -44,7 +44,7 @@ export function dueNotices(service: Service) {
     db.tx(() => remindWriters(service, lastLookMs, nowMs))
     lastLookMs = nowMs
   }
-  tick.every(remind)
+  tick.byDate(remind)
 
   /** A reminder of a date that the letter no longer has would now be wrong. */
   const toldAt = (userId: string, kind: string) => {
