@@ -80,8 +80,11 @@ export async function openDataFolder(folder: string) {
     const key = await signingKey(folder, database)
     const db = openDatabase(database)
     const close = async () => {
-      db.close()
-      unlock()
+      try {
+        db.close()
+      } finally {
+        unlock()
+      }
     }
     const { ino } = statSync(database)
     const isThere = () => statSync(database, { throwIfNoEntry: false })?.ino === ino

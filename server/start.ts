@@ -121,7 +121,14 @@ export async function startService(options: ServiceOptions) {
   const path = options.folder && resolve(options.folder)
   const opened: { close: () => Promise<unknown> }[] = []
   const close = async () => {
-    for (const one of opened.splice(0).reverse()) await one.close()
+    for (const one of opened.splice(0).reverse()) {
+      try {
+        await one.close()
+      } catch (error) {
+        // On a full disk nothing more can be noted, and all that was answered is kept.
+        console.error(error)
+      }
+    }
   }
   try {
     const folder = await (path ? openDataFolder(path) : temporaryFolder())

@@ -11,6 +11,7 @@ import { showToast } from '@/stores/notices/toast'
 const UPLOAD_FAILURES = {
   video_too_long: '영상이 너무 길어요. 8분 이내로 줄여서 다시 올려 주세요',
   too_large: '영상 용량이 너무 커요\n더 짧은 영상으로 다시 시도해 주세요',
+  empty_file: '비어 있는 사진이나 영상이 있어요\n다른 것으로 다시 시도해 주세요',
   other: '사진·영상을 올리지 못했어요\n네트워크가 안정적인 곳에서 다시 시도해 주세요',
 }
 

@@ -1,11 +1,21 @@
 import { type ImagePickerOptions, launchImageLibraryAsync } from 'expo-image-picker'
 
 /** The kind goes along, since not every address tells it by its ending. */
-export type PickedMedia = { uri: string; isVideo: boolean }
+export type PickedMedia = {
+  uri: string
+  isVideo: boolean
+  /** A video's length, where the picker knows it. */
+  sec?: number
+}
 
-async function pick(options: ImagePickerOptions): Promise<PickedMedia[]> {
+async function pick(options: ImagePickerOptions): Promise<PickedOne[]> {
   const { assets } = await launchImageLibraryAsync(options)
-  return (assets ?? []).map(({ uri, type }) => ({ uri, isVideo: type === 'video' }))
+  return (assets ?? []).map(({ uri, type, duration, exif }) => ({
+    uri,
+    isVideo: type === 'video',
+    sec: duration ? duration / 1000 : undefined,
+    exif,
+  }))
 }
 
 /** Lets the user pick one photo, which keeps its quality. */
@@ -17,16 +27,10 @@ export const pickMedia = (quality: number): Promise<PickedMedia[]> =>
   pick({ mediaTypes: ['images', 'videos'], allowsMultipleSelection: true, orderedSelection: true, quality })
 
 export type PickedOne = PickedMedia & {
-  /** A video's length, where the picker knows it. */
-  sec?: number
   /** What the camera has noted about a photo. */
   exif?: Record<string, unknown> | null
 }
 
 /** Lets the user pick one photo or video, which keeps its quality. */
-export async function pickPhotoOrVideo(): Promise<PickedOne | undefined> {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], quality: 1, exif: true })
-  if (!assets?.[0]) return undefined
-  const { uri, type, duration, exif } = assets[0]
-  return { uri, isVideo: type === 'video', sec: duration ? duration / 1000 : undefined, exif }
-}
+export const pickPhotoOrVideo = async (): Promise<PickedOne | undefined> =>
+  (await pick({ mediaTypes: ['images', 'videos'], quality: 1, exif: true }))[0]

@@ -10,6 +10,9 @@ async function saved(photo: ImageRef, quality: number): Promise<Photo> {
   return { uri, width, height }
 }
 
+/** A phone's library holds only what the phone can show. */
+export const canShowPhoto = async (_uri: string): Promise<boolean> => true
+
 /** A copy, as a JPEG, whose longer side fits; the photo itself when it fits already. */
 export async function shrinkPhoto(uri: string, longestSide: number, quality: number): Promise<Photo> {
   const photo = await ImageManipulator.manipulate(uri).renderAsync()

@@ -24,6 +24,13 @@ const scaled = async (photo: ImageBitmap, scale: number, quality: number) => {
 
 const address = (file: Blob) => addressOf(file, 'photo.jpg')
 
+// Most browsers don't know an iPhone's photos.
+export const canShowPhoto: typeof phone.canShowPhoto = uri =>
+  read(uri).then(
+    () => true,
+    () => false,
+  )
+
 export const shrinkPhoto: typeof phone.shrinkPhoto = async (uri, longestSide, quality) => {
   const photo = await read(uri)
   const scale = longestSide / Math.max(photo.width, photo.height)

@@ -1,7 +1,14 @@
+import { readFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { app, glimpse, openLink, read } from '@/e2e/browser'
 import { personOf, send } from '@/server/testMembers'
+
+const CLIP = 'server/studio/practice-narration.mp4'
+const tealPhoto = () =>
+  sharp({ create: { width: 80, height: 60, channels: 3, background: 'teal' } })
+    .png()
+    .toBuffer()
 
 // A sheet comes after the page that it lies on.
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
@@ -29,10 +36,7 @@ test('someone is added; what was typed outlives a failed save, and a photo that 
   await press(page, '프로필 바꾸기')
   const picking = page.waitForEvent('filechooser')
   await press(page, '앨범에서 사진 선택')
-  const photo = await sharp({ create: { width: 80, height: 60, channels: 3, background: 'teal' } })
-    .png()
-    .toBuffer()
-  await (await picking).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: photo })
+  await (await picking).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await tealPhoto() })
   await press(page, '완료')
 
   await page.route(/\/api\/(recipients|uploads)/, route => route.abort())
@@ -123,10 +127,15 @@ test('a note and an album are saved together, and a photo of it that is lost is 
   const page = await app.newPhone(`/people/add?id=${body.recipient.id}&tab=album`, minsu.session)
   const picking = page.waitForEvent('filechooser')
   await press(page, '사진·영상 추가')
-  await (await picking).setFiles([
-    { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('photo') },
-    { name: 'clip', mimeType: 'video/mp4', buffer: Buffer.from('video') },
-  ])
+  const chooser = await picking
+  await glimpse(page, '사진이나 영상을 불러오지 못했어요', async () =>
+    chooser.setFiles([
+      { name: 'a.png', mimeType: 'image/png', buffer: await tealPhoto() },
+      { name: 'iphone.heic', mimeType: 'image/heic', buffer: Buffer.from('which browsers can not show') },
+      { name: 'cut-short.mp4', mimeType: 'video/mp4', buffer: readFileSync(CLIP).subarray(0, 1000) },
+      { name: 'clip', mimeType: 'video/mp4', buffer: readFileSync(CLIP) },
+    ]),
+  )
   await page.getByRole('button', { name: '2번째 동영상' }).waitFor()
 
   await page.getByRole('tab', { name: '메모' }).click()

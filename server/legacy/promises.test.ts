@@ -191,7 +191,6 @@ class Life {
   }
 
   async restart(offMs: number) {
-    await this.wait(2 * MINUTE_MS)
     await this.service.close()
     this.running = undefined
     this.now += offMs

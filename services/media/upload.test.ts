@@ -113,6 +113,7 @@ describe('answers', () => {
     ['a broken answer', [{ status: 200, body: '<html>' }, answer(200, {}), answer(200)], [1500, 3000], STORED],
     ['a server that stays busy', [answer(503), answer(503), answer(503)], [1500, 3000], 'upload_failed_503'],
     ['a file that is too large', [answer(413)], [], 'upload_too_large'],
+    ['a file without content', [answer(400, { error: 'empty_file' })], [], 'upload_empty_file'],
     ['an ended session', [answer(401)], [], 'upload_failed_401'],
   ])('%s', async (_, answers, waits, end) => {
     for (const given of answers) send.mockResolvedValueOnce(given)

@@ -37,7 +37,7 @@ export type UploadResult = {
 
 /** A file that the user can do something about; screens word the reason. */
 export class UploadError extends Error {
-  constructor(readonly reason: 'too_large' | 'video_too_long') {
+  constructor(readonly reason: 'too_large' | 'video_too_long' | 'empty_file') {
     super(`upload_${reason}`)
   }
 }
@@ -102,6 +102,7 @@ async function send(file: string, headers: Record<string, string>): Promise<Uplo
   if (isRestarting()) throw new Error(RESTARTING_MESSAGE)
   const { status, body } = await uploadFile(file, `${API_BASE_URL}${ENDPOINTS.uploads}?ext=${extOf(file)}`, headers)
   if (status === 413) throw new UploadError('too_large')
+  if (status === 400 && body.includes('empty_file')) throw new UploadError('empty_file')
   if (status >= 400) throw new FailedAnswer(status)
   const { url, thumbUrl = null, width = null, height = null }: Partial<UploadResult> = JSON.parse(body)
   if (!url) throw new Error('upload_unreadable_answer')

@@ -25,6 +25,7 @@ jest.mock('@/device/media/imagePicker')
 jest.mock('@/device/media/photo', () => ({
   shrinkPhoto: async (uri: string) => ({ uri, width: 1500, height: 2000 }),
   cropPhoto: jest.fn(),
+  canShowPhoto: async () => true,
 }))
 jest.mock('@/device/media/rangeLoop', () => ({ useRangeLoop: () => ({ play: () => {} }) }))
 jest.mock('@/device/media/video', () => ({ videoSeconds: jest.fn(), videoFrame: async () => 'frame.jpg' }))

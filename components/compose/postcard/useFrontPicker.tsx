@@ -3,6 +3,7 @@ import { PostcardCameraModal } from '@/components/camera/PostcardCameraModal'
 import { showCameraRefusal } from '@/components/camera/refusals'
 import { useLater } from '@/components/kit/motion/useLater'
 import { preparedForCrop, useSquareCrop } from '@/components/media/crop/useSquareCrop'
+import { onlyReadable, showUnreadable } from '@/components/media/onlyReadable'
 import { pickPhotoOrVideo } from '@/device/media/imagePicker'
 import { videoSeconds } from '@/device/media/video'
 import { gpsFromExif, type Position } from '@/domain/postcard/place'
@@ -13,7 +14,6 @@ import { trackEvent } from '@/services/app/analytics'
 import { isRemoteUrl } from '@/services/media/mediaPaths'
 import { ensureMediaLibraryPermission } from '@/services/media/upload'
 import { useMessageStore } from '@/stores/letters/message'
-import { showToast } from '@/stores/notices/toast'
 import type { PostcardPlace } from './usePostcardPlace'
 import { VideoTrimModal } from './VideoTrimModal'
 
@@ -27,7 +27,6 @@ type Source = 'camera' | 'album'
 type Trimming = { uri: string; sec: number; onEnd: (range?: VideoRange) => void }
 
 const putFront = (front?: Attachment) => useMessageStore.getState().setDraft({ attachments: front ? [front] : [] })
-const showUnreadable = () => showToast('사진이나 영상을 불러오지 못했어요\n다른 것으로 다시 시도해 주세요', 'error')
 
 /** Gets the postcard a new photo or video in place of its `front`. The caller draws the `windows` in which that happens. */
 export function useFrontPicker(front: Attachment | undefined, place: PostcardPlace) {
@@ -64,7 +63,8 @@ export function useFrontPicker(front: Attachment | undefined, place: PostcardPla
     later(source === 'camera' ? CAMERA_CLOSING_MS : 0, () => setTrimming({ uri, sec, onEnd }))
   }
   const pickFromAlbum = async () => {
-    const picked = (await ensureMediaLibraryPermission()) && (await pickPhotoOrVideo())
+    const one = (await ensureMediaLibraryPermission()) && (await pickPhotoOrVideo())
+    const [picked] = await onlyReadable(one ? [one] : [])
     if (!picked) return
     if (picked.isVideo) takeVideo(picked.uri, picked.sec ?? (await videoSeconds(picked.uri)), 'album')
     else await takePhoto(picked.uri, 'album', gpsFromExif(picked.exif))

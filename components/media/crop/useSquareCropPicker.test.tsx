@@ -1,12 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { pickPhoto } from '@/device/media/imagePicker'
-import { cropPhoto, shrinkPhoto, turnPhoto } from '@/device/media/photo'
+import { canShowPhoto, cropPhoto, shrinkPhoto, turnPhoto } from '@/device/media/photo'
+import { getToast } from '@/stores/notices/toast'
 import { useSquareCropPicker } from './useSquareCropPicker'
 
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/media/imagePicker', () => ({ pickPhoto: jest.fn() }))
-jest.mock('@/device/media/photo', () => ({ shrinkPhoto: jest.fn(), cropPhoto: jest.fn(), turnPhoto: jest.fn() }))
+jest.mock('@/device/media/photo', () => ({
+  canShowPhoto: jest.fn(async () => true),
+  shrinkPhoto: jest.fn(),
+  cropPhoto: jest.fn(),
+  turnPhoto: jest.fn(),
+}))
 
 const failure = new Error('unreadable')
 const heard: string[] = []
@@ -55,6 +61,12 @@ test('leaving the album gives nothing', async () => {
   jest.mocked(pickPhoto).mockResolvedValue(undefined)
   expect(await pick()).toBeNull()
   expect(heard).toEqual(['picker closed'])
+})
+
+test('a photo that can not be shown is refused', async () => {
+  jest.mocked(canShowPhoto).mockResolvedValueOnce(false)
+  expect(await pick()).toBeNull()
+  expect(getToast()?.message).toContain('다른 것으로 다시 시도해 주세요')
 })
 
 test('a caller need not listen', async () => {

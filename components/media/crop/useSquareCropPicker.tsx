@@ -1,3 +1,4 @@
+import { onlyReadable } from '@/components/media/onlyReadable'
 import { pickPhoto } from '@/device/media/imagePicker'
 import { cutSquare, preparedForCrop, useSquareCrop } from './useSquareCrop'
 
@@ -11,10 +12,11 @@ export function useSquareCropPicker() {
 
   /** Gives the address of the square, or of the whole photo where it can't be cut; null when the user left without. */
   const pick = async ({ onPickerClosed, onCropCancel }: Options = {}): Promise<string | null> => {
-    const picked = await pickPhoto().finally(() => onPickerClosed?.())
+    const uri = await pickPhoto().finally(() => onPickerClosed?.())
+    const [picked] = await onlyReadable(uri ? [{ uri, isVideo: false }] : [])
     if (!picked) return null
-    const photo = await preparedForCrop(picked).catch(() => null)
-    if (!photo) return picked
+    const photo = await preparedForCrop(picked.uri).catch(() => null)
+    if (!photo) return picked.uri
     const square = await crop(photo, TEXTS, chosen => cutSquare(chosen).catch(() => chosen.uri))
     if (!square) onCropCancel?.()
     return square

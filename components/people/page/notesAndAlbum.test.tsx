@@ -95,7 +95,7 @@ test('picked photos and videos come first, and the viewer removes the one on sho
   await act(async () =>
     hand([
       { uri: 'file:///new.jpg', isVideo: false },
-      { uri: 'file:///clip', isVideo: true },
+      { uri: 'file:///clip', isVideo: true, sec: 3 },
     ]),
   )
   expect(form.canSave).toBe(true)

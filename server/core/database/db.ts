@@ -91,11 +91,9 @@ export function openDb(file: string, steps = SCHEMA_STEPS) {
     close: () => {
       try {
         sql.exec('pragma wal_checkpoint(truncate)')
-      } catch (error) {
-        // On a full disk they stay there, and are read from there by the next start.
-        console.error(error)
+      } finally {
+        sql.close()
       }
-      sql.close()
     },
   }
 

@@ -22,24 +22,17 @@ export function makeLeaps(db: Db, items: Items, clock: Clock, print: (line: stri
   let savedLook = lastLook ?? 0
   let doubtedSince = 0
 
+  const save = (now: number) => {
+    items.put('', 'clock', 'lastLook', now)
+    savedLook = now
+  }
   const leap = (ms: number, now: number) => {
     const move: Move = moment => new Date(Date.parse(moment) + ms).toISOString()
     for (const listener of listeners) listener(move, Math.abs(ms) < DAY_MS)
+    save(now)
     if (ms < DAY_MS) return
     doubtedSince = now
     print('[CLOCK] moved on by days: letters that are due wait ten minutes, in case it is set right')
-  }
-
-  const seen = (now: number, leapMs: number) => {
-    // A start needs to know only roughly since when the service was off.
-    if (leapMs || Math.abs(now - savedLook) > MINUTE_MS) {
-      db.tx(() => {
-        if (leapMs) leap(leapMs, now)
-        items.put('', 'clock', 'lastLook', now)
-      })
-      savedLook = now
-    }
-    lastLook = now
   }
 
   return {
@@ -54,11 +47,17 @@ export function makeLeaps(db: Db, items: Items, clock: Clock, print: (line: stri
     look: () => {
       const now = clock.now().getTime()
       const ms = now - (lastLook ?? now)
-      seen(now, Math.abs(ms) > MINUTE_MS ? ms : 0)
+      if (Math.abs(ms) > MINUTE_MS) db.tx(() => leap(ms, now))
+      else if (now - savedLook > MINUTE_MS) save(now)
+      lastLook = now
     },
+    /** Before the service is stopped: from now on it is off. */
+    end: () => save(clock.now().getTime()),
 
     /** For a clock that is moved by hand: the service was awake meanwhile. */
-    wasAwake: () => seen(clock.now().getTime(), 0),
+    wasAwake: () => {
+      lastLook = clock.now().getTime()
+    },
 
     /** False for a while after a leap by days. What goes by the date and can't be undone waits for that. */
     isDateSure: () => secondsLeft(clock, DOUBT_SECONDS, doubtedSince) === 0,

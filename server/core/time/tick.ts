@@ -52,6 +52,7 @@ export function makeTick(leaps: Leaps) {
     stop: async () => {
       clearInterval(timer)
       await last
+      leaps.end()
     },
   }
 }
