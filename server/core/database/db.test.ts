@@ -5,7 +5,7 @@ import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { StartFailure } from '@/server/dataFolder'
 import { testService } from '@/server/testing'
 import { letters, member, personOf, save } from '@/server/testMembers'
-import { openDb } from './db'
+import { itemsIn, openDb } from './db'
 import { SCHEMA_STEPS } from './schema'
 
 let folder: string
@@ -97,6 +97,20 @@ test('gifts from before their givers could leave are kept, in their order', () =
   updated.put('gifts', { id: 'third', ...gift, fromUserId: null })
   updated.close()
   expect(kept).toEqual(before)
+})
+
+test('what a day has had before an update does not come again', async () => {
+  const old = openDb(file, SCHEMA_STEPS.slice(0, 5))
+  const data = { name: '민수', birthdate: '1990-12-01' }
+  old.put('users', { id: 'old', phone: '01011112222', zone: 'Asia/Seoul', createdAt: '2026-01-01', data })
+  itemsIn(old, () => '').put('', 'morning', 'lettersUnasked', '2026-12-01')
+  old.close()
+
+  const service = await testService({ folder })
+  await service.wait(1)
+  const received = service.service.db.all('select * from received')
+  await service.close()
+  expect(received).toEqual([])
 })
 
 test('a data folder from a newer version is refused in one sentence, and left as it is', async () => {
