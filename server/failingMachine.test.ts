@@ -14,6 +14,8 @@ let minsu: Member
 const printed: string[] = []
 const start = async () => {
   service = await testService({ folder, print: line => printed.push(line) })
+  // Seconds pass only when they are told to.
+  await service.service.tick.stop()
 }
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'velu-failing-'))

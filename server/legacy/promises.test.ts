@@ -160,9 +160,13 @@ class Life {
     return this.chosen.guardians.length > 0 ? this.askedAt + this.graceMs : Infinity
   }
 
-  async wait(ms: number) {
+  private pass(ms: number) {
     this.now += ms
     this.service.service.leaps.wasAwake()
+  }
+
+  async wait(ms: number) {
+    this.pass(ms)
     // A second tick must add nothing but the letter that the release has made due.
     for (const _ of [1, 2]) await this.service.service.tick.run()
     if (this.now < this.nextMoment()) return
@@ -273,7 +277,7 @@ class Life {
     const { status } = await this.call('POST', '/me/withdraw', { deleteDelivered: true, notifyGuardians: false })
     expect(status).toBe(this.state === 'active' ? 204 : 409)
     if (this.state !== 'active') return
-    this.now += days * DAY_MS
+    this.pass(days * DAY_MS)
     await this.service.service.tick.run()
     enter(this.service.service, this.user.id)
     this.signOfLife('return')
