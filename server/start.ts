@@ -26,6 +26,7 @@ import { avatarCalls } from '@/server/media/avatars/calls'
 import { mediaCalls } from '@/server/media/calls'
 import { publicPages } from '@/server/pages/calls'
 import { peopleCalls } from '@/server/people/calls'
+import { isHidden } from '@/server/people/hidden'
 import { placeCalls } from '@/server/places/calls'
 import { studioCalls } from '@/server/studio/calls'
 import { walletCalls } from '@/server/wallet/calls'
@@ -105,7 +106,7 @@ function makeService(
     auth,
     codes: makeCodes(db, clock, auth),
     ledger: makeLedger(db, clock),
-    outbox: makeOutbox(db, items, clock, print),
+    outbox: makeOutbox(db, items, clock, push => isHidden(db, push), print),
     leaps,
     tick: makeTick(leaps),
     accountEvents: makeAccountEvents(),

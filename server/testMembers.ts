@@ -19,6 +19,13 @@ export const withdraw = async ({ call }: Pick<Member, 'call'>, choices = {}) =>
     { 'X-StepUp': await stepUp(call) },
   )
 
+/** Moves an account to another number. */
+export async function changePhone({ call }: Pick<Member, 'call'>, phone: string) {
+  const proof = { 'X-StepUp': await stepUp(call) }
+  const { devCode } = (await call('POST', '/me/phone/change/request', { phone }, proof)).body
+  return call('POST', '/me/phone/change/verify', { phone, code: devCode }, proof)
+}
+
 /** A user with a name, who can write letters. */
 export async function member(service: TestService, phone: string, name: string): Promise<Member> {
   const user = await service.signIn(phone)

@@ -12,5 +12,10 @@ test.each([
   ['only a name', { senderPhone: null, fromName: ' 민수' }, 'namesake'],
   ['an unknown name', { senderPhone: '', fromName: '지영' }, undefined],
   ['a stranger’s account under a known name', { senderBlockable: true, fromName: '민수' }, undefined],
+  [
+    'a person with another number by now',
+    { senderPhone: '01000000000', senderPersonId: 'minsu', fromName: 'Min' },
+    'minsu',
+  ],
   ['the account of a person', { senderBlockable: true, senderPersonId: 'minsu', fromName: 'Min' }, 'minsu'],
 ])('%s', (_, letter, id) => expect(matchSenderRecipient(letter, people)?.id).toBe(id))

@@ -6,12 +6,16 @@ type Sender = Pick<Memorial, 'fromName' | 'senderPhone' | 'senderBlockable' | 's
 
 const phoneKey = (phone: string) => `phone ${phone.replace(/\D/g, '')}`
 const nameKey = (name: string) => `name ${name.trim()}`
-const idKey = (id = '') => `id ${id}`
+const idKey = (id: string) => `id ${id}`
 
-/** What tells a sender from others. Anybody can call themselves 엄마, so the name of another account never counts. */
+/**
+ * What tells a sender from others. The service knows its people also under a new number. Anybody can call themselves
+ * 엄마, so the name of another account never counts.
+ */
 export function senderKey({ senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
+  if (senderPersonId) return idKey(senderPersonId)
   if (senderPhone) return phoneKey(senderPhone)
-  return senderBlockable ? idKey(senderPersonId) : nameKey(fromName)
+  return senderBlockable ? idKey('') : nameKey(fromName)
 }
 
 /** The keys under which a person may have sent letters. */

@@ -8,7 +8,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { mediaFile, type StoredMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
-import { addEmail } from '@/server/users/addresses'
+import { addEmail, giveUp } from '@/server/users/addresses'
 import { userById } from '@/server/users/user'
 
 type NewAccount = { phone?: string; email?: string; zone?: string }
@@ -57,6 +57,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
       from.id,
       into.id,
     )
+    if (into.phone) giveUp(service, into, into.phone)
     // Names are unique among a user's people, and both accounts may know the same ones.
     db.run(
       `update people set name = name || ' 2' where userId = ? and deleted = 0
@@ -69,6 +70,13 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
       db.run(`delete from ${table} where ${column} = ?`, from.id)
     }
     db.run('delete from users where id = ?', from.id)
+    // Blocks, invitations and the like name an account within their text, where nothing else reads like its id.
+    db.run(
+      `update or ignore items set key = replace(key, ?1, ?2), data = replace(data, ?1, ?2)
+        where instr(key, ?1) or instr(data, ?1)`,
+      from.id,
+      into.id,
+    )
 
     const isSet = ([, value]: [string, unknown]) => value !== null && value !== ''
     const data = {
@@ -105,8 +113,9 @@ const removeMedia = (service: Service, userId: string) => {
 
 /** Deletes an account with everything of it. Letters that others have received stay with them unless told otherwise. */
 export const removeAccount = (service: Service, userId: string, deleteDelivered = false) => {
-  const { db } = service
+  const { db, accountEvents } = service
   db.tx(() => {
+    accountEvents.emit('removed', userId)
     db.run('delete from received where fromUserId = ? and (userId is null or ?)', userId, deleteDelivered)
     removeMedia(service, userId)
     for (const { table, column } of userColumns(db)) {

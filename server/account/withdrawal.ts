@@ -6,7 +6,8 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { guardiansOf } from '@/server/legacy/guardians'
 import { firstAddress, tell } from '@/server/legacy/tell'
 import { nameOf, toGuardian } from '@/server/legacy/texts'
-import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
+import { DRAFT, WAITING } from '@/server/letters/letters'
+import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
 import { triggerOf } from '@/server/users/trigger'
@@ -62,8 +63,10 @@ export function withdrawalCalls(service: Service) {
     blockedReason: isTriggerActive(user.id) ? 'trigger_active' : undefined,
   }))
 
-  const tellGuardians = (user: UserRow) =>
-    tell(service, user, guardiansOf(service, user.id).flatMap(firstAddress), toGuardian.withdrawal(nameOf(user)))
+  const tellGuardians = (user: UserRow) => {
+    const addresses = guardiansOf(service, user.id).flatMap(guardian => firstAddress(service, guardian))
+    tell(service, user, addresses, toGuardian.withdrawal(nameOf(user)))
+  }
 
   const choices = z.object({ deleteDelivered: z.boolean(), notifyGuardians: z.boolean() })
   http.post('/me/withdraw', { body: choices }, ({ user, body: { deleteDelivered, notifyGuardians }, request }) => {

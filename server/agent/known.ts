@@ -2,17 +2,15 @@ import { isPetRecipient } from '@/domain/people/pets'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
-import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
-import { isFrom } from '@/server/letters/reading/received'
+import { DRAFT, WAITING } from '@/server/letters/letters'
 import { daysUntil } from '@/server/people/anniversaries'
-import { peopleOf, personAnswer } from '@/server/people/people'
+import { VISIBLE } from '@/server/people/hidden'
+import { type From, sendersAmong, visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
 
-type Arrived = {
+type Arrived = From & {
   id: string
-  fromUserId: string | null
   fromName: string
-  petId: string | null
   arrivedAt: string
   readAt: string | null
 }
@@ -24,10 +22,7 @@ export type Known = ReturnType<typeof knownOf>
  * out even while private view is open, because the talk is shown again when it is locked.
  */
 export function knownOf({ db, clock, ledger, settings }: Service, user: UserRow) {
-  const rows = peopleOf(db, user.id)
-  const hidden = rows.filter(({ isPrivate }) => isPrivate)
-  const shown = rows.filter(({ isPrivate, deleted }) => !isPrivate && !deleted)
-  const people = shown.map(personAnswer)
+  const people = visiblePeople(db, user.id, false)
 
   const lastWrittenTo = ({ id }: Recipient) =>
     db.one<{ at: string | null }>(
@@ -63,19 +58,19 @@ export function knownOf({ db, clock, ledger, settings }: Service, user: UserRow)
         .sort((a, b) => (a.at ?? '').localeCompare(b.at ?? ''))[0],
 
     /** The newest first, each with its writer if that is one of the user's people. */
-    arrived: () =>
-      db
+    arrived: () => {
+      const senderOf = sendersAmong(db, user.id)
+      return db
         .all<Arrived>(
-          `select id, fromUserId, arrivedAt, readAt, json_extract(data, '$.fromName') as fromName,
-              json_extract(data, '$.petRecipientId') as petId
+          `select id, fromUserId, fromPersonId, arrivedAt, readAt, json_extract(data, '$.fromName') as fromName
             from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
           user.id,
         )
         .flatMap(letter => {
-          const isSender = isFrom({ fromUserId: letter.fromUserId, data: letter })
-          if (hidden.some(person => isSender(person) || person.id === letter.petId)) return []
-          return { ...letter, sender: people[shown.findIndex(isSender)] }
-        }),
+          const sender = senderOf(letter)
+          return sender?.isPrivate ? [] : { ...letter, sender: people.find(({ id }) => id === sender?.id) }
+        })
+    },
 
     /** When each letter with a date is due, the next first. */
     dueMoments: () =>

@@ -12,6 +12,8 @@ type AccountEvents = {
   profile: [userId: string, changes: Partial<UserData>]
   /** The user came back before their withdrawal took effect. */
   restored: [userId: string]
+  /** The account is about to be deleted, with everything of it that isn't taken out now. */
+  removed: [userId: string]
   /** Another account of the same owner has become part of this one. */
   merged: [userId: string]
   /** One of the user's people is new, or has another name, contact or birth date, or an account now. */

@@ -6,9 +6,6 @@ import { isPushWanted } from './notificationPrefs'
 /** What a push carries for the app: its `type` decides which screen a tap opens. */
 type PushData = { type: string } & Record<string, string | number | boolean | undefined>
 
-/** The fields by which a push names a record that its owner may have marked as private, and where that lies. */
-const NAMED_RECORDS = { messageId: 'letters', memorialId: 'received', recipientId: 'people' }
-
 export type Sent = {
   id: string
   at: string
@@ -22,9 +19,15 @@ export type Outbox = ReturnType<typeof makeOutbox>
 
 /**
  * Stands in for the text-message, e-mail and push services: whatever would leave the machine is kept here,
- * shown on the local page and printed.
+ * shown on the local page and printed. "isHidden" tells whether a push names a person or letter that its user has hidden.
  */
-export function makeOutbox(db: Db, items: Items, clock: Clock, print: (line: string) => void) {
+export function makeOutbox(
+  db: Db,
+  items: Items,
+  clock: Clock,
+  isHidden: (push: PushData) => boolean,
+  print: (line: string) => void,
+) {
   const listeners = new Set<(sent: Sent) => void>()
 
   const send = (message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
@@ -37,13 +40,6 @@ export function makeOutbox(db: Db, items: Items, clock: Clock, print: (line: str
     })
   }
 
-  const isPrivate = (push: PushData) =>
-    Object.entries(NAMED_RECORDS).some(
-      ([field, table]) =>
-        push[field] !== undefined &&
-        db.one(`select id from ${table} where id = ? and isPrivate = 1`, String(push[field])),
-    )
-
   return {
     sms: (phone: string, text: string) => send({ channel: 'sms', address: phone, userId: null, data: { text } }),
     mail: (address: string, title: string, text: string) =>
@@ -51,12 +47,12 @@ export function makeOutbox(db: Db, items: Items, clock: Clock, print: (line: str
 
     /**
      * A preference that is off stops the push; the record it tells of is there all the same.
-     * What is private shows on no lock screen: the app unlocks it before it opens the letter.
+     * What is hidden shows on no lock screen: the app unlocks it before it opens the letter.
      */
     push: (userId: string, push: PushData, title: string, text: string) => {
       if (!isPushWanted(items, userId, push.type)) return
       const { type, ...pv } = push
-      const data = isPrivate(push)
+      const data = isHidden(push)
         ? { title: '벨루', text: '새 소식이 있어요', push: { type, masked: true, pv } }
         : { title, text, push }
       send({ channel: 'push', address: userId, userId, data })

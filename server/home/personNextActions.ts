@@ -5,9 +5,10 @@ import { whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
 import type { RecordCall } from '@/server/core/requests/http'
 import { letterMemory } from '@/server/learned/letterMemory'
-import { DRAFT, VISIBLE } from '@/server/letters/letters'
+import { DRAFT } from '@/server/letters/letters'
 import { daysUntil } from '@/server/people/anniversaries'
 import { hasBrought } from '@/server/people/firstLetterReward'
+import { VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
 import { calledPerson, type PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -23,7 +24,7 @@ const quoted = ({ title }: Titled) => (title ? `‘${title}’` : undefined)
 const unreadLetterOf = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) =>
   db.one<Titled>(
     `select id, json_extract(data, '$.title') as title from received
-      where userId = ? and (fromUserId = ? or json_extract(data, '$.petRecipientId') = ?)
+      where userId = ? and (fromUserId = ? or fromPersonId = ?)
         and state = 'arrived' and readAt is null and isPrivate <= ? order by arrivedAt desc limit 1`,
     userId,
     accountId,

@@ -1,4 +1,5 @@
 import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
+import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
@@ -9,10 +10,10 @@ import { whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
-import { DRAFT, VISIBLE, WAITING } from '@/server/letters/letters'
-import { isFrom } from '@/server/letters/reading/received'
+import { DRAFT, WAITING } from '@/server/letters/letters'
 import { daysUntil } from '@/server/people/anniversaries'
-import { personWithAccount, privatePeopleOf, visiblePeople } from '@/server/people/people'
+import { VISIBLE } from '@/server/people/hidden'
+import { type From, sendersAmong, visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { signatures } from '@/server/users/keepsakes'
 import { nearDays } from './suggestions'
@@ -49,11 +50,8 @@ type Written = {
   isPostcard: number
 }
 
-type Received = {
+type Received = From & {
   id: string
-  fromUserId: string | null
-  fromName: string
-  petId: string | null
   arrivedAt: string
   readAt: string | null
 }
@@ -71,16 +69,17 @@ function situationOf(service: Service, user: UserRow) {
       false,
     )
     .map(letter => ({ ...letter, to: JSON.parse(letter.to) as string[] }))
-  const hidden = privatePeopleOf(db, user.id)
+  const senderOf = sendersAmong(db, user.id)
   const received = db
     .all<Received>(
-      `select id, fromUserId, data ->> 'fromName' as fromName, data ->> 'petRecipientId' as petId, arrivedAt, readAt
+      `select id, fromUserId, fromPersonId, arrivedAt, readAt
         from received where userId = ? and state = 'arrived' and isPrivate = 0 and (readAt is null or arrivedAt > ?)
         order by arrivedAt desc`,
       user.id,
       daysAfter(now, -RECENT_DAYS).toISOString(),
     )
-    .filter(({ fromUserId, fromName }) => !hidden.some(isFrom({ fromUserId, data: { fromName } })))
+    .map(letter => ({ ...letter, sender: senderOf(letter) }))
+    .filter(({ sender }) => !sender?.isPrivate)
   const lastLetterAt = new Map(letters.flatMap(({ to, updatedAt }) => to.map(id => [id, updatedAt])))
 
   return {
@@ -133,15 +132,11 @@ const nearDay: Rule = ({ people, now, today, daysSinceLetter }) => {
   }
 }
 
-const reply: Rule = ({ service, user, people, received, lastLetterAt }) => {
-  for (const { id, fromUserId, petId, arrivedAt, readAt } of received) {
-    if (!readAt) continue
-    // Never by the name: a stranger may bear that of one of the user's people.
-    const senderId = petId ?? (fromUserId && personWithAccount(service.db, user.id, fromUserId)?.id)
-    const sender = people.find(person => person.id === senderId)
-    if (!sender || (lastLetterAt.get(sender.id) ?? '') > arrivedAt) continue
+const reply: Rule = ({ received, lastLetterAt }) => {
+  for (const { id, sender, arrivedAt, readAt } of received) {
+    if (!readAt || !sender || sender.deleted || (lastLetterAt.get(sender.id) ?? '') > arrivedAt) continue
     return {
-      kind: petId ? 'me_pet_reply' : 'me_reply_received',
+      kind: isPetRecipient(sender.data) ? 'me_pet_reply' : 'me_reply_received',
       ...titled(`${casualStem(sender.name)}의 편지,`, '잘 읽으셨나요'),
       sub: '여운이 남았을 때 답장해 보세요',
       label: '답장',

@@ -1,7 +1,8 @@
 import type { Message } from '@/domain/records/letters/message'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import type { Db } from '@/server/core/database/db'
-import { textOf, VISIBLE } from '@/server/letters/letters'
+import { textOf } from '@/server/letters/letters'
+import { VISIBLE } from '@/server/people/hidden'
 
 /** Shorter texts say little of whom they are for, or of who wrote them. */
 const SHORTEST_TEXT = 20

@@ -3,22 +3,25 @@ import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import type { Noted } from '@/server/users/addresses'
 import { saveTrigger, triggerOf } from '@/server/users/trigger'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
 import { deathNotices, nameOf } from './texts'
 
 export const NOTIFY_CONTACT = 'notifyContact'
 
+export type StoredContact = NotifyContact & Noted
+
 /** The list of those whom a guardian is to tell, in the order in which it was written. */
 export const notifyContactsOf = ({ items }: Service, userId: string) =>
-  items.list<NotifyContact>(userId, NOTIFY_CONTACT).reverse()
+  items.list<StoredContact>(userId, NOTIFY_CONTACT).reverse()
 
 /** Tells all of the user's people, the hidden ones too, and gives where the notice went. */
 export function sendDeathNotice(service: Service, user: UserRow) {
   const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user))
   const addresses = peopleOf(service.db, user.id)
     .filter(({ deleted, data }) => !deleted && !isPetRecipient(data))
-    .flatMap(person => [...everyAddress(person), ...mailboxOf(person)])
+    .flatMap(person => [...everyAddress(service, person), ...mailboxOf(person)])
   return tell(service, user, addresses, ({ channel }) =>
     channel === 'sms' ? recipientDeathSms : { ...recipientDeathEmail, context: '부고 안내' },
   )
@@ -30,7 +33,7 @@ export const sendFuneralNotice = (service: Service, user: UserRow) =>
     const trigger = triggerOf(service, user.id)
     const { approvedBy, funeralNoticeAt, told = [] } = trigger.data
     if (!approvedBy || funeralNoticeAt) return
-    const addresses = notifyContactsOf(service, user.id).flatMap(firstAddress)
+    const addresses = notifyContactsOf(service, user.id).flatMap(contact => firstAddress(service, contact))
     const sent = tell(service, user, addresses, deathNotices(nameOf(user)).funeralNotice)
     const data = { ...trigger.data, funeralNoticeAt: service.clock.iso(), told: [...told, ...sent] }
     saveTrigger(service, { ...trigger, data })

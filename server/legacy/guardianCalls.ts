@@ -8,7 +8,7 @@ import type { Service } from '@/server/service'
 import { isReleased, refuseReleased } from '@/server/users/trigger'
 import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
-import { GUARDIAN, guardianAnswers, guardiansOf } from './guardians'
+import { GUARDIAN, guardianAnswers, guardiansOf, type StoredGuardian } from './guardians'
 import { endNoticeShare } from './noticeShares'
 import { backToRest } from './steps'
 
@@ -19,8 +19,11 @@ export function guardianCalls(service: Service) {
   const { http, db, items, accountEvents } = service
   const { guardians: paths } = ENDPOINTS
 
-  const putGuardian = (id: string, { id: recipientId, userId, name, phone, email }: PersonRow) =>
-    items.put(userId, GUARDIAN, id, { id, recipientId, name, phone, email })
+  const putGuardian = (id: string, { id: recipientId, userId, ...person }: PersonRow) => {
+    const { name, phone, phoneNoted, email, emailNoted } = person
+    const guardian: StoredGuardian = { id, recipientId, name, phone, phoneNoted, email, emailNoted }
+    items.put(userId, GUARDIAN, id, guardian)
+  }
 
   function addGuardian(user: UserRow, person: PersonRow) {
     refuseUnderAge(service, user)

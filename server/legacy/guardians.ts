@@ -1,13 +1,17 @@
 import type { Guardian } from '@/domain/records/account/user'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import type { Noted } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
 
 export const GUARDIAN = 'guardian'
 const HIDDEN_NAME = '나만 보기'
 
 /** Name and contact follow the person's. Once the person is deleted they stay as they were, and so does the guardian. */
-export type StoredGuardian = Pick<PersonRow, 'name' | 'phone' | 'email'> & { id: string; recipientId: string }
+export type StoredGuardian = Pick<PersonRow, 'name' | 'phone' | 'email' | keyof Noted> & {
+  id: string
+  recipientId: string
+}
 
 /** In the order in which they were named. */
 export const guardiansOf = ({ items }: Service, userId: string) =>

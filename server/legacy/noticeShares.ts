@@ -6,11 +6,11 @@ import { secondsLeft } from '@/server/core/time/pause'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import type { Service } from '@/server/service'
-import { emailsOf, userByEmail, userByPhone } from '@/server/users/addresses'
+import { accountOf, reach } from '@/server/users/addresses'
 import { refuseReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { notifyContactsOf } from './deathNotices'
-import { guardiansOf, type StoredGuardian } from './guardians'
+import { GUARDIAN, guardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, tell } from './tell'
 import { nameOf, toGuardian } from './texts'
 
@@ -26,20 +26,16 @@ export function noticeShareCalls(service: Service) {
 
   /** Gives whether the guardian could be reached. */
   function share(user: UserRow, guardian: StoredGuardian) {
-    const [address] = firstAddress(guardian)
-    if (!address) return false
+    const { account } = reach(service, guardian)
+    const addresses = firstAddress(service, guardian)
+    const hasApp = account && !account.withdrawnAt
+    if (!hasApp && addresses.length === 0) return false
     const token = linkToken(db, 'notice', user.id, guardian.id, newLinkToken)
-    db.run(
-      'update links set data = ? where token = ?',
-      JSON.stringify({ to: address.to.toWellFormed(), at: clock.iso() }),
-      token,
-    )
+    db.run('update links set data = ? where token = ?', JSON.stringify({ at: clock.iso() }), token)
 
     const notice = toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`))
-    const account = userByPhone(service, address.to) ?? userByEmail(service, address.to)
-    if (account && !account.withdrawnAt)
-      outbox.push(account.id, { type: 'notice_share', token }, '부고 알림 명단', notice.subject)
-    else tell(service, user, [address], notice)
+    if (hasApp) outbox.push(account.id, { type: 'notice_share', token }, '부고 알림 명단', notice.subject)
+    else tell(service, user, addresses, notice)
     return true
   }
 
@@ -58,15 +54,14 @@ export function noticeShareCalls(service: Service) {
     }),
   )
 
-  // A share belongs to the address that it went to, also when its holder signs up only later.
+  // A share belongs to whoever is the guardian, also when they sign up only later.
   http.get(paths.noticeShares, {}, ({ user }): { noticeShares: NoticeShare[] } => {
-    const { email, others } = emailsOf(service, user.id)
     const shares = db.all<UserRow & { token: string; sharedAt: string }>(
-      `select users.*, token, json_extract(links.data, '$.at') as sharedAt from links join users on users.id = links.userId
-        where kind = 'notice' and withdrawnAt is null
-          and json_extract(links.data, '$.to') in (select value from json_each(?))
+      `select users.*, token, links.data ->> 'at' as sharedAt from links join users on users.id = links.userId
+        join items on items.userId = links.userId and items.kind = '${GUARDIAN}' and key = subjectId
+        where links.kind = 'notice' and withdrawnAt is null and ${accountOf(name => `(items.data ->> '${name}')`)} = ?
         order by sharedAt desc`,
-      JSON.stringify([user.phone, email, ...others]),
+      user.id,
     )
     return {
       noticeShares: shares.map(owner => ({ token: owner.token, ownerName: nameOf(owner), createdAt: owner.sharedAt })),

@@ -7,9 +7,10 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { notedNow } from '@/server/users/addresses'
 import { refuseReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
-import { NOTIFY_CONTACT, notifyContactsOf } from './deathNotices'
+import { NOTIFY_CONTACT, notifyContactsOf, type StoredContact } from './deathNotices'
 import { deathNotices, nameOf } from './texts'
 
 const contactSchema = z.object({
@@ -20,12 +21,12 @@ const contactSchema = z.object({
 
 /** Those whom a guardian is to tell of the user's death, and what they will read. */
 export function notifyContactCalls(service: Service) {
-  const { http, items } = service
+  const { http, db, items } = service
   const { notifyContacts: paths, notices } = ENDPOINTS
 
   function calledContact({ user, params }: RecordCall) {
     refuseReleased(service, user.id)
-    const contact = items.get<NotifyContact>(user.id, NOTIFY_CONTACT, params.id)
+    const contact = items.get<StoredContact>(user.id, NOTIFY_CONTACT, params.id)
     if (!contact) throw notFound()
     return contact
   }
@@ -36,26 +37,29 @@ export function notifyContactCalls(service: Service) {
       other => other.id !== id && (other.phone || other.email) === (phone || email),
     )
 
-  function save(userId: string, { id, name, phone, email }: NotifyContact) {
+  function save(userId: string, { id, name, phone, email }: NotifyContact, before?: StoredContact) {
     if (!phone && !email) throw new Refusal(400, 'no_contact', '연락처를 적어 주세요.')
     const notifyContact = { id, name, phone: phone || undefined, email: email || undefined }
-    items.put(userId, NOTIFY_CONTACT, id, notifyContact)
+    items.put(userId, NOTIFY_CONTACT, id, { ...notifyContact, ...notedNow(db, notifyContact, before) })
     return { notifyContact }
   }
 
-  http.get(paths.list, {}, ({ user }) => ({ notifyContacts: notifyContactsOf(service, user.id) }))
+  const answer = ({ id, name, phone, email }: StoredContact): NotifyContact => ({ id, name, phone, email })
+
+  http.get(paths.list, {}, ({ user }) => ({ notifyContacts: notifyContactsOf(service, user.id).map(answer) }))
 
   http.post(paths.add, { body: contactSchema }, ({ user, body }) => {
     refuseReleased(service, user.id)
     const contact = { id: newId(), ...body }
     const twin = twinOf(user.id, contact)
-    return twin ? { notifyContact: twin } : save(user.id, contact)
+    return twin ? { notifyContact: answer(twin) } : save(user.id, contact)
   })
 
   http.patch(paths.update(':id'), { body: contactSchema.partial() }, call => {
-    const contact = { ...calledContact(call), ...given(call.body) }
+    const before = calledContact(call)
+    const contact = { ...before, ...given(call.body) }
     if (twinOf(call.user.id, contact)) throw new Refusal(409, 'duplicate_contact', '이미 명단에 있는 연락처예요.')
-    return save(call.user.id, contact)
+    return save(call.user.id, contact, before)
   })
 
   http.delete(paths.delete(':id'), {}, call => {

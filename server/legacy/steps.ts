@@ -7,12 +7,11 @@ import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { handOver } from '@/server/legacy/estate/handOver'
 import type { Service } from '@/server/service'
-import { emailsOf } from '@/server/users/addresses'
 import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
 import { guardiansOf, type StoredGuardian } from './guardians'
-import { everyAddress, firstAddress, type Notice, tell } from './tell'
+import { firstAddress, type Notice, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
 
 // Every change of a trigger's state is made in this file, in one transaction with the messages that tell of it:
@@ -48,12 +47,12 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
 /** By every way there is: whoever has removed the app must not be declared dead unheard. */
 function warn(service: Service, user: UserRow, type: 'alive_check' | 'trigger_verifying', notice: Notice) {
   service.outbox.push(user.id, { type }, notice.subject, notice.text)
-  tell(service, user, everyAddress({ phone: user.phone, email: emailsOf(service, user.id).email }), notice)
+  tell(service, user, ownAddresses(service, user), notice)
 }
 
 const tellGuardian = (service: Service, user: UserRow, guardian: StoredGuardian, notice: (url: string) => Notice) => {
   const token = linkToken(service.db, 'guardian', user.id, guardian.id, newLinkToken)
-  return tell(service, user, firstAddress(guardian), notice(publicUrl(service, `/g/${token}`)))
+  return tell(service, user, firstAddress(service, guardian), notice(publicUrl(service, `/g/${token}`)))
 }
 
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {

@@ -2,18 +2,26 @@ import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
 import type { Service } from '@/server/service'
+import { type Contact, emailsOf, reach } from '@/server/users/addresses'
 import type { Address } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 
-type Contact = { phone?: string | null; email?: string | null }
-
 const at = (channel: Address['channel'], to: string | null | undefined): Address[] => (to ? [{ channel, to }] : [])
 
-/** The phone and the e-mail address, as far as they are known. */
-export const everyAddress = ({ phone, email }: Contact) => [...at('sms', phone), ...at('mail', email)]
+/** The phone and the e-mail address, as far as somebody can be reached by them now. */
+export function everyAddress(service: Service, contact: Contact) {
+  const { phone, email } = reach(service, contact)
+  return [...at('sms', phone), ...at('mail', email)]
+}
 
 /** The phone, else the e-mail address, else nothing. */
-export const firstAddress = (contact: Contact) => everyAddress(contact).slice(0, 1)
+export const firstAddress = (service: Service, contact: Contact) => everyAddress(service, contact).slice(0, 1)
+
+/** All of the user's own. */
+export const ownAddresses = (service: Service, { id, phone }: UserRow) => [
+  ...at('sms', phone),
+  ...at('mail', emailsOf(service, id).email),
+]
 
 export const mailboxOf = ({ accountId }: { accountId: string | null }) => at('mailbox', accountId)
 

@@ -7,6 +7,7 @@ import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
+import { VISIBLE } from '@/server/people/hidden'
 import { hiddenPerson, privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
@@ -54,11 +55,6 @@ export const isWaiting = (letter: StoredLetter) => letter.status !== 'sent' && !
 /** The same for queries: `putLetter` leaves the mode of a draft empty. */
 export const WAITING = "status = 'scheduled' and mode is not null"
 export const DRAFT = "status = 'scheduled' and mode is null"
-
-/** Which letters a caller may see, for queries that bind `showPrivate` here: those to hidden people are hidden too. */
-export const VISIBLE = `(? or letters.isPrivate = 0 and not exists (
-  select 1 from people where people.userId = letters.userId and people.isPrivate = 1
-    and instr(letters.data, '"id":"' || people.id || '"')))`
 
 /**
  * Writes a letter. The columns beside the record only serve to find and count it.

@@ -12,7 +12,16 @@ import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
 import { memberCalls } from './members'
 import { memoCalls } from './memos'
-import { addPerson, calledPerson, isNameTaken, personAsSeen, personById, visiblePeople } from './people'
+import {
+  addPerson,
+  calledPerson,
+  changeContact,
+  changePersonData,
+  isNameTaken,
+  personAsSeen,
+  personById,
+  visiblePeople,
+} from './people'
 import { personInviteCalls } from './personInvite'
 import { selfPersonaCalls } from './selfPersonas'
 
@@ -73,20 +82,11 @@ export function peopleCalls(service: Service) {
 
   http.patch(recipients.update(':id'), { body: personSchema.partial() }, call => {
     const person = calledPerson(service, call)
-    const { name = person.name, phone = person.phone, email = person.email, ...data } = given(call.body)
+    const { name, phone, email, ...data } = given(call.body)
     return db.tx(() => {
-      requireFreeName(person.userId, name, person.id)
-      // Another number may be another human being, so the link that came by an invitation ends with it.
-      db.run(
-        `update people set name = ?, phone = ?, email = ?, data = ?,
-          linkedUserId = case when phone is not null and phone is not ? then null else linkedUserId end where id = ?`,
-        name,
-        phone,
-        email,
-        JSON.stringify({ ...person.data, ...data }),
-        phone,
-        person.id,
-      )
+      requireFreeName(person.userId, name ?? person.name, person.id)
+      changeContact(db, person, { name, phone, email })
+      changePersonData(db, person, data)
       accountEvents.emit('person', person.userId, person.id)
       return answer(call, person.id)
     })

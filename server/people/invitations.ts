@@ -11,7 +11,16 @@ import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { rewardFirstLetter, startedWith } from './firstLetterReward'
-import { addPerson, isNameTaken, NAMELESS, peopleOf, personAsSeen, personById, personWithAccount } from './people'
+import {
+  addPerson,
+  isNameTaken,
+  NAMELESS,
+  peopleOf,
+  personAsSeen,
+  personById,
+  personWithAccount,
+  recordsOf,
+} from './people'
 
 /** An invitation to send, for everybody or for the holder of one phone alone. */
 export function inviteLink(service: Service, inviter: UserRow, phone = '') {
@@ -20,11 +29,16 @@ export function inviteLink(service: Service, inviter: UserRow, phone = '') {
   return { code, text: `${text}\n${publicUrl(service, `/i/${code}`)}` }
 }
 
-/** Who invites with a code, and the only phone it is meant for, if any; null when it can't be opened any more. */
-export function invitation({ db }: Service, code: string | undefined) {
+/** Who invites with a code, and whether it is meant for this user; null when it can't be opened any more. */
+export function invitation({ db }: Service, code: string | undefined, user?: UserRow) {
   const link = linkBehind(db, 'invite', code)
   const inviter = link && db.one<UserRow>('select * from users where id = ? and withdrawnAt is null', link.userId)
-  return inviter && { inviter, onlyPhone: link.subjectId }
+  if (!inviter) return null
+  const phone = link.subjectId
+  // The number may have another holder since the inviter noted it.
+  const invited = phone && peopleOf(db, inviter.id).find(person => person.phone === phone && !person.deleted)
+  const isMeant = invited ? invited.accountId === user?.id : !phone || phone === user?.phone
+  return { inviter, isMeant }
 }
 
 /** Someone who accepted the user's invitation. */
@@ -92,12 +106,7 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
 function welcomeInvited(service: Service, userId: string) {
   const { db, outbox } = service
   const user = findUser(service, userId)
-  const inviters = db.all<{ id: string; userId: string; name: string }>(
-    `select id, userId, name from people where json_extract(data, '$.invitedAt') is not null
-      and (phone = (select phone from users where id = ?) or email in (select address from emails where userId = ?))`,
-    userId,
-    userId,
-  )
+  const inviters = recordsOf(db, userId).filter(({ data }) => data.invitedAt)
   for (const person of inviters) {
     if (!user || !startedWith(service, user, { inviterId: person.userId, by: 'invite' })) continue
     const text = `${withNimGa(person.name)} 초대를 받아 벨루를 시작했어요`
@@ -146,20 +155,20 @@ export function invitationCalls(service: Service) {
   http.post(me.inviteLinkShared, {}, () => {})
 
   http.get('/invites/:code', {}, ({ user, params }) => {
-    const found = invitation(service, params.code)
+    const found = invitation(service, params.code, user)
     if (!found || found.inviter.id === user.id) return { status: 'gone' }
     const { name, avatarUrl } = found.inviter.data
     const status = () => {
-      if (found.onlyPhone && found.onlyPhone !== user.phone) return 'not_for_you'
+      if (!found.isMeant) return 'not_for_you'
       return personWithAccount(db, user.id, found.inviter.id) ? 'already' : 'ready'
     }
     return { status: status(), inviter: { name, avatarUrl } }
   })
 
   http.post('/invites/:code/accept', {}, ({ user, showPrivate, params }) => {
-    const found = invitation(service, params.code)
+    const found = invitation(service, params.code, user)
     if (!found || found.inviter.id === user.id) throw notFound()
-    if (found.onlyPhone && found.onlyPhone !== user.phone) throw new Refusal(403, 'not_for_you')
+    if (!found.isMeant) throw new Refusal(403, 'not_for_you')
     return db.tx(() => accept(service, { user, showPrivate }, found.inviter))
   })
 

@@ -4,6 +4,7 @@ import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { accountOf, type Noted, notedNow } from '@/server/users/addresses'
 
 /** What a user is called who has not given a name yet. */
 export const NAMELESS = '지인'
@@ -23,13 +24,15 @@ type PersonData = Pick<
   declined?: Partial<Record<SyncField, string>>
 }
 
-export type PersonRow = {
+export type PersonRow = Noted & {
   id: string
   userId: string
   name: string
   /** Digits only. */
   phone: string | null
   email: string | null
+  /** The account of someone who came by an invitation. */
+  linkedUserId: string | null
   deleted: number
   isPrivate: number
   pinnedAt: string | null
@@ -41,16 +44,15 @@ export type PersonRow = {
   isShown: number
 }
 
-// A person is linked for as long as an account has the same phone or a verified address, so this is looked up and
-// never stored. Only who came by an invitation is linked by the account itself: not everyone has a phone here.
+// A person is linked to the account that is meant by their phone or e-mail address, so this is looked up and never
+// stored. Only who came by an invitation is linked by the account itself: not everyone has a phone here.
 const PEOPLE = `
   select people.*, account.id as accountId,
     account.id is not null and (account.id = people.linkedUserId
       or coalesce(json_extract(account.data, '$.phoneDiscoverable'), 1)) as isShown
   from people left join users account on account.id = coalesce(
     (select id from users where id = people.linkedUserId),
-    (select id from users where phone = people.phone),
-    (select userId from emails where address = people.email))`
+    ${accountOf(name => `people.${name}`)})`
 
 /** All people of a user, those deleted too, in the order in which they were added. */
 export const peopleOf = (db: Db, userId: string) =>
@@ -59,9 +61,47 @@ export const peopleOf = (db: Db, userId: string) =>
 export const personById = (db: Db, userId: string, id: string | null | undefined) =>
   db.one<PersonRow>(`${PEOPLE} where people.userId = ? and people.id = ?`, userId, id)
 
+/** From whom something is: an account, and once that is gone, who had it among the receiver's people. */
+export type From = { fromUserId: string | null; fromPersonId: string | null }
+
+/** Of several records of one account the one that is shown counts; a deleted one only when it is the last, and hidden. */
+const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : 1 - isPrivate)
+
+/**
+ * Finds senders among a user's people, the deleted too. The name that they give themselves never counts: anybody can
+ * call themselves 엄마.
+ */
+export function sendersAmong(db: Db, userId: string) {
+  const people = peopleOf(db, userId)
+  const withAccount = new Map<string | null, PersonRow>()
+  for (const person of people) {
+    const known = withAccount.get(person.accountId)
+    if (!known || standing(person) > standing(known)) withAccount.set(person.accountId, person)
+  }
+  // Not even a record with the user's own number makes them a sender to themselves.
+  withAccount.delete(userId)
+  return ({ fromUserId, fromPersonId }: From) =>
+    (fromUserId ? withAccount.get(fromUserId) : people.find(({ id }) => id === fromPersonId)) ?? null
+}
+
+/** Who sent something, if they are one of the user's people. */
+export function senderAmong(db: Db, userId: string, from: From) {
+  const person = sendersAmong(db, userId)(from)
+  return person?.deleted ? null : person
+}
+
 /** The person among a user's people who has this account. */
-export const personWithAccount = (db: Db, userId: string, accountId: string | null) =>
-  (accountId && peopleOf(db, userId).find(person => person.accountId === accountId && !person.deleted)) || null
+export const personWithAccount = (db: Db, userId: string, accountId: string) =>
+  senderAmong(db, userId, { fromUserId: accountId, fromPersonId: null })
+
+/** The owner of an account as everybody's people have them, also those who know a former address. */
+export const recordsOf = (db: Db, accountId: string) =>
+  db.all<PersonRow>(
+    `with known (address) as (select phone from users where id = ?1 union all
+        select address from emails where userId = ?1 union all select address from handovers where formerUserId = ?1)
+      ${PEOPLE} where account.id = ?1 and (linkedUserId = ?1 or people.phone in known or people.email in known)`,
+    accountId,
+  )
 
 /** The person that a call names, as long as the caller may see them. */
 export function calledPerson({ db }: Service, { user, showPrivate, params }: RecordCall) {
@@ -129,6 +169,7 @@ export function addPerson({ db, clock }: Service, userId: string, fields: Person
     name,
     phone,
     email,
+    ...notedNow(db, { phone, email }),
     linkedUserId,
     deleted: false,
     isPrivate: false,
@@ -136,6 +177,27 @@ export function addPerson({ db, clock }: Service, userId: string, fields: Person
     data: { relation: '기타', avatarUrl: null, gallery: [], anniversaries: [], notes: [], ...data },
   })
   return id
+}
+
+/** Writes how a person is called and reached; what is undefined stays. */
+export function changeContact(
+  db: Db,
+  person: PersonRow,
+  changes: Partial<Pick<PersonRow, 'name' | 'phone' | 'email'>>,
+) {
+  const { name = person.name, phone = person.phone, email = person.email } = changes
+  const { phoneNoted, emailNoted } = notedNow(db, { phone, email }, person)
+  db.run(
+    'update people set name = ?, phone = ?, phoneNoted = ?, email = ?, emailNoted = ?, linkedUserId = ? where id = ?',
+    name,
+    phone,
+    phoneNoted,
+    email,
+    emailNoted,
+    // Another number may be another human being, so the link that came by an invitation ends with it.
+    person.phone && phone !== person.phone ? null : person.linkedUserId,
+    person.id,
+  )
 }
 
 /** Writes fields that have no column of their own. */

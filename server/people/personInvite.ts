@@ -10,7 +10,7 @@ import { emailsOf } from '@/server/users/addresses'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { inviteLink } from './invitations'
-import { calledPerson, changePersonData, type PersonRow, type SyncField } from './people'
+import { calledPerson, changeContact, changePersonData, type PersonRow, type SyncField } from './people'
 
 const COOLDOWN_SECONDS = 3600
 const MAILS_A_DAY = 20
@@ -103,7 +103,7 @@ export function personInviteCalls(service: Service) {
       const person = calledPerson(service, call)
       const value = offerOf(service, person, field)
       if (!value) throw notFound()
-      if (field === 'email') db.run('update people set email = ? where id = ?', value, person.id)
+      if (field === 'email') changeContact(db, person, { email: value })
       else changePersonData(db, person, { [field]: value })
       service.accountEvents.emit('person', person.userId, person.id)
       return { [field]: value }

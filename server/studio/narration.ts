@@ -8,17 +8,10 @@ import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { Refusal } from '@/server/core/requests/refusal'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/time/jobs'
-import {
-  aboutLetter,
-  calledLetter,
-  isSealed,
-  letterById,
-  type StoredLetter,
-  titleOf,
-  VISIBLE,
-} from '@/server/letters/letters'
+import { aboutLetter, calledLetter, isSealed, letterById, type StoredLetter, titleOf } from '@/server/letters/letters'
 import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { mediaFile } from '@/server/media/store'
+import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type Made, noteMade } from './letterMedia'

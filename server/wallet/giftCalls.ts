@@ -1,8 +1,7 @@
 import type { Caller } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
-import { VISIBLE } from '@/server/letters/letters'
-import { isFrom } from '@/server/letters/reading/received'
 import { announceGifts, type GiftRow } from '@/server/letters/sending/gifts'
+import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { credit } from './credit'
@@ -39,17 +38,15 @@ const forGiver = (gift: ListedGift) => {
 export function giftCalls(service: Service) {
   const { http, db, clock, tick } = service
 
-  const hiddenPeople = ({ user, showPrivate }: Caller) => (showPrivate ? [] : privatePeopleOf(db, user.id))
-
   const received = (caller: Caller) => {
-    const hidden = hiddenPeople(caller)
+    const isFromHidden = hiddenSenders(db, caller.user.id)
     return db
       .all<ListedGift>(`${GIFTS} where gifts.userId = ? ${NEWEST_FIRST}`, caller.user.id)
-      .filter(gift => (caller.showPrivate || !gift.isPrivate) && !hidden.some(isFrom(gift)))
+      .filter(gift => caller.showPrivate || !(gift.isPrivate || isFromHidden(gift)))
   }
 
   const sent = (caller: Caller) => {
-    const hidden = hiddenPeople(caller)
+    const hidden = caller.showPrivate ? [] : privatePeopleOf(db, caller.user.id)
     return db
       .all<ListedGift>(
         `${GIFTS} where gifts.fromUserId = ?

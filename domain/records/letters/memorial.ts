@@ -15,7 +15,7 @@ export type Memorial = LetterExtras & {
   senderHandwriting?: GlyphSet | null
   /** From another account, which shows no phone. */
   senderBlockable?: boolean
-  /** That account among the receiver's people. */
+  /** The sender among the receiver's people. */
   senderPersonId?: string
   writtenAt: string
   arrivedAt?: string | null

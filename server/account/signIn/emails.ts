@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { userAnswer } from '@/server/account/userAnswer'
 import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
-import { addEmail, emailSchema, emailsOf, makePrimary, userByEmail } from '@/server/users/addresses'
+import { addEmail, emailSchema, emailsOf, giveUp, makePrimary, userByEmail } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
 
@@ -34,6 +34,7 @@ export function emailCalls(service: Service) {
     // The primary address stays: codes and letters go there.
     if (!emailsOf(service, user.id).others.includes(body.email)) throw notFound()
     db.tx(() => {
+      giveUp(service, user, body.email)
       db.run('delete from emails where address = ?', body.email)
       accountEvents.emit('addresses', user.id)
     })

@@ -4,7 +4,7 @@ import { userAnswer } from '@/server/account/userAnswer'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
-import { phoneSchema, userByPhone } from '@/server/users/addresses'
+import { giveUp, phoneSchema, userByPhone } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -21,10 +21,11 @@ export function phoneCalls(service: Service) {
   const { http, auth, codes, db, accountEvents } = service
   const { me } = ENDPOINTS
 
-  const setPhone = (userId: string, phone: string) => {
-    db.run('update users set phone = ? where id = ?', phone, userId)
-    accountEvents.emit('addresses', userId)
-    return userAnswer(service, userById(service, userId))
+  const setPhone = (user: UserRow, phone: string) => {
+    if (user.phone && user.phone !== phone) giveUp(service, user, user.phone)
+    db.run('update users set phone = ? where id = ?', phone, user.id)
+    accountEvents.emit('addresses', user.id)
+    return userAnswer(service, userById(service, user.id))
   }
 
   const isEmpty = (userId: string) =>
@@ -45,7 +46,7 @@ export function phoneCalls(service: Service) {
     codes.check('link', phone, code, user.id)
     return db.tx(() => {
       const other = userByPhone(service, phone)
-      if (!other || other.id === user.id) return { user: setPhone(user.id, phone), merged: false, switched: false }
+      if (!other || other.id === user.id) return { user: setPhone(user, phone), merged: false, switched: false }
 
       // The number may have been a dead person's, and their fate must not become that of its new holder.
       if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
@@ -74,7 +75,7 @@ export function phoneCalls(service: Service) {
     auth.requireStepUp(user.id, request.headers)
     codes.check('change', phone, code, user.id)
     requireFree(user, phone)
-    return { user: db.tx(() => setPhone(user.id, phone)) }
+    return { user: db.tx(() => setPhone(user, phone)) }
   })
 
   const requireTester = ({ data }: UserRow) => {

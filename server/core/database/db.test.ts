@@ -96,7 +96,34 @@ test('gifts from before their givers could leave are kept, in their order', () =
   const kept = updated.all('select * from gifts order by rowid')
   updated.put('gifts', { id: 'third', ...gift, fromUserId: null })
   updated.close()
-  expect(kept).toEqual(before)
+  expect(kept).toMatchObject(before)
+})
+
+test('who was hidden or blocked before accounts were followed is so still', () => {
+  const earlier = openDb(file, SCHEMA_STEPS.slice(0, 6))
+  const put = (kind: string, key: string, data: object) =>
+    itemsIn(earlier, () => '2026-01-01').put('me', kind, key, data)
+  earlier.put('users', { id: 'here', phone: '01011112222', zone: 'Asia/Seoul', createdAt: '2026-01-01', data: {} })
+  put('block', 'by account', { phone: '', senderId: 'here' })
+  put('block', 'by number', { phone: '01011112222' })
+  put('block', 'who has left', { phone: '01033334444', senderId: 'gone' })
+  const row = { userId: 'me', isPrivate: 1, createdAt: '2026-01-01', data: {} }
+  earlier.put('people', { id: 'hidden', ...row, name: '민지', deleted: 0 })
+  const letter = { userId: 'me', state: 'arrived', arrivedAt: '2026-01-01', isPrivate: 0 }
+  earlier.put('received', { id: 'from who has left', ...letter, data: { fromName: '민지 ' } })
+  earlier.put('received', { id: 'from myself', ...letter, data: { fromName: '민지', selfReply: true } })
+  earlier.close()
+
+  const updated = openDb(file)
+  const blocks = updated.all<{ data: object }>('select data from items').map(({ data }) => data)
+  const senders = updated.all('select fromPersonId from received')
+  updated.close()
+  expect(blocks).toEqual([
+    { phone: '', accounts: ['here'], addresses: [] },
+    { phone: '01011112222', accounts: ['here'], addresses: [] },
+    { phone: '01033334444', accounts: [], addresses: ['01033334444'] },
+  ])
+  expect(senders).toEqual([{ fromPersonId: 'hidden' }, { fromPersonId: null }])
 })
 
 test('what a day has had before an update does not come again', async () => {

@@ -105,8 +105,32 @@ const PERIODS = `
     where userId = '' and kind = 'storageFee' and key = 'month';
 `
 
+// What somebody has noted of another holds for that one's account, also when an address has a new holder or the account
+// is gone: `noted` columns count the handovers of the time before, and `fromPersonId` is who wrote, among the receiver's
+// people. Letters without an account used to be hidden by the name of their sender.
+const FOLLOWED_ACCOUNTS = `
+  create table handovers (id integer primary key, address text not null, formerUserId text);
+  create index handoversOfAddress on handovers (address);
+  alter table people add column phoneNoted integer not null default 0;
+  alter table people add column emailNoted integer not null default 0;
+  alter table received add column fromPersonId text;
+  alter table gifts add column fromPersonId text;
+  update items set data = json_set(data, '$.phoneNoted', 0, '$.emailNoted', 0) where kind in ('guardian', 'notifyContact');
+  update items set data = json_set(data, '$.senderId', coalesce(
+    (select id from users where id = items.data ->> 'senderId'),
+    (select id from users where phone = items.data ->> 'phone')))
+    where kind = 'block';
+  update items set data = json_set(json_remove(data, '$.senderId'),
+    '$.accounts', json(iif(data ->> 'senderId' is null, '[]', json_array(data ->> 'senderId'))),
+    '$.addresses', json(iif(data ->> 'senderId' is null, json_array(data ->> 'phone'), '[]')))
+    where kind = 'block';
+  update received set fromPersonId = coalesce(data ->> 'petRecipientId', (
+      select id from people where people.userId = received.userId and isPrivate = 1 and name = trim(received.data ->> 'fromName')))
+    where fromUserId is null and data ->> 'selfReply' is not true;
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED, GIFTS_OUTLIVE_GIVERS, PERIODS]
+export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED, GIFTS_OUTLIVE_GIVERS, PERIODS, FOLLOWED_ACCOUNTS]

@@ -17,12 +17,17 @@ export function handOver(service: Service, user: UserRow) {
 
   function sendLinks(list: keyof Readers, copy: LegacyLinkData & { kind: keyof typeof toReader }) {
     const readers = trustees(service, user.id, readerIdsOf(service, user.id, list))
-    tell(service, user, readers.flatMap(firstAddress), () => {
-      const token = newLinkToken()
-      // The copy belongs to nobody, so that whoever is given the number later can't end it with the account.
-      service.db.put('links', { token, kind: 'legacy', userId: '', subjectId: user.id, data: copy })
-      return toReader[copy.kind](ownerName, publicUrl(service, `/lg/${token}`))
-    })
+    tell(
+      service,
+      user,
+      readers.flatMap(reader => firstAddress(service, reader)),
+      () => {
+        const token = newLinkToken()
+        // The copy belongs to nobody, so that whoever is given the number later can't end it with the account.
+        service.db.put('links', { token, kind: 'legacy', userId: '', subjectId: user.id, data: copy })
+        return toReader[copy.kind](ownerName, publicUrl(service, `/lg/${token}`))
+      },
+    )
   }
 
   const wills = willsOf(service, user.id)
@@ -35,7 +40,7 @@ export function handOver(service: Service, user: UserRow) {
 
   for (const { care, ward } of careOf(service, user.id)) {
     const caretakers = trustees(service, user.id, care.caretakerRecipientIds)
-    const addresses = caretakers.flatMap(person => [...firstAddress(person), ...mailboxOf(person)])
+    const addresses = caretakers.flatMap(person => [...firstAddress(service, person), ...mailboxOf(person)])
     tell(service, user, addresses, toCaretaker(ownerName, ward.name, care))
   }
 }

@@ -1,18 +1,27 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
-import type { NoticeText, NotifyContact } from '@/domain/records/legacy/legacy'
+import type { NoticeText } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
-import { notifyContactsOf } from '@/server/legacy/deathNotices'
+import { notifyContactsOf, type StoredContact } from '@/server/legacy/deathNotices'
 import { deathNotices, nameOf } from '@/server/legacy/texts'
 import type { Service } from '@/server/service'
+import { reach } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 
 const encoded = (text: string) => encodeURIComponent(text.toWellFormed())
 
-/** Opens the guardian's own messages with the notice filled in, where they can change it before they send it. */
-function contactRow({ name, phone, email = '' }: NotifyContact, { subject, text }: NoticeText) {
+/**
+ * Opens the guardian's own messages with the notice filled in, where they can change it before they send it. An address
+ * that has a new holder is left out: the notice would frighten a stranger.
+ */
+function contactRow(service: Service, contact: StoredContact, { subject, text }: NoticeText) {
+  const { name, phone, email = '' } = contact
+  const present = reach(service, contact)
+  if ((present.phone || present.email) !== (phone || email)) {
+    return html`<li><div><b>${name}</b><span>연락처가 바뀌었어요</span></div></li>`
+  }
   const [href, label] = phone
     ? [`sms:${phone}?body=${encoded(text)}`, '문자 쓰기']
     : [`mailto:${encoded(email).replace('%40', '@')}?subject=${encoded(subject)}&body=${encoded(text)}`, '메일 쓰기']
@@ -33,7 +42,7 @@ export function noticeListPage(service: Service) {
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`
     const { funeralNotice } = deathNotices(name)
-    const rows = notifyContactsOf(service, owner.id).map(contact => contactRow(contact, funeralNotice))
+    const rows = notifyContactsOf(service, owner.id).map(contact => contactRow(service, contact, funeralNotice))
     const { approvedBy, funeralNoticeAt } = triggerOf(service, owner.id).data
     const lead = () => {
       if (funeralNoticeAt) return '확인인이 이 명단에 부고를 이미 보냈어요. 더 전할 말이 있을 때 써 주세요.'

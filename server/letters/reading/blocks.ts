@@ -5,23 +5,81 @@ import type { UserRow } from '@/server/core/requests/auth'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
+import { sha256 } from '@/server/core/tokens/sha256'
+import { peopleOf, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { userByPhone } from '@/server/users/addresses'
+import { addressesOf, formerAddressesOf, userByPhone } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { calledMemorial } from './received'
 
 const KIND = 'block'
 
-/** The account counts too, so that another number doesn't help. */
-type Block = BlockEntry & { senderId?: string | null }
+/** It holds for accounts, so that another number doesn't help. Whoever has none, or none any more, may come back by these addresses. */
+type Block = BlockEntry & { accounts: string[]; addresses: string[] }
 
 /** Whose account it is stays here: not everybody wants to be found by their number. */
 const blockAnswer = ({ id, phone, name }: Block): BlockEntry => ({ id, phone, name })
 
-export const isBlocked = ({ items }: Service, userId: string, sender: UserRow) =>
-  items
-    .list<Block>(userId, KIND)
-    .some(({ phone, senderId }) => senderId === sender.id || (phone !== '' && phone === sender.phone))
+const hasBlocked = ({ items }: Service, userId: string, accountId: string) =>
+  items.list<Block>(userId, KIND).some(({ accounts }) => accounts.includes(accountId))
+
+/** Whether one of two users has blocked the other. Then neither hears of the other, sees their picture or gets their new number. */
+export const areApart = (service: Service, oneId: string, otherId: string) =>
+  hasBlocked(service, oneId, otherId) || hasBlocked(service, otherId, oneId)
+
+/** Who sends something. An account that is gone has left its number with the letter. */
+type Sender = { fromUserId: string | null; fromPersonId?: string | null; phone?: string | null }
+
+/**
+ * What becomes of something that one user sends another. It arrives ("open"), is held back until the receiver wants such
+ * letters ("held"), never comes ("closed"), or waits outside for a receiver who is about to leave ("away").
+ */
+export function passage(
+  service: Service,
+  { fromUserId, fromPersonId = null, phone }: Sender,
+  receiver: UserRow,
+): 'open' | 'held' | 'away' | 'closed' {
+  const { db, items } = service
+  if (fromUserId === receiver.id) return 'open'
+  if (fromUserId && hasBlocked(service, receiver.id, fromUserId)) return 'closed'
+  if (receiver.withdrawnAt) return 'away'
+  const isWanted = {
+    all: () => true,
+    scheduled: () => senderAmong(db, receiver.id, { fromUserId, fromPersonId }) !== null,
+    contacts: () => !!phone && items.get(receiver.id, 'contactHash', sha256(phone)) !== null,
+    none: () => false,
+  }[receiver.data.receivePref ?? 'all']
+  return isWanted() ? 'open' : 'held'
+}
+
+/** Blocks follow whom they are meant for: to an account made with one of their addresses, and out of one that is deleted. */
+function followBlocked({ db, items, accountEvents }: Service) {
+  const change = (changed: (block: Block, userId: string) => Partial<Block> | undefined) => {
+    for (const { userId, data } of db.all<{ userId: string; data: Block }>(
+      `select * from items where kind = '${KIND}'`,
+    )) {
+      const changes = changed(data, userId)
+      if (changes) items.put(userId, KIND, data.id, { ...data, ...changes })
+    }
+  }
+  accountEvents.on('addresses', accountId => {
+    const own = addressesOf(db, accountId)
+    change(({ accounts, addresses }) =>
+      addresses.some(address => own.includes(address))
+        ? { accounts: [...accounts, accountId], addresses: addresses.filter(address => !own.includes(address)) }
+        : undefined,
+    )
+  })
+  accountEvents.on('removed', accountId => {
+    const used = [...addressesOf(db, accountId), ...formerAddressesOf(db, accountId)]
+    change(({ accounts, addresses }, userId) => {
+      if (!accounts.includes(accountId)) return
+      // Without the account nothing would keep them back any more.
+      db.run("delete from received where userId = ? and fromUserId = ? and state = 'held'", userId, accountId)
+      return { accounts: accounts.filter(id => id !== accountId), addresses: [...new Set([...addresses, ...used])] }
+    })
+  })
+}
 
 const senderSchema = z.object({
   name: z.string().max(60),
@@ -40,12 +98,14 @@ const reportSchema = z.object({
 export function blockCalls(service: Service) {
   const { http, db, items, clock } = service
   const { blocks, reports } = ENDPOINTS
+  followBlocked(service)
 
-  const block = (userId: string, sender: Omit<Block, 'id'>) => {
-    const known = items
-      .list<Block>(userId, KIND)
-      .find(({ phone, senderId }) => (sender.senderId ? senderId === sender.senderId : phone === sender.phone))
-    const added = known ?? { id: newId(), ...sender }
+  const block = (userId: string, blocked: Omit<Block, 'id'>) => {
+    const isSame = ({ accounts, addresses }: Block) =>
+      accounts.some(id => blocked.accounts.includes(id)) ||
+      addresses.some(address => blocked.addresses.includes(address))
+    const known = items.list<Block>(userId, KIND).find(isSame)
+    const added = known ?? { id: newId(), ...blocked }
     items.put(userId, KIND, added.id, added)
     return added
   }
@@ -54,7 +114,13 @@ export function blockCalls(service: Service) {
     const { fromUserId, data } = calledMemorial(service, { ...call, params: { id: memorialId } })
     // The user's own selves and pets can't be blocked.
     if (!fromUserId || fromUserId === call.user.id) throw notFound()
-    return { senderId: fromUserId, phone: data.senderPhone ?? '', name: data.fromName }
+    return { id: fromUserId, phone: data.senderPhone ?? '', name: data.fromName }
+  }
+
+  /** The number may be that of one of the user's people, and have another holder by now. */
+  const accountWith = (userId: string, phone: string) => {
+    const person = peopleOf(db, userId).find(person => person.phone === phone && !person.deleted)
+    return person ? person.accountId : (userByPhone(service, phone)?.id ?? null)
   }
 
   http.get(blocks.list, {}, ({ user }) => ({
@@ -64,11 +130,15 @@ export function blockCalls(service: Service) {
   http.post(blocks.add, { body: senderSchema }, call => {
     const { user, body } = call
     const { name, phone = '', memorialId } = body
-    if (memorialId) return { block: blockAnswer(block(user.id, { ...senderOf(call, memorialId), name })) }
+    if (memorialId) {
+      const { id, phone } = senderOf(call, memorialId)
+      return { block: blockAnswer(block(user.id, { phone, name, accounts: [id], addresses: [] })) }
+    }
     const digits = phoneDigits(phone)
     if (!digits) throw new Refusal(400, 'no_sender')
-    const senderId = userByPhone(service, digits)?.id
-    return { block: blockAnswer(block(user.id, { phone: digits, name, senderId })) }
+    const accountId = accountWith(user.id, digits)
+    const who = accountId ? { accounts: [accountId], addresses: [] } : { accounts: [], addresses: [digits] }
+    return { block: blockAnswer(block(user.id, { phone: digits, name, ...who })) }
   })
 
   http.delete(blocks.delete(':id'), {}, ({ user, params }) => {
@@ -78,10 +148,10 @@ export function blockCalls(service: Service) {
   http.post(reports.add, { body: reportSchema }, call =>
     db.tx(() => {
       const { alsoBlock, ...report } = call.body
-      const sender = senderOf(call, report.memorialId)
+      const { id: senderId, phone, name } = senderOf(call, report.memorialId)
       const id = newId()
-      items.put(call.user.id, 'report', id, { id, ...report, senderId: sender.senderId, at: clock.iso() })
-      if (alsoBlock) block(call.user.id, sender)
+      items.put(call.user.id, 'report', id, { id, ...report, senderId, at: clock.iso() })
+      if (alsoBlock) block(call.user.id, { phone, name, accounts: [senderId], addresses: [] })
     }),
   )
 }

@@ -6,6 +6,7 @@ import { changeLetter, titleOf } from '@/server/letters/letters'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
+import { areApart } from './blocks'
 import { reactionBody, tapped } from './reactions'
 import { calledMemorial, memorialAnswer, memorialList, putReceived, type ReceivedRow } from './received'
 
@@ -20,7 +21,7 @@ export function memorialCalls(service: Service) {
   const tellWriter = (row: ReceivedRow, type: string, whatReaderDid: string) => {
     const { userId, fromUserId, letterId, personId, data } = row
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
-    if (!fromUserId || !reader || !letterId) return
+    if (!userId || !fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
     const push = { type, messageId: letterId, recipientId: reader.id }
     outbox.push(fromUserId, push, `'${titleOf(data)}'`, `${withNimGa(reader.name)} ${whatReaderDid}`)
   }

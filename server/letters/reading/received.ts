@@ -7,7 +7,8 @@ import type { RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type StoredRecord, storedList } from '@/server/letters/storedList'
-import { type PersonRow, personWithAccount, privatePeopleOf } from '@/server/people/people'
+import { hiddenSenders, isHidden } from '@/server/people/hidden'
+import { type From, senderAmong, sendersAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 
@@ -21,13 +22,12 @@ export type StoredMemorial = Omit<Memorial, 'senderHandwriting' | 'senderPersonI
   giftPack?: { id: string; color?: string | null }
 }
 
-export type ReceivedRow = {
+export type ReceivedRow = From & {
   id: string
   /** Null while it waits for someone to sign up, or for a way to reach them. */
   userId: string | null
   address: string | null
   letterId: string | null
-  fromUserId: string | null
   /** The receiver among the writer's people. */
   personId: string | null
   /** "held" while the receiver's preference keeps it back. */
@@ -38,10 +38,10 @@ export type ReceivedRow = {
 
 /** Writes a received letter. The columns beside the record only serve to find it. */
 export function putReceived(db: Db, row: ReceivedRow) {
-  const { id, userId, address, letterId, fromUserId, personId, state, isPrivate, data } = row
+  const { id, userId, address, letterId, fromUserId, fromPersonId, personId, state, isPrivate, data } = row
   const { arrivedAt, readAt } = data
-  const columns = { id, userId, address, letterId, fromUserId, personId, state, arrivedAt, readAt, isPrivate }
-  db.put('received', { ...columns, data })
+  const people = { fromUserId, fromPersonId, personId }
+  db.put('received', { id, userId, address, letterId, ...people, state, arrivedAt, readAt, isPrivate, data })
 }
 
 /** No receiver gets the writer's face and voice against their wish, and nobody can read a sealed letter aloud. */
@@ -64,11 +64,6 @@ export function senderHandOf(service: Service, { data: { handId }, fromUserId }:
   return writer && !writer.data.handwritingOn ? null : service.items.get<GlyphSet>('', HAND, handId)
 }
 
-export const isFrom =
-  ({ fromUserId, data }: { fromUserId: string | null; data: { fromName: string } }) =>
-  (person: PersonRow) =>
-    person.name === data.fromName.trim() || (person.accountId !== null && person.accountId === fromUserId)
-
 /** The received letter that a call names, as long as it is the caller's and they may see it. */
 export function calledMemorial({ db }: Service, { user, showPrivate, params }: RecordCall) {
   const row = db.one<ReceivedRow>(
@@ -77,21 +72,16 @@ export function calledMemorial({ db }: Service, { user, showPrivate, params }: R
     user.id,
   )
   if (!row) throw notFound()
-  const isHidden = row.isPrivate === 1 || privatePeopleOf(db, user.id).some(isFrom(row))
-  if (isHidden && !showPrivate) throw notFound()
+  if (!showPrivate && isHidden(db, { memorialId: row.id })) throw notFound()
   return row
 }
-
-/** Who a sender without a phone is to the receiver. It is not kept with the letter: they may become a person later. */
-const linkedSender = (db: Db, userId: string | null, fromUserId: string | null) => ({
-  senderPersonId: userId && fromUserId ? personWithAccount(db, userId, fromUserId)?.id : undefined,
-})
 
 export function memorialAnswer(service: Service, row: ReceivedRow): Memorial {
   const { handId, ...letter } = row.data
   return {
     ...letter,
-    ...(letter.senderBlockable && linkedSender(service.db, row.userId, row.fromUserId)),
+    // Not kept with the letter: the sender may become one of the receiver's people later.
+    senderPersonId: row.userId ? senderAmong(service.db, row.userId, row)?.id : undefined,
     senderHandwriting: senderHandOf(service, row),
     isPrivate: row.isPrivate === 1,
   }
@@ -99,38 +89,33 @@ export function memorialAnswer(service: Service, row: ReceivedRow): Memorial {
 
 /** How many letters the user's mailbox shows as received. */
 export function receivedCount({ db }: Service, userId: string, showPrivate: boolean) {
-  const hidden = showPrivate ? [] : privatePeopleOf(db, userId)
+  const isFromHidden = hiddenSenders(db, userId)
   return db
-    .all<{ fromUserId: string | null; fromName: string }>(
-      `select fromUserId, json_extract(data, '$.fromName') as fromName
-        from received where userId = ? and state = 'arrived' and isPrivate <= ?`,
+    .all<From>(
+      `select fromUserId, fromPersonId from received where userId = ? and state = 'arrived' and isPrivate <= ?`,
       userId,
       showPrivate,
     )
-    .filter(({ fromUserId, fromName }) => !hidden.some(isFrom({ fromUserId, data: { fromName } }))).length
+    .filter(letter => showPrivate || !isFromHidden(letter)).length
 }
 
-type ListedRow = StoredRecord & { fromUserId: string | null; isPhoneless: number }
+type ListedRow = StoredRecord & From
 
 /** The answer with all letters that a user received, the last arrived first. */
 export function memorialList({ db }: Service, user: UserRow, showPrivate: boolean) {
-  const hidden = showPrivate ? [] : privatePeopleOf(db, user.id)
-  const isShown = ({ fromUserId, record }: ListedRow) =>
-    hidden.length === 0 || !hidden.some(isFrom({ fromUserId, data: JSON.parse(Buffer.from(record).toString()) }))
-  const rows = db
+  const senderOf = sendersAmong(db, user.id)
+  const letters = db
     .all<ListedRow>(
       `select cast(iif(instr(data, '"handId"'), json_remove(data, '$.handId'), data) as blob) as record,
-          isPrivate, fromUserId,
-          instr(data, '"senderBlockable":true') > 0 as isPhoneless
+          isPrivate, fromUserId, fromPersonId
         from received where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
       user.id,
       showPrivate,
     )
-    .filter(isShown)
-  const phoneless = new Set(rows.filter(row => row.isPhoneless).map(row => row.fromUserId))
-  const senders = new Map([...phoneless].map(id => [id, linkedSender(db, user.id, id)]))
-  return storedList(
-    'memorials',
-    rows.map(row => (row.isPhoneless ? { ...row, more: senders.get(row.fromUserId) } : row)),
-  )
+    .flatMap(letter => {
+      const sender = senderOf(letter)
+      if (sender?.isPrivate && !showPrivate) return []
+      return sender && !sender.deleted ? { ...letter, more: { senderPersonId: sender.id } } : letter
+    })
+  return storedList('memorials', letters)
 }

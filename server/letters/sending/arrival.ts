@@ -2,51 +2,40 @@ import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
 import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
-import { sha256 } from '@/server/core/tokens/sha256'
 import { titleOf } from '@/server/letters/letters'
-import { isBlocked } from '@/server/letters/reading/blocks'
+import { passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
-import { NAMELESS, personWithAccount } from '@/server/people/people'
+import { NAMELESS, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 import { makeGift } from './gifts'
 
-/** What becomes of a letter at its receiver, by whom they want letters from. Their own always arrive. */
-function receptionOf({ db, items }: Service, receiver: UserRow, sender: UserRow): 'arrived' | 'held' {
-  const isWanted = {
-    all: () => true,
-    scheduled: () => personWithAccount(db, receiver.id, sender.id) !== null,
-    contacts: () => !!sender.phone && items.get(receiver.id, 'contactHash', sha256(sender.phone)) !== null,
-    none: () => false,
-  }[receiver.data.receivePref ?? 'all']
-  return receiver.id === sender.id || isWanted() ? 'arrived' : 'held'
-}
-
 /** The push that a letter has arrived. */
-export function announceArrival({ db, outbox }: Service, { id, userId, fromUserId, data }: ReceivedRow) {
+export function announceArrival({ db, outbox }: Service, row: ReceivedRow) {
+  const { id, userId, fromUserId, data } = row
   if (!userId) return
-  const sender = fromUserId && fromUserId !== userId ? personWithAccount(db, userId, fromUserId) : null
+  const sender = fromUserId === userId ? null : senderAmong(db, userId, row)
   const name = isServiceLetter(data) ? SERVICE_SENDER_NAME : (sender?.name ?? data.fromName)
   const from = data.selfReply ? selfIga(data.fromName) : withNimGa(name)
   // A push that names a private person shows nothing of the letter.
-  const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id ?? data.petRecipientId ?? undefined }
+  const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id }
   outbox.push(userId, push, '편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
 }
 
-/** Puts a copy into someone's mailbox and tells them, unless they don't want it. */
-export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, writer: UserRow, isSilent = false) {
+/** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */
+export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   const { db } = service
-  const isOwn = receiver.id === writer.id
-  if (!isOwn && isBlocked(service, receiver.id, writer)) {
+  const way = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
+  if (way === 'closed') {
     db.run('delete from received where id = ?', copy.id)
     return
   }
-  const data = isOwn ? { ...copy.data, senderBlockable: false } : copy.data
-  const row = { ...copy, data, userId: receiver.id, state: receptionOf(service, receiver, writer) }
-  if (row.state === 'held') return putReceived(db, row)
-  putReceived(db, { ...row, data: { ...data, giftPack: undefined } })
+  const data = receiver.id === copy.fromUserId ? { ...copy.data, senderBlockable: false } : copy.data
+  const row = { ...copy, data, userId: receiver.id }
+  if (way === 'held') return putReceived(db, { ...row, state: 'held' })
+  putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })
   if (!isSilent) announceArrival(service, row)
-  makeGift(service, row, receiver, writer)
+  makeGift(service, row, receiver)
 }
 
 /** Delivers what was held back and now fits the receiver's preference. It arrives now. */
@@ -57,11 +46,8 @@ export function releaseHeld(service: Service, userId: string) {
     userId,
   )
   const receiver = held.length > 0 ? findUser(service, userId) : null
-  for (const row of held) {
-    const writer = findUser(service, row.fromUserId)
-    const copy = { ...row, data: { ...row.data, arrivedAt: clock.iso() } }
-    if (receiver && writer) bring(service, copy, receiver, writer)
-  }
+  if (!receiver) return
+  for (const row of held) bring(service, { ...row, data: { ...row.data, arrivedAt: clock.iso() } }, receiver)
 }
 
 /** A letter that one of the user's own selves or pets writes. */
@@ -83,6 +69,7 @@ function plainLetter(
     address: null,
     letterId: null,
     fromUserId,
+    fromPersonId: letter.petRecipientId ?? null,
     personId: null,
     state: 'arrived',
     isPrivate: 0,
@@ -125,5 +112,5 @@ export function bringOnBehalf(
   receiver: UserRow,
   letter: Pick<StoredMemorial, 'title' | 'body' | 'context'>,
 ) {
-  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...senderOf(user) }), receiver, user)
+  bring(service, plainLetter(service, receiver.id, user.id, { ...letter, ...senderOf(user) }), receiver)
 }

@@ -6,6 +6,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
+import { passage } from '@/server/letters/reading/blocks'
 import {
   keepHand,
   mayBeNarrated,
@@ -13,9 +14,11 @@ import {
   type ReceivedRow,
   type StoredMemorial,
 } from '@/server/letters/reading/received'
+import { startedWith } from '@/server/people/firstLetterReward'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { findUser, handwritingOf } from '@/server/users/user'
+import { reach } from '@/server/users/addresses'
+import { handwritingOf } from '@/server/users/user'
 import { bring, senderOf } from './arrival'
 import { scheduleReply } from './replies'
 
@@ -71,20 +74,32 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
 export const letterUrl = (service: Service, writerId: string, letterId: string) =>
   publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken)}`)
 
-/**
- * Sends a copy to wherever its receiver can be reached now: to their account, else to a phone or an e-mail address,
- * where it waits for them to sign up. Without any of these it waits for a way to reach them.
- */
-export function sendOn(service: Service, copy: ReceivedRow, person: PersonRow, writer: UserRow) {
-  const { db, outbox } = service
-  const account = findUser(service, person.accountId)
-  if (account) return bring(service, copy, account, writer)
+/** Brings a copy that has waited to whoever has signed up, perhaps because of it, or has come back. */
+export function handOver(service: Service, copy: ReceivedRow, receiver: UserRow) {
+  if (copy.address && copy.fromUserId) startedWith(service, receiver, { inviterId: copy.fromUserId, by: 'letter' })
+  bring(service, copy, receiver)
+}
 
-  const address = person.phone ?? person.email
-  putReceived(db, { ...copy, address })
-  if (!address || !copy.letterId) return
-  const text = `${withNimGa(copy.data.fromName)} 편지를 보냈어요.\n${letterUrl(service, writer.id, copy.letterId)}`
-  if (person.phone) outbox.sms(person.phone, text)
+/**
+ * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
+ * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them.
+ */
+export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRow, writer: UserRow) {
+  const { db, outbox } = service
+  const { account, phone, email } = reach(service, person)
+  if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
+    for (const copy of copies) handOver(service, copy, account)
+    return
+  }
+  const address = phone ?? email ?? null
+  for (const copy of copies) putReceived(db, { ...copy, address })
+  // However many they are, one message tells of them.
+  const moving = copies.filter(copy => copy.address !== address)
+  const latest = moving.at(-1)
+  if (!address || !latest?.letterId) return
+  const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
+  const text = `${withNimGa(latest.data.fromName)} ${what} 보냈어요.\n${letterUrl(service, writer.id, latest.letterId)}`
+  if (phone) outbox.sms(phone, text)
   else outbox.mail(address, '편지가 도착했어요', text)
 }
 
@@ -101,6 +116,7 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
       address: null,
       letterId: letter.id,
       fromUserId: writer.id,
+      fromPersonId: null,
       personId: recipient.id,
       state: 'waiting',
       isPrivate: 0,
@@ -108,10 +124,10 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
     }
     const personaId = personaIdOf(recipient.id)
     const person = personaId ? null : personById(db, writer.id, recipient.id)
-    if (personaId === 'now') bring(service, copy, writer, writer, isSilent)
+    if (personaId === 'now') bring(service, copy, writer, isSilent)
     if (personaId && letter.selfReply && selfReply) scheduleReply(service, writer, letter, recipient)
     if (person && isPetRecipient(recipient)) {
       if (petReply) scheduleReply(service, writer, letter, recipient)
-    } else if (person) sendOn(service, copy, person, writer)
+    } else if (person) sendOn(service, [copy], person, writer)
   }
 }

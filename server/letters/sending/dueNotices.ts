@@ -1,5 +1,7 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
+import type { Caller } from '@/server/core/requests/http'
 import { type LetterRow, titleOf } from '@/server/letters/letters'
+import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 
@@ -47,17 +49,18 @@ export function dueNotices(service: Service) {
   tick.byDate(remind)
 
   /** A reminder of a date that the letter no longer has would now be wrong. */
-  const toldAt = (userId: string, kind: string) => {
+  const toldAt = ({ user, showPrivate }: Caller, kind: string) => {
     const notices = db.all<{ data: Notice }>(
       `select items.data from items join letters on letters.id = items.key
-        where items.userId = ? and kind = ? and json_extract(items.data, '$.dueAt') = letters.dueAt`,
-      userId,
+        where items.userId = ? and kind = ? and json_extract(items.data, '$.dueAt') = letters.dueAt and ${VISIBLE}`,
+      user.id,
       kind,
+      showPrivate,
     )
     return Object.fromEntries(notices.map(({ data }) => [data.letterId, data.at]))
   }
-  http.get(ENDPOINTS.notifications.sent, {}, ({ user }) => ({
-    sentAtByMessage: toldAt(user.id, 'dueSoon'),
-    dueTomorrowSentAtByMessage: toldAt(user.id, 'dueTomorrow'),
+  http.get(ENDPOINTS.notifications.sent, {}, caller => ({
+    sentAtByMessage: toldAt(caller, 'dueSoon'),
+    dueTomorrowSentAtByMessage: toldAt(caller, 'dueTomorrow'),
   }))
 }

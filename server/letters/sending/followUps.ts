@@ -1,38 +1,26 @@
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, titleOf } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
-import { startedWith } from '@/server/people/firstLetterReward'
-import { type PersonRow, personAnswer, personById } from '@/server/people/people'
+import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { emailsOf } from '@/server/users/addresses'
+import { addressesOf } from '@/server/users/addresses'
 import { findUser } from '@/server/users/user'
-import { bring, releaseHeld } from './arrival'
-import { sendOn } from './delivery'
+import { releaseHeld } from './arrival'
+import { handOver, sendOn } from './delivery'
 import { nextDue, tryAgain } from './waiting'
 
-/** Hands over the letters that have waited at a phone or an address for its holder to sign up. */
+/** Hands over the letters that have waited for a user to sign up, or to come back. */
 function claimWaiting(service: Service, userId: string) {
   const { db, accountEvents } = service
   const user = findUser(service, userId)
   if (!user) return
-  const { email, others } = emailsOf(service, userId)
-  const addresses = [user.phone, email, ...others].filter(address => address !== null)
-  for (const address of addresses) {
-    const waiting = db.all<ReceivedRow>('select * from received where address = ? and userId is null', address)
-    for (const row of waiting) {
-      const writer = findUser(service, row.fromUserId)
-      if (!writer) continue
-      startedWith(service, user, { inviterId: writer.id, by: 'letter' })
-      bring(service, row, user, writer)
-    }
-    // Those who know the user by this address have someone with an account now.
-    const people = db.all<{ id: string; userId: string }>(
-      'select id, userId from people where phone = ? or email = ?',
-      address,
-      address,
-    )
-    for (const person of people) accountEvents.emit('person', person.userId, person.id)
-  }
+  const waiting = db.all<ReceivedRow>(
+    `select * from received where userId is null and address in (select value from json_each(?)) order by arrivedAt`,
+    JSON.stringify(addressesOf(db, userId)),
+  )
+  for (const copy of waiting) handOver(service, copy, user)
+  // Others know the user by another address, or have a letter for them that found no way.
+  for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
 }
 
 /** Letters hold what they need of a person: the waiting ones as the person is now, the sent ones as they were. */
@@ -55,14 +43,40 @@ function refreshLetters(service: Service, writer: UserRow, person: PersonRow) {
   }
 }
 
+/** Once an account is gone, only the person who had it tells whom its letters and gifts are from. */
+function noteSender({ db }: Service, accountId: string) {
+  for (const table of ['received', 'gifts']) {
+    const receivers = db.all<{ userId: string }>(
+      `select distinct userId from ${table} where fromUserId = ? and userId is not null`,
+      accountId,
+    )
+    for (const { userId } of receivers) {
+      const sender = sendersAmong(db, userId)({ fromUserId: accountId, fromPersonId: null })
+      db.run(`update ${table} set fromPersonId = ? where fromUserId = ? and userId = ?`, sender?.id, accountId, userId)
+    }
+  }
+}
+
 /** What changes elsewhere mean for letters. */
 export function followUps(service: Service) {
   const { db, accountEvents } = service
 
   accountEvents.on('addresses', userId => claimWaiting(service, userId))
-  accountEvents.on('restored', userId => tryAgain(service, userId))
+  accountEvents.on('restored', userId => {
+    tryAgain(service, userId)
+    claimWaiting(service, userId)
+  })
+  // By the number the app knows what users have written to themselves, perhaps with another account.
+  accountEvents.on('addresses', userId =>
+    db.run(
+      `update received set data = json_set(data, '$.senderPhone', (select phone from users where id = userId),
+        '$.senderBlockable', json('false')) where userId = ? and fromUserId = userId`,
+      userId,
+    ),
+  )
   // With a phone may come the letters of a withdrawn account that had it.
   accountEvents.on('addresses', userId => tryAgain(service, userId))
+  accountEvents.on('removed', userId => noteSender(service, userId))
   accountEvents.on('profile', (userId, changes) => {
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)
   })
@@ -71,13 +85,12 @@ export function followUps(service: Service) {
     const person = personById(db, userId, personId)
     if (!writer || !person) return
     refreshLetters(service, writer, person)
-    // Copies that found no way to this person try again.
-    const stranded = db.all<ReceivedRow>(
-      "select * from received where fromUserId = ? and personId = ? and state = 'waiting' and address is null",
+    const waiting = db.all<ReceivedRow>(
+      "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
       userId,
       personId,
     )
-    for (const row of stranded) sendOn(service, row, person, writer)
+    if (waiting.length > 0) sendOn(service, waiting, person, writer)
     releaseHeld(service, userId)
   })
 }

@@ -74,7 +74,7 @@ test.each([
   ['the person', "update people set isPrivate = 1 where name = '민수'", 'update people set isPrivate = 1'],
 ])('a gift is hidden with %s', async (_, hideReceived, hideSent) => {
   const jiyeong = await join()
-  await personOf(jiyeong, { name: '민수' })
+  await personOf(jiyeong, { name: '민수', phone: '01011112222' })
   await send(minsu, [friend], GIFT)
   service.service.db.run(hideReceived)
   expect([await gifts(jiyeong), await gifts(minsu, '/sent')]).toMatchObject([[], [{ ml: 1030 }]])

@@ -5,18 +5,16 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
 import type { ReceivedRow } from '@/server/letters/reading/received'
-import { personById, personWithAccount } from '@/server/people/people'
+import { type From, personById, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 
 /** The letter is announced first. */
 const NOTICE_AFTER_SECONDS = 10
 
-export type GiftRow = {
+export type GiftRow = From & {
   id: string
   /** The receiver. */
   userId: string
-  /** Null once the giver has left. */
-  fromUserId: string | null
   receivedId: string
   letterId: string | null
   /** The receiver among the giver's people. */
@@ -36,16 +34,18 @@ export type GiftRow = {
 }
 
 /** Turns the pack that a copy carries into a gift, as the copy reaches a mailbox. Nobody can give to themselves. */
-export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow, giver: UserRow) {
+export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow) {
   const { db, clock } = service
-  const { giftPack, fromName, senderAvatarUrl } = copy.data
+  const { fromUserId, fromPersonId, data } = copy
+  const { giftPack, fromName, senderAvatarUrl } = data
   const pack = giftPack && packOf(giftPack.id)
-  if (!pack || receiver.id === giver.id) return
-  const person = personById(db, giver.id, copy.personId)
+  if (!pack || receiver.id === fromUserId) return
+  const person = fromUserId ? personById(db, fromUserId, copy.personId) : null
   const gift: GiftRow = {
     id: newId(),
     userId: receiver.id,
-    fromUserId: giver.id,
+    fromUserId,
+    fromPersonId,
     receivedId: copy.id,
     letterId: copy.letterId,
     personId: copy.personId,
@@ -73,7 +73,7 @@ export function announceGifts(service: Service) {
       endJob(service, job)
       const gift = db.one<GiftRow>('select * from gifts where id = ? and claimedAt is null', job.subjectId)
       if (!gift) return
-      const giver = personWithAccount(db, gift.userId, gift.fromUserId)
+      const giver = senderAmong(db, gift.userId, gift)
       // Naming letter and person hides the text where either is private.
       const push = { type: 'velu_gift', memorialId: gift.receivedId, recipientId: giver?.id }
       const text = `${withNimGa(giver?.name ?? gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`

@@ -9,6 +9,7 @@ import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { reach } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
 import { changeUser } from '@/server/users/user'
 import { deliver } from './delivery'
@@ -16,13 +17,15 @@ import { deliver } from './delivery'
 const LETTERS_A_DAY = 100
 
 /** Where the people of a letter can be reached; own selves and pets always can. */
-function waysTo({ db }: Service, { userId, data }: LetterRow) {
+function waysTo(service: Service, { userId, data }: LetterRow) {
   return data.recipients.map(recipient => {
     if (isSelfRecipientId(recipient.id) || isPetRecipient(recipient)) return 'here'
-    const person = personById(db, userId, recipient.id)
-    if (person?.accountId) return 'account'
-    if (person?.phone) return 'sms'
-    return person?.email ? 'mail' : 'none'
+    const person = personById(service.db, userId, recipient.id)
+    if (!person) return 'none'
+    const { account, phone, email } = reach(service, person)
+    if (account && !account.withdrawnAt) return 'account'
+    if (phone) return 'sms'
+    return email ? 'mail' : 'none'
   })
 }
 

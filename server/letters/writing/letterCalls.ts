@@ -14,7 +14,6 @@ import {
   letterList,
   putLetter,
   titleOf,
-  VISIBLE,
 } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { announceArrival } from '@/server/letters/sending/arrival'
@@ -22,6 +21,7 @@ import { letterUrl } from '@/server/letters/sending/delivery'
 import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
 import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
+import { VISIBLE } from '@/server/people/hidden'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { refuseUnderAge } from '@/server/users/underAge'

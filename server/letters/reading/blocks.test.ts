@@ -1,0 +1,105 @@
+import { DAY_S, textsTo } from '@/server/legacy/testing'
+import { type TestService, testService } from '@/server/testing'
+import { changePhone, type Member, mailbox, member, personOf, send, withdraw } from '@/server/testMembers'
+
+const [NARI, EX, OTHER] = ['01011112222', '01033334444', '01055556666']
+const EMAIL = 'ex@example.com'
+
+let service: TestService
+let nari: Member
+let ex: Member
+beforeEach(async () => {
+  service = await testService()
+  nari = await member(service, NARI, '나리')
+  ex = await member(service, EX, '그')
+})
+afterEach(() => service.close())
+
+const writeAs = async (user: Member, title = '안녕') =>
+  send(user, [await personOf(user, { name: `나리 ${title}`, phone: NARI })], { title, giftPackId: 'velu_100' })
+const block = (phone = EX) => nari.call('POST', '/blocks', { phone, name: '그' })
+const leave = async (user: Member) => {
+  await withdraw(user)
+  await service.wait(31 * DAY_S)
+}
+const arrived = async () =>
+  (await mailbox(nari)).map(({ title }: { title: string }) => title).filter((title: string) => title === '안녕')
+
+/** An account abroad that links a number, with which the account that has it becomes part of it. */
+async function joinFromAbroad(phone: string) {
+  const { signupTicket } = (await service.call('POST', '/auth/google/verify', { idToken: `local.${EMAIL}` })).body
+  const { body } = await service.call('POST', '/auth/signup/overseas', { signupTicket })
+  const call: Member['call'] = (method, path, content, more) =>
+    service.call(method, path, content, { Authorization: `Bearer ${body.token}`, ...more })
+  await call('POST', '/recipients', { name: '친구' })
+  const { devCode } = (await call('POST', '/me/phone/request', { phone })).body
+  await call('POST', '/me/phone/verify', { phone, code: devCode })
+  return member(service, phone, '그')
+}
+
+test.each<[string, () => Promise<Member>]>([
+  ['as he was', async () => ex],
+  [
+    'under another number',
+    async () => {
+      await changePhone(ex, OTHER)
+      return ex
+    },
+  ],
+  ['as part of another account', () => joinFromAbroad(EX)],
+  [
+    'after leaving and signing up again',
+    async () => {
+      await leave(ex)
+      return member(service, EX, '그')
+    },
+  ],
+  [
+    'after leaving under another number, and signing up again with the first',
+    async () => {
+      await changePhone(ex, OTHER)
+      await leave(ex)
+      return member(service, EX, '그')
+    },
+  ],
+])('whoever is blocked stays so %s', async (_, comeBack) => {
+  await block()
+  await writeAs(await comeBack())
+  await service.wait(60)
+  expect([await arrived(), (await nari.call('GET', '/me/velu-gifts')).body.gifts]).toEqual([[], []])
+  expect(JSON.stringify(service.service.outbox.latest().filter(({ userId }) => userId === nari.user.id))).not.toContain(
+    '안녕',
+  )
+})
+
+test('a number that is blocked before it has an account means its first one, whatever number that takes later', async () => {
+  await block(OTHER)
+  const late = await member(service, OTHER, '그')
+  await changePhone(late, '01077777777')
+  await writeAs(late)
+  expect(await arrived()).toEqual([])
+  await writeAs(await member(service, OTHER, '낯선 이'))
+  expect(await arrived()).toEqual(['안녕'])
+})
+
+test('somebody who is leaving hears by text of all letters but those of whom they have blocked', async () => {
+  await block()
+  await withdraw(nari)
+  await writeAs(ex)
+  expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toEqual([])
+  await writeAs(await member(service, OTHER, '친구'))
+  expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toHaveLength(1)
+})
+
+test('neither hears what the other does with an old letter', async () => {
+  await writeAs(ex)
+  await send(nari, [await personOf(nari, { name: '그', phone: EX })])
+  await block()
+  for (const reader of [nari, ex]) {
+    const [{ id }] = await mailbox(reader)
+    await reader.call('GET', `/memorials/${id}`)
+    await reader.call('POST', `/memorials/${id}/like`, { reaction: 'heart' })
+  }
+  const pushes = service.service.outbox.latest().map(({ data }) => data.push?.type)
+  expect(pushes.filter(type => type === 'letter_read' || type === 'letter_liked')).toEqual([])
+})

@@ -1,0 +1,120 @@
+import { DAY_S } from '@/server/legacy/testing'
+import { type TestService, testService } from '@/server/testing'
+import { changePhone, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
+
+const [MINSU, MINJI, COLLEAGUE] = ['01011112222', '01033334444', '01055556666']
+
+let service: TestService
+let minsu: Member
+let minji: Member
+let person: { id: string }
+beforeEach(async () => {
+  service = await testService()
+  minsu = await member(service, MINSU, '민수')
+  minji = await member(service, MINJI, '민지')
+  person = await personOf(minsu, { name: '민지', phone: MINJI })
+})
+afterEach(() => service.close())
+
+const hide = () => minsu.call('PATCH', `/recipients/${person.id}/private`, { private: true })
+const remove = async () => {
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  await minsu.call('DELETE', `/recipients/${person.id}`, undefined, { 'x-private-view': token })
+}
+const addAgain = () => personOf(minsu, { name: '민지', phone: MINJI })
+const writeAs = async (from: Member) =>
+  send(from, [await personOf(from, { name: '민수', phone: MINSU })], { title: '우리 백일', giftPackId: 'velu_100' })
+const leave = async () => {
+  await withdraw(minji)
+  await service.wait(31 * DAY_S)
+}
+
+/** Where something of a letter or gift shows while private view is locked: in which answers, and on the lock screen. */
+async function places() {
+  const { auth, db, http, outbox } = service.service
+  const ids = (table: string) => db.all<{ id: string }>(`select id from ${table}`).map(({ id }) => id)
+  const traces = [
+    '우리 백일',
+    ...ids("letters where data like '%백일%' union select id from received where data like '%백일%'"),
+  ]
+  const isNamedIn = (text: string) => traces.some(trace => text.includes(trace))
+  const headers = { authorization: `Bearer ${auth.signIn(minsu.user.id).token}` }
+  const found = new Set<string>()
+  // Opened last: nobody is reminded of a letter that has been read.
+  const isOpening = ({ url }: { url: string }) => Number(url === '/api/memorials/:id')
+  for (const { method, url, isOpen } of [...http.registered].sort((a, b) => isOpening(a) - isOpening(b))) {
+    const isRead = method === 'GET' || url === '/api/agent/briefing'
+    if (!isRead || isOpen || !url.startsWith('/api/')) continue
+    for (const id of url.includes(':') ? [...ids('letters'), ...ids('received'), ...ids('people')] : ['']) {
+      const { body } = await http.fastify.inject({ method, url: url.replace(/:\w+/, id), headers })
+      if (isNamedIn(body)) found.add(url.slice('/api/'.length))
+    }
+  }
+  const pushes = outbox.latest().filter(({ userId }) => userId === minsu.user.id)
+  if (pushes.some(({ data }) => isNamedIn(data.title + data.text))) found.add('lock screen')
+  return [...found].sort()
+}
+
+/** Everything that asks whether the sender is hidden; their own page, if they have one, is the last. */
+const ALL = [
+  'agent/briefing',
+  'lock screen',
+  'me/home-banners',
+  'me/next-actions',
+  'me/velu-gifts',
+  'me/velu-gifts/pending',
+  'memorials',
+  'memorials/:id',
+  'recipients/:id/next-actions',
+]
+const inTurn =
+  (...acts: (() => Promise<unknown>)[]) =>
+  async () => {
+    for (const act of acts) await act()
+  }
+const minjiWrites = () => writeAs(minji)
+
+test.each<[string, string[], () => Promise<unknown>]>([
+  ['somebody shown', ALL, minjiWrites],
+  ['somebody hidden', [], inTurn(hide, minjiWrites)],
+  ['somebody hidden who has another number', [], inTurn(hide, () => changePhone(minji, '01077777777'), minjiWrites)],
+  ['somebody hidden who has left since', [], inTurn(hide, minjiWrites, leave)],
+  ['somebody hidden and then deleted', [], inTurn(hide, remove, minjiWrites)],
+  ['somebody hidden, deleted, and added anew', ALL, inTurn(hide, remove, addAgain, minjiWrites)],
+  [
+    'a colleague with the name of somebody hidden',
+    ALL.slice(0, -1),
+    inTurn(hide, async () => writeAs(await member(service, COLLEAGUE, '민지'))),
+  ],
+])('a letter with a gift from %s', async (_, shown, act) => {
+  await act()
+  await service.wait(60)
+  expect(await places()).toEqual(shown)
+})
+
+test('letters of somebody who has left show with them again', async () => {
+  await inTurn(hide, minjiWrites, leave)()
+  service.service.db.run('update people set isPrivate = 0')
+  expect(await places()).toContain('memorials')
+})
+
+test.each([
+  [
+    'somebody shown',
+    ['lock screen', 'me/point-transactions', 'messages', 'messages/:id', 'notifications/sent'],
+    remind,
+  ],
+  ['somebody hidden', [], inTurn(hide, remind)],
+])('a letter that waits for %s', async (_, shown, act) => {
+  await act()
+  expect(await places()).toEqual(shown)
+})
+
+async function remind() {
+  await save(minsu, [person], {
+    title: '우리 백일',
+    deliveryMode: 'scheduled_share',
+    scheduledAt: '2026-12-03T00:00:00Z',
+  })
+  await service.wait(DAY_S)
+}

@@ -1,0 +1,28 @@
+import type { Db } from '@/server/core/database/db'
+import { type From, sendersAmong } from './people'
+
+// What doesn't show while private view is locked: people and letters that the user has hidden, and the letters to and
+// from those people. Everything that lists, counts, pushes or proposes asks here.
+
+/** Which of their letters a writer may see, for queries that bind `showPrivate` here. */
+export const VISIBLE = `(? or letters.isPrivate = 0 and not exists (
+  select 1 from people where people.userId = letters.userId and people.isPrivate = 1
+    and instr(letters.data, '"id":"' || people.id || '"')))`
+
+/** Tells whether a letter or gift that the user has received is from somebody hidden. */
+export function hiddenSenders(db: Db, userId: string) {
+  const senderOf = sendersAmong(db, userId)
+  return (from: From) => senderOf(from)?.isPrivate === 1
+}
+
+/** Whether anything is hidden that a push, a card or a call names by these fields, of which it may have others, too. */
+export function isHidden(db: Db, { messageId, memorialId, recipientId }: Record<string, unknown>) {
+  const find = <T>(query: string, id: unknown) => (typeof id === 'string' ? db.one<T>(query, id) : null)
+  if (find('select id from people where id = ? and isPrivate = 1', recipientId)) return true
+  if (find(`select id from letters where id = ? and not ${VISIBLE.replace('?', 'false')}`, messageId)) return true
+  const received = find<From & { userId: string; isPrivate: number }>(
+    'select userId, fromUserId, fromPersonId, isPrivate from received where id = ?',
+    memorialId,
+  )
+  return received !== null && (received.isPrivate === 1 || hiddenSenders(db, received.userId)(received))
+}
