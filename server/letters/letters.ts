@@ -18,7 +18,10 @@ import { type StoredRecord, storedList } from './storedList'
 type WriterFacts = Pick<Message, 'narrationAvailable' | 'narrationGenerationEnabled' | 'narrationOwnVoice'>
 
 /** A letter as it is kept: the record that its writer gets. */
-export type StoredLetter = Omit<Message, keyof WriterFacts | 'isPrivate'>
+export type StoredLetter = Omit<Message, keyof WriterFacts | 'isPrivate'> & {
+  /** The last day for which keeping it was paid when it was saved, whatever its date has become since. */
+  storagePaidTo?: string
+}
 
 export type LetterRow = {
   id: string

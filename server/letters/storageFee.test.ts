@@ -52,6 +52,10 @@ test('only the days that a later date adds are paid for', async () => {
   expect(await quote('2026-12-31T00:00:00Z')).toMatchObject({ newLetterMl: 2, newLetterDays: 21 })
   expect(await move(keepUntil('2026-12-31T00:00:00Z'))).toBe(2)
   expect(await move(keepUntil('2026-12-05T00:00:00Z'))).toBe(0)
+  // Taken back and given again, the same days are not paid for twice.
+  expect(await move({ deliveryMode: undefined })).toBe(0)
+  expect(await quote('2026-12-31T00:00:00Z')).toMatchObject({ newLetterMl: 0 })
+  expect(await move(keepUntil('2026-12-31T00:00:00Z'))).toBe(0)
   // The app reads the title out of this text.
   expect(await fees()).toEqual([
     [-2, "'새 제목' · 21일 보관 · 보낼 편지 1통"],

@@ -9,7 +9,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { newPeriod } from '@/server/core/time/periods'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
-import { aboutLetter, isWaiting, type LetterRow, titleOf, WAITING } from './letters'
+import { aboutLetter, changeLetter, isWaiting, type LetterRow, titleOf, WAITING } from './letters'
 
 const LABEL = '편지 보관료'
 const PRORATED = 'storage_fee_prorated'
@@ -42,16 +42,20 @@ function feeFor({ clock, settings }: Service, days: number, others: number) {
   return proratedStorageMl(days, daysIn(monthOf(clock.serviceDay())))
 }
 
-/** The days of this month that a letter has paid for by waiting already. */
-const paidDays = (today: string, letter: LetterRow | null) =>
-  letter && isWaiting(letter.data) ? daysLeft(today, letter.dueAt) : 0
+/** The days of this month that a letter has paid for already: by waiting, or before it was moved or lost its date. */
+function paidDays(today: string, letter: LetterRow | null) {
+  if (!letter) return 0
+  const { storagePaidTo = '' } = letter.data
+  const booked = monthOf(storagePaidTo) === monthOf(today) ? dayOfMonth(storagePaidTo) - dayOfMonth(today) + 1 : 0
+  return Math.max(booked, isWaiting(letter.data) ? daysLeft(today, letter.dueAt) : 0)
+}
 
 /**
  * Takes what it costs to keep a letter until it goes out or the month ends, and gives the ml taken.
  * A letter that has waited already pays only for the days that a later date adds.
  */
 export function chargeStorage(service: Service, writer: UserRow, letter: LetterRow, before: LetterRow | null): number {
-  const { clock, ledger } = service
+  const { db, clock, ledger } = service
   if (!isWaiting(letter.data)) return 0
   const today = clock.serviceDay()
   const days = daysLeft(today, letter.dueAt) - paidDays(today, before)
@@ -62,6 +66,8 @@ export function chargeStorage(service: Service, writer: UserRow, letter: LetterR
   // The app reads the title and the number of letters out of this text.
   const detail = `'${titleOf(letter.data)}' · ${days}일 보관 · 보낼 편지 1통`
   ledger.book(writer.id, PRORATED, -ml, { label: LABEL, ...aboutLetter(letter.data), detail })
+  const lastDay = dayOfMonth(today) + daysLeft(today, letter.dueAt) - 1
+  changeLetter(db, letter.id, () => ({ storagePaidTo: `${monthOf(today)}-${String(lastDay).padStart(2, '0')}` }))
   return ml
 }
 

@@ -48,7 +48,7 @@ test('an edit is taken back whole, unless it never arrived', async () => {
   await minsu.call('PATCH', path, edit)
   const takeBack = () => minsu.call('PATCH', `${path}?from=edit`, { ...before, saveKey: 'taken back' })
   const { message } = (await takeBack()).body
-  expect(message).toEqual({ ...before, saveKey: 'taken back' })
+  expect(message).toMatchObject({ ...before, saveKey: 'taken back' })
   expect((await takeBack()).body.error).toBe('changed_since')
   expect(await received()).toEqual([before.body])
 })
