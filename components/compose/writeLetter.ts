@@ -1,10 +1,12 @@
 import { sealForSend } from '@/components/seal/sealing'
 import { sealStore, sentSealKey } from '@/components/seal/sealStore'
+import { fingerprint } from '@/domain/delivery/letterRecord'
 import type { DraftSeal, LetterNotes } from '@/domain/records/letters/draft'
-import type { ComposeDraft } from '@/domain/records/letters/message'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { SEALED_TITLE } from '@/formats/sealedBody'
-import { newSaveKey } from '@/services/letters/message'
+import { messageService, newSaveKey, type SavedMessage } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
+import { refusalOf } from '@/services/refusal'
 
 /** A letter, ready to be saved. */
 export type Writing = {
@@ -25,9 +27,13 @@ const sealed = ({ title, body, postcard, handwrittenText, ...rest }: ComposeDraf
   aiOriginalBody: null,
 })
 
+/** Whether it was saved just now, and not found to have gone out. */
+export const isSaved = (letter: Message | SavedMessage): letter is SavedMessage => 'droppedAttachments' in letter
+
 /**
  * The one way by which a letter reaches the server. It changes what is there already, and seals what is to be sealed.
- * The caller shows a code that is still unshown.
+ * The caller shows a code that is still unshown. A letter that went out as it is at an earlier try, whose answer was
+ * lost, is given as it was sent.
  */
 export async function writeLetter(calls: LetterCalls, { id, record, seal }: Writing, notes: LetterNotes) {
   const { saveKey: earlierKey, written } = notes.read()
@@ -38,7 +44,11 @@ export async function writeLetter(calls: LetterCalls, { id, record, seal }: Writ
   const knownId = id ?? written?.id
   // The letter may be sealed and the app end before the answer: then there is no other copy of the code.
   if (seal) await sealStore.set(sentSealKey(saveKey), seal.code)
-  const saved = await (knownId ? calls.update({ id: knownId, data }) : calls.create(data))
+  const saved = await (knownId ? calls.update({ id: knownId, data }) : calls.create(data)).catch(error => {
+    const isThisLetter = written?.sharedAs === fingerprint(record, seal?.code)
+    if (!written || !isThisLetter || refusalOf(error).error !== 'already_sent') throw error
+    return messageService.get(written.id)
+  })
   if (seal) {
     await sealStore.set(sentSealKey(saved.id), seal.code)
     await sealStore.remove(sentSealKey(saveKey))

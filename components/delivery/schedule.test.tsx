@@ -147,6 +147,19 @@ test.each([
   expect([app.getPathname(), store().draft.body, store().draftWritten]).toEqual([pathname, keptBody, null])
 })
 
+test('a letter that has gone out unheard does not go out again when it is saved for later', async () => {
+  const app = await open(
+    { narrationDeclined: true },
+    { 'POST /messages/a/share-now': refusal(504, 'lost'), 'PATCH /messages/a': refusal(409, 'already_sent') },
+  )
+  await press('지금 보내기')
+  await press('확인')
+  await press('곧', 'radio')
+  await press(/에 보내기/)
+  expect(calls()).toEqual(['POST /messages', 'POST /messages/a/share-now', 'PATCH /messages/a'])
+  expect([app.getSearchParams(), getToast()?.message]).toMatchObject([{ mailbox: 'sent' }, '편지는 이미 전달됐어요'])
+})
+
 test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {
   balance = 9
   const shareNow = () => {

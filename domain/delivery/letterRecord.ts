@@ -35,6 +35,8 @@ function canWaitOn(letter: ComposeDraft, { to }: Delivery, now: Date) {
   return to.every(({ id }) => id === letter.deliveryAgeRecipientId) && age !== null && age < (letter.deliveryAge ?? 0)
 }
 
+const titleOf = (title?: string) => (title?.trim() ? title : '제목 없음')
+
 /** What is saved of a letter that is to be delivered like this. */
 export function letterRecord(
   letter: ComposeDraft,
@@ -47,7 +49,7 @@ export function letterRecord(
   const isHandwritten = isHandwrittenBody(letter.body)
   const content = {
     ...letterContent(letter),
-    title: letter.title?.trim() ? letter.title : '제목 없음',
+    title: titleOf(letter.title),
     recipients: recipients.filter(({ id }) => delivery.to.some(person => person.id === id)),
   }
   if (delivery.mode === 'undated') return { ...content, status: 'scheduled' }
@@ -65,9 +67,8 @@ export function letterRecord(
 }
 
 /** Equal for two records that would reach the same people with the same things. A sealed one has a code, and no files. */
-export const fingerprint = ({ title, body, recipients, attachments = [] }: ComposeDraft, sealCode?: string) =>
-  String(
-    fnv1a(
-      JSON.stringify([title, body, recipients?.map(({ id }) => id), sealCode ?? attachments.map(({ url }) => url)]),
-    ),
-  )
+export function fingerprint({ title, body, recipients = [], attachments = [] }: ComposeDraft, sealCode?: string) {
+  const people = recipients.map(({ id }) => id)
+  const files = sealCode ?? attachments.map(({ url }) => url)
+  return String(fnv1a(JSON.stringify([titleOf(title), body, people, files])))
+}

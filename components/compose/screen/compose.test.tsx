@@ -6,6 +6,7 @@ import { pickForAlbum } from '@/components/media/pickForAlbum'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
 import { speak } from '@/components/voice/testing'
 import { systemAlert } from '@/device/system/systemAlert'
+import { fingerprint } from '@/domain/delivery/letterRecord'
 import type { User } from '@/domain/records/account/user'
 import type { Attachment } from '@/domain/records/letters/media'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
@@ -203,6 +204,19 @@ describe('leaving', () => {
     await press('확인')
     await leave('저장')
     expect(writes().at(-1)).toMatchObject({ call: 'POST /messages', body: { body: '한마디 더' } })
+  })
+
+  test('a letter that has gone out unheard is not kept a second time', async () => {
+    const letter = { body: '글', recipients: [jisu] }
+    const side = { draftSaveKey: 'k', draftWritten: { id: 'a', sharedAs: fingerprint(letter) } }
+    const answers = { 'PATCH /messages/a': refusal(409, 'already_sent'), 'GET /messages/a': SAVED }
+    const app = await open(letter, side, answers)
+    await leave('저장')
+    expect([app.getPathname(), calls(), getToast()?.message]).toEqual([
+      '/calendar',
+      ['PATCH /messages/a'],
+      '편지는 이미 전달됐어요',
+    ])
   })
 
   test('a sealed letter asks before its photos go, is saved unreadable, and shows its code', async () => {

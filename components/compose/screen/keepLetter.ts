@@ -1,4 +1,4 @@
-import { writeLetter } from '@/components/compose/writeLetter'
+import { isSaved, writeLetter } from '@/components/compose/writeLetter'
 import { letterContent } from '@/domain/delivery/letterRecord'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
@@ -23,12 +23,14 @@ function recordOf(draft: ComposeDraft): ComposeDraft {
 export async function keepLetter(calls: LetterCalls, draft: ComposeDraft) {
   const notes = draftNotes()
   const { draftSeal: seal } = useMessageStore.getState()
-  const { id, attachments } = await writeLetter(calls, { id: draft.id, record: recordOf(draft), seal }, notes)
-  notes.close(false)
+  const saved = await writeLetter(calls, { id: draft.id, record: recordOf(draft), seal }, notes)
+  const { id, attachments } = saved
+  notes.close(!isSaved(saved))
   // Files that were gone from the device, or that a seal has kept out.
   const gone = (draft.attachments?.length ?? 0) - attachments.length
   const tell = () => {
-    if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', LONG_TOAST_MS)
+    if (!isSaved(saved)) showToast('편지는 이미 전달됐어요', 'info')
+    else if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', LONG_TOAST_MS)
     else showToast(draft.id ? '저장했어요' : '임시 저장했어요')
   }
   return { id, tell }

@@ -1,11 +1,9 @@
-import { type Writing, writeLetter } from '@/components/compose/writeLetter'
+import { isSaved, type Writing, writeLetter } from '@/components/compose/writeLetter'
 import { fingerprint } from '@/domain/delivery/letterRecord'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import type { LetterMedium, LetterNotes, WrittenLetter } from '@/domain/records/letters/draft'
 import type { Message } from '@/domain/records/letters/message'
-import { messageService } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
-import { refusalOf } from '@/services/refusal'
 import { makeMedia } from './makeMedia'
 
 export type Leaving = Writing & {
@@ -16,6 +14,8 @@ export type Leaving = Writing & {
 
 export type Delivered = {
   id: string
+  /** Also one that was to wait, when an earlier try to send it now had succeeded unheard. */
+  isSent: boolean
   /** Whether more than the delivery of a letter has changed. */
   isChanged: boolean
   /** What was made of it, now or at an earlier try. */
@@ -47,17 +47,14 @@ function madeBefore(letter: Message, { made = [], cameWith = letter }: Partial<W
  */
 export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes: LetterNotes): Promise<Delivered> {
   const { record, seal, options, isNow } = leaving
-  const sharedAs = isNow ? fingerprint(record, seal?.code) : undefined
   const earlier = notes.read().written ?? undefined
-  const letter = await writeLetter(calls, leaving, notes).catch(error => {
-    const isThisLetter = !!sharedAs && sharedAs === earlier?.sharedAs
-    if (!isThisLetter || refusalOf(error).error !== 'already_sent') throw error
-    // It went out at the last try, and only the answer was lost. What is made of it now still reaches its receivers.
-    return messageService.get(earlier.id)
-  })
+  const letter = await writeLetter(calls, leaving, notes)
   const { id, narrationStartedAt, musicStartedAt } = letter
+  const isOut = !isSaved(letter)
+  const isSent = isNow || isOut
+  const sharedAs = isSent ? fingerprint(record, seal?.code) : undefined
 
-  // Sealing a letter takes its video and song away.
+  // Sealing a letter takes its video and song away. What is made of one that has gone out still reaches its receivers.
   const before = seal ? [] : madeBefore(letter, earlier)
   const cameWith = earlier?.cameWith ?? { narrationStartedAt, musicStartedAt }
   notes.note({ written: { id, made: before, cameWith, sharedAs } })
@@ -65,14 +62,14 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   const made = [...before, ...ordered.made]
   notes.note({ written: { id, made, cameWith, sharedAs } })
 
-  const isWritten = 'droppedAttachments' in letter
-  if (isNow && isWritten) await calls.shareNow(id)
-  notes.close(isNow)
-  const dropped = isWritten && letter.droppedAttachments
+  if (isNow && !isOut) await calls.shareNow(id)
+  notes.close(isSent)
+  const dropped = !isOut && letter.droppedAttachments
   return {
     id,
     made,
-    isChanged: !isNow && isWritten && letter.changeKind === 'content',
+    isSent,
+    isChanged: !isSent && letter.changeKind === 'content',
     leftOut: [...ordered.leftOut, ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : [])],
   }
 }

@@ -49,9 +49,10 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   useFocusEffect(useCallback(() => void refreshBalance(), []))
   const isNow = delivery.mode === 'live_share'
 
-  const tell = ({ isChanged, leftOut }: Delivered) => {
-    const done = isNow ? '편지는 보냈지만' : '편지는 저장했지만'
+  const tell = ({ isSent, isChanged, leftOut }: Delivered) => {
+    const done = isSent ? '편지는 보냈지만' : '편지는 저장했지만'
     if (leftOut.length > 0) showToast([done, ...leftOut].join('\n'), 'error', LEFT_OUT_MS)
+    else if (isSent && !isNow) showToast('편지는 이미 전달됐어요', 'info')
     else if (isNow && reply.isWanted) showToast(`잠시 뒤, ${replierName(delivery)}에게서 답장이 올 거예요`)
     else if (isChanged && letter.id) showToast('수정됐어요')
     // Whoever has gone on to another screen stays there, and doesn't see the mailbox.
@@ -62,7 +63,8 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
     const { draftReturnTo, draftSuggestionCorrection, clearDraft } = useMessageStore.getState()
     const recipientIds = record.recipients?.map(({ id }) => id) ?? []
     if (draftSuggestionCorrection) recordPhotoMatchOutcome(draftSuggestionCorrection, recipientIds)
-    const { pathname, params } = placeAfterSave(delivered.id, delivery, draftReturnTo)
+    const way: Delivery = delivered.isSent ? { to: delivery.to, mode: 'live_share' } : delivery
+    const { pathname, params } = placeAfterSave(delivered.id, way, draftReturnTo)
     keepShowing()
     clearDraft()
     // The time tells a screen that is open already of a new request, also when it equals the last.
