@@ -44,10 +44,10 @@ const userColumns = (db: Db) =>
 const union = (mine: string[] = [], others: string[] = []) => [...new Set([...mine, ...others])]
 
 /**
- * Moves everything of the account that has a phone into the one of the same owner, and ends it.
- * What there can be only one of stays as `into` has it.
+ * Moves everything of an account into another of the same owner, and ends it. What there can be only one of stays as
+ * `into` has it. The phone is that of one of them: its owner has just proven that they hold it.
  */
-export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) => {
+export const mergeAccounts = (service: Service, into: UserRow, from: UserRow, phone = from.phone) => {
   const { db, accountEvents } = service
   db.tx(() => {
     // Whoever is still signed in there has not shown that they hold the phone.
@@ -57,7 +57,9 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
       from.id,
       into.id,
     )
-    if (into.phone) giveUp(service, into, into.phone)
+    for (const account of [into, from]) {
+      if (account.phone && account.phone !== phone) giveUp(service, account, account.phone)
+    }
     // Names are unique among a user's people, and both accounts may know the same ones.
     db.run(
       `update people set name = name || ' 2' where userId = ? and deleted = 0
@@ -87,7 +89,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
     }
     db.run(
       'update users set phone = ?, ml = ml + ?, data = ? where id = ?',
-      from.phone,
+      phone,
       from.ml,
       JSON.stringify(data),
       into.id,
@@ -97,26 +99,37 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow) =>
   })
 }
 
-/** Deletes a user's files, but for those in letters that others have received and keep. */
+/** Deletes a user's files, but for what others keep: with letters that reached them, with gifts, or as a person's picture. */
 const removeMedia = (service: Service, userId: string) => {
   const { db } = service
-  const files = db.all<StoredMedia>(
-    `select * from media where userId = ? and not exists
-      (select 1 from received where received.userId <> media.userId and instr(received.data, media.path))`,
-    userId,
+  const isKeptIn = ['received', 'gifts', 'people'].map(
+    table => `exists (select 1 from ${table} where ${table}.userId is not media.userId and instr(${table}.data, path))`,
   )
+  const files = db.all<StoredMedia>(`select * from media where userId = ? and not (${isKeptIn.join(' or ')})`, userId)
   const paths = files.flatMap(({ path, data }) => (data.thumbUrl ? [path, data.thumbUrl] : [path]))
   db.afterCommit(() => {
     for (const path of paths) rmSync(mediaFile(service, path), { force: true })
   })
 }
 
-/** Deletes an account with everything of it. Letters that others have received stay with them unless told otherwise. */
+/**
+ * Deletes an account with everything of it. Letters that others have received stay with them unless told otherwise, also
+ * those that were told of by text and wait for a sign-up, with the page behind their link.
+ */
 export const removeAccount = (service: Service, userId: string, deleteDelivered = false) => {
   const { db, accountEvents } = service
   db.tx(() => {
     accountEvents.emit('removed', userId)
-    db.run('delete from received where fromUserId = ? and (userId is null or ?)', userId, deleteDelivered)
+    db.run(
+      'delete from received where fromUserId = ? and (? or userId is null and address is null)',
+      userId,
+      deleteDelivered,
+    )
+    db.run(
+      `update links set userId = '' where userId = ? and kind = 'letter'
+        and exists (select 1 from received where letterId = subjectId and received.userId is not links.userId)`,
+      userId,
+    )
     removeMedia(service, userId)
     for (const { table, column } of userColumns(db)) {
       if (column === 'userId') db.run(`delete from ${table} where userId = ?`, userId)

@@ -1,6 +1,6 @@
 import { storeMedia } from '@/server/media/store'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
+import { attachmentOf, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -35,14 +35,14 @@ test('a withdrawal needs fresh proof, ends every session and is taken back by si
 })
 
 test.each([
-  [false, ['there']],
+  [false, ['there', 'waiting']],
   [true, []],
 ])('after thirty days everything is gone; received letters too: %s', async (deleteDelivered, left) => {
   const mina = await service.signIn(PHONE)
   const other = await service.signIn('01000000000')
   write(mina, other)
   expect((await mina.call('GET', '/me/withdraw/summary')).body).toMatchObject({
-    delivered: 1,
+    delivered: 2,
     veluMl: 100,
     graceDays: 30,
   })
@@ -66,6 +66,37 @@ test('files go with their owner, but for what others have received', async () =>
   await service.wait(30 * DAY)
   const status = async (url: string) => (await fetch(`${service.address}/api${url}`)).status
   expect([await status(sent), await status(kept)]).toEqual([200, 404])
+})
+
+test('a letter that was told of by text stays behind its link, with its pictures, and is handed over at the sign-up', async () => {
+  const writer = await member(service, PHONE, '미나')
+  const photo = await attachmentOf(service, writer, 'server/media/samplePhotos/happy_day-0-p0.jpg')
+  await send(writer, [await personOf(writer, { name: '지수', phone: '01000000000' })], { attachments: [photo] })
+  expect((await writer.call('GET', '/me/withdraw/summary')).body.delivered).toBe(1)
+  await withdraw(writer)
+  await service.wait(31 * DAY)
+  const [url] =
+    service.service.outbox
+      .latest()
+      .find(({ data }) => data.text.includes('/l/'))
+      ?.data.text.match(/http\S+/) ?? []
+  expect((await fetch(`${url}`)).status).toBe(200)
+  const reader = await service.signIn('01000000000')
+  expect(await mailbox(reader)).toMatchObject([{ fromName: '미나', gallery: [photo.url] }])
+  expect((await fetch(`${service.address}/api${photo.url}`)).status).toBe(200)
+})
+
+test('a picture that somebody has taken over for a person stays with them', async () => {
+  const friend = await member(service, PHONE, '미나')
+  const other = await service.signIn('01000000000')
+  const { url } = await attachmentOf(service, friend, 'server/media/samplePhotos/happy_day-0-p0.jpg')
+  await friend.call('PATCH', '/me', { avatarUrl: url })
+  const { id } = await personOf(other, { name: '미나', phone: PHONE })
+  await other.call('POST', `/recipients/${id}/avatar-sync/apply`, {})
+  await withdraw(friend)
+  await service.wait(31 * DAY)
+  const [{ avatarUrl }] = (await other.call('GET', '/recipients')).body.recipients
+  expect((await fetch(`${service.address}/api${avatarUrl}`)).status).toBe(200)
 })
 
 test('whoever has given a gift leaves like anybody else, and the gift stays', async () => {

@@ -18,8 +18,12 @@ import { removeAccount } from './accounts'
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30
 
-/** A user's letters in the mailboxes of others. Binds the user and then, twice, `showPrivate`: a copy outlives its letter. */
-const DELIVERED = `received where fromUserId = ? and userId <> fromUserId and state = 'arrived'
+/**
+ * A user's letters in the mailboxes of others, and those that were told of by text. Binds the user and then, twice,
+ * `showPrivate`: a copy outlives its letter.
+ */
+const DELIVERED = `received where fromUserId = ? and userId is not fromUserId
+  and (state = 'arrived' or userId is null and address is not null)
   and (? or not exists (select 1 from people where people.id = received.personId and people.isPrivate = 1))
   and not exists (select 1 from letters where letters.id = received.letterId and not ${VISIBLE})`
 

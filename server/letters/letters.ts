@@ -19,8 +19,8 @@ type WriterFacts = Pick<Message, 'narrationAvailable' | 'narrationGenerationEnab
 
 /** A letter as it is kept: the record that its writer gets. */
 export type StoredLetter = Omit<Message, keyof WriterFacts | 'isPrivate'> & {
-  /** The last day for which keeping it was paid when it was saved, whatever its date has become since. */
-  storagePaidTo?: string
+  /** The moment that the writer chose for a letter that has been put off since, year by year. */
+  deferredFrom?: string
 }
 
 export type LetterRow = {
@@ -29,6 +29,8 @@ export type LetterRow = {
   /** When it goes out next; null once it has gone, and as long as it has no date. */
   dueAt: string | null
   isPrivate: number
+  /** The last day for which its storage is paid. */
+  storedUntil?: string | null
   data: StoredLetter
 }
 
@@ -39,6 +41,12 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
   return isHandwrittenBody(letter.body) ? (letter.handwrittenText ?? '') : letter.body
 }
 export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
+
+/** The words of a song are those of its letter. */
+export const songWords = (letter: StoredLetter) => ({
+  musicTitle: `${titleOf(letter)} (연습곡)`,
+  musicLyrics: textOf(letter).trim(),
+})
 
 /** How an entry of the ledger names a letter: by its title and the first of its people. */
 export function aboutLetter(letter: StoredLetter) {

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, member, save } from '@/server/testMembers'
+import { balance, letters, type Member, member, save, withdraw } from '@/server/testMembers'
 
 const DAY = 24 * 3600
 
@@ -61,6 +61,26 @@ test('only the days that a later date adds are paid for', async () => {
     [-2, "'새 제목' · 21일 보관 · 보낼 편지 1통"],
     [-1, "'안녕' · 10일 보관 · 보낼 편지 1통"],
   ])
+})
+
+test('a letter whose date is taken away and set again is paid for once', async () => {
+  const { message } = (await save(minsu, self, keepUntil('2027-05-01T00:00:00Z'))).body
+  const move = (fields: object) => minsu.call('PATCH', `/messages/${message.id}`, { status: 'scheduled', ...fields })
+  await move({})
+  expect((await move(keepUntil('2027-05-01T00:00:00Z'))).body.storageFeeMl).toBe(0)
+  await service.wait(1)
+  await service.wait(31 * DAY)
+  await move({})
+  expect((await move(keepUntil('2027-05-01T00:00:00Z'))).body.storageFeeMl).toBe(0)
+  expect(await balance(minsu)).toBe(94)
+})
+
+test('letters of somebody who is leaving cost nothing, as they can’t go out', async () => {
+  await save(minsu, self, keepUntil('2027-05-01T00:00:00Z'))
+  await service.wait(20 * DAY)
+  await withdraw(minsu)
+  await service.wait(15 * DAY)
+  expect(await balance(await service.signIn('01011112222'))).toBe(97)
 })
 
 test('each first of the month is paid for, later when there is too little, and no letter is lost', async () => {

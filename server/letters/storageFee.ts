@@ -9,7 +9,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { newPeriod } from '@/server/core/time/periods'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
-import { aboutLetter, changeLetter, isWaiting, type LetterRow, titleOf, WAITING } from './letters'
+import { aboutLetter, isWaiting, type LetterRow, titleOf, WAITING } from './letters'
 
 const LABEL = '편지 보관료'
 const PRORATED = 'storage_fee_prorated'
@@ -22,13 +22,17 @@ function daysIn(yearAndMonth: string) {
   return daysInMonth(year, month - 1)
 }
 
-/** How many days of this month, today included, a letter still waits that is due then. */
-function daysLeft(today: string, dueAt: string | null) {
+/** The last day of this month on which a letter still waits that is due then. */
+function lastDay(today: string, dueAt: string | null) {
   const dueDay = dueAt && kstDateOf(new Date(dueAt))
   const isThisMonth = dueDay && monthOf(dueDay) === monthOf(today)
-  const lastDay = isThisMonth ? dayOfMonth(dueDay) : daysIn(monthOf(today))
-  return Math.max(lastDay - dayOfMonth(today) + 1, 1)
+  return isThisMonth ? dueDay : `${monthOf(today)}-${daysIn(monthOf(today))}`
 }
+
+const daysUntil = (today: string, day: string) => dayOfMonth(day) - dayOfMonth(today) + 1
+
+/** How many days of this month, today included, a letter still waits that is due then. */
+const daysLeft = (today: string, dueAt: string | null) => Math.max(daysUntil(today, lastDay(today, dueAt)), 1)
 
 const arrearsOf = ({ items }: Service, userId: string) => items.get<number>(userId, ARREARS, 'ml') ?? 0
 
@@ -42,12 +46,14 @@ function feeFor({ clock, settings }: Service, days: number, others: number) {
   return proratedStorageMl(days, daysIn(monthOf(clock.serviceDay())))
 }
 
-/** The days of this month that a letter has paid for already: by waiting, or before it was moved or lost its date. */
+/** The days of this month that are paid for a letter: it waits already, or did before its date was taken away. */
 function paidDays(today: string, letter: LetterRow | null) {
   if (!letter) return 0
-  const { storagePaidTo = '' } = letter.data
-  const booked = monthOf(storagePaidTo) === monthOf(today) ? dayOfMonth(storagePaidTo) - dayOfMonth(today) + 1 : 0
-  return Math.max(booked, isWaiting(letter.data) ? daysLeft(today, letter.dueAt) : 0)
+  const { storedUntil } = letter
+  return Math.max(
+    isWaiting(letter.data) ? daysLeft(today, letter.dueAt) : 0,
+    storedUntil && storedUntil >= today ? daysUntil(today, storedUntil) : 0,
+  )
 }
 
 /**
@@ -55,7 +61,7 @@ function paidDays(today: string, letter: LetterRow | null) {
  * A letter that has waited already pays only for the days that a later date adds.
  */
 export function chargeStorage(service: Service, writer: UserRow, letter: LetterRow, before: LetterRow | null): number {
-  const { db, clock, ledger } = service
+  const { clock, db, ledger } = service
   if (!isWaiting(letter.data)) return 0
   const today = clock.serviceDay()
   const days = daysLeft(today, letter.dueAt) - paidDays(today, before)
@@ -66,8 +72,7 @@ export function chargeStorage(service: Service, writer: UserRow, letter: LetterR
   // The app reads the title and the number of letters out of this text.
   const detail = `'${titleOf(letter.data)}' · ${days}일 보관 · 보낼 편지 1통`
   ledger.book(writer.id, PRORATED, -ml, { label: LABEL, ...aboutLetter(letter.data), detail })
-  const lastDay = dayOfMonth(today) + daysLeft(today, letter.dueAt) - 1
-  changeLetter(db, letter.id, () => ({ storagePaidTo: `${monthOf(today)}-${String(lastDay).padStart(2, '0')}` }))
+  db.run('update letters set storedUntil = ? where id = ?', lastDay(today, letter.dueAt), letter.id)
   return ml
 }
 
@@ -128,9 +133,12 @@ function chargeMonth(service: Service) {
   // Letters of the first month have been paid for one by one.
   if (!begun || begun.isFirst || !features.storageFees) return
 
+  // Whose writer is leaving can't go out, and costs nothing.
+  const kept = `${WAITING} and userId in (select id from users where withdrawnAt is null)`
   const keepers = db.all<{ userId: string; letters: number }>(
-    `select userId, count(*) as letters from letters where ${WAITING} group by userId`,
+    `select userId, count(*) as letters from letters where ${kept} group by userId`,
   )
+  db.run(`update letters set storedUntil = ? where ${kept}`, lastDay(clock.serviceDay(), null))
   for (const { userId, letters } of keepers) {
     const fee = STORAGE_FEE_ML * Math.max(letters - freeStorageLetters, 0)
     const ml = Math.min(fee, ledger.balance(userId))

@@ -23,16 +23,19 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
   const writer = findUser(service, link.userId)
   const senderGender = writer?.data.gender ?? null
 
-  const copies = db.all<ReceivedRow>('select * from received where letterId = ? order by arrivedAt', link.subjectId)
+  // A yearly letter has one for each year, and its message tells of the last.
+  const copies = db.all<ReceivedRow>(
+    'select * from received where letterId = ? order by arrivedAt desc',
+    link.subjectId,
+  )
   const [copy] = copies
   if (copy) {
     const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt } = copy.data
     const toSamePerson =
       'select count(*) as count from received where fromUserId = ? and personId = ? and arrivedAt <= ?'
-    const ordinal =
-      copies.length === 1
-        ? db.one<{ count: number }>(toSamePerson, copy.fromUserId, copy.personId, arrivedAt)?.count
-        : null
+    const ordinal = copies.every(({ personId }) => personId === copy.personId)
+      ? db.one<{ count: number }>(toSamePerson, copy.fromUserId, copy.personId, arrivedAt)?.count
+      : null
     return {
       title,
       body,

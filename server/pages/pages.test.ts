@@ -47,6 +47,25 @@ test('a letter’s page opens until there is no letter, also for a writer withou
   }
 })
 
+test('the link of a yearly letter opens the one that it tells of', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
+  const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 2, deferIfAlive: false }
+  const { message } = (await save(minsu, [friend], { title: '첫해', ...yearly })).body
+  await service.wait(86_400)
+  await minsu.call('PATCH', `/messages/${message.id}`, { title: '둘째 해' })
+  await service.wait(365 * 86_400)
+  const [url] =
+    service.service.outbox
+      .latest()
+      .find(({ channel }) => channel === 'sms')
+      ?.data.text.match(/http\S+/) ?? []
+  expect((await page(`${url}`)).text).toContain('둘째 해')
+  const jiyeong = await service.signIn('01033334444')
+  const { id } = (await jiyeong.call('GET', `/memorials/by-link/${url?.split('/').at(-1)}`)).body
+  expect((await jiyeong.call('GET', `/memorials/${id}`)).body.memorial.title).toBe('둘째 해')
+})
+
 test('the bottle above a page loads without a sign-in', async () => {
   const [, path] = (await page(`${service.address}/api/download/`)).text.match(/<img src="(.*?)"/) ?? []
   expect(await page(service.address + path)).toMatchObject({ status: 200, type: 'image/png' })

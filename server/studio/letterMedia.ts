@@ -1,11 +1,13 @@
 import type { LetterExtras } from '@/domain/records/letters/media'
-import { changeLetter, type StoredLetter } from '@/server/letters/letters'
+import { changeLetter, letterById, type StoredLetter } from '@/server/letters/letters'
 import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import type { Service } from '@/server/service'
 
 /** What is made from a letter after it was written: a video or a song. */
 export type Made = Pick<LetterExtras, Extract<keyof LetterExtras, `narration${string}` | `music${string}`>>
 type MadeStatus = 'narrationStatus' | 'musicStatus'
+
+const STARTED_AT = { narrationStatus: 'narrationStartedAt', musicStatus: 'musicStartedAt' } as const
 
 /**
  * Notes how far something made from a letter has come. Copies that were sent meanwhile follow, as long as their
@@ -18,11 +20,15 @@ export function noteMade(
   made: Made,
   ownFields: Partial<StoredLetter> = {},
 ) {
+  const letter = letterById(db, letterId)?.data
+  const startedAt = made[STARTED_AT[status]] ?? letter?.[STARTED_AT[status]]
+  // A letter that goes out again next year has other words by then than in the copies of earlier years.
+  const isOfEarlierYear = (copy: Made) => letter?.status === 'scheduled' && copy[STARTED_AT[status]] !== startedAt
   changeLetter(db, letterId, () => ({ ...made, ...ownFields }))
   // Receivers asked for nothing, so nothing of theirs can fail.
   const shown = made[status] === 'failed' ? { ...made, [status]: null } : made
   for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
-    if (copy.data[status] === 'done') continue
+    if (copy.data[status] === 'done' || isOfEarlierYear(copy.data)) continue
     const data = { ...copy.data, ...shown }
     if (status === 'narrationStatus') data.narrationAvailable = mayBeNarrated(data)
     putReceived(db, { ...copy, data })

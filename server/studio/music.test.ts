@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { type Member, save } from '@/server/testMembers'
+import { type Member, mailbox, save } from '@/server/testMembers'
 
 let service: TestService
 let user: Member
@@ -39,6 +39,29 @@ test('a letter becomes a tune that plays, with its words and its wave', async ()
   const { musicWave } = (await user.call('GET', `/messages/${id}`)).body.message
   expect(musicWave).toHaveLength(24)
   expect(Math.max(...musicWave.flat())).toBe(99)
+})
+
+test('a sentence that is taken out of a letter is gone from its song', async () => {
+  const id = await write({ body: '보고 싶어요. 미워요.' })
+  await user.call('POST', `/messages/${id}/music`)
+  await service.wait(8)
+  await user.call('PATCH', `/messages/${id}`, { title: '다시 봄', body: '보고 싶어요.' })
+  await user.call('POST', `/messages/${id}/share-now`)
+  expect(await mailbox(user)).toMatchObject([{ musicTitle: '다시 봄 (연습곡)', musicLyrics: '보고 싶어요.' }])
+})
+
+test('the song of a letter for next year shows nowhere before', async () => {
+  const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 2, deferIfAlive: false }
+  const id = await write({ body: '올해의 말', ...yearly })
+  await service.wait(86_400)
+  await user.call('PATCH', `/messages/${id}`, { body: '내년의 말' })
+  await user.call('POST', `/messages/${id}/music`)
+  const [received] = await mailbox(user)
+  await service.wait(8)
+  expect(await mailbox(user)).toEqual([received])
+  expect(received).not.toHaveProperty('musicStatus')
+  await service.wait(365 * 86_400)
+  expect((await mailbox(user)).map(({ musicLyrics }: { musicLyrics?: string }) => musicLyrics)).toContain('내년의 말')
 })
 
 test('a song that fails costs nothing', async () => {

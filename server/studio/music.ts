@@ -5,7 +5,7 @@ import { musicEventOf, musicGenreOf } from '@/domain/studio/musicChips'
 import { MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
 import { Refusal } from '@/server/core/requests/refusal'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/time/jobs'
-import { calledLetter, letterById, type StoredLetter, textOf, titleOf } from '@/server/letters/letters'
+import { calledLetter, letterById, type StoredLetter, songWords, textOf, titleOf } from '@/server/letters/letters'
 import { calledMemorial } from '@/server/letters/reading/received'
 import { storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
@@ -83,13 +83,10 @@ export function musicCalls(service: Service) {
   const compose = async (userId: string, letter: StoredLetter, styleName: MusicStyleName): Promise<Made> => {
     if (letter.title.includes('실패')) return { musicStatus: 'failed' }
     const style = MUSIC_STYLES[styleName]
-    const text = textOf(letter).trim()
-    const tune = tuneFor(text, style)
+    const tune = tuneFor(textOf(letter).trim(), style)
     return {
       musicStatus: 'done',
       musicUrl: (await storeMedia(service, userId, 'wav', wavFile(tune))).path,
-      musicTitle: `${titleOf(letter)} (연습곡)`,
-      musicLyrics: text,
       musicMood: { ...style.mood, genre: (musicGenreOf(styleName) ?? musicEventOf(styleName))?.label },
       musicWave: waveOf(tune),
     }
@@ -101,10 +98,17 @@ export function musicCalls(service: Service) {
       const letter = letterById(db, messageId)?.data
       const song = letter && (await compose(userId, letter, data.style).catch(console.error))
       db.tx(() => {
-        // The letter may have been sealed while its song was composed.
+        // The letter may have been sealed while its song was composed, or changed.
         if (!endJob(service, job)) return
-        noteMade(service, messageId, 'musicStatus', song ?? { musicStatus: 'failed' })
-        if (song?.musicStatus !== 'done') refund(service, job, letter ? titleOf(letter) : '지운 편지')
+        const present = letterById(db, messageId)?.data ?? letter
+        const isDone = present && song?.musicStatus === 'done'
+        noteMade(
+          service,
+          messageId,
+          'musicStatus',
+          isDone ? { ...song, ...songWords(present) } : { musicStatus: 'failed' },
+        )
+        if (!isDone) refund(service, job, present ? titleOf(present) : '지운 편지')
       })
     }
   })

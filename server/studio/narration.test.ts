@@ -120,6 +120,15 @@ test('a letter sent meanwhile gets its video and its song at the receiver too', 
   })
 })
 
+test('of a letter that is deleted while its video is made, the receiver waits for none', async () => {
+  await addPhotos()
+  await start()
+  await writer.call('POST', `/messages/${letterId}/share-now`)
+  await writer.call('DELETE', `/messages/${letterId}`)
+  await service.wait(6)
+  expect(await mailbox(reader)).toMatchObject([{ narrationStatus: null }])
+})
+
 test('a receiver can have the video made, and it costs nobody anything', async () => {
   await writer.call('POST', `/messages/${letterId}/share-now`)
   const { memorials } = (await reader.call('GET', '/memorials')).body

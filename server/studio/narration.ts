@@ -145,12 +145,13 @@ export function narrationCalls(service: Service) {
         const isDone = made.narrationStatus === 'done'
         const title = letter ? titleOf(letter) : '지운 편지'
         if (!isDone) refund(service, job, title)
-        if (!letter) return
+        // Also for a letter that is gone: its receivers wait for the video, too.
         noteMade(service, messageId, 'narrationStatus', made, {
           narrationNotifiedAt: clock.iso(),
           // With a finished video this says what it cost.
           narrationRefundedMl: data.chargedMl,
         })
+        if (!letter) return
         items.put(userId, PUSHED, messageId, hasPhone(userId))
         outbox.push(
           userId,

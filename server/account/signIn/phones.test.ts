@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { stepUp } from '@/server/testMembers'
+import { mailbox, member, personOf, send, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -42,15 +42,42 @@ test('a free number joins an account without a phone', async () => {
   expect((await service.signIn(PHONE)).user.id).toBe(user.id)
 })
 
-test('an account that holds nothing gives way to the one of the number', async () => {
+test('an account that was hardly used becomes part of the one of the number, with its letters, gifts and address', async () => {
   const known = await service.signIn(PHONE)
-  const { call, user } = await abroad()
+  const friend = await member(service, '01000000000', '지수')
+  const { call } = await abroad()
+  const mina = await personOf(friend, { name: '미나', email: 'mina@example.com' })
+  await send(friend, [mina], { giftPackId: 'velu_1000' })
+  const [gift] = (await call('GET', '/me/velu-gifts')).body.gifts
+  await call('POST', `/me/velu-gifts/${gift.id}/claim`)
+
   const { body } = await prove(call, 'phone', PHONE)
-  expect(body).toMatchObject({ merged: false, switched: true, user: { id: known.user.id } })
-  expect((await as(body.token)('GET', '/me')).body.user.id).toBe(known.user.id)
+  expect(body).toMatchObject({
+    merged: false,
+    switched: true,
+    user: { id: known.user.id, phone: PHONE, email: 'mina@example.com', narrationPoints: 1130 },
+  })
   expect((await call('GET', '/me')).status).toBe(401)
+  await send(friend, [mina])
+  expect(await mailbox({ ...body, call: as(body.token) })).toHaveLength(2)
   const back = await service.call('POST', '/auth/google/verify', { idToken: 'local.mina@example.com' })
-  expect(back.body.user.id).toBe(user.id)
+  expect(back.body.user.id).toBe(known.user.id)
+})
+
+test('whoever was invited by one of two accounts that are one now still earns both their reward', async () => {
+  const inviter = await service.signIn(PHONE)
+  const { code } = (await inviter.call('GET', '/me/invite-link')).body
+  const { call } = await abroad()
+  await call('POST', '/recipients', PERSON)
+  await service.wait(60)
+  const newcomer = await member(service, '01000000000', '지수')
+  await newcomer.call('POST', `/invites/${code}/accept`)
+  const { body } = await prove(call, 'phone', PHONE)
+  await send(newcomer, [{ id: 'self' }])
+  const rewards = async (user: { call: Caller }) =>
+    (await user.call('GET', '/me/point-transactions')).body.transactions.map(({ reason }: { reason: string }) => reason)
+  expect(await rewards({ call: as(body.token) })).toContain('invite_reward')
+  expect(await rewards(newcomer)).toContain('invite_joined')
 })
 
 test('two used accounts become one, with all that either had', async () => {

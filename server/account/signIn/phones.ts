@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import { mergeAccounts } from '@/server/account/accounts'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -18,7 +19,7 @@ const phoneTaken = () => new Refusal(409, 'phone_taken', '이미 다른 계정�
 
 /** Linking a first phone to an account, changing it, and the rehearsal of a sign-up. */
 export function phoneCalls(service: Service) {
-  const { http, auth, codes, db, accountEvents } = service
+  const { http, auth, codes, db, ledger, accountEvents } = service
   const { me } = ENDPOINTS
 
   const setPhone = (user: UserRow, phone: string) => {
@@ -28,7 +29,7 @@ export function phoneCalls(service: Service) {
     return userAnswer(service, userById(service, user.id))
   }
 
-  const isEmpty = (userId: string) =>
+  const isHardlyUsed = (userId: string) =>
     !db.one('select id from letters where userId = ? union all select id from people where userId = ?', userId, userId)
 
   /** Linking in place of a phone that is there already is a change, which needs fresh proof. */
@@ -51,11 +52,17 @@ export function phoneCalls(service: Service) {
       // The number may have been a dead person's, and their fate must not become that of its new holder.
       if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
 
-      // An account that was hardly used gives way to the one that its owner had forgotten; else both become one.
-      const switched = isEmpty(user.id)
-      if (!switched) mergeAccounts(service, user, other)
+      // All that either has ends up in one account. One that was hardly used becomes part of the one that its owner had
+      // forgotten, without a second welcome.
+      const switched = isHardlyUsed(user.id)
+      if (switched) {
+        const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(user.id))
+        ledger.book(user.id, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
+      }
+      const [into, from] = switched ? [other, user] : [user, other]
+      mergeAccounts(service, into, userById(service, from.id), phone)
       auth.endSession(sessionId)
-      const { token, refreshToken, user: answer } = enter(service, switched ? other.id : user.id)
+      const { token, refreshToken, user: answer } = enter(service, into.id)
       return { token, refreshToken, user: answer, merged: !switched, switched }
     })
   })

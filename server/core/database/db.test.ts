@@ -72,12 +72,12 @@ test('letters from before their counts were kept are counted like new ones', asy
   ])
     await save(writer, to, fields)
   const { db } = service.service
-  const rows = db.all<{ counted: string }>('select * from letters')
+  const rows = db.all<{ counted: string; storedUntil: null }>('select * from letters')
   await service.close()
 
   const earlierFile = join(folder, 'earlier.db')
   const earlier = openDb(earlierFile, SCHEMA_STEPS.slice(0, 3))
-  for (const { counted: _, ...row } of rows) earlier.put('letters', row)
+  for (const { counted: _, storedUntil: __, ...row } of rows) earlier.put('letters', row)
   earlier.close()
   const updated = openDb(earlierFile)
   const counted = updated.all<{ data: object }>('select counted as data from letters').map(({ data }) => data)

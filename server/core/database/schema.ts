@@ -129,8 +129,23 @@ const FOLLOWED_ACCOUNTS = `
     where fromUserId is null and data ->> 'selfReply' is not true;
 `
 
+// A yearly letter that could not go out on its day used to wait with that day for ever.
+const STORED_UNTIL = `
+  alter table letters add column storedUntil text;
+  update letters set nextTryAt = dueAt where mode = 'after_death_yearly' and dueAt is not null;
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
  */
-export const SCHEMA_STEPS = [FIRST_TABLES, NEXT_TRY, GIFTS, COUNTED, GIFTS_OUTLIVE_GIVERS, PERIODS, FOLLOWED_ACCOUNTS]
+export const SCHEMA_STEPS = [
+  FIRST_TABLES,
+  NEXT_TRY,
+  GIFTS,
+  COUNTED,
+  GIFTS_OUTLIVE_GIVERS,
+  PERIODS,
+  FOLLOWED_ACCOUNTS,
+  STORED_UNTIL,
+]

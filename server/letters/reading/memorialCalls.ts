@@ -58,7 +58,8 @@ export function memorialCalls(service: Service) {
   http.get('/memorials/by-link/:token', {}, ({ user, params }) => {
     const copy = db.one<{ id: string }>(
       `select received.id from received join links on links.subjectId = received.letterId
-        where links.kind = 'letter' and token = ? and received.userId = ? and state = 'arrived'`,
+        where links.kind = 'letter' and token = ? and received.userId = ? and state = 'arrived'
+        order by arrivedAt desc limit 1`,
       params.token,
       user.id,
     )

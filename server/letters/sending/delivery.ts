@@ -1,6 +1,7 @@
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
+import type { LetterRecipient } from '@/domain/records/letters/message'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
@@ -92,7 +93,11 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
     return
   }
   const address = phone ?? email ?? null
-  for (const copy of copies) putReceived(db, { ...copy, address })
+  for (const copy of copies) {
+    // What comes every year comes on its day: without a way there, that is the next one.
+    if (!address && copy.data.shareReason === 'after_death_yearly') db.run('delete from received where id = ?', copy.id)
+    else putReceived(db, { ...copy, address })
+  }
   // However many they are, one message tells of them.
   const moving = copies.filter(copy => copy.address !== address)
   const latest = moving.at(-1)
@@ -103,31 +108,33 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   else outbox.mail(address, '편지가 도착했어요', text)
 }
 
-/** Delivers a letter to each of its people. Belongs into the transaction that marks the letter as sent. */
+/**
+ * Delivers a letter to each of its people, once also where two of them are the same human being, and gives how many that
+ * are. Belongs into the transaction that marks the letter as sent.
+ */
 export function deliver(service: Service, writer: UserRow, letter: StoredLetter, isSilent = false) {
   const { db, settings } = service
   const { selfReply, petReply } = settings.read().features
   const data = copyOf(service, writer, letter)
-  for (const recipient of letter.recipients) {
+  const copyFor = ({ id: personId }: LetterRecipient): ReceivedRow => {
     const id = newId()
-    const copy: ReceivedRow = {
-      id,
-      userId: null,
-      address: null,
-      letterId: letter.id,
-      fromUserId: writer.id,
-      fromPersonId: null,
-      personId: recipient.id,
-      state: 'waiting',
-      isPrivate: 0,
-      data: { id, ...data },
-    }
-    const personaId = personaIdOf(recipient.id)
-    const person = personaId ? null : personById(db, writer.id, recipient.id)
-    if (personaId === 'now') bring(service, copy, writer, isSilent)
-    if (personaId && letter.selfReply && selfReply) scheduleReply(service, writer, letter, recipient)
-    if (person && isPetRecipient(recipient)) {
-      if (petReply) scheduleReply(service, writer, letter, recipient)
-    } else if (person) sendOn(service, [copy], person, writer)
+    const from = { fromUserId: writer.id, fromPersonId: null, personId }
+    const place = { userId: null, address: null, state: 'waiting' as const, isPrivate: 0 }
+    return { id, letterId: letter.id, ...from, ...place, data: { id, ...data } }
   }
+  const served = new Set<string>()
+  for (const recipient of letter.recipients) {
+    const personaId = personaIdOf(recipient.id)
+    const isPet = !personaId && isPetRecipient(recipient)
+    if (personaId ? letter.selfReply && selfReply : isPet && petReply) scheduleReply(service, writer, letter, recipient)
+
+    const person = personaId || isPet ? null : personById(db, writer.id, recipient.id)
+    const { account, phone, email } = person ? reach(service, person) : {}
+    const reader = personaId === 'now' ? writer.id : (account?.id ?? phone ?? email ?? recipient.id)
+    if (served.has(reader)) continue
+    served.add(reader)
+    if (personaId === 'now') bring(service, copyFor(recipient), writer, isSilent)
+    if (person) sendOn(service, [copyFor(recipient)], person, writer)
+  }
+  return served.size
 }

@@ -1,5 +1,6 @@
 import { TZDate } from '@date-fns/tz'
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
+import { DAY_MS } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 
 /** What besides the letter decides when it is due. */
@@ -11,7 +12,12 @@ type DueFacts = {
   diedAt: Date | null
   /** Of the person whose age counts. */
   birthdate?: string | null
+  /** When a yearly letter last went out. */
+  lastSentAt?: string | null
 }
+
+/** Whoever has travelled west since a yearly letter went out has the same day still before them. */
+const SAME_DAY_ANYWHERE_MS = 2 * DAY_MS
 
 /** The letter's hour on a day in the writer's time zone. Days that a month lacks count on into the next one. */
 const atHour = (letter: DeliverySchedule, zone: string, year: number, month: number, day: number) =>
@@ -40,15 +46,18 @@ function afterDeath(letter: DeliverySchedule, diedAt: Date, zone: string) {
 }
 
 /** When a letter is due next; null for one without a date, and for one that still waits for its writer's death. */
-export function dueMoment(letter: DeliverySchedule, { now, zone, diedAt, birthdate }: DueFacts): Date | null {
+export function dueMoment(letter: DeliverySchedule, facts: DueFacts): Date | null {
+  const { now, zone, diedAt, birthdate, lastSentAt } = facts
   switch (letter.deliveryMode) {
     case 'scheduled_share':
     case 'date':
       return letter.scheduledAt ? new Date(letter.scheduledAt) : null
     case 'after_death':
       return diedAt && afterDeath(letter, diedAt, zone)
-    case 'after_death_yearly':
-      return diedAt || !letter.deferIfAlive ? nextYearly(letter, now, zone) : null
+    case 'after_death_yearly': {
+      const after = Math.max(now.getTime(), lastSentAt ? Date.parse(lastSentAt) + SAME_DAY_ANYWHERE_MS : 0)
+      return diedAt || !letter.deferIfAlive ? nextYearly(letter, new Date(after), zone) : null
+    }
     case 'age': {
       // Whoever reached the age while the writer still lived gets the letter once it is released.
       const day = ageMoment(letter, birthdate, zone)
@@ -59,9 +68,9 @@ export function dueMoment(letter: DeliverySchedule, { now, zone, diedAt, birthda
   }
 }
 
-/** The same day and hour a year later. */
-export function yearLater(moment: Date, zone: string) {
+/** The same day and hour so many years later. */
+export function yearsLater(moment: Date, years: number, zone: string) {
   const later = new TZDate(moment, zone)
-  later.setFullYear(later.getFullYear() + 1)
+  later.setFullYear(later.getFullYear() + years)
   return new Date(later.getTime())
 }

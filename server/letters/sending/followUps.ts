@@ -1,7 +1,11 @@
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import type { LetterRecipient } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { UserRow } from '@/server/core/requests/auth'
-import { type LetterRow, putLetter, titleOf } from '@/server/letters/letters'
+import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
-import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
+import { UNDATED } from '@/server/letters/writing/letterBody'
+import { personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
 import { findUser } from '@/server/users/user'
@@ -23,23 +27,49 @@ function claimWaiting(service: Service, userId: string) {
   for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
 }
 
+/** What becomes of a letter for an age when the birth date is another, and what its writer is told. */
+function withOtherAge(service: Service, writer: UserRow, letter: StoredLetter) {
+  const dueAt = nextDue(service, writer, letter)
+  const { birthdate } = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId) ?? {}
+  if (dueAt || (birthdate && letter.deferIfAlive)) return { letter, dueAt, news: '편지가 도착할 날이 바뀌었어요' }
+  // It could never go out, and would cost its storage each month.
+  const why = birthdate ? '편지에 정해 둔 나이가 이미 지났어요' : '편지가 기다리던 생일이 지워졌어요'
+  return { letter: { ...letter, ...UNDATED }, dueAt, news: `${why}. 날짜를 다시 정해 주세요` }
+}
+
+/** Writes the people of a letter as they are now. Another birth date may move it. */
+function refreshLetter(
+  service: Service,
+  writer: UserRow,
+  row: LetterRow,
+  refresh: (person: LetterRecipient) => LetterRecipient,
+) {
+  const birthdateIn = ({ recipients, deliveryAgeRecipientId }: StoredLetter) =>
+    recipients.find(({ id }) => id === deliveryAgeRecipientId)?.birthdate
+  const data = { ...row.data, recipients: row.data.recipients.map(refresh) }
+  if (data.status === 'sent' || birthdateIn(data) === birthdateIn(row.data))
+    return putLetter(service.db, { ...row, data })
+  const { letter, dueAt, news } = withOtherAge(service, writer, data)
+  putLetter(service.db, { ...row, data: letter, dueAt })
+  if (dueAt === row.dueAt) return
+  const push = { type: 'schedule_date_changed', messageId: row.id }
+  service.outbox.push(writer.id, push, '보낼 편지', `'${titleOf(data)}' ${news}`)
+}
+
 /** Letters hold what they need of a person: the waiting ones as the person is now, the sent ones as they were. */
-function refreshLetters(service: Service, writer: UserRow, person: PersonRow) {
-  const { db, outbox } = service
-  const current = personAnswer(person)
-  const letters = db.all<LetterRow>('select * from letters where userId = ? and instr(data, ?)', writer.id, person.id)
-  for (const letter of letters) {
-    const isSent = letter.data.status === 'sent'
-    const changes = isSent ? { deleted: current.deleted } : current
-    const before = letter.data.recipients.find(({ id }) => id === letter.data.deliveryAgeRecipientId)
-    const recipients = letter.data.recipients.map(each => (each.id === person.id ? { ...each, ...changes } : each))
-    const data = { ...letter.data, recipients }
-    const isOtherAge = !isSent && before?.id === person.id && before.birthdate !== current.birthdate
-    const dueAt = isOtherAge ? nextDue(service, writer, data) : letter.dueAt
-    putLetter(db, { ...letter, data, dueAt })
-    if (dueAt === letter.dueAt) continue
-    const text = `'${titleOf(data)}' 편지가 도착할 날이 바뀌었어요`
-    outbox.push(writer.id, { type: 'schedule_date_changed', messageId: letter.id }, '보낼 편지', text)
+function refreshLettersTo(service: Service, writer: UserRow, person: Recipient) {
+  const query = 'select * from letters where userId = ? and instr(data, ?)'
+  for (const row of service.db.all<LetterRow>(query, writer.id, `"id":"${person.id}"`)) {
+    const changes = row.data.status === 'sent' ? { deleted: person.deleted } : person
+    refreshLetter(service, writer, row, each => (each.id === person.id ? { ...each, ...changes } : each))
+  }
+}
+
+/** Letters to oneself at an age. */
+function refreshOwnAge(service: Service, writer: UserRow) {
+  const { birthdate } = writer.data
+  for (const row of service.db.all<LetterRow>("select * from letters where userId = ? and mode = 'age'", writer.id)) {
+    refreshLetter(service, writer, row, each => (isSelfRecipientId(each.id) ? { ...each, birthdate } : each))
   }
 }
 
@@ -79,12 +109,14 @@ export function followUps(service: Service) {
   accountEvents.on('removed', userId => noteSender(service, userId))
   accountEvents.on('profile', (userId, changes) => {
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)
+    const writer = findUser(service, userId)
+    if (writer && changes.birthdate !== undefined) refreshOwnAge(service, writer)
   })
   accountEvents.on('person', (userId, personId) => {
     const writer = findUser(service, userId)
     const person = personById(db, userId, personId)
     if (!writer || !person) return
-    refreshLetters(service, writer, person)
+    refreshLettersTo(service, writer, personAnswer(person))
     const waiting = db.all<ReceivedRow>(
       "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
       userId,

@@ -1,5 +1,6 @@
 import { type TestService, testService } from '@/server/testing'
-import { balance, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
+import { balance, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
+import { addEmail } from '@/server/users/addresses'
 
 const JIYEONG = '01033334444'
 const GIFT = { giftPackId: 'velu_1000', giftVeluColor: '#ffaa00' }
@@ -54,6 +55,27 @@ test('a gift waits with its letter: for a sign-up, and while the letter is held 
   expect(await gifts(jiyeong)).toHaveLength(1)
   await jiyeong.call('PATCH', '/me', { receivePref: 'all' })
   expect(await gifts(jiyeong)).toMatchObject([{ ml: 100 }, { ml: 1030 }])
+})
+
+test('what was held back comes with its gift, also when its writer has left', async () => {
+  const jiyeong = await join()
+  await jiyeong.call('PATCH', '/me', { receivePref: 'none' })
+  await send(minsu, [friend], GIFT)
+  await withdraw(minsu)
+  await service.wait(31 * 86_400)
+  await jiyeong.call('PATCH', '/me', { receivePref: 'all' })
+  expect([await gifts(jiyeong), (await jiyeong.call('GET', '/me')).body.user.heldLetterCount]).toMatchObject([
+    [{ ml: 1030, fromName: '민수' }],
+    0,
+  ])
+})
+
+test('one human being under two entries gets a letter and its gift once', async () => {
+  const jiyeong = await join()
+  await addEmail(service.service, jiyeong.user.id, 'jiyeong@example.com')
+  const again = await personOf(minsu, { name: '지영 회사', email: 'jiyeong@example.com' })
+  const { message } = (await send(minsu, [friend, again], GIFT)).body
+  expect([(await gifts(jiyeong)).length, message.readTotal]).toEqual([1, 1])
 })
 
 test('a yearly letter gives once', async () => {

@@ -68,11 +68,12 @@ export function send(service: Service, writer: UserRow, letter: LetterRow, optio
     }
     if (postageMl > 0)
       ledger.book(writer.id, 'letter_send', -postageMl, { label: '편지 우편료', ...aboutLetter(letter.data) })
-    putLetter(db, sent)
     // A letter that goes out every year takes its gift along only once.
-    deliver(service, writer, { ...sent.data, giftPackId: letter.data.giftPackId }, isSilent)
+    const readTotal = deliver(service, writer, { ...sent.data, giftPackId: letter.data.giftPackId }, isSilent)
+    const delivered = { ...sent, data: { ...sent.data, readTotal } }
+    putLetter(db, delivered)
     rewardFirstLetter(service, writer.id)
-    return sent
+    return delivered
   })
 }
 

@@ -150,6 +150,48 @@ test('letters that wait for the writer’s death come after their release, yearl
   expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
 })
 
+describe('a yearly letter comes once a year, on its day', () => {
+  const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 25, deliveryHour: 9 }
+  const addPhone = (person: { id: string }) => minsu.call('PATCH', `/recipients/${person.id}`, { phone: '01055556666' })
+  const copies = () =>
+    service.service.db.all('select id from received where coalesce(userId, address) is not null').length
+
+  test('also when its writer is further west by then, and rewrites it', async () => {
+    const { message } = (await save(minsu, [friend], yearly)).body
+    await service.wait(24 * DAY)
+    await minsu.call('POST', '/me/timezone', { timezone: 'Europe/Paris' })
+    await minsu.call('PATCH', `/messages/${message.id}`, { body: '내년에 또', status: 'scheduled', ...yearly })
+    await service.wait(DAY)
+    expect(copies()).toBe(1)
+    await service.wait(365 * DAY)
+    expect(copies()).toBe(2)
+  })
+
+  test.each([
+    ['alone', () => []],
+    ['beside somebody who gets it each year', () => [friend]],
+  ])('to somebody who had no contact then, %s', async (_, others) => {
+    const grandmother = await personOf(minsu, { name: '할머니' })
+    await save(minsu, [grandmother, ...others()], yearly)
+    for (const days of [24, 1, 364, 1]) await service.wait(days * DAY)
+    const before = copies()
+    await addPhone(grandmother)
+    await service.wait(200 * DAY)
+    expect(copies()).toBe(before)
+    await service.wait(165 * DAY)
+    expect(copies()).toBe(before + 1 + others().length)
+  })
+
+  test('as long as that lasts, a contact that is added still brings it', async () => {
+    const grandmother = await personOf(minsu, { name: '할머니' })
+    await save(minsu, [grandmother], yearly)
+    await service.wait(24 * DAY)
+    await addPhone(grandmother)
+    await service.wait(60)
+    expect(copies()).toBe(1)
+  })
+})
+
 test('the readers of a yearly letter are counted anew each year', async () => {
   const yearly = { deliveryMonth: 12, deliveryDay: 24, deliveryHour: 9, deliveryMinute: 0 }
   await save(minsu, [friend], { deliveryMode: 'after_death_yearly', ...yearly, deferIfAlive: true })
@@ -181,6 +223,46 @@ test('a letter for an age moves with the birth date', async () => {
   expect(pushes(minsu)).toContain('schedule_date_changed')
   await service.wait(9 * DAY)
   expect(await mailbox(jiyeong)).toHaveLength(1)
+})
+
+test.each<[string, object, object, string]>([
+  ['has passed', {}, { birthdate: '1980-12-25' }, '이미 지났어요. 날짜를 다시 정해 주세요'],
+  ['can’t be told any more', {}, { birthdate: null }, '생일이 지워졌어요. 날짜를 다시 정해 주세요'],
+  ['has passed for a letter after death', { deferIfAlive: true }, { birthdate: '1980-12-25' }, ''],
+])('an age that %s', async (_, schedule, change, news) => {
+  await save(minsu, [friend], { ...atAge(40), ...schedule })
+  await minsu.call('PATCH', `/recipients/${friend.id}`, change)
+  // Without a date it lies among the drafts, and costs no storage.
+  expect(await letters(minsu)).toMatchObject([{ deliveryMode: news ? 'date' : 'age', scheduledAt: null }])
+  const [told] = service.service.outbox.latest().filter(({ data }) => data.push?.type === 'schedule_date_changed')
+  expect(told?.data.text ?? '').toContain(news)
+})
+
+test('a letter for after death can still be changed when its reader has reached the age', async () => {
+  const { message } = (await save(minsu, [friend], { ...atAge(26), deferIfAlive: true })).body
+  await service.wait(30 * DAY)
+  const edit = { ...atAge(26), deferIfAlive: true, status: 'scheduled', body: '스물여섯을 축하해' }
+  expect((await minsu.call('PATCH', `/messages/${message.id}`, edit)).status).toBe(200)
+  expect((await minsu.call('PATCH', `/messages/${message.id}`, { ...edit, deliveryAge: 25 })).body.error).toBe(
+    'age_passed',
+  )
+})
+
+test('a letter to oneself at an age moves with the own birth date', async () => {
+  await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
+  await save(minsu, [{ id: 'self' }], { ...atAge(50), deliveryAgeRecipientId: 'self' })
+  await minsu.call('PATCH', '/me', { birthdate: '1990-06-06' })
+  expect(service.service.db.all('select dueAt from letters')).toEqual([{ dueAt: '2040-06-06T00:00:00.000Z' }])
+})
+
+test('29 February comes again after the years without it', async () => {
+  await save(minsu, [friend], { deliveryMode: 'date', scheduledAt: '2028-02-29T03:00:00.000Z', deferIfAlive: true })
+  const days: string[] = []
+  for (const year of [2028, 2029, 2030, 2031]) {
+    await service.wait((Date.UTC(year, 2, 2) - service.now().getTime()) / 1000)
+    days.push((await letters(minsu))[0].scheduledAt.slice(0, 10))
+  }
+  expect(days).toEqual(['2029-03-01', '2030-03-01', '2031-03-01', '2032-02-29'])
 })
 
 test.each([

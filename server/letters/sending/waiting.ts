@@ -1,10 +1,12 @@
 import { setImmediate } from 'node:timers/promises'
+import { daysAfter } from '@/domain/time/calendarDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
 import { triggerOf } from '@/server/users/trigger'
-import { dueMoment, yearLater } from './dueMoment'
+import { findUser } from '@/server/users/user'
+import { dueMoment, yearsLater } from './dueMoment'
 import { canArrive, send } from './sending'
 
 /** More wait for the next tick, so that all else that is due gets its turn. */
@@ -26,6 +28,7 @@ export function nextDue(service: Service, writer: UserRow, letter: StoredLetter)
     zone: writer.zone,
     diedAt: diedAt(service, writer.id),
     birthdate,
+    lastSentAt: letter.deliveryRewardAt,
   })
   return due?.toISOString() ?? null
 }
@@ -54,10 +57,13 @@ const writerOf = ({ db }: Service, { userId }: LetterRow) =>
 
 /** A letter for a day after its writer's death waits another year when they are still alive. */
 function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }: UserRow) {
-  let scheduledAt = new Date(letter.data.scheduledAt ?? clock.now())
-  while (scheduledAt <= clock.now()) scheduledAt = yearLater(scheduledAt, zone)
-  const dueAt = scheduledAt.toISOString()
-  putLetter(db, { ...letter, dueAt, data: { ...letter.data, scheduledAt: dueAt, deferredAt: clock.iso() } })
+  // Counted from the day that the writer chose: 29 February comes again.
+  const chosenAt = letter.data.deferredFrom ?? letter.data.scheduledAt ?? clock.iso()
+  let years = 1
+  while (yearsLater(new Date(chosenAt), years, zone) <= clock.now()) years++
+  const dueAt = yearsLater(new Date(chosenAt), years, zone).toISOString()
+  const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: clock.iso() }
+  putLetter(db, { ...letter, dueAt, data })
   const text = `'${titleOf(letter.data)}' 편지가 1년 뒤로 순연됐어요`
   outbox.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지 순연', text)
 }
@@ -72,18 +78,31 @@ export function tryAgain({ db }: Service, writerId: string) {
   db.run('update letters set nextTryAt = dueAt where userId = ? and nextTryAt is not dueAt', writerId)
 }
 
+/**
+ * For a letter that can't go out now. It waits until its writer comes back, or adds a way to reach someone: a change of
+ * a person rewrites the letters to them. A yearly one waits for its day to end, and then for the next one.
+ */
+function keepWaiting(service: Service, letter: LetterRow) {
+  const { db, clock } = service
+  const writer = findUser(service, letter.userId)
+  if (!writer || letter.data.deliveryMode !== 'after_death_yearly') return setAside(service, letter)
+  const dayEnds = daysAfter(new Date(letter.dueAt ?? clock.now()), 1)
+  if (clock.now() < dayEnds) return setAside(service, letter, dayEnds.toISOString())
+  putLetter(db, { ...letter, dueAt: nextDue(service, writer, letter.data) })
+}
+
 function goOut(service: Service, letter: LetterRow) {
-  const { ledger, outbox } = service
+  const { ledger, outbox, clock } = service
   const writer = writerOf(service, letter)
-  if (!writer) return setAside(service, letter)
+  if (!writer) return keepWaiting(service, letter)
   const { deliveryMode } = letter.data
   if (deliveryMode === 'date' && !diedAt(service, writer.id)) return deferByYear(service, letter, writer)
-  // It waits until its writer adds a way to reach someone: a change of a person rewrites the letters to them.
-  if (!canArrive(service, letter)) return setAside(service, letter)
+  if (!canArrive(service, letter)) return keepWaiting(service, letter)
 
   // What was promised arrives, also when there is too little left to pay for it.
   const postageMl = Math.min(LETTER_SEND_COST_ML, ledger.balance(writer.id))
-  const next = deliveryMode === 'after_death_yearly' ? nextDue(service, writer, letter.data) : undefined
+  const isYearly = deliveryMode === 'after_death_yearly'
+  const next = isYearly ? nextDue(service, writer, { ...letter.data, deliveryRewardAt: clock.iso() }) : undefined
   send(service, writer, letter, { postageMl, next })
   const text = `'${titleOf(letter.data)}' 편지가 전달됐어요`
   outbox.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)

@@ -57,7 +57,7 @@ export function letterCalls(service: Service) {
         { ...body, content: { ...body.content, attachments: cut } },
         before?.data,
       )
-      requireSound(data, writer, clock.now())
+      requireSound(data, writer, clock.now(), before?.data)
       if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
       const dueAt = nextDue(service, writer, data)
       // Whoever names no key has changed it as well.

@@ -4,7 +4,7 @@ import type { Attachment } from '@/domain/records/letters/media'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
-import { isSealed, type StoredLetter } from '@/server/letters/letters'
+import { isSealed, type StoredLetter, songWords } from '@/server/letters/letters'
 import { recipientsById } from '@/server/letters/recipients'
 import { ageMoment } from '@/server/letters/sending/dueMoment'
 import { mediaOf } from '@/server/media/store'
@@ -60,13 +60,16 @@ export function writtenLetter(
     ...(texts.body === undefined || texts.body === before.body ? {} : { handwrittenText: undefined }),
     ...texts,
     ...schedule,
+    deferredFrom: !schedule || schedule.scheduledAt === before.scheduledAt ? before.deferredFrom : undefined,
     attachments: attachments?.map(item => withFacts(service, user.id, item)) ?? before.attachments,
     recipients: people,
     readTotal: people.length,
     selfPersona: people.map(person => personaIdOf(person.id)).find(Boolean) ?? null,
     updatedAt: service.clock.iso(),
   }
-  return isSealed(letter) ? { ...letter, ...SEALED } : letter
+  if (isSealed(letter)) return { ...letter, ...SEALED }
+  // What the writer takes out must not live on in the song.
+  return letter.musicStatus === 'done' ? { ...letter, ...songWords(letter) } : letter
 }
 
 const CONTENT = ['title', 'body', 'attachments', 'card', 'postcard', 'linkPreview'] as const
@@ -74,8 +77,10 @@ const CONTENT = ['title', 'body', 'attachments', 'card', 'postcard', 'linkPrevie
 export const contentChanged = (letter: StoredLetter, before: StoredLetter) =>
   CONTENT.some(field => !isDeepStrictEqual(letter[field] ?? null, before[field] ?? null))
 
+const AGE = ['deliveryMode', 'deliveryAge', 'deliveryAgeRecipientId', 'deferIfAlive'] as const
+
 /** Refuses a letter that could never arrive as its writer means it. */
-export function requireSound(letter: StoredLetter, { zone }: UserRow, now: Date) {
+export function requireSound(letter: StoredLetter, { zone }: UserRow, now: Date, before: StoredLetter | undefined) {
   const { deliveryMode, postcard } = letter
   const seen = letter.attachments.filter(({ type }) => type !== 'audio')
   if (postcard?.place && !postcard.draft && seen.length !== 1) throw new Refusal(400, 'postcard_one_photo')
@@ -83,7 +88,9 @@ export function requireSound(letter: StoredLetter, { zone }: UserRow, now: Date)
     const person = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId)
     const birthday = ageMoment(letter, person?.birthdate, zone)
     if (!birthday) throw new Refusal(400, 'age_unresolvable')
-    if (birthday <= now) throw new Refusal(400, 'age_passed')
+    // Whoever has reached the age meanwhile gets a letter that waits for its writer's death with the release.
+    const isKept = letter.deferIfAlive && AGE.every(field => letter[field] === before?.[field])
+    if (birthday <= now && !isKept) throw new Refusal(400, 'age_passed')
   }
   const isYearlyWithoutDay = deliveryMode === 'after_death_yearly' && !(letter.deliveryMonth && letter.deliveryDay)
   const isLaterWithoutTime =
