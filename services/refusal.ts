@@ -1,16 +1,19 @@
 import { isAxiosError } from 'axios'
 
-type Refusal = {
+type Refusal<Present> = {
   error?: string
   message?: string
   reason?: string
   retryAfter?: number
   attemptsLeft?: number
   cost?: number
+  /** What is there in place of the record that a refused write began from. */
+  present?: Present
 }
 
 /** What the server said when it refused a call; empty when the call failed otherwise. */
-export const refusalOf = (error: unknown): Refusal => (isAxiosError<Refusal>(error) && error.response?.data) || {}
+export const refusalOf = <Present = unknown>(error: unknown): Refusal<Present> =>
+  (isAxiosError<Refusal<Present>>(error) && error.response?.data) || {}
 
 /** Whether the server has answered a call with one of these statuses. */
 export const isRefusedWith = (error: unknown, ...statuses: number[]) =>

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import type { User } from '@/domain/records/account/user'
 import { useUpdateMe } from '@/services/account/accountQueries'
-import { useAuthStore } from '@/stores/account/auth'
 
 export type ListChange = (list: readonly string[]) => readonly string[]
 
@@ -14,9 +13,8 @@ export function useOwnList(user: User, field: 'frequentWords' | 'selfNotes') {
   const { mutateAsync: updateMe } = useUpdateMe()
   const save = (change: ListChange) => {
     setPending(changes => [...changes, change])
-    return updateMe(() => {
-      const latest = useAuthStore.getState().user
-      if (latest?.id !== user.id) throw new Error('Someone else has signed in')
+    return updateMe(latest => {
+      if (latest.id !== user.id) throw new Error('Someone else has signed in')
       return { [field]: change(latest[field] ?? []) }
     }).finally(() => setPending(changes => changes.filter(other => other !== change)))
   }

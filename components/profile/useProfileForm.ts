@@ -1,8 +1,7 @@
-import { useMutation } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import type { User } from '@/domain/records/account/user'
-import { refreshUser, useIsUpdatingMe, useUpdateMe } from '@/services/account/accountQueries'
+import { useFreshUser, useIsUpdatingMe, useUpdateMe } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
 import { LONG_TOAST_MS } from '@/stores/notices/toast'
@@ -25,8 +24,7 @@ function changesOf(edits: Edits, user: User | null): Edits {
  */
 export function useProfileForm() {
   const user = useAuthStore(store => store.user)
-  const { mutate: refresh, isError, isPending } = useMutation({ mutationFn: refreshUser })
-  useEffect(() => refresh(), [refresh])
+  const userLoad = useFreshUser()
 
   // Linking a phone can lead into another account, which the edits were not meant for.
   const [held, hold] = useState<{ userId?: string; edits: Edits }>({ edits: {} })
@@ -40,7 +38,7 @@ export function useProfileForm() {
   return {
     /** The user with the edits; none until the server has named them. */
     values: user && { ...user, ...changes },
-    userLoad: { isError, isFetching: isPending, refetch: refresh },
+    userLoad,
     change: (edits: Edits) => hold(held => ({ ...held, edits: { ...held.edits, ...edits } })),
     hasChanges,
     /** The edits are on their way, and no others are taken. */

@@ -52,7 +52,7 @@ export function ProfileSelfNotesTab({ notes, onChange, autoWrite, focusNote, onF
     onChange(notes => {
       // The notes may have changed since the sheet was opened.
       const index = notes[edited.index] === edited.note ? edited.index : notes.indexOf(edited.note)
-      return index < 0 ? notes : notes.toSpliced(index, 1, ...texts)
+      return index < 0 ? [...texts, ...notes] : notes.toSpliced(index, 1, ...texts)
     })
   }
   const addLater = (text: string) => {
@@ -63,7 +63,7 @@ export function ProfileSelfNotesTab({ notes, onChange, autoWrite, focusNote, onF
     const note = added.current
     if (note === null) return
     added.current = null
-    onChange(notes => [note, ...notes.filter(other => other !== note)].slice(0, NOTES_MAX))
+    onChange(notes => [note, ...notes.filter(other => other !== note)])
     highlight(note)
   }
 

@@ -8,6 +8,7 @@ import { PersonLetterKinds, PersonLetters } from '@/components/people/page/Perso
 import { PersonMailLoading } from '@/components/people/page/PersonMail'
 import { usePageScroll } from '@/components/people/page/pageScroll'
 import { usePersonLetters } from '@/components/people/page/usePersonLetters'
+import { TabLoading } from '@/components/profile/TabLoading'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { selfLearnedQuery } from '@/services/learned/selfLearnedQueries'
 import { selfPersonaAvatarUri } from '@/services/people/selfPersonaQueries'
@@ -80,7 +81,8 @@ export function SelfPage({ params }: { params: SelfPageParams }) {
         ) : (
           <View style={{ pointerEvents: isSaving ? 'none' : 'auto' }}>
             {tab === 'letters' && <PersonLetters person={recipient} letters={letters} scroll={scroll} />}
-            {tab === 'memo' && (
+            {tab === 'memo' && form.notesLoad && <TabLoading load={form.notesLoad} />}
+            {tab === 'memo' && !form.notesLoad && (
               <ProfileSelfNotesTab
                 notes={values.notes}
                 onChange={edit => change(({ notes }) => ({ notes: [...edit(notes)] }))}

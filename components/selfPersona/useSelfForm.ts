@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
-import { type Change, withChanges } from '@/components/people/form/personForm'
+import { type Change, withChanges } from '@/domain/changes'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
-import { refreshUser, useUpdateMe } from '@/services/account/accountQueries'
+import { useFreshUser, useUpdateMe } from '@/services/account/accountQueries'
 import {
   selfPersonaQuery,
   useDeleteSelfPersona,
@@ -22,6 +22,13 @@ type SelfChanges = Partial<SelfValues>
 
 /** What is asked for above the page. */
 type SelfSheet = 'menu' | 'name' | 'age' | 'newSelf'
+
+const valuesOf = ({ label, avatarUrl, gallery, notes }: SelfPersona): SelfValues => ({
+  label,
+  avatarUrl,
+  gallery,
+  notes: notes ?? [],
+})
 
 function changesTo(stored: SelfValues, values: SelfValues): SelfChanges {
   const isChanged = (field: keyof SelfValues) => JSON.stringify(values[field]) !== JSON.stringify(stored[field])
@@ -42,17 +49,14 @@ export function useSelfForm(id: string | undefined) {
   const { persona: found, isLoading } = usePersonaById(id)
   // A save sends whole lists: they must not begin with ones that another device has changed since.
   const { data: list, refetch } = useQuery({ ...selfPersonaQuery, refetchOnMount: 'always' })
-  useEffect(() => {
-    refreshUser().catch(() => {})
-  }, [])
+  const userLoad = useFreshUser()
   const [persona, setPersona] = useState(found)
   const isPresent = persona.kind === 'now'
 
   // Made anew on what is stored each time, which a save or another device may have changed since: an edit that is there
   // already changes nothing.
   const [edits, setEdits] = useState<Change<SelfValues>[]>([])
-  const { label, avatarUrl, gallery } = persona
-  const stored: SelfValues = { label, avatarUrl, gallery, notes: (isPresent ? user?.selfNotes : persona.notes) ?? [] }
+  const stored = { ...valuesOf(persona), ...(isPresent && { notes: user?.selfNotes ?? [] }) }
   const values = withChanges(stored, edits)
   const changes = changesTo(stored, values)
   const hasChanges = Object.keys(changes).length > 0
@@ -68,10 +72,18 @@ export function useSelfForm(id: string | undefined) {
   const albumUpload = useUploading()
 
   const saveChanges = async () => {
+    /** The same edits, made to what is stored by now. */
+    const madeTo = (stored: SelfValues) => changesTo(stored, withChanges(stored, edits))
     const { notes, ...others } = changes
-    const patch = isPresent ? others : changes
-    if (Object.keys(patch).length > 0) await updatePersona({ id: persona.id, patch })
-    if (isPresent && notes) await updateMe({ selfNotes: notes })
+    if (Object.keys(isPresent ? others : changes).length > 0) {
+      await updatePersona({
+        persona,
+        // The notes of the present self lie with the user.
+        change: present => ({ ...madeTo(valuesOf(present)), ...(isPresent && { notes: undefined }) }),
+      })
+    }
+    if (isPresent && notes)
+      await updateMe(({ selfNotes }) => ({ selfNotes: madeTo({ ...stored, notes: selfNotes ?? [] }).notes }))
     // An upload may have added something meanwhile.
     setEdits(latest => latest.slice(edits.length))
   }
@@ -121,6 +133,8 @@ export function useSelfForm(id: string | undefined) {
     /** Nothing is known of the self beyond the user's own record. */
     isUnknown: !list,
     retry: refetch,
+    /** The present self's notes lie with the user: until that one is known, none can be shown or added. */
+    notesLoad: isPresent && !user ? userLoad : undefined,
     values,
     change: (edit: SelfChanges | Change<SelfValues>) =>
       setEdits(edits => [...edits, typeof edit === 'function' ? edit : () => edit]),

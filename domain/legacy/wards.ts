@@ -1,4 +1,4 @@
-import type { CareInstruction } from '@/domain/records/legacy/legacy'
+import type { CareInstruction, CareLink } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 
 export const MAX_CARE_NOTES = 20
@@ -6,8 +6,12 @@ export const MAX_CARE_LINKS = 20
 export const CARE_NOTE_MAX_LENGTH = 60
 export const CARE_LINK_LABEL_MAX_LENGTH = 30
 
-/** A pet or a person whom the user looks after, with what the user has asked for them. */
-export type Ward = Omit<CareInstruction, 'wardRecipientId'> & { person: Recipient }
+/** What the user has asked for a ward. */
+export type CareLists = Pick<CareInstruction, 'caretakerRecipientIds' | 'notes' | 'links'>
+export const NO_CARE: CareLists = { caretakerRecipientIds: [], notes: [], links: [] }
+
+/** A pet or a person whom the user looks after, with their record once there is one. */
+export type Ward = CareLists & { person: Recipient; record?: CareInstruction }
 
 /** Every pet is a ward without being added; a person only with a record. Pets come first. */
 export function wardsOf(people: readonly Recipient[], records: readonly CareInstruction[]): Ward[] {
@@ -15,8 +19,14 @@ export function wardsOf(people: readonly Recipient[], records: readonly CareInst
   const family = people.filter(({ isPet }) => !isPet)
   return [...pets, ...family].flatMap(person => {
     const record = records.find(({ wardRecipientId }) => wardRecipientId === person.id)
-    return record || person.isPet ? { caretakerRecipientIds: [], notes: [], links: [], ...record, person } : []
+    return record || person.isPet ? { ...NO_CARE, ...record, record, person } : []
   })
+}
+
+/** The links after one was written or removed, in the place of the link that was opened; a new one comes first. */
+export function withLink(links: readonly CareLink[], written: CareLink[], opened?: CareLink): CareLink[] {
+  const index = links.findIndex(({ label, url }) => label === opened?.label && url === opened.url)
+  return index < 0 ? [...written, ...links] : links.toSpliced(index, 1, ...written)
 }
 
 export const isLikelyUrl = (text: string) => /^https?:\/\/\S+\.\S/.test(text.trim())

@@ -9,7 +9,7 @@ import { Caretakers } from '@/components/legacy/care/Caretakers'
 import { NoWards } from '@/components/legacy/care/NoWards'
 import { WardRow } from '@/components/legacy/care/WardRow'
 import { AddWardSheet, RemoveWardSheet } from '@/components/legacy/care/WardSheets'
-import { wardsOf } from '@/domain/legacy/wards'
+import { type Ward, wardsOf } from '@/domain/legacy/wards'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareInstructions } from '@/services/legacy/careInstructionQueries'
@@ -23,7 +23,7 @@ export default function CareScreen() {
   const { data: letters = [] } = useMessages()
   const [chosen, setChosen] = useState<string>()
   const [sheet, setSheet] = useState<'add' | 'remove'>()
-  const [leaving, setLeaving] = useState<Recipient>()
+  const [leaving, setLeaving] = useState<Ward>()
   const closeSheet = () => setSheet(undefined)
 
   // A save replaces its whole list, so no ward shows before its lists are known.
@@ -44,7 +44,7 @@ export default function CareScreen() {
 
   const pressWardChip = (person: Recipient) => {
     if (person.isPet || person !== ward?.person) return setChosen(person.id)
-    setLeaving(person)
+    setLeaving(ward)
     setSheet('remove')
   }
   const row = ward && (
@@ -73,7 +73,11 @@ export default function CareScreen() {
         onAdded={setChosen}
       />
       {leaving && (
-        <RemoveWardSheet visible={sheet === 'remove' && !!wardOf(leaving.id)} person={leaving} onClose={closeSheet} />
+        <RemoveWardSheet
+          visible={sheet === 'remove' && !!wardOf(leaving.person.id)}
+          ward={leaving}
+          onClose={closeSheet}
+        />
       )}
     </>
   )

@@ -6,7 +6,7 @@ import { Awaiting } from '@/components/kit/states/Awaiting'
 import { Lead } from '@/components/legacy/room/Lead'
 import { GuardianGroup } from '@/components/legacy/trusted/GuardianGroup'
 import { ReaderGroup } from '@/components/legacy/trusted/ReaderGroup'
-import { guardianPeople, readerCandidates } from '@/domain/legacy/trustedPeople'
+import { readerCandidates } from '@/domain/legacy/trustedPeople'
 import { useGuardians } from '@/services/legacy/guardianQueries'
 import { useLegacy } from '@/services/legacy/legacyQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -26,8 +26,9 @@ export default function TrustedPeopleScreen() {
       {people.data && guardians.data && legacy.data ? (
         <View style={styles.groups}>
           <GuardianGroup
-            guardians={guardianPeople(guardians.data, people.data)}
-            people={candidates}
+            guardians={guardians.data}
+            people={people.data}
+            candidates={candidates}
             onOpenedItself={go === 'add' ? () => router.setParams({ go: undefined }) : undefined}
           />
           <ReaderGroup group="willReaders" readers={legacy.data} candidates={candidates} />

@@ -4,6 +4,7 @@ import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
 import { pictureSchema } from '@/server/core/requests/hostedMedia'
 import { Refusal } from '@/server/core/requests/refusal'
+import { began, requirePresent } from '@/server/core/requests/version'
 import type { Service } from '@/server/service'
 import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -21,7 +22,7 @@ const profileSchema = z
     gender: z.enum(['male', 'female']).nullable(),
     avatarUrl: pictureSchema,
     frequentWords: frequentWordsSchema,
-    selfNotes: z.array(z.string().trim().max(200)).max(NOTES_MAX),
+    selfNotes: z.array(z.string().trim().max(200)).max(NOTES_MAX, `메모는 ${NOTES_MAX}개까지 남길 수 있어요.`),
     aliveCheckDays: z.int().min(PERIOD_MIN).max(PERIOD_MAX),
     graceHours: z.int().min(1).max(720),
     receivePref: z.enum(['all', 'scheduled', 'contacts', 'none']),
@@ -38,7 +39,8 @@ export function profileCalls(service: Service) {
 
   http.get(me.get, {}, ({ user }) => ({ user: userAnswer(service, user) }))
 
-  http.patch(me.update, { body: profileSchema }, ({ user, body }) => {
+  http.patch(me.update, { body: profileSchema, query: began }, ({ user, body, query }) => {
+    requirePresent(query.from, userAnswer(service, user))
     // Letters under this name would look as if the service had written them.
     if (isServiceName(body.name ?? '')) {
       throw new Refusal(400, 'reserved_name', '이 이름은 쓸 수 없어요. 다른 이름을 적어 주세요')

@@ -1,5 +1,6 @@
 import type { User } from '@/domain/records/account/user'
 import type { UserRow } from '@/server/core/requests/auth'
+import { versionOf } from '@/server/core/requests/version'
 import { guardianAnswers } from '@/server/legacy/guardians'
 import type { Service } from '@/server/service'
 import { emailsOf } from '@/server/users/addresses'
@@ -49,5 +50,6 @@ export function userAnswer(service: Service, user: UserRow): User {
     shareEmailWithContacts: data.shareEmailWithContacts ?? false,
     shareBirthdateWithContacts: data.shareBirthdateWithContacts ?? false,
     contactsSyncedAt: data.contactsSyncedAt ?? null,
+    version: versionOf(data),
   }
 }

@@ -9,7 +9,9 @@ const REWARDED_WORDS_MAX = 10
 /** Words that would startle the reader of a letter. */
 const HARSH = /씨발|시발|ㅅㅂ|병신|지랄|존나|개새|미친놈|미친년|꺼져|닥쳐/
 
-export const frequentWordsSchema = z.array(z.string().trim().min(1).max(40)).max(MAX_FREQUENT_WORDS)
+export const frequentWordsSchema = z
+  .array(z.string().trim().min(1).max(40))
+  .max(MAX_FREQUENT_WORDS, `자주 쓰는 단어는 ${MAX_FREQUENT_WORDS}개까지 남길 수 있어요.`)
 
 /** Pays for words beyond those that were paid for before, however often the list shrinks and grows. */
 export function rewardWords({ db, ledger, outbox }: Service, userId: string, words: string[]) {

@@ -45,12 +45,12 @@ test('entries are dated where the user is, and come newest day first', async () 
 })
 
 test('a change keeps the day, and the weather unless one is sent; a deleted entry is gone', async () => {
-  const entry = await write('비', 'rain')
+  const { version: _, ...entry } = await write('비', 'rain')
   const path = `/diary/${entry.id}`
   await service.wait(24 * HOUR)
-  expect((await me.call('PATCH', path, { body: '소나기' })).body.entry).toEqual({ ...entry, body: '소나기' })
+  expect((await me.call('PATCH', path, { body: '소나기' })).body.entry).toMatchObject({ ...entry, body: '소나기' })
   await me.call('PATCH', path, { body: '갬', weather: null })
-  expect(await entries()).toEqual([{ ...entry, body: '갬', weather: null }])
+  expect(await entries()).toMatchObject([{ ...entry, body: '갬', weather: null }])
 
   expect((await me.call('DELETE', path)).status).toBe(204)
   expect((await me.call('PATCH', path, { body: '또' })).status).toBe(404)

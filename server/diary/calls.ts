@@ -5,8 +5,10 @@ import type { DiaryEntry } from '@/domain/records/account/diary'
 import { WEATHERS } from '@/domain/records/account/diary'
 import { toISODate } from '@/domain/time/isoDate'
 import type { UserRow } from '@/server/core/requests/auth'
+import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { changeUser } from '@/server/users/user'
@@ -39,10 +41,8 @@ export function diaryCalls(service: Service) {
   const key = auth.keyFor('diary')
 
   const todayOf = ({ zone }: UserRow) => toISODate(new TZDate(clock.now(), zone))
-  const opened = ({ encryptedBody, ...entry }: StoredEntry): DiaryEntry => ({
-    ...entry,
-    body: decrypt(key, entry.id, encryptedBody) ?? UNREADABLE,
-  })
+  const opened = ({ encryptedBody, ...entry }: StoredEntry): DiaryEntry =>
+    versioned({ ...entry, body: decrypt(key, entry.id, encryptedBody) ?? UNREADABLE })
   const save = (user: UserRow, { body, ...entry }: DiaryEntry) => {
     const stored: StoredEntry = { ...entry, encryptedBody: encrypt(key, entry.id, body) }
     items.put(user.id, KIND, entry.id, stored)
@@ -59,16 +59,23 @@ export function diaryCalls(service: Service) {
     save(user, { id: newId(), day: todayOf(user), body: body.body, weather: body.weather ?? null }),
   )
 
-  http.patch(diary.item(':id'), { body: entryBody }, ({ user, params, body }) => {
-    const before = items.get<StoredEntry>(user.id, KIND, params.id)
-    if (!before) throw notFound()
+  const called = ({ user, params, query }: RecordCall & { query: z.output<typeof began> }) => {
+    const entry = items.get<StoredEntry>(user.id, KIND, params.id)
+    if (!entry) throw notFound()
+    requirePresent(query.from, opened(entry))
+    return entry
+  }
+
+  http.patch(diary.item(':id'), { body: entryBody, query: began }, call => {
+    const { user, body } = call
+    const before = called(call)
     // The key that opens it may come back.
     if (decrypt(key, before.id, before.encryptedBody) === null) throw new Refusal(409, 'unreadable', UNREADABLE)
     return save(user, { id: before.id, day: before.day, weather: before.weather, ...body })
   })
 
-  http.delete(diary.item(':id'), {}, ({ user, params }) => {
-    if (!items.remove(user.id, KIND, params.id)) throw notFound()
+  http.delete(diary.item(':id'), { query: began }, call => {
+    items.remove(call.user.id, KIND, called(call).id)
   })
 
   /** Today's weather where the user lives. Entries that have none get that of their own day. */

@@ -1,6 +1,8 @@
 import { z } from 'zod'
 import type { UserRow } from '@/server/core/requests/auth'
+import type { Caller } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import { trustees } from '@/server/legacy/estate/estate'
 import { type PersonRow, personById } from '@/server/people/people'
@@ -35,11 +37,17 @@ export function guardianCalls(service: Service) {
     putGuardian(newId(), person)
   }
 
-  http.get(paths.list, {}, ({ user, showPrivate }) => ({ guardians: guardianAnswers(service, user.id, showPrivate) }))
+  const answer = ({ user, showPrivate }: Caller) =>
+    versioned({ guardians: guardianAnswers(service, user.id, showPrivate) })
 
-  http.put(paths.byRecipients, { body: choice }, ({ user, showPrivate, body: { recipientIds, keepGuardianIds } }) =>
+  http.get(paths.list, {}, answer)
+
+  http.put(paths.byRecipients, { body: choice, query: began }, call =>
     db.tx(() => {
+      const { user, body, query } = call
+      const { recipientIds, keepGuardianIds } = body
       refuseReleased(service, user.id)
+      requirePresent(query.from, answer(call))
       const before = guardiansOf(service, user.id)
       for (const { id, recipientId } of before) {
         if (keepGuardianIds.includes(id) || recipientIds.includes(recipientId)) continue
@@ -50,7 +58,7 @@ export function guardianCalls(service: Service) {
         if (!before.some(({ recipientId }) => recipientId === person.id)) addGuardian(user, person)
       }
       backToRest(service, user.id)
-      return { guardians: guardianAnswers(service, user.id, showPrivate) }
+      return answer(call)
     }),
   )
 

@@ -6,6 +6,7 @@ import { gallerySchema, pictureSchema } from '@/server/core/requests/hostedMedia
 import type { Caller } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { anniversaryReminders } from './anniversaries'
@@ -18,6 +19,7 @@ import {
   changeContact,
   changePersonData,
   isNameTaken,
+  personAnswer,
   personAsSeen,
   personById,
   visiblePeople,
@@ -44,7 +46,7 @@ const personSchema = z.object({
   avatarUrl: pictureSchema,
   gallery: gallerySchema,
   anniversaries: z.array(z.object({ id: trimmed(60), label: trimmed(100).min(1), date: z.iso.date() })).max(100),
-  notes: z.array(trimmed(200)).max(NOTES_MAX),
+  notes: z.array(trimmed(200)).max(NOTES_MAX, `메모는 ${NOTES_MAX}개까지 남길 수 있어요.`),
 })
 
 const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })
@@ -67,7 +69,7 @@ export function peopleCalls(service: Service) {
   }
 
   http.get(recipients.list, {}, ({ user, showPrivate }) => ({
-    recipients: visiblePeople(db, user.id, showPrivate),
+    recipients: visiblePeople(db, user.id, showPrivate).map(versioned),
   }))
 
   http.post(recipients.add, { body: newPersonSchema }, ({ user, showPrivate, body: { inviteJoinId, ...fields } }) =>
@@ -80,8 +82,9 @@ export function peopleCalls(service: Service) {
     }),
   )
 
-  http.patch(recipients.update(':id'), { body: personSchema.partial() }, call => {
+  http.patch(recipients.update(':id'), { body: personSchema.partial(), query: began }, call => {
     const person = calledPerson(service, call)
+    requirePresent(call.query.from, versioned(personAnswer(person)))
     const { name, phone, email, ...data } = given(call.body)
     return db.tx(() => {
       requireFreeName(person.userId, name ?? person.name, person.id)

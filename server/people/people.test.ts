@@ -99,7 +99,7 @@ test('while private view is locked, writes succeed and tell nothing of a hidden 
   const jiyeong = await newcomer()
   const { code } = (await jiyeong.call('GET', '/me/invite-link')).body
   const { id } = await personOf(minsu, { name: '지영', phone: JIYEONG, notes: ['비밀'] })
-  const friend = await personOf(minsu, { name: '철수' })
+  const { version: _, ...friend } = await personOf(minsu, { name: '철수' })
   const letter = `/messages/${(await save(minsu, [friend])).body.message.id}`
   await minsu.call('PATCH', `/recipients/${id}/private`, { private: true })
 

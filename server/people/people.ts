@@ -2,6 +2,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import type { Db } from '@/server/core/database/db'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
+import { versioned } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { accountOf, type Noted, notedNow } from '@/server/users/addresses'
@@ -135,7 +136,7 @@ export const hiddenPerson = ({ id }: { id: string }) => ({ id, isPrivate: true }
 /** A person that a write has touched, as far as the caller may see them. */
 export function personAsSeen(db: Db, { user, showPrivate }: Caller, id: string) {
   const person = personById(db, user.id, id)
-  return person && (person.isPrivate && !showPrivate ? hiddenPerson(person) : personAnswer(person))
+  return person && (person.isPrivate && !showPrivate ? hiddenPerson(person) : versioned(personAnswer(person)))
 }
 
 /** The people that a caller may see. */

@@ -7,6 +7,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { given } from '@/server/core/requests/given'
 import { gallerySchema, pictureSchema } from '@/server/core/requests/hostedMedia'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { changeUser } from '@/server/users/user'
@@ -59,14 +60,14 @@ const changes = z
     label: z.string().trim().min(1).max(20),
     avatarUrl: pictureSchema,
     gallery: gallerySchema,
-    notes: z.array(z.string().trim().max(200)).max(NOTES_MAX),
+    notes: z.array(z.string().trim().max(200)).max(NOTES_MAX, `메모는 ${NOTES_MAX}개까지 남길 수 있어요.`),
   })
   .partial()
 
 export function selfPersonaCalls(service: Service) {
   const { http, items, clock } = service
   http.get(PATH, {}, ({ user }) => ({
-    personas: ownSelves(service, user),
+    personas: ownSelves(service, user).map(versioned),
     max: PERSONAS_MAX,
   }))
 
@@ -86,13 +87,14 @@ export function selfPersonaCalls(service: Service) {
       createdAt: clock.iso(),
     }
     items.put(user.id, KIND, persona.id, persona)
-    return { persona }
+    return { persona: versioned(persona) }
   })
 
-  http.patch(`${PATH}/:id`, { body: changes }, ({ user, params, body }) => {
+  http.patch(`${PATH}/:id`, { body: changes, query: began }, ({ user, params, body, query }) => {
     const persona = personaById(service, user, params.id)
     if (!persona) throw new Refusal(404, 'not_found', '이미 지운 나예요')
-    return { persona: changePersona(service, user, persona, body) }
+    requirePresent(query.from, versioned(persona))
+    return { persona: versioned(changePersona(service, user, persona, body)) }
   })
 
   http.delete(`${PATH}/:id`, {}, ({ user, params }) => {

@@ -7,8 +7,10 @@ import {
   useQuery,
   useQueryClient,
 } from '@tanstack/react-query'
+import { useEffect } from 'react'
 import type { ReceivePref, User } from '@/domain/records/account/user'
 import { invalidate, LETTER_KEYS } from '@/services/invalidate'
+import { onPresent } from '@/services/onPresent'
 import { useAuthStore } from '@/stores/account/auth'
 import { type UserPatch, userService } from './user'
 
@@ -44,6 +46,13 @@ export async function refreshUser() {
   if (useAuthStore.getState().user === known) setUser(user)
 }
 
+/** Reads the user when a page opens that changes their record. Gives how that goes, with a way to try again. */
+export function useFreshUser() {
+  const { mutate: refetch, isError, isPending: isFetching } = useMutation({ mutationFn: refreshUser })
+  useEffect(() => refetch(), [refetch])
+  return { isError, isFetching, refetch: () => refetch() }
+}
+
 /** A write whose answer shows the changed user; what lies under the `stale` keys is fetched again after it. */
 function useUserWrite<Input = void, Answer extends User | { user: User } = User, Before = unknown>(
   write: (input: Input) => Promise<Answer>,
@@ -67,14 +76,17 @@ export const useSetAliveTimes = () =>
 
 const UPDATE_ME = ['me', 'update']
 
-/** Writes go out one at a time. One that builds on the user's record is given as a function, which is called at its turn. */
+/** Writes go out one at a time. One that builds on the user's record is given as a function of it as it is by then. */
 export function useUpdateMe() {
   const cache = useQueryClient()
   return useMutation({
     mutationKey: UPDATE_ME,
     scope: { id: 'me' },
-    mutationFn: (patch: UserPatch | (() => UserPatch)) =>
-      userService.update(typeof patch === 'function' ? patch() : patch),
+    mutationFn: async (patch: UserPatch | ((user: User) => UserPatch)) => {
+      if (typeof patch !== 'function') return userService.update(patch)
+      const known = useAuthStore.getState().user ?? (await userService.me())
+      return onPresent(known, user => userService.update(patch(user), user))
+    },
     onSuccess: ({ user, grantedWordsMl }) => {
       useAuthStore.getState().setUser(user)
       if (grantedWordsMl > 0) invalidate(cache, ['pointTransactions'])

@@ -7,6 +7,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateAvatar, toAbsolute, toRelative } from '@/services/media/mediaPaths'
 import { tellPictureLeftOut } from '@/services/media/pictureLeftOut'
 import { uploadAvatar, uploadLocalFile } from '@/services/media/upload'
+import { from } from '@/services/onPresent'
 
 const CONTACTS_TIMEOUT_MS = 30_000
 
@@ -71,13 +72,17 @@ const withVoices = <T extends { voices: VoiceRecord[] }>(answer: T) => ({
 /** The account of the signed-in user. */
 export const userService = {
   me: () => userOf(api.get(ENDPOINTS.me.get)),
-  /** A new picture that can't be uploaded holds nothing else up: the old one stays, and the user is told. */
-  update: async (patch: UserPatch): Promise<UserUpdateResult> => {
+  /**
+   * A new picture that can't be uploaded holds nothing else up: the old one stays, and the user is told. A patch with
+   * lists names the `known` user from whose lists it was made.
+   */
+  update: async (patch: UserPatch, known?: User): Promise<UserUpdateResult> => {
     const avatarUrl = await uploadAvatar(patch.avatarUrl, 'user')
-    const { data } = await api.patch<Partial<UserUpdateResult> & { user: User }>(ENDPOINTS.me.update, {
-      ...patch,
-      avatarUrl,
-    })
+    const { data } = await api.patch<Partial<UserUpdateResult> & { user: User }>(
+      ENDPOINTS.me.update,
+      { ...patch, avatarUrl },
+      { params: known && from(known) },
+    )
     if (patch.avatarUrl && !avatarUrl) tellPictureLeftOut()
     return {
       user: hydrateAvatar(data.user),

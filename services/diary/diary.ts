@@ -2,6 +2,7 @@ import { asWeather } from '@/domain/diary/weather'
 import type { DiaryEntry, Weather } from '@/domain/records/account/diary'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
+import { from } from '@/services/onPresent'
 
 const { diary } = ENDPOINTS
 const LATEST = 60
@@ -18,9 +19,11 @@ export const diaryService = {
   create: async (body: string, weather: Weather | null) =>
     (await api.post<EntryAnswer>(diary.create, weather ? { body, weather } : { body }, { once: true })).data.entry,
   /** It keeps its day and weather. */
-  update: async (id: string, body: string) =>
-    (await api.patch<EntryAnswer>(diary.item(encodeURIComponent(id)), { body })).data.entry,
-  remove: async (id: string) => {
-    await api.delete(diary.item(encodeURIComponent(id)), { once: true })
+  update: async (known: DiaryEntry, body: string) => {
+    const path = diary.item(encodeURIComponent(known.id))
+    return (await api.patch<EntryAnswer>(path, { body }, { params: from(known) })).data.entry
+  },
+  remove: async (known: DiaryEntry) => {
+    await api.delete(diary.item(encodeURIComponent(known.id)), { once: true, params: from(known) })
   },
 }

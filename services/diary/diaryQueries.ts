@@ -1,6 +1,7 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { LocalWeather, Weather } from '@/domain/records/account/diary'
+import type { DiaryEntry, LocalWeather, Weather } from '@/domain/records/account/diary'
 import { invalidate } from '@/services/invalidate'
+import { isRefusedWith } from '@/services/refusal'
 import { diaryService } from './diary'
 import { type WeatherAnswer, weatherService } from './weather'
 
@@ -17,13 +18,20 @@ async function reloadDiary(cache: QueryClient) {
 
 function useDiaryWrite<Change, Answer>(mutationFn: (change: Change) => Promise<Answer>) {
   const cache = useQueryClient()
-  return useMutation({ mutationFn, onSuccess: () => reloadDiary(cache) })
+  return useMutation({
+    mutationFn,
+    onSuccess: () => reloadDiary(cache),
+    // Another device has changed or deleted the entry.
+    onError: error => {
+      if (isRefusedWith(error, 404, 409)) reloadDiary(cache)
+    },
+  })
 }
 
-/** Changes the entry with that id, or writes a new one in that weather. */
+/** Changes the known entry, or writes a new one in that weather. */
 export const useSaveDiaryEntry = () =>
-  useDiaryWrite(({ id, body, weather }: { id?: string; body: string; weather: Weather | null }) =>
-    id ? diaryService.update(id, body) : diaryService.create(body, weather),
+  useDiaryWrite(({ known, body, weather }: { known: DiaryEntry | null; body: string; weather: Weather | null }) =>
+    known ? diaryService.update(known, body) : diaryService.create(body, weather),
   )
 
 export const useRemoveDiaryEntry = () => useDiaryWrite(diaryService.remove)

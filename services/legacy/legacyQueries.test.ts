@@ -20,8 +20,8 @@ test('a saved will keeps its place, and a new one comes last', async () => {
     'PUT /legacy/wills/c': { will: will('c', '셋째') },
   })
   const result = await renderWills()
-  await act(() => result.current.save(will('c', '셋째')))
-  await act(() => result.current.save(will('a', '고침')))
+  await act(() => result.current.save({ ...will('c', '셋째'), known: null }))
+  await act(() => result.current.save({ ...will('a', '고침'), known: null }))
   expect(result.current.wills).toEqual([will('a', '고침'), will('b', '둘째'), will('c', '셋째')])
 })
 
@@ -33,7 +33,7 @@ test('a will that was sealed elsewhere is fetched again', async () => {
   })
   const result = await renderWills()
   willText = '봉인한 글'
-  await act(() => expect(result.current.save(will('a', '고침'))).rejects.toThrow())
+  await act(() => expect(result.current.save({ ...will('a', '고침'), known: null })).rejects.toThrow())
   await waitFor(() => expect(result.current.wills).toEqual([will('a', '봉인한 글')]))
 })
 
@@ -46,7 +46,7 @@ test('a care note is in the list when its write is done, also when the list fail
   })
   const { result } = renderQueryHook(() => ({ list: useCareInstructions().data, set: useSetCareInstruction() }))
   await waitFor(() => expect(result.current.list).toBeDefined())
-  await act(() => result.current.set.mutateAsync({ wardRecipientId: 'p', patch: { notes: ['산책'] } }))
+  await act(() => result.current.set.mutateAsync({ wardRecipientId: 'p', change: () => ({ notes: ['산책'] }) }))
   expect(result.current.list).toEqual([record('산책')])
 })
 
@@ -55,8 +55,12 @@ test.each([
   ['also when the user fails to come', refusal(500, 'server_error'), undefined],
 ])('new guardians are a success %s', async (_, me, guardians) => {
   useAuthStore.setState({ user: null })
-  answerRequests({ 'PUT /guardians/by-recipients': { guardians: [{ id: 'g' }] }, 'GET /me': me })
+  answerRequests({
+    'GET /guardians': { guardians: [] },
+    'PUT /guardians/by-recipients': { guardians: [{ id: 'g' }] },
+    'GET /me': me,
+  })
   const { result } = renderQueryHook(useSetGuardians)
-  await act(() => result.current.mutateAsync({ recipientIds: ['p'], keepGuardianIds: [] }))
+  await act(() => result.current.mutateAsync(() => ({ recipientIds: ['p'], keepGuardianIds: [] })))
   expect(useAuthStore.getState().user?.guardians).toEqual(guardians)
 })

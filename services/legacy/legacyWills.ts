@@ -1,6 +1,7 @@
 import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
+import { from } from '@/services/onPresent'
 
 const { wills: paths } = ENDPOINTS.legacy
 
@@ -8,12 +9,14 @@ type Answer = { will: LegacyWill }
 
 export const legacyWillsService = {
   list: async () => (await api.get<{ wills: LegacyWill[] }>(paths.list)).data.wills,
-  /** Creates or replaces the will to a person. Another text for a sealed one is refused with `sealed`. */
-  save: async (recipientId: string, willText: string) =>
-    (await api.put<Answer>(paths.save(recipientId), { willText })).data.will,
-  seal: async (recipientId: string) => (await api.post<Answer>(paths.seal(recipientId))).data.will,
-  unseal: async (recipientId: string) => (await api.post<Answer>(paths.unseal(recipientId))).data.will,
-  delete: async (recipientId: string) => {
-    await api.delete(paths.delete(recipientId))
+  /** Creates the will to a person, or replaces the `known` one. Another text for a sealed one is refused with `sealed`. */
+  save: async (recipientId: string, willText: string, known: LegacyWill | null) =>
+    (await api.put<Answer>(paths.save(recipientId), { willText }, { params: from(known) })).data.will,
+  seal: async (will: LegacyWill) =>
+    (await api.post<Answer>(paths.seal(will.recipientId), undefined, { params: from(will) })).data.will,
+  unseal: async (will: LegacyWill) =>
+    (await api.post<Answer>(paths.unseal(will.recipientId), undefined, { params: from(will) })).data.will,
+  delete: async (will: LegacyWill) => {
+    await api.delete(paths.delete(will.recipientId), { params: from(will) })
   },
 }

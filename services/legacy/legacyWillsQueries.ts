@@ -1,7 +1,7 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import { invalidate } from '@/services/invalidate'
-import { refusalOf } from '@/services/refusal'
+import { isRefusedWith } from '@/services/refusal'
 import { legacyWillsService } from './legacyWills'
 
 const NO_WILLS: LegacyWill[] = []
@@ -30,15 +30,18 @@ function useWillWrite<Input>(write: (input: Input) => Promise<LegacyWill>) {
       // Without the others, this will alone would pass for the whole list.
       if (!cache.setQueryData(queryKey, wills => wills && withWill(wills, will))) invalidate(cache, queryKey)
     },
+    // Another device has sealed or changed it.
     onError: error => {
-      if (refusalOf(error).error === 'sealed') invalidate(cache, queryKey)
+      if (isRefusedWith(error, 409)) invalidate(cache, queryKey)
     },
   })
 }
 
+type Words = Pick<LegacyWill, 'recipientId' | 'willText'>
+
 export const useSaveLegacyWill = () =>
-  useWillWrite(({ recipientId, willText }: Pick<LegacyWill, 'recipientId' | 'willText'>) =>
-    legacyWillsService.save(recipientId, willText),
+  useWillWrite(({ recipientId, willText, known }: Words & { known: LegacyWill | null }) =>
+    legacyWillsService.save(recipientId, willText, known),
   )
 export const useSealLegacyWill = () => useWillWrite(legacyWillsService.seal)
 export const useUnsealLegacyWill = () => useWillWrite(legacyWillsService.unseal)
@@ -47,7 +50,10 @@ export function useDeleteLegacyWill() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: legacyWillsService.delete,
-    onSuccess: (_, id) =>
-      cache.setQueryData(willsQuery.queryKey, wills => wills?.filter(({ recipientId }) => recipientId !== id)),
+    onSuccess: (_, deleted) =>
+      cache.setQueryData(willsQuery.queryKey, wills =>
+        wills?.filter(({ recipientId }) => recipientId !== deleted.recipientId),
+      ),
+    onError: () => invalidate(cache, willsQuery.queryKey),
   })
 }

@@ -4,6 +4,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { mapAbsolute, mapRelative, toAbsolute } from '@/services/media/mediaPaths'
 import { tellPictureLeftOut } from '@/services/media/pictureLeftOut'
 import { uploadAvatar, uploadMany } from '@/services/media/upload'
+import { from } from '@/services/onPresent'
 
 type RecipientAnswer = { data: { recipient: Recipient } }
 
@@ -31,8 +32,11 @@ export const recipientService = {
   list: async () =>
     (await api.get<{ recipients: Recipient[] }>(ENDPOINTS.recipients.list)).data.recipients.map(hydrate),
   add: (draft: RecipientDraft) => save(draft, body => api.post(ENDPOINTS.recipients.add, body, { once: true })),
-  update: (id: string, draft: RecipientDraft) =>
-    save(draft, body => api.patch(ENDPOINTS.recipients.update(encodeURIComponent(id)), body)),
+  /** `known` is the record that the draft was made from. */
+  update: (known: Recipient, draft: RecipientDraft) =>
+    save(draft, body =>
+      api.patch(ENDPOINTS.recipients.update(encodeURIComponent(known.id)), body, { params: from(known) }),
+    ),
   remove: async (id: string) => {
     await api.delete(ENDPOINTS.recipients.delete(encodeURIComponent(id)), { once: true })
   },

@@ -39,11 +39,11 @@ describe('saving a person', () => {
     const { result } = renderQueryHook(useUpdateRecipient)
     const saved = await act(() =>
       result.current.mutateAsync({
-        id: '1',
-        data: {
+        person: { id: '1' } as Recipient,
+        change: () => ({
           avatarUrl: `${API_BASE_URL}/avatar/color?hex=a1b2c3`,
           gallery: [`${API_BASE_URL}/uploads/old.png`, 'file:///new.png'],
-        },
+        }),
       }),
     )
     expect(requests.map(({ body }) => body)).toEqual([

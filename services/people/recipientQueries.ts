@@ -1,6 +1,7 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import type { RecipientDraft } from '@/domain/records/people/recipient'
+import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { invalidate } from '@/services/invalidate'
+import { onPresent } from '@/services/onPresent'
 import { useAuthStore } from '@/stores/account/auth'
 import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'
 import { useRecipientCountStore } from '@/stores/people/recipientCount'
@@ -44,11 +45,13 @@ export function useAddRecipient() {
   })
 }
 
+/** Takes what makes the new record of the present one. */
 export function useUpdateRecipient() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: ({ id, data }: { id: string; data: RecipientDraft }) => recipientService.update(id, data),
-    onSuccess: (_, { id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED, ...LEFT_BEHIND),
+    mutationFn: ({ person, change }: { person: Recipient; change: (present: Recipient) => RecipientDraft }) =>
+      onPresent(person, present => recipientService.update(present, change(recipientService.hydrate(present)))),
+    onSuccess: ({ id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED, ...LEFT_BEHIND),
   })
 }
 

@@ -1,6 +1,7 @@
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { api } from '@/services/api'
 import { mapAbsolute, mapRelative, toAbsolute, toRelative } from '@/services/media/mediaPaths'
+import { from } from '@/services/onPresent'
 
 const PATH = '/me/self-personas'
 const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`
@@ -24,13 +25,15 @@ export const selfPersonaService = {
     const { data } = await api.post<{ persona: SelfPersona }>(PATH, body, { once: true })
     return hydrate(data.persona)
   },
-  /** Fields left out keep their value; an avatar of null removes the photo. */
-  update: async (id: string, patch: SelfPersonaPatch) => {
-    const { data } = await api.patch<{ persona: SelfPersona }>(pathOf(id), {
+  hydrate,
+  /** Fields left out keep their value; an avatar of null removes the photo. `known` is what the patch was made from. */
+  update: async (known: SelfPersona, patch: SelfPersonaPatch) => {
+    const body = {
       ...patch,
       ...('avatarUrl' in patch && { avatarUrl: toRelative(patch.avatarUrl) || null }),
       ...(patch.gallery && { gallery: mapRelative(patch.gallery) }),
-    })
+    }
+    const { data } = await api.patch<{ persona: SelfPersona }>(pathOf(known.id), body, { params: from(known) })
     return hydrate(data.persona)
   },
   /** Another device may have deleted it already. */

@@ -59,7 +59,9 @@ test.each([
   const { cache, result } = renderQueryHook(useUpdateSelfPersona)
   if (personas) cache.setQueryData(queryKey, { personas, max: 5 })
   const gallery = [`${API_BASE_URL}/uploads/1.jpg`]
-  await act(() => result.current.mutateAsync({ id: 'now', patch: { gallery, avatarUrl: null } }))
+  await act(() =>
+    result.current.mutateAsync({ persona: persona('now', 'now'), change: () => ({ gallery, avatarUrl: null }) }),
+  )
   expect(requests[0]?.body).toEqual({ gallery: ['/uploads/1.jpg'], avatarUrl: null })
   expect(cache.getQueryData(queryKey)?.personas.map(({ id }) => id)).toEqual(ids)
   expect(cache.getQueryState(queryKey)?.isInvalidated).toBe(true)
@@ -69,7 +71,7 @@ test.each([
 test('a patch without a photo leaves the photo alone', async () => {
   const requests = answerRequests({ 'PATCH /me/self-personas/a%2Fb': { persona: past } })
   const { result } = renderQueryHook(useUpdateSelfPersona)
-  await act(() => result.current.mutateAsync({ id: 'a/b', patch: { label: '어린 나' } }))
+  await act(() => result.current.mutateAsync({ persona: persona('a/b', 'past'), change: () => ({ label: '어린 나' }) }))
   expect(requests[0]?.body).toEqual({ label: '어린 나' })
 })
 

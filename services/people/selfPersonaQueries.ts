@@ -2,6 +2,7 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { useEffect } from 'react'
 import { FALLBACK_NOW } from '@/domain/people/selfPersona'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
+import { onPresent } from '@/services/onPresent'
 import { useSelfPersonaStore } from '@/stores/people/selfPersona'
 import { meAvatar, nameAvatar } from './avatars'
 import { type SelfPersonaPatch, selfPersonaService } from './selfPersona'
@@ -49,11 +50,13 @@ export function usePersonaById(id: string | null | undefined) {
   return { persona: personas.find(persona => persona.id === id) ?? now, isLoading }
 }
 
+/** Takes what makes the new fields of the present ones. */
 export function useUpdateSelfPersona() {
   const cache = useQueryClient()
   const { queryKey } = selfPersonaQuery
   return useMutation({
-    mutationFn: ({ id, patch }: { id: string; patch: SelfPersonaPatch }) => selfPersonaService.update(id, patch),
+    mutationFn: ({ persona, change }: { persona: SelfPersona; change: (present: SelfPersona) => SelfPersonaPatch }) =>
+      onPresent(persona, present => selfPersonaService.update(present, change(selfPersonaService.hydrate(present)))),
     onSuccess: saved => {
       if (saved.kind === 'now') mirrorNow(saved)
       // The present self is updated as "now" before the server gives it an id of its own.

@@ -8,7 +8,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { openOutside } from '@/device/sharing/browser'
-import { MAX_CARE_LINKS, type Ward } from '@/domain/legacy/wards'
+import { MAX_CARE_LINKS, type Ward, withLink } from '@/domain/legacy/wards'
 import type { CareLink } from '@/domain/records/legacy/legacy'
 import { showToast } from '@/stores/notices/toast'
 import { CareSection } from './CareSection'
@@ -57,8 +57,7 @@ export function CareLinks({ ward: { person, links } }: { ward: Ward }) {
   const examples = person.isPet ? PET_EXAMPLES : PERSON_EXAMPLES
 
   const confirm = (written: CareLink) => {
-    if (link) return save({ links: links.map((other, i) => (i === place ? written : other)) })
-    if (links.length < MAX_CARE_LINKS) return save({ links: [written, ...links] })
+    if (link || links.length < MAX_CARE_LINKS) return save(({ links }) => ({ links: withLink(links, [written], link) }))
     showToast(`링크는 최대 ${MAX_CARE_LINKS}개까지 남길 수 있어요`, 'info')
     close()
   }
@@ -83,7 +82,7 @@ export function CareLinks({ ward: { person, links } }: { ward: Ward }) {
           example={examples.one}
           isBusy={isSaving}
           onSave={confirm}
-          onRemove={() => save({ links: links.filter((_, i) => i !== place) })}
+          onRemove={() => save(({ links }) => ({ links: withLink(links, [], link) }))}
         />
       </BottomSheet>
     </CareSection>

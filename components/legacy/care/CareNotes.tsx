@@ -4,6 +4,7 @@ import { NoteEntry } from '@/components/kit/fields/NoteEntry'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { pickPetNoteExamples } from '@/data/examples/petNoteExamples'
 import { pickRecipientNoteExamples } from '@/data/examples/recipientNoteExamples'
+import { withTexts } from '@/domain/changes'
 import { CARE_NOTE_MAX_LENGTH, MAX_CARE_NOTES, type Ward } from '@/domain/legacy/wards'
 import { showToast } from '@/stores/notices/toast'
 import { CareSection } from './CareSection'
@@ -24,9 +25,8 @@ export function CareNotes({ ward: { person, notes } }: { ward: Ward }) {
   }
   const confirm = (text: string) => {
     if (notes.includes(text)) refuse(isNew ? '이미 등록된 당부예요' : '이미 있는 당부예요')
-    else if (!isNew) save({ notes: notes.map(other => (other === note ? text : other)) })
-    else if (notes.length >= MAX_CARE_NOTES) refuse(`당부는 최대 ${MAX_CARE_NOTES}개까지 남길 수 있어요`)
-    else save({ notes: [text, ...notes] })
+    else if (isNew && notes.length >= MAX_CARE_NOTES) refuse(`당부는 최대 ${MAX_CARE_NOTES}개까지 남길 수 있어요`)
+    else save(({ notes }) => ({ notes: withTexts(notes, [text], note) }))
   }
   return (
     <CareSection title="당부하고 싶은 말을 적어주세요">
@@ -50,7 +50,7 @@ export function CareNotes({ ward: { person, notes } }: { ward: Ward }) {
           isBusy={isSaving}
           onSave={confirm}
           saveLabel={isNew ? '추가하기' : '저장하기'}
-          onRemove={isNew ? undefined : () => save({ notes: notes.filter(other => other !== note) })}
+          onRemove={isNew ? undefined : () => save(({ notes }) => ({ notes: withTexts(notes, [], note) }))}
           removeLabel="삭제"
         />
       </BottomSheet>

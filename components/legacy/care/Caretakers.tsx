@@ -36,7 +36,9 @@ export function Caretakers({ ward, people }: { ward: Ward; people: readonly Reci
         title="돌봐줄 사람"
         candidates={people.filter(({ id, isPet }) => !isPet && id !== person.id)}
         isSaving={isSaving}
-        onConfirm={() => save({ caretakerRecipientIds: choice.staged })}
+        onConfirm={() =>
+          save(({ caretakerRecipientIds }) => ({ caretakerRecipientIds: choice.madeTo(caretakerRecipientIds) }))
+        }
       />
     </>
   )

@@ -4,9 +4,11 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { NO_CANDIDATES } from '@/components/legacy/trusted/PeopleChoiceSheet'
 import { withObjParticle } from '@/domain/korean/koreanParticles'
+import type { Ward } from '@/domain/legacy/wards'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useRemoveCareInstruction, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
-import { showTryLater } from '@/stores/notices/failure'
+import { GENERAL_FAILURE, showFailure, showTryLater } from '@/stores/notices/failure'
+import { LONG_TOAST_MS } from '@/stores/notices/toast'
 
 type Sheet = { visible: boolean; onClose: () => void }
 type AddProps = Sheet & { candidates: readonly Recipient[]; onAdded: (id: string) => void }
@@ -15,7 +17,7 @@ export function AddWardSheet({ visible, candidates, onClose, onAdded }: AddProps
   const { mutateAsync: set } = useSetCareInstruction()
   const add = (id: string) => {
     onClose()
-    set({ wardRecipientId: id, patch: {} }).then(
+    set({ wardRecipientId: id, change: () => ({}) }).then(
       () => onAdded(id),
       () => showTryLater('추가하지 못했어요'),
     )
@@ -32,11 +34,12 @@ export function AddWardSheet({ visible, candidates, onClose, onAdded }: AddProps
   )
 }
 
-export function RemoveWardSheet({ visible, person, onClose }: Sheet & { person: Recipient }) {
+export function RemoveWardSheet({ visible, ward: { person, record }, onClose }: Sheet & { ward: Ward }) {
   const { mutateAsync: remove, isPending } = useRemoveCareInstruction()
   const confirm = () => {
     onClose()
-    remove(person.id).catch(() => showTryLater('삭제하지 못했어요'))
+    if (record)
+      remove(record).catch(error => showFailure(error, `삭제하지 못했어요\n${GENERAL_FAILURE}`, LONG_TOAST_MS))
   }
   return (
     <BottomSheet visible={visible} onClose={onClose}>

@@ -8,7 +8,7 @@ import { useAppFeatures } from '@/services/app/features'
 import { useAddNotifyContact, useUpdateNotifyContact } from '@/services/legacy/notifyContactQueries'
 import { showFailure } from '@/stores/notices/failure'
 import { LONG_TOAST_MS } from '@/stores/notices/toast'
-import { type ContactFields, contactToSave } from './noticeContacts'
+import { type ContactFields, contactChanges, contactToSave } from './noticeContacts'
 
 const PHONE_DIGITS = 11
 
@@ -18,11 +18,15 @@ function ContactForm({ contact, onClose }: Omit<Props, 'visible'>) {
   const { emailFirst } = useAppFeatures()
   const add = useAddNotifyContact()
   const update = useUpdateNotifyContact()
+  // As it was on opening, also when the list comes anew.
+  const [before] = useState(contact)
   const [fields, setFields] = useState<ContactFields>({ name: '', phone: '', email: '', ...contact })
   const draft = contactToSave(fields, emailFirst)
   const save = () => {
     if (!draft) return
-    const saving = contact ? update.mutateAsync({ id: contact.id, patch: draft }) : add.mutateAsync(draft)
+    const saving = before
+      ? update.mutateAsync({ id: before.id, patch: contactChanges(draft, before) })
+      : add.mutateAsync(draft)
     saving.then(onClose, error =>
       showFailure(error, contact ? '수정에 실패했어요.' : '추가에 실패했어요.', LONG_TOAST_MS),
     )

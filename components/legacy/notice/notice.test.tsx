@@ -50,7 +50,7 @@ test('a pasted number loses its country code, and the sheet keeps it until it is
   expect(getToast()?.message).toBe('수정에 실패했어요.')
   answers['PATCH /notify-contacts/1'] = {}
   await press('저장하기')
-  expect(writes()[1]?.[1]).toEqual({ name: '지수', phone: '01012345678' })
+  expect(writes()[1]?.[1]).toEqual({ phone: '01012345678' })
   expect(screen.queryByText('저장하기')).toBeNull()
 })
 

@@ -1,6 +1,6 @@
 import { oneLine } from '@/domain/oneLine'
 import { matchSenderRecipient } from '@/domain/people/senderRecipient'
-import type { NotifyContactDraft } from '@/domain/records/legacy/legacy'
+import type { NotifyContact, NotifyContactDraft } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 
 /** Who of the user's people a contact or a guardian is: by the number, or without one by the name. */
@@ -15,3 +15,13 @@ export function contactToSave(fields: ContactFields, takesEmail: boolean): Notif
   const email = takesEmail ? fields.email.trim() : undefined
   return name && (fields.phone || /.@.+\../.test(email ?? '')) ? { name, phone: fields.phone, email } : null
 }
+
+/** Only what was changed here: the rest may be newer than what the form began with. */
+export const contactChanges = (
+  { name, phone, email }: NotifyContactDraft,
+  before: NotifyContact,
+): Partial<NotifyContactDraft> => ({
+  ...(name !== before.name && { name }),
+  ...(phone !== (before.phone ?? '') && { phone }),
+  ...(email !== undefined && email !== (before.email ?? '') && { email }),
+})

@@ -3,7 +3,9 @@ import { useOpensItself } from '@/components/kit/fields/useOpensItself'
 import { useLater } from '@/components/kit/motion/useLater'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
-import { guardianCandidates, guardianChoice, type Named } from '@/domain/legacy/trustedPeople'
+import { guardianCandidates, guardianChoice, guardianPeople } from '@/domain/legacy/trustedPeople'
+import type { Guardian } from '@/domain/records/account/user'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { isPhoneRequiredError } from '@/services/account/phoneOnDemand'
 import { useAppFeatures } from '@/services/app/features'
 import { useSetGuardians } from '@/services/legacy/guardianQueries'
@@ -28,18 +30,21 @@ function showAliveArmedNotice({ periodDays, graceHours }: ReturnType<typeof aliv
 }
 
 type Props = {
-  guardians: readonly Named[]
-  people: readonly Named[]
+  guardians: readonly Guardian[]
+  people: readonly Recipient[]
+  /** Those of the people who can be entrusted with something. */
+  candidates: readonly Recipient[]
   /** With it the sheet opens by itself, and then calls it. */
   onOpenedItself?: () => void
 }
 
 /** Who is asked whether the user has died, once the alive check has gone unanswered. */
-export function GuardianGroup({ guardians, people, onOpenedItself }: Props) {
+export function GuardianGroup({ guardians, people, candidates, onOpenedItself }: Props) {
   const { emailFirst } = useAppFeatures()
   const { data: status } = useTriggerStatus()
   const { mutateAsync: setGuardians, isPending } = useSetGuardians()
-  const choice = usePeopleChoice(guardians.map(({ id }) => id))
+  const named = guardianPeople(guardians, people)
+  const choice = usePeopleChoice(named.map(({ id }) => id))
   // The server may ask for the user's phone number, in a sheet of its own.
   const { choose, onClosed } = useSheetChoice(choice.close)
   const later = useLater()
@@ -50,28 +55,25 @@ export function GuardianGroup({ guardians, people, onOpenedItself }: Props) {
 
   const save = async () => {
     try {
-      const saved = await setGuardians(guardianChoice(choice.staged))
-      if (choice.hasSaved || saved.length === 0) return
+      const saved = await setGuardians(present =>
+        guardianChoice(choice.madeTo(guardianPeople(present, people).map(({ id }) => id))),
+      )
+      if (choice.hasSaved || saved.guardians.length === 0) return
       later(NOTICE_AFTER_MS, () => showAliveArmedNotice(aliveTimes(status, useAuthStore.getState().user)))
     } catch (error) {
-      choice.openWith(choice.staged)
+      choice.reopen()
       if (isPhoneRequiredError(error)) showToast('번호를 인증하면 확인인을 정할 수 있어요', 'error', LONG_TOAST_MS)
       else showTryLater('저장에 실패했어요')
     }
   }
   return (
     <>
-      <ReaderBanner
-        task={'내가 떠난 걸\n확인해 줄'}
-        count={guardians.length}
-        people={guardians}
-        onPress={choice.open}
-      />
+      <ReaderBanner task={'내가 떠난 걸\n확인해 줄'} count={named.length} people={named} onPress={choice.open} />
       <PeopleChoiceSheet
         choice={choice}
         question="누구에게 사망 확인을 부탁할까요?"
         title="확인인"
-        candidates={guardianCandidates(people, guardians, emailFirst)}
+        candidates={guardianCandidates(candidates, named, emailFirst)}
         isSaving={isPending}
         onConfirm={choose(save)}
         onClosed={onClosed}

@@ -3,26 +3,34 @@ import { PersonList, PersonRow } from '@/components/kit/pickers/PersonList'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { type Ticks, withTicks } from '@/domain/changes'
 import { isReachable, type Named } from '@/domain/legacy/trustedPeople'
 
 export const NO_CANDIDATES = '인연 탭에서 사람을 먼저 초대해 주세요.'
 
-/** The ids that are ticked in a `PeopleChoiceSheet`, in the order of ticking. Saved ids without a row stay among them. */
+/**
+ * What is ticked in a `PeopleChoiceSheet`. It holds only the ticks that were made here: whoever was chosen on another
+ * device meanwhile stays chosen, and so do saved ids without a row.
+ */
 export function usePeopleChoice(saved: readonly string[]) {
   const [visible, setVisible] = useState(false)
-  const [staged, setStaged] = useState<string[]>([])
-  const openWith = (ids: readonly string[]) => {
-    setStaged([...ids])
-    setVisible(true)
-  }
+  const [ticks, setTicks] = useState<Ticks>([])
+  const staged = withTicks(saved, ticks)
   return {
     visible,
     staged,
     hasSaved: saved.length > 0,
-    open: () => openWith(saved),
-    openWith,
+    open: () => {
+      setTicks([])
+      setVisible(true)
+    },
+    /** Opens it with the same ticks again. */
+    reopen: () => setVisible(true),
     close: () => setVisible(false),
-    toggle: (id: string) => setStaged(ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id])),
+    toggle: (id: string) =>
+      setTicks(ticks => [...ticks.filter(tick => tick.id !== id), { id, isOn: !staged.includes(id) }]),
+    /** The same choice, made to the ids as they are by now. */
+    madeTo: (ids: readonly string[]) => withTicks(ids, ticks),
   }
 }
 

@@ -1,7 +1,7 @@
 import { peopleOf } from '@/domain/legacy/trustedPeople'
 import type { Readers } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { useUpdateLegacy } from '@/services/legacy/legacyQueries'
+import { useSetReaders } from '@/services/legacy/legacyQueries'
 import { showTryLater } from '@/stores/notices/failure'
 import { PeopleChoiceSheet, usePeopleChoice } from './PeopleChoiceSheet'
 import { ReaderBanner } from './ReaderBanner'
@@ -22,8 +22,11 @@ export function ReaderGroup({ group, readers, candidates }: Props) {
   const { task, ...texts } = TEXTS[group]
   const ids = readers[group]
   const choice = usePeopleChoice(ids)
-  const { mutateAsync: update, isPending } = useUpdateLegacy()
-  const save = () => update({ [group]: choice.staged }).then(choice.close, () => showTryLater('저장에 실패했어요'))
+  const { mutateAsync: setReaders, isPending } = useSetReaders()
+  const save = () =>
+    setReaders(readers => ({ [group]: choice.madeTo(readers[group]) })).then(choice.close, () =>
+      showTryLater('저장에 실패했어요'),
+    )
   return (
     <>
       <ReaderBanner task={task} count={ids.length} people={peopleOf(ids, candidates)} onPress={choice.open} />

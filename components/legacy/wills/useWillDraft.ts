@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useEditedText } from '@/components/kit/text/useEditedText'
 import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import {
   useDeleteLegacyWill,
@@ -7,7 +8,7 @@ import {
   useUnsealLegacyWill,
 } from '@/services/legacy/legacyWillsQueries'
 import { refusalOf } from '@/services/refusal'
-import { showTryLater } from '@/stores/notices/failure'
+import { GENERAL_FAILURE, showFailure, showTryLater } from '@/stores/notices/failure'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
@@ -19,10 +20,9 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
   // The list is empty while it is fetched anew, and lacks a hidden person's will while the private view is locked.
   const [will, setWill] = useState(listed)
   if (listed && listed !== will) setWill(listed)
-  // Until something is typed the text follows the stored one, which another device may have changed.
-  const [typed, setTyped] = useState<string>()
-  const stored = will?.willText ?? ''
-  const text = typed ?? stored
+  const draft = useEditedText(will ?? null, ({ willText }) => willText)
+  const { text, isDirty } = draft
+  const shown = will?.willSealedAt ? will : draft.base
 
   const saving = useSaveLegacyWill()
   const sealing = useSealLegacyWill()
@@ -31,13 +31,13 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
 
   const store = async () => {
     try {
-      setWill(await saving.mutateAsync({ recipientId, willText: text }))
-      setTyped(undefined)
-      return true
+      const saved = await draft.save((willText, known) => saving.mutateAsync({ recipientId, willText, known }))
+      setWill(saved)
+      return saved
     } catch (error) {
-      if (refusalOf(error).error === 'sealed') showToast(SEALED_ELSEWHERE, 'error', LONG_TOAST_MS)
-      else showTryLater('저장에 실패했어요')
-      return false
+      const { error: code } = refusalOf(error)
+      if (code === 'sealed') showToast(SEALED_ELSEWHERE, 'error', LONG_TOAST_MS)
+      else if (code !== 'changed_since') showTryLater('저장에 실패했어요')
     }
   }
   const save = async () => {
@@ -45,25 +45,26 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
     showToast('저장했어요')
     close()
   }
+  const tellFailure = (whatFailed: string) => (error: unknown) =>
+    showFailure(error, `${whatFailed}\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
   const seal = async () => {
-    if (!(await store())) return
-    await sealing.mutateAsync(recipientId).then(
-      () => showToast('유언장이 봉인됐어요'),
-      () => showTryLater('봉인에 실패했어요'),
-    )
+    const saved = await store()
+    if (!saved) return
+    await sealing.mutateAsync(saved).then(() => showToast('유언장이 봉인됐어요'), tellFailure('봉인에 실패했어요'))
   }
-  const unseal = () =>
-    unsealing.mutateAsync(recipientId).then(
-      () => showToast('봉인이 해제됐어요'),
-      () => showTryLater('봉인 해제에 실패했어요'),
-    )
-  const remove = () => deleting.mutateAsync(recipientId).then(close, () => showTryLater('삭제하지 못했어요'))
+  const unseal = async () => {
+    if (!shown) return
+    await unsealing.mutateAsync(shown).then(() => showToast('봉인이 해제됐어요'), tellFailure('봉인 해제에 실패했어요'))
+  }
+  const remove = async () => {
+    if (shown) await deleting.mutateAsync(shown).then(close, tellFailure('삭제하지 못했어요'))
+  }
 
   return {
     will,
     text,
-    type: setTyped,
-    isDirty: text !== stored,
+    type: draft.type,
+    isDirty,
     isSaving: saving.isPending,
     isSealing: sealing.isPending,
     isUnsealing: unsealing.isPending,

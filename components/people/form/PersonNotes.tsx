@@ -17,10 +17,10 @@ import { pickPetNoteExamples } from '@/data/examples/petNoteExamples'
 import { pickRecipientNoteExamples } from '@/data/examples/recipientNoteExamples'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { mediumHaptic } from '@/device/system/haptics'
+import { withTexts } from '@/domain/changes'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { NOTE_MAX_LENGTH, NOTES_MAX } from '@/domain/records/people/recipient'
 import { showToast } from '@/stores/notices/toast'
-import { withTexts } from './personForm'
 import type { PersonForm } from './usePersonForm'
 
 const WATCH = { firstMs: 300, everyMs: 100, stillLooks: 2, latestMs: 3500 }

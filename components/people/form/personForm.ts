@@ -108,22 +108,6 @@ export function storedValues(person: Recipient): PersonValues {
   }
 }
 
-/** What the user did, told so that it can be done again to a newer record. */
-export type Change<Values> = (values: Values) => Partial<Values>
-
-export function withChanges<Values extends object>(start: Values, changes: readonly Change<Values>[]): Values {
-  const values = { ...start }
-  for (const change of changes) Object.assign(values, change(values))
-  return values
-}
-
-/** A list in which new texts have taken the place of an old one. Without that one they come first. */
-export function withTexts(list: string[], texts: string[], old?: string): string[] {
-  const added = texts.filter(text => !list.includes(text))
-  const index = old === undefined ? -1 : list.indexOf(old)
-  return index < 0 ? [...added, ...list] : list.toSpliced(index, 1, ...added)
-}
-
 /** The list with this day, in the place of how it was before. */
 export const withDay = (days: Anniversary[], day: Anniversary): Anniversary[] =>
   days.some(({ id }) => id === day.id) ? days.map(each => (each.id === day.id ? day : each)) : [...days, day]

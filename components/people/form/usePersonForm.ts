@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type Change, withChanges } from '@/domain/changes'
 import type { Anniversary, Recipient } from '@/domain/records/people/recipient'
 import type { MemoryEdits } from '@/services/learned/letterMemoryQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import {
-  type Change,
   isChanged,
   mergeContact,
   missingEntry,
@@ -12,7 +12,6 @@ import {
   type PersonParams,
   type PersonValues,
   storedValues,
-  withChanges,
 } from './personForm'
 import { usePersonSave } from './usePersonSave'
 

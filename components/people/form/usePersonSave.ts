@@ -54,7 +54,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     else sheetAlert('실패', failureText(error, '저장에 실패했어요. 잠시 후 다시 시도해 주세요.'))
   }
   const saveChanges = async (latest: Recipient) => {
-    await update({ id: latest.id, data: requestBody(valuesFor(latest)) })
+    await update({ person: latest, change: present => requestBody(valuesFor(present)) })
     if (!memoryEdits) return
     await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
       showToast('기억 메모 일부를 저장하지 못했어요', 'error'),

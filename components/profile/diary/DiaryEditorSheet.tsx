@@ -9,12 +9,15 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { useEditedText } from '@/components/kit/text/useEditedText'
 import { promptColorOf, useColors } from '@/components/kit/theme'
 import { DIARY_MAX_LENGTH, dayLabel } from '@/domain/diary/diaryDays'
 import type { DiaryEntry, Weather } from '@/domain/records/account/diary'
 import { useRemoveDiaryEntry, useSaveDiaryEntry } from '@/services/diary/diaryQueries'
-import { showTryLater } from '@/stores/notices/failure'
-import { dismissToast } from '@/stores/notices/toast'
+import { isNotFound, refusalOf } from '@/services/refusal'
+import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
+import { modalAlert } from '@/stores/notices/sheetAlert'
+import { dismissToast, LONG_TOAST_MS } from '@/stores/notices/toast'
 
 type Props = {
   /** None while a new one is written. */
@@ -32,31 +35,40 @@ type Props = {
 export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: Props) {
   const colors = useColors()
   const [isOpen, setOpen] = useState(true)
-  const [draft, setDraft] = useState(entry?.body ?? '')
+  const draft = useEditedText(entry ?? null, ({ body }) => body)
   const [isArmed, setArmed] = useState(false)
   const saving = useSaveDiaryEntry()
   const removing = useRemoveDiaryEntry()
   const isBusy = saving.isPending || removing.isPending
-  const body = draft.trim()
+  const body = draft.text.trim()
 
   const close = () => setOpen(false)
   const done = () => {
     dismissToast() // of an earlier try that failed
     close()
   }
-  const save = () =>
-    saving.mutate(
-      { id: entry?.id, body, weather },
-      {
-        onSuccess: saved => {
-          done()
-          if (saved) onSaved(saved.id)
-        },
-        onError: () => showTryLater(entry ? '고치지 못했어요' : '저장하지 못했어요'),
-      },
-    )
-  const remove = (id: string) =>
-    removing.mutate(id, { onSuccess: done, onError: () => showTryLater('지우지 못했어요') })
+  const tellFailure = (whatFailed: string) => (error: unknown) =>
+    showFailure(error, `${whatFailed}\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
+  const save = (asNew = !entry) =>
+    draft
+      .save((_, known) => saving.mutateAsync({ known: asNew ? null : known, body, weather }))
+      .then(saved => {
+        done()
+        if (saved) onSaved(saved.id)
+      })
+      .catch(error => {
+        if (!asNew && isNotFound(error)) offerAsNew()
+        else if (refusalOf(error).error !== 'changed_since')
+          tellFailure(asNew ? '저장하지 못했어요' : '고치지 못했어요')(error)
+      })
+  const offerAsNew = () =>
+    modalAlert('다른 기기에서 지운 일기예요', '쓴 글을 오늘의 일기로 남길까요?', [
+      { text: '취소', style: 'cancel' },
+      { text: '남기기', onPress: () => save(true) },
+    ])
+  const remove = () => {
+    if (draft.base) removing.mutate(draft.base, { onSuccess: done, onError: tellFailure('지우지 못했어요') })
+  }
 
   return (
     // A long text is scrolled with a finger, which must not drag the draft away.
@@ -64,11 +76,12 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
       <BottomSheetPrompt>{entry ? `${dayLabel(entry.day)}의 일기` : '오늘의 일기'}</BottomSheetPrompt>
       <BottomSheetInput
         aria-label="일기"
-        value={draft}
-        onChangeText={setDraft}
+        value={draft.text}
+        onChangeText={draft.type}
         placeholder={prompt}
         placeholderTextColor={promptColorOf(colors)}
-        maxLength={DIARY_MAX_LENGTH}
+        // What was written on two devices may be longer, and none of it is cut off.
+        maxLength={Math.max(DIARY_MAX_LENGTH, draft.text.length)}
         multiline
         autoFocus
         style={styles.input}
@@ -76,7 +89,7 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
       <BottomSheetButtonRow lastShare={isArmed ? 1 : 2}>
         {entry && (
           <BottomSheetSecondaryButton
-            onPress={() => (isArmed ? remove(entry.id) : setArmed(true))}
+            onPress={() => (isArmed ? remove() : setArmed(true))}
             textColor={isArmed ? colors.red[700] : undefined}
             disabled={isBusy}
           >
@@ -84,8 +97,8 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
           </BottomSheetSecondaryButton>
         )}
         <BottomSheetButton
-          onPress={save}
-          disabled={!body || body === entry?.body || isBusy || !isOpen}
+          onPress={() => save()}
+          disabled={!body || body === draft.base?.body || isBusy || !isOpen}
           loading={saving.isPending}
           loadingLabel={entry ? '고치는 중이에요…' : '남기는 중이에요…'}
         >

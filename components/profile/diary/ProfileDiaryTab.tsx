@@ -81,7 +81,7 @@ export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
       </RiseStack>
       {editor && (
         <DiaryEditorSheet
-          entry={editor.entry}
+          entry={entries?.find(({ id }) => id === editor.entry?.id) ?? editor.entry}
           prompt={prompt}
           weather={autoWeather(days, local, new Date())}
           onSaved={onSaved}

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { checkWordRules } from '@/domain/account/frequentWords'
+import { withTexts } from '@/domain/changes'
 import { userService, type WordCheck } from '@/services/account/user'
 import { showToast } from '@/stores/notices/toast'
 import { type FrequentWords, tellListIsFull, withWordFirst } from './useFrequentWords'
@@ -28,7 +29,7 @@ export function useWordEditor({ words, isFull, save }: FrequentWords) {
     closeAnd(
       edited === null
         ? save(withWordFirst(word), { saved: `'${word}' 단어를 추가했어요`, suffix })
-        : save(words => words.map(other => (other === edited ? word : other)), {
+        : save(words => withTexts(words, [word], edited), {
             saved: `'${word}' 단어로 바꿨어요`,
             suffix,
           }),

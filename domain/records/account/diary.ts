@@ -1,3 +1,5 @@
+import type { Versioned } from '@/domain/records/versioned'
+
 export const WEATHERS = [
   { key: 'sunny', label: '맑음' },
   { key: 'partly', label: '구름 조금' },
@@ -11,7 +13,7 @@ export const WEATHERS = [
 
 export type Weather = (typeof WEATHERS)[number]['key']
 
-export type DiaryEntry = {
+export type DiaryEntry = Versioned & {
   id: string
   /** The calendar date on which it was written, where the user was. */
   day: string

@@ -1,3 +1,4 @@
+import type { Versioned } from '@/domain/records/versioned'
 import type { Signature } from '@/formats/signature'
 
 export type Gender = 'male' | 'female'
@@ -30,47 +31,48 @@ export type PortraitFields = {
 }
 
 /** The signed-in user, as `/me` answers. */
-export type User = PortraitFields & {
-  id: string
-  name: string
-  phone: string | null
-  email: string | null
-  emailVerified: boolean
-  birthdate: string | null
-  gender: Gender | null
-  avatarUrl: string | null
-  createdAt: string
-  isOwner?: boolean
-  isTestAccount?: boolean
-  /** The ml balance. */
-  narrationPoints: number
-  voiceRegisteredAt?: string | null
-  hasHandwriting?: boolean
-  handwritingOn?: boolean
-  signature?: Signature | null
-  /** Id of the chosen letter paper; "plain" when absent. */
-  stationery?: string
-  frequentWords?: string[]
-  selfNotes?: string[]
-  /** 60 when absent. */
-  aliveCheckDays?: number
-  /** 72 when absent. */
-  graceHours?: number
-  /** "active" when absent. */
-  triggerStatus?: TriggerState
-  guardians?: Guardian[]
-  /** "all" when absent. */
-  receivePref?: ReceivePref
-  /** True unless the field is false. */
-  phoneDiscoverable?: boolean
-  shareEmailWithContacts?: boolean
-  shareBirthdateWithContacts?: boolean
-  contactsSyncedAt?: string | null
-  heldLetterCount?: number
-  phoneOptional?: boolean
-  phoneDeferred?: boolean
-  onboarded?: boolean
-}
+export type User = PortraitFields &
+  Versioned & {
+    id: string
+    name: string
+    phone: string | null
+    email: string | null
+    emailVerified: boolean
+    birthdate: string | null
+    gender: Gender | null
+    avatarUrl: string | null
+    createdAt: string
+    isOwner?: boolean
+    isTestAccount?: boolean
+    /** The ml balance. */
+    narrationPoints: number
+    voiceRegisteredAt?: string | null
+    hasHandwriting?: boolean
+    handwritingOn?: boolean
+    signature?: Signature | null
+    /** Id of the chosen letter paper; "plain" when absent. */
+    stationery?: string
+    frequentWords?: string[]
+    selfNotes?: string[]
+    /** 60 when absent. */
+    aliveCheckDays?: number
+    /** 72 when absent. */
+    graceHours?: number
+    /** "active" when absent. */
+    triggerStatus?: TriggerState
+    guardians?: Guardian[]
+    /** "all" when absent. */
+    receivePref?: ReceivePref
+    /** True unless the field is false. */
+    phoneDiscoverable?: boolean
+    shareEmailWithContacts?: boolean
+    shareBirthdateWithContacts?: boolean
+    contactsSyncedAt?: string | null
+    heldLetterCount?: number
+    phoneOptional?: boolean
+    phoneDeferred?: boolean
+    onboarded?: boolean
+  }
 
 export type VoiceRecord = { id: string; audioUrl: string; duration: number; createdAt: string }
 export type VoiceList = { voices: VoiceRecord[]; activeId: string | null }

@@ -1,3 +1,6 @@
+import type { Guardian } from '@/domain/records/account/user'
+import type { Versioned } from '@/domain/records/versioned'
+
 export const VAULT_CATEGORIES = ['계좌', '보험', '구독', '디지털 자산', '기타'] as const
 export type VaultCategory = (typeof VAULT_CATEGORIES)[number]
 
@@ -8,15 +11,16 @@ export type VaultDraft = Omit<VaultItem, 'id'>
 /** Which of the user's people may read the wills, and which the vault, after the user's death. */
 export type Readers = { willReaders: string[]; vaultReaders: string[] }
 
-export type Legacy = Readers & {
-  /** Unused, like `willSealedAt`: wills are kept for each person. */
-  willText: string
-  willSealedAt: string | null
-  vaultItems: VaultItem[]
-}
+export type Legacy = Versioned &
+  Readers & {
+    /** Unused, like `willSealedAt`: wills are kept for each person. */
+    willText: string
+    willSealedAt: string | null
+    vaultItems: VaultItem[]
+  }
 
 /** A person has one will at most, and their id is its key. */
-export type LegacyWill = {
+export type LegacyWill = Versioned & {
   recipientId: string
   /** Also there when the user has deleted the person. */
   toName: string
@@ -26,7 +30,7 @@ export type LegacyWill = {
   willSealedAt: string | null
 }
 
-export type LegacyLinkWill = Omit<LegacyWill, 'recipientId' | 'isPrivate'> & { id: string }
+export type LegacyLinkWill = Omit<LegacyWill, 'recipientId' | 'isPrivate' | 'version'> & { id: string }
 
 /** What a reader finds behind their link. Any `kind` but "will" and "wills" is the vault. */
 export type LegacyLinkData = {
@@ -45,14 +49,17 @@ export type NotifyContactDraft = Omit<NotifyContact, 'id'>
 export type CareLink = { label: string; url: string }
 
 /** Who is to look after a pet or a person in the user's place, and what they should know. */
-export type CareInstruction = {
+export type CareInstruction = Versioned & {
   wardRecipientId: string
   caretakerRecipientIds: string[]
   notes: string[]
   links: CareLink[]
 }
 /** Each list that is given replaces the stored one. */
-export type CarePatch = Partial<Omit<CareInstruction, 'wardRecipientId'>>
+export type CarePatch = Partial<Omit<CareInstruction, 'wardRecipientId' | 'version'>>
+
+/** Those who can confirm the user's death. */
+export type Guardians = Versioned & { guardians: Guardian[] }
 
 /** All who are to be guardians: these people, and these guardians whose person is deleted or hidden. */
 export type GuardianChoice = { recipientIds: string[]; keepGuardianIds: string[] }

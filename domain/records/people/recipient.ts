@@ -1,4 +1,5 @@
 import type { Gender } from '@/domain/records/account/user'
+import type { Versioned } from '@/domain/records/versioned'
 
 /** A yearly day of a person. */
 export type Anniversary = { id: string; label: string; date: string }
@@ -7,7 +8,7 @@ export type Anniversary = { id: string; label: string; date: string }
 export type Tone = 'casual' | 'soft' | 'formal'
 
 /** A person or pet the user writes to. Letters carry snapshots of these records. */
-export type Recipient = {
+export type Recipient = Versioned & {
   id: string
   /** The person's own account, once linked. */
   userId?: string | null
@@ -34,7 +35,7 @@ export type Recipient = {
 }
 
 /** What a write of a person may carry; an absent field keeps its value. */
-export type RecipientDraft = Partial<Omit<Recipient, 'id'>> & {
+export type RecipientDraft = Partial<Omit<Recipient, 'id' | 'version'>> & {
   /** The invitation that was accepted, when the person is added from it. */
   inviteJoinId?: string
 }

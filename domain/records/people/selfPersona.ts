@@ -1,5 +1,7 @@
+import type { Versioned } from '@/domain/records/versioned'
+
 /** The user at another age, or now: someone to write to, and who writes back. */
-export type SelfPersona = {
+export type SelfPersona = Versioned & {
   id: string
   kind: 'now' | 'past' | 'future'
   label: string

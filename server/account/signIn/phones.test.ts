@@ -136,5 +136,5 @@ test('only owner and test accounts rehearse a sign-up, which changes nothing', a
     body: JSON.stringify({ account: { phone: PHONE, isTestAccount: true } }),
   })
   expect((await prove(call, 'signup-test', '01099999999')).status).toBe(204)
-  expect((await call('GET', '/me')).body.user).toEqual({ ...user, isTestAccount: true })
+  expect((await call('GET', '/me')).body.user).toEqual({ ...user, isTestAccount: true, version: expect.anything() })
 })

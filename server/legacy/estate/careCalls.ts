@@ -7,8 +7,9 @@ import {
   MAX_CARE_NOTES,
 } from '@/domain/legacy/wards'
 import type { CareInstruction } from '@/domain/records/legacy/legacy'
-import type { Caller } from '@/server/core/requests/http'
+import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { typed } from '@/server/core/requests/typed'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { calledPerson, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isReleased, refuseReleased } from '@/server/users/trigger'
@@ -22,8 +23,10 @@ const link = z.object({
 const patch = z
   .object({
     caretakerRecipientIds: z.array(z.string()).max(1000),
-    notes: z.array(typed('메모는', CARE_NOTE_MAX_LENGTH).min(1)).max(MAX_CARE_NOTES),
-    links: z.array(link).max(MAX_CARE_LINKS),
+    notes: z
+      .array(typed('메모는', CARE_NOTE_MAX_LENGTH).min(1))
+      .max(MAX_CARE_NOTES, `당부는 ${MAX_CARE_NOTES}개까지 남길 수 있어요.`),
+    links: z.array(link).max(MAX_CARE_LINKS, `링크는 ${MAX_CARE_LINKS}개까지 남길 수 있어요.`),
   })
   .partial()
 
@@ -32,10 +35,17 @@ export function careCalls(service: Service) {
   const { http, db, items, accountEvents } = service
   const { careInstructions: paths } = ENDPOINTS
 
-  const asSeen = (caller: Caller, care: CareInstruction): CareInstruction => ({
-    ...care,
-    caretakerRecipientIds: seenTrusteeIds(service, caller, care.caretakerRecipientIds),
-  })
+  const asSeen = (caller: Caller, care: CareInstruction): CareInstruction =>
+    versioned({ ...care, caretakerRecipientIds: seenTrusteeIds(service, caller, care.caretakerRecipientIds) })
+
+  /** The ward that a call names, and the record that it may change. */
+  function called(call: RecordCall & { query: z.output<typeof began> }) {
+    refuseReleased(service, call.user.id)
+    const { id } = calledPerson(service, call)
+    const before = items.get<CareInstruction>(call.user.id, CARE, id)
+    requirePresent(call.query.from, before && asSeen(call, before))
+    return { id, before }
+  }
 
   http.get(paths.list, {}, call => {
     const records = isReleased(service, call.user.id) ? [] : careOf(service, call.user.id)
@@ -44,11 +54,9 @@ export function careCalls(service: Service) {
     }
   })
 
-  http.put(paths.set(':id'), { body: patch }, call => {
+  http.put(paths.set(':id'), { body: patch, query: began }, call => {
     const { user, body } = call
-    refuseReleased(service, user.id)
-    const { id } = calledPerson(service, call)
-    const before = items.get<CareInstruction>(user.id, CARE, id)
+    const { id, before } = called(call)
     const caretakers = before?.caretakerRecipientIds ?? []
     const care: CareInstruction = {
       wardRecipientId: id,
@@ -60,9 +68,8 @@ export function careCalls(service: Service) {
     return { careInstruction: asSeen(call, care) }
   })
 
-  http.delete(paths.set(':id'), {}, call => {
-    refuseReleased(service, call.user.id)
-    items.remove(call.user.id, CARE, calledPerson(service, call).id)
+  http.delete(paths.set(':id'), { query: began }, call => {
+    items.remove(call.user.id, CARE, called(call).id)
   })
 
   accountEvents.on('person', (userId, personId) => {

@@ -49,8 +49,8 @@ test('a seal keeps its text and its time until it is broken', async () => {
   await service.wait(60)
 
   expect(await write(jisu, '다른 글')).toMatchObject({ status: 409, body: { error: 'sealed' } })
-  expect((await write(jisu, '고마웠어')).body.will).toEqual(sealed)
-  expect((await seal(jisu)).body.will).toEqual(sealed)
+  expect((await write(jisu, '고마웠어')).body.will).toMatchObject(sealed)
+  expect((await seal(jisu)).body.will).toMatchObject(sealed)
   await seal(jisu, 'unseal')
   expect((await write(jisu, '다른 글')).body.will).toMatchObject({ willText: '다른 글', willSealedAt: null })
 })

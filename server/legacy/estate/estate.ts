@@ -10,7 +10,7 @@ export const WILL = 'will'
 export const VAULT_NOTE = 'vaultNote'
 export const CARE = 'care'
 
-export type StoredWill = Omit<LegacyWill, 'toName' | 'isPrivate'>
+export type StoredWill = Omit<LegacyWill, 'toName' | 'isPrivate' | 'version'>
 
 /** Oldest first, each with its person. A will outlives the deletion of that person. */
 export const willsOf = ({ db, items }: Service, userId: string) =>

@@ -3,6 +3,7 @@ import { type Legacy, VAULT_CATEGORIES } from '@/domain/records/legacy/legacy'
 import type { Caller } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -28,22 +29,23 @@ export function vaultCalls(service: Service) {
   function answer(caller: Caller): { legacy: Legacy } {
     const { id } = caller.user
     return {
-      legacy: {
+      legacy: versioned({
         willText: '',
         willSealedAt: null,
         willReaders: seenTrusteeIds(service, caller, readerIdsOf(service, id, 'willReaders')),
         vaultReaders: seenTrusteeIds(service, caller, readerIdsOf(service, id, 'vaultReaders')),
         vaultItems: isReleased(service, id) ? [] : vaultOf(service, id),
-      },
+      }),
     }
   }
 
   http.get(paths.get, {}, answer)
 
-  http.patch(paths.update, { body: readers }, call =>
+  http.patch(paths.update, { body: readers, query: began }, call =>
     db.tx(() => {
-      const { user, body } = call
+      const { user, body, query } = call
       refuseReleased(service, user.id)
+      requirePresent(query.from, answer(call).legacy)
       for (const list of READER_LISTS) {
         if (!body[list]) continue
         const before = readerIdsOf(service, user.id, list)

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isReleased, refuseReleased } from '@/server/users/trigger'
@@ -11,22 +12,27 @@ import { isSeenBy, type StoredWill, WILL, willsOf } from './estate'
 const WILL_MAX = 100_000
 const text = z.object({ willText: z.string().max(WILL_MAX, `유언장은 ${WILL_MAX}자까지 쓸 수 있어요.`) })
 
-const shownWill = (will: StoredWill, { name, isPrivate }: PersonRow): LegacyWill => ({
-  ...will,
-  toName: name,
-  ...(isPrivate && { isPrivate: true }),
-})
+const shownWill = (will: StoredWill, { name, isPrivate }: PersonRow): LegacyWill =>
+  versioned({ ...will, toName: name, ...(isPrivate && { isPrivate: true }) })
 
 export function willCalls(service: Service) {
   const { http, db, items, clock } = service
   const { wills: paths } = ENDPOINTS.legacy
 
-  /** The person may be a deleted one: their will can still be read, changed and deleted. */
-  function called(call: RecordCall) {
+  /**
+   * The person may be a deleted one: their will can still be read, changed and deleted. `text` is what the call would put
+   * in place of the will's own.
+   */
+  function called(call: RecordCall & { query: z.output<typeof began> }, text?: string) {
     refuseReleased(service, call.user.id)
     const person = personById(db, call.user.id, call.params.id)
     if (!person || !isSeenBy(call)(person)) throw notFound()
-    return { person, will: items.get<StoredWill>(person.userId, WILL, person.id) }
+    const will = items.get<StoredWill>(person.userId, WILL, person.id)
+    if (will?.willSealedAt && will.willText !== (text ?? will.willText)) {
+      throw new Refusal(409, 'sealed', '이미 봉인한 유언장이에요. 봉인을 풀어야 고칠 수 있어요.')
+    }
+    requirePresent(call.query.from, will && shownWill(will, person))
+    return { person, will }
   }
 
   function save(person: PersonRow, willText: string, willSealedAt: string | null) {
@@ -42,27 +48,25 @@ export function willCalls(service: Service) {
     }
   })
 
-  http.put(paths.save(':id'), { body: text }, call => {
-    const { person, will } = called(call)
-    if (will?.willSealedAt && will.willText !== call.body.willText) {
-      throw new Refusal(409, 'sealed', '이미 봉인한 유언장이에요. 봉인을 풀어야 고칠 수 있어요.')
-    }
-    return save(person, call.body.willText, will?.willSealedAt ?? null)
+  http.put(paths.save(':id'), { body: text, query: began }, call => {
+    const { willText } = call.body
+    const { person, will } = called(call, willText)
+    return save(person, willText, will?.willSealedAt ?? null)
   })
 
-  http.post(paths.seal(':id'), {}, call => {
+  http.post(paths.seal(':id'), { query: began }, call => {
     const { person, will } = called(call)
     if (!will?.willText.trim()) throw new Refusal(422, 'blank_will', '내용이 없는 유언장은 봉인할 수 없어요.')
     return save(person, will.willText, will.willSealedAt ?? clock.iso())
   })
 
-  http.post(paths.unseal(':id'), {}, call => {
+  http.post(paths.unseal(':id'), { query: began }, call => {
     const { person, will } = called(call)
     if (!will) throw notFound()
     return save(person, will.willText, null)
   })
 
-  http.delete(paths.delete(':id'), {}, call => {
+  http.delete(paths.delete(':id'), { query: began }, call => {
     items.remove(call.user.id, WILL, called(call).person.id)
   })
 }
