@@ -1,4 +1,4 @@
-import { mobileNumberOf, ownersOfNumbers, phoneDigits, recipientHasContact } from './contacts'
+import { mobileNumberOf, ownersOfNumbers, phoneDigits, recipientHasContact, waitForContact } from './contacts'
 
 test.each([
   ['hyphens', '010-1234-5678', '01012345678'],
@@ -23,6 +23,19 @@ test('a number leads to the person who has it, not to their pet', () => {
   const ownerOf = ownersOfNumbers([minsu, choco, { ...someone, id: 'x', name: '미도', phone: null }])
   expect(ownerOf('+82 10-1234-5678')).toBe(minsu)
   expect(ownerOf('010-0000-0000')).toBeUndefined()
+})
+
+test('a letter that has gone to all but some of its people says who still lacks a contact', () => {
+  const someone = { relation: '', avatarUrl: null, gallery: [], anniversaries: [] }
+  const people = [
+    { ...someone, id: 'a', name: '민준', phone: '01012345678' },
+    { ...someone, id: 'b', name: '은비', phone: null },
+    { ...someone, id: 'c', name: '초코', phone: null, isPet: true },
+    { ...someone, id: 'self', name: '나', phone: null },
+    { ...someone, id: 'd', name: '이모', phone: null, email: 'imo@example.com' },
+  ]
+  expect(waitForContact(people)).toBe('은비님은 연락처를 등록하면 받아요')
+  expect(waitForContact(people.slice(0, 1))).toBeNull()
 })
 
 test.each([

@@ -1,5 +1,7 @@
+import { nim, withTopicParticle } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isPetRecipient } from './pets'
+import { isSelfRecipientId } from './selfPersona'
 
 /** A number as the service keeps it, whatever blanks, hyphens or country code came with it. */
 export const phoneDigits = (phone: string) => phone.replace(/\D/g, '').replace(/^82(?=\d{9})/, '0')
@@ -14,6 +16,15 @@ export const mobileNumberOf = ({ phoneNumbers }: WithNumbers): string | undefine
 export function ownersOfNumbers(people: readonly Recipient[]): (number: string) => Recipient | undefined {
   const owners = new Map(people.filter(person => !isPetRecipient(person)).map(person => [person.phone, person]))
   return number => owners.get(phoneDigits(number))
+}
+
+/** Tells who gets a letter that has been sent only once there is a way to them; null when that is nobody. */
+export function waitForContact(people: readonly Recipient[]): string | null {
+  const names = people
+    .filter(person => !isSelfRecipientId(person.id) && !isPetRecipient(person))
+    .filter(person => !recipientHasContact(person) && !person.email)
+    .map(({ name }) => nim(name))
+  return names.length > 0 ? `${withTopicParticle(names.join(', '))} 연락처를 등록하면 받아요` : null
 }
 
 /** Whether a letter can reach someone. */

@@ -1,6 +1,7 @@
 import { QueryClient } from '@tanstack/react-query'
 import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { messageService } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
@@ -65,6 +66,15 @@ test('the code of a letter is kept before the letter is sealed, and once', async
   expect(await sealStore.get(key)).toBe(CODE)
   await deliver({ ...PLAIN, seal }, {})
   expect([await sealStore.get(key), await sealStore.get(sentSealKey('a'))]).toEqual([null, CODE])
+})
+
+test.each([
+  ['sent now', true, ['은비님은 연락처를 등록하면 받아요']],
+  ['to wait', false, []],
+])('a letter %s says who can’t get it yet', async (_, isNow, leftOut) => {
+  const recipients = [{ id: '1', name: '은비' }] as Recipient[]
+  const { delivered } = await deliver({ ...PLAIN, isNow, record: { ...PLAIN.record, recipients } }, {})
+  expect(delivered?.leftOut).toEqual(leftOut)
 })
 
 test('a song whose order was the last thing before the app ended is not ordered again', async () => {

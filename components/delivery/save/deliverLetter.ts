@@ -1,6 +1,7 @@
 import { isSaved, type Writing, writeLetter } from '@/components/compose/writeLetter'
 import { fingerprint } from '@/domain/delivery/letterRecord'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
+import { waitForContact } from '@/domain/people/contacts'
 import type { LetterMedium, LetterNotes, WrittenLetter } from '@/domain/records/letters/draft'
 import type { Message } from '@/domain/records/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
@@ -65,11 +66,16 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   if (isNow && !isOut) await calls.shareNow(id)
   notes.close(isSent)
   const dropped = !isOut && letter.droppedAttachments
+  const unreached = isSent && waitForContact(record.recipients ?? [])
   return {
     id,
     made,
     isSent,
     isChanged: !isSent && letter.changeKind === 'content',
-    leftOut: [...ordered.leftOut, ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : [])],
+    leftOut: [
+      ...ordered.leftOut,
+      ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : []),
+      ...(unreached ? [unreached] : []),
+    ],
   }
 }

@@ -1,7 +1,8 @@
-import { withNimGa, withObjParticle } from '@/domain/korean/koreanParticles'
-import { isPetRecipient } from '@/domain/people/pets'
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import { deletionQuestion } from '@/domain/people/deletionQuestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
+import { useMessages } from '@/services/letters/messageQueries'
 import { useAddBlock, useBlocks, useRemoveBlock } from '@/services/people/blockQueries'
 import { useDeleteRecipient, useSetRecipientPinned } from '@/services/people/recipientQueries'
 import { GENERAL_FAILURE, showTryLater } from '@/stores/notices/failure'
@@ -23,6 +24,7 @@ export function usePersonQuickActions() {
   const block = useAddBlock()
   const unblock = useRemoveBlock()
   const remove = useDeleteRecipient()
+  const { data: letters } = useMessages()
 
   const blockedEntryOf = ({ phone }: Recipient) => (phone ? blocks?.find(entry => entry.phone === phone) : undefined)
   const askUnblock = (blockId: string, name: string) => {
@@ -70,11 +72,11 @@ export function usePersonQuickActions() {
       ])
     },
 
+    deletionQuestion: (person: Recipient) => deletionQuestion(person, letters),
     askDelete: (person: Recipient) => {
       const forget = () =>
         remove.mutateAsync(person.id).then(() => toastLater('인연에서 삭제했어요'), failLater('삭제하지 못했어요'))
-      const object = withObjParticle(person.name, isPetRecipient(person))
-      sheetAlert('인연 삭제', `${object} 목록에서 지울까요?`, [
+      sheetAlert('인연 삭제', deletionQuestion(person, letters), [
         { text: '취소', style: 'cancel' },
         { text: '삭제', style: 'destructive', onPress: forget },
       ])

@@ -16,14 +16,7 @@ import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
 import { usePersonQuickActions } from '@/components/people/list/usePersonQuickActions'
 import { warningHaptic } from '@/device/system/haptics'
-import {
-  withCasualEge,
-  withCasualTopic,
-  withCasualWaUi,
-  withGa,
-  withObjParticle,
-} from '@/domain/korean/koreanParticles'
-import { isPetRecipient } from '@/domain/people/pets'
+import { withCasualEge, withCasualTopic, withCasualWaUi, withGa } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useIsPrivate } from './useIsPrivate'
@@ -64,7 +57,7 @@ type Props = {
 export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onDelete }: Props) {
   const { name, phone } = person
   const { red } = useColors()
-  const { pvEnabled, blockedEntryOf, toggleBlock } = usePersonQuickActions()
+  const { pvEnabled, blockedEntryOf, toggleBlock, deletionQuestion } = usePersonQuickActions()
   const { isPrivate, togglePrivatePerson } = useHiding(person)
   const isBlocked = blockedEntryOf(person) !== undefined
   const later = useLater()
@@ -117,7 +110,7 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
       {isAsking ? (
         <>
           <BottomSheetPrompt>수신자 삭제</BottomSheetPrompt>
-          <BottomSheetSub>{`${withObjParticle(name, isPetRecipient(person))} 목록에서 지울까요?`}</BottomSheetSub>
+          <BottomSheetSub>{deletionQuestion(person)}</BottomSheetSub>
           <BottomSheetButtonRow>
             <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
             <BottomSheetButton onPress={choose(onDelete)} style={{ backgroundColor: red[600] }}>
