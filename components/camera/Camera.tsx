@@ -9,6 +9,7 @@ import type { Photo } from '@/device/media/photo'
 import { askForMicrophone } from '@/device/media/recorder'
 import { tapHaptic } from '@/device/system/haptics'
 import { POSTCARD_VIDEO_SEC, WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
+import { useMakeWay } from '@/stores/notices/makeWay'
 import { ModeSwitch, RecordingClock, ROUND_BUTTON, RoundButton, ShutterButton, TakeButtons } from './CameraButtons'
 import { WHITE } from './colors'
 import { GuideNote } from './GuideNote'
@@ -93,6 +94,7 @@ export function Camera({
   const { isBusy, recordingSince, takePhoto, record } = useShooting(shutter, mode === 'video')
   const isRecording = recordingSince !== null
   const isLive = isAllowed && !photo && !video
+  useMakeWay(onClose, !isBusy && !isRecording && !photo && !video)
 
   const chooseMode = async (wanted: CameraMode) => {
     if (isBusy || wanted === mode) return

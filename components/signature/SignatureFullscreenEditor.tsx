@@ -14,6 +14,7 @@ import { fonts, radius, useColors } from '@/components/kit/theme'
 import { signaturePenOf } from '@/components/media/SignatureView'
 import type { PenStroke } from '@/domain/account/signaturePen'
 import { strokeOutline } from '@/formats/signaturePaths'
+import { useMakeWay } from '@/stores/notices/makeWay'
 import { useSignatureDraft } from './useSignatureDraft'
 
 const EDGE = 28
@@ -46,6 +47,7 @@ function Editor({ isFirstSignature, onClose }: Props) {
   const { scale, popFrom } = usePopIn()
   const { strokes, pad, undo, clear, save, isSaving } = useSignatureDraft(isLandscape, onClose)
   const isEmpty = strokes.length === 0
+  useMakeWay(onClose, isEmpty)
 
   const toggleLandscape = () => {
     pad.drop()

@@ -14,6 +14,7 @@ import { SlidingPanel } from '@/components/kit/sheets/SlidingPanel'
 import { spacing } from '@/components/kit/theme'
 import type { VoiceTake } from '@/domain/media/voiceTake'
 import { useIsLocked } from '@/stores/account/lock'
+import { useMakeWay } from '@/stores/notices/makeWay'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { RecordArea } from './RecordArea'
 import { useRecording } from './useRecording'
@@ -93,6 +94,7 @@ export function VoiceRecordSheet(props: Props) {
   const isLocked = useIsLocked()
   const recording = useRecording(isUp && !isLocked && stage.name === 'record', props.warm ?? false)
   useVoiceCueWarm(visible)
+  useMakeWay(onClose, isUp && stage.name !== 'preview' && !recording.isRecording)
 
   const attach = (take: VoiceTake) => setNext({ act: () => props.onAttach(take) })
   const recordAnew = () => setNext({ stage: RECORD })

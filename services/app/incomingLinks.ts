@@ -42,6 +42,5 @@ export async function redirectSystemPath({ path, initial }: { path: string; init
   // The router drops what comes while it has no screens yet.
   if (!initial) await appRevealed()
   const screen = await screenOf(path, initial).catch(() => HOME)
-  if (screen && screen !== SIGN_IN) await makeWay()
-  return screen
+  return !screen || screen === SIGN_IN || (await makeWay()) ? screen : null
 }

@@ -1,17 +1,48 @@
+import { useEffect, useEffectEvent } from 'react'
+import { getSheetOpenCount, showToast, subscribeSheetOpen } from './toast'
+
 /** Until a sheet has slid away, and its owner has heard of it. */
 const LEAVING_MS = 400
 
 const closers = new Set<() => void>()
+let latestCall = 0
 
-/** Has an open window closed when a push or a link leads elsewhere; gives what takes that back. */
-export function onMakeWay(close: () => void) {
-  closers.add(close)
-  return () => void closers.delete(close)
+/** How an open window closes when a push or a link leads elsewhere; `mayClose` as long as nothing is lost by that. */
+export function useMakeWay(close: () => void, mayClose = true) {
+  const closeNow = useEffectEvent(close)
+  useEffect(() => {
+    if (!mayClose) return
+    const closer = () => closeNow()
+    closers.add(closer)
+    return () => void closers.delete(closer)
+  }, [mayClose])
 }
 
-/** Closes the windows beneath which a new screen would open unseen. */
-export async function makeWay() {
-  if (closers.size === 0) return
+const leaving = () => new Promise(gone => setTimeout(gone, LEAVING_MS))
+
+const allClosed = () =>
+  new Promise<void>(resolve => {
+    const stop = subscribeSheetOpen(() => {
+      if (getSheetOpenCount() > 0) return
+      stop()
+      resolve()
+    })
+  })
+
+/**
+ * Sees to it that no screen opens unseen beneath a window: those that hold no work close, and for the others it waits.
+ * False when meanwhile something else was opened, which then comes instead.
+ */
+export async function makeWay(): Promise<boolean> {
+  const call = ++latestCall
+  if (getSheetOpenCount() === 0) return true
   for (const close of [...closers]) close()
-  await new Promise(gone => setTimeout(gone, LEAVING_MS))
+  await leaving()
+  if (getSheetOpenCount() > 0) showToast('하던 일을 마치면 이어서 열어 드릴게요', 'info')
+  // One window may lead to the next.
+  while (getSheetOpenCount() > 0) {
+    await allClosed()
+    await leaving()
+  }
+  return call === latestCall
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { putCaret } from '@/device/input/focus/caret'
 import { answerRequests, refusal } from '@/services/testing'
+import { makeWay } from '@/stores/notices/makeWay'
 import { getToast } from '@/stores/notices/toast'
 import { TextEditSheet } from './TextEditSheet'
 
@@ -43,6 +44,15 @@ test.each<[string, string[], string[], number]>([
   for (const name of presses) await press(name)
   expect(onConfirm.mock.calls.map(([text]) => text)).toEqual(confirmed)
   expect(onClose).toHaveBeenCalledTimes(closed)
+})
+
+test('when a push leads elsewhere, the letter takes what was typed, and the editor closes', async () => {
+  open('처음')
+  type('고친 글')
+  makeWay()
+  await wait()
+  expect(onConfirm).toHaveBeenCalledWith('고친 글', null)
+  expect(onClose).toHaveBeenCalledTimes(1)
 })
 
 test('emojis go to the sentences without one, differ at each request, and come out again after more was typed', async () => {

@@ -17,6 +17,7 @@ import { LinkPreviewCard } from '@/components/letters/text/LinkPreviewCard'
 import { releaseKeys } from '@/device/input/focus/keyboard'
 import { endOfLinkLine } from '@/domain/letters/text/bodyLinks'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
+import { useMakeWay } from '@/stores/notices/makeWay'
 import { showToast } from '@/stores/notices/toast'
 import { SplitTextInput } from './SplitTextInput'
 import { useAssistedText } from './useAssistedText'
@@ -93,6 +94,7 @@ function Editor({ backRef, ...props }: EditorProps & { backRef: RefObject<(() =>
     else setAsking(true)
   }
   useImperativeHandle(backRef, () => goBack)
+  useMakeWay(() => (text === value ? onClose() : save()), !isSaving)
 
   const cardAt = link.card || link.isLoading ? endOfLinkLine(text) : null
   const cardView = <LinkPreviewCard preview={link.card} loading={link.isLoading} style={styles.card} />

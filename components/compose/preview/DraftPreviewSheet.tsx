@@ -28,6 +28,7 @@ import type { ComposeDraft } from '@/domain/records/letters/message'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { meAvatar, recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
+import { useMakeWay } from '@/stores/notices/makeWay'
 
 const SEED = 'draft'
 const FACES_MAX = 5
@@ -81,6 +82,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const user = useAuthStore(store => store.user)
   const handwriting = useActiveHandwriting()
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
+  useMakeWay(onClose)
   const recipients = withSelfLast(draft.recipients ?? [])
   const now = new Date().toISOString()
   const media = { photos: gridPhotosOf(draft.attachments), showDownload: false }

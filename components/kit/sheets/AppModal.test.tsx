@@ -4,6 +4,7 @@ import { TextInput } from '@/components/kit/text/TextInput'
 import { useAuthStore } from '@/stores/account/auth'
 import { useLockStore } from '@/stores/account/lock'
 import { makeWay } from '@/stores/notices/makeWay'
+import { getToast } from '@/stores/notices/toast'
 import { AppModal } from './AppModal'
 
 jest.mock('@/device/storage/tokenStore')
@@ -47,6 +48,33 @@ test.each([
       <TextInput value={text} />
     </AppModal>,
   )
-  await makeWay()
+  makeWay()
   expect(close).toHaveBeenCalledTimes(closings)
+})
+
+test('what was pressed last opens once the last window has closed', async () => {
+  jest.useFakeTimers()
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  const open = jest.fn()
+  const sheets = (count: number) => (
+    <>
+      <AppModal visible={count > 0} />
+      <AppModal visible={count > 1} />
+    </>
+  )
+  render(sheets(2))
+  makeWay().then(mayOpen => open('first', mayOpen))
+  await pass(1000)
+  makeWay().then(mayOpen => open('second', mayOpen))
+  screen.rerender(sheets(1))
+  await pass(1000)
+  expect(open).not.toHaveBeenCalled()
+  expect(getToast()?.message).toMatch('하던 일을 마치면')
+  screen.rerender(sheets(0))
+  await pass(1000)
+  expect(open.mock.calls).toEqual([
+    ['first', false],
+    ['second', true],
+  ])
+  jest.useRealTimers()
 })

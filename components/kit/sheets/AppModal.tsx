@@ -1,17 +1,20 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { Modal, type ModalProps } from 'react-native'
 import { ToastPill } from '@/components/kit/notices/ToastPill'
 import { PinchZoomOverlayHost } from '@/components/kit/pictures/PinchZoomOverlayHost'
 import { FocusReturn } from '@/device/input/focus/focusReturn'
 import { nameAfterContent } from '@/device/input/focus/windowName'
 import { useIsLocked } from '@/stores/account/lock'
-import { onMakeWay } from '@/stores/notices/makeWay'
+import { useMakeWay } from '@/stores/notices/makeWay'
 import { useToastHost } from '@/stores/notices/toast'
 import { HoldsTextContext } from './modalShown'
 
 type Props = Omit<ModalProps, 'onRequestClose'> & {
   onRequestClose?: () => void
-  /** Closes as by the back button when a push or a link leads elsewhere, unless a field in it holds a text. */
+  /**
+   * Closes as by the back button when a push or a link leads elsewhere, unless a field in it holds a text. What stays
+   * open keeps the new screen waiting. Content that knows better whether it holds work calls `useMakeWay` itself.
+   */
   makesWay?: boolean
 }
 
@@ -31,8 +34,7 @@ export function AppModal({ visible = true, makesWay = false, children, ...props 
     texts.current++
     return () => void texts.current--
   }, [])
-  const close = useEffectEvent(() => texts.current === 0 && props.onRequestClose?.())
-  useEffect(() => (isOpen && makesWay ? onMakeWay(() => close()) : undefined), [isOpen, makesWay])
+  useMakeWay(() => texts.current === 0 && props.onRequestClose?.(), isOpen && makesWay)
 
   useToastHost(isOpen)
   return (

@@ -20,6 +20,7 @@ import { fonts, spacing, useColors } from '@/components/kit/theme'
 import { askBeforeClosing } from '@/device/input/browserBack'
 import { withCasualEge } from '@/domain/korean/koreanParticles'
 import type { Addressee } from '@/domain/legacy/willBoxes'
+import { useMakeWay } from '@/stores/notices/makeWay'
 import { SealedWill } from './SealedWill'
 import { useWillDraft } from './useWillDraft'
 
@@ -50,6 +51,7 @@ function Editor({ person, will: listed, onClose, backRef }: Props & { backRef: R
     else onClose()
   }
   useImperativeHandle(backRef, () => goBack)
+  useMakeWay(onClose, !isDirty && !isBusy)
   useEffect(() => (isDirty ? askBeforeClosing() : undefined), [isDirty])
 
   const backgroundColor = sealedAt ? soil[25] : card

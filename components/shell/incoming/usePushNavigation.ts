@@ -51,14 +51,14 @@ function markSeenFor(payload: PushPayload) {
 async function goFor(payload: PushPayload | null, cache: QueryClient) {
   const refetched = invalidateFor(payload, cache)
   const route = routeFor(payload)
-  if (!payload || !route) return
+  if (!payload || !route || !(await makeWay())) return
   markSeenFor(payload)
 
   const { setVisible } = usePushLoadingStore.getState()
   const show = setTimeout(setVisible, SCRIM_AFTER_MS, true)
   const hideAtTheLatest = setTimeout(setVisible, SCRIM_AT_MOST_MS, false)
   try {
-    await Promise.all([makeWay(), Promise.race([refetched, wait(REFETCH_AT_MOST_MS)])])
+    await Promise.race([refetched, wait(REFETCH_AT_MOST_MS)])
     router.push(route as Href)
   } finally {
     clearTimeout(show)
