@@ -2,7 +2,7 @@ import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
-import { clearComposeAutosave, readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { clearComposeAutosave, unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { dismissToast, getToast } from '@/stores/notices/toast'
 import { sendFirstLetter } from './firstLetter'
 
@@ -34,7 +34,7 @@ test('it goes to the present self with emojis and a title, and costs nothing', a
     'POST /ai/title': { title: ' 고생한 나에게 ' },
   })
   expect(letter).toMatchObject({ id: 'first' })
-  expect(readComposeAutosave()).toBeNull()
+  expect(unfinishedLetters()).toEqual([])
   expect(created).toMatchObject({
     title: '고생한 나에게',
     body: `${SENTENCE} 🫂`,
@@ -64,7 +64,7 @@ test.each([
 ])('when %s fails, the user is told, and compose will offer the sentence', async (_, call) => {
   expect((await send(SENTENCE, { [call]: refusal(500, 'broken') })).letter).toBeNull()
   expect(getToast()?.message).toContain('보내지 못했어요')
-  expect(readComposeAutosave()?.draft.body).toContain(SENTENCE)
+  expect(unfinishedLetters()[0]?.draft.body).toContain(SENTENCE)
   clearComposeAutosave()
   dismissToast()
 })

@@ -9,7 +9,7 @@ import { queryClient } from '@/services/lifecycle/queryClient'
 import { aiService } from '@/services/writing/ai'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
-import { clearComposeAutosave, writeComposeAutosave } from '@/stores/letters/composeAutosave'
+import { notesInFile } from '@/stores/letters/composeAutosave'
 import { showToast } from '@/stores/notices/toast'
 import { selfRecipient } from '@/stores/people/selfPersona'
 
@@ -42,19 +42,15 @@ async function titleFor(body: string, sentence: string): Promise<string> {
   return title.trim() || beginningOf(sentence)
 }
 
-/** As long as it isn't sent, compose offers the letter, with how far it has come. A rehearsal leaves nothing there. */
-function notesOf(userId: string, draft: ComposeDraft, isRehearsal: boolean): LetterNotes {
+/** A rehearsal leaves nothing for compose to offer. */
+function rehearsalNotes(): LetterNotes {
   let progress: LetterProgress = { saveKey: null, written: null }
   return {
     read: () => progress,
     note: news => {
       progress = { ...progress, ...news }
-      const side = { draftSaveKey: progress.saveKey, draftWritten: progress.written }
-      if (!isRehearsal) writeComposeAutosave(userId, { draft, side })
     },
-    close: () => {
-      if (!isRehearsal) clearComposeAutosave()
-    },
+    close: () => {},
   }
 }
 
@@ -74,8 +70,9 @@ export async function sendFirstLetter(testRun = false): Promise<Pick<Message, 'i
     shareNow: id => messageService.shareNow(id, { firstFree: true, testRun }),
   }
   const record: ComposeDraft = { ...draft, deliveryMode: 'live_share' }
+  const notes = testRun ? rehearsalNotes() : notesInFile({ draft, side: {} })
   try {
-    return await deliverLetter(calls, { record, options: {}, isNow: true }, notesOf(user.id, draft, testRun))
+    return await deliverLetter(calls, { record, options: {}, isNow: true }, notes)
   } catch (error) {
     console.warn('[onboarding] 첫 편지 보내기 실패(무시하고 진행):', error)
     const where = testRun ? '' : '\n‘쓰기’에서 이어서 보낼 수 있어요'

@@ -3,7 +3,7 @@ import './facilities'
 
 import { mailbox, member, personOf } from '@/server/testMembers'
 import { storeTokens } from '@/services/session'
-import { readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { openApp, press, service, type, until } from './app'
 
 test('a letter is written, corrected, kept against a crash, and sent', async () => {
@@ -20,7 +20,7 @@ test('a letter is written, corrected, kept against a crash, and sent', async () 
   await press('내용 쓰기')
   await type('내용', '오랫만이야')
   await press('맞춤법')
-  await until('the autosave', () => readComposeAutosave()?.draft.body === '오랜만이야')
+  await until('the autosave', () => unfinishedLetters()[0]?.draft.body === '오랜만이야')
   await press('저장')
   await press('다음')
   await press('지금 보내기')
@@ -28,5 +28,5 @@ test('a letter is written, corrected, kept against a crash, and sent', async () 
   await until('the mailbox', () => app.getPathname() === '/calendar')
 
   expect(await mailbox(jisu)).toContainEqual(expect.objectContaining({ body: '오랜만이야' }))
-  expect(readComposeAutosave()).toBeNull()
+  expect(unfinishedLetters()).toEqual([])
 })

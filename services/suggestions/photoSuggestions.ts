@@ -9,7 +9,7 @@ import { onUserLeft, useAuthStore } from '@/stores/account/auth'
 import { isPhotoAccessUsable, usePhotoLinkStore } from '@/stores/home/deviceLinks'
 import { beginPhotoRun, clearPhotoRun, photoCache, usePhotoRun } from '@/stores/home/photoRun'
 import { jsonDocument } from '@/stores/jsonDocument'
-import { readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { requestPhotoPermissionCalm } from './calmPermission'
 import { poolOf, recordRecentlyShown } from './photoPools'
@@ -61,8 +61,8 @@ function keep(quarter: string, entries: PhotoSuggestionEntry[]) {
   recordRecentlyShown(entries.flatMap(({ assetIds }) => assetIds))
   photoCache.write({ date: quarter, version: CACHE_VERSION, entries })
   // A letter begun from an earlier suggestion still needs its pictures.
-  const begun = [useMessageStore.getState().draft, readComposeAutosave()?.draft]
-  const attached = begun.flatMap(draft => draft?.attachments ?? []).map(({ url }) => url)
+  const begun = [useMessageStore.getState(), ...unfinishedLetters()]
+  const attached = begun.flatMap(({ draft }) => draft.attachments ?? []).map(({ url }) => url)
   try {
     removeCopiesExcept([...entries.flatMap(filesOf), ...attached])
   } catch {

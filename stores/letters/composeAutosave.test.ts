@@ -2,7 +2,7 @@ import { AppState } from 'react-native'
 import { documents } from '@/device/storage/documents'
 import type { User } from '@/domain/records/account/user'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearComposeAutosave, draftNotes, noteTyping, readComposeAutosave, watchDraft } from './composeAutosave'
+import { clearComposeAutosave, draftNotes, noteTyping, unfinishedLetters, watchDraft } from './composeAutosave'
 import { useMessageStore } from './message'
 
 jest.useFakeTimers()
@@ -11,12 +11,13 @@ const FILE = 'compose-autosave.json'
 const { setDraft, setDraftSeal, clearDraft } = useMessageStore.getState()
 const signIn = (id: string) => useAuthStore.setState({ user: { id } as User })
 const pause = () => jest.advanceTimersByTime(1000)
-const keptBody = () => readComposeAutosave()?.draft.body
+const keptBody = () => unfinishedLetters()[0]?.draft.body
 
 let stop: () => void
 beforeEach(() => {
   signIn('me')
   clearDraft()
+  clearComposeAutosave()
   stop = watchDraft()
   setDraft({ body: '처음' })
   pause()
@@ -50,18 +51,20 @@ test.each<[string, () => void]>([
 test('how far a letter has come is kept at once, also when its screen has gone and another letter is begun', () => {
   const notes = draftNotes()
   notes.note({ saveKey: 'k' })
-  expect(readComposeAutosave()?.side).toMatchObject({ draftSaveKey: 'k' })
+  expect(unfinishedLetters()[0]?.side).toMatchObject({ draftSaveKey: 'k' })
   stop()
   clearDraft()
   notes.note({ written: { id: 'a' } })
-  expect(readComposeAutosave()).toMatchObject({ draft: { body: '처음' }, side: { draftWritten: { id: 'a' } } })
+  expect(unfinishedLetters()[0]).toMatchObject({ draft: { body: '처음' }, side: { draftWritten: { id: 'a' } } })
 
   stop = watchDraft()
   setDraft({ body: '다른 편지' })
   pause()
+  expect(unfinishedLetters().map(({ draft }) => draft.body)).toEqual(['다른 편지', '처음'])
   notes.note({ written: { id: 'b' } })
   notes.close(true)
-  expect([keptBody(), useMessageStore.getState().draftWritten]).toEqual(['다른 편지', null])
+  expect(unfinishedLetters().map(({ draft }) => draft.body)).toEqual(['다른 편지'])
+  expect(useMessageStore.getState().draftWritten).toBeNull()
 })
 
 test('a save that ends late forgets its own letter', () => {
@@ -80,5 +83,5 @@ test.each<[string, (text: string) => string]>([
   ['with a body that is no text', text => text.replace('"처음"', '5')],
 ])('a file %s is deleted', (_, spoil) => {
   documents.write(FILE, spoil(documents.read(FILE) ?? ''))
-  expect([readComposeAutosave(), documents.read(FILE)]).toEqual([null, null])
+  expect([unfinishedLetters(), documents.read(FILE)]).toEqual([[], null])
 })

@@ -9,17 +9,21 @@ import { useAuthStore } from '@/stores/account/auth'
 import { endInCompose } from './agentLetters'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from './message'
 
-const FILE = 'compose-autosave.json'
+/** One letter each: whichever is begun leaves the unfinished ones where they lie. */
+const FILES = ['compose-autosave.json', ...[2, 3, 4, 5, 6, 7, 8, 9].map(place => `compose-autosave-${place}.json`)]
 const PAUSE_MS = 1000
 
-const NOT_KEPT = ['draftSeal', 'draftShowAttachHint', 'draftSkipUnsavedPrompt']
+const NOT_KEPT = ['draftFile', 'draftSeal', 'draftShowAttachHint', 'draftSkipUnsavedPrompt']
 const KEPT = Object.keys(NO_COMPANIONS).filter(field => !NOT_KEPT.includes(field))
 const sideOf = (fields: object): Partial<DraftCompanions> =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => KEPT.includes(field)))
 
+/** A letter with what travels along with it, as it lies in its file. */
+export type UnfinishedLetter = { file: string; savedAt: number; draft: ComposeDraft; side: Partial<DraftCompanions> }
+
+const progressIn = ({ saveKey, written }: LetterProgress) => ({ draftSaveKey: saveKey, draftWritten: written })
+
 let waiting: ReturnType<typeof setTimeout> | undefined
-/** Whether the file stands for the letter on screen. Until that is changed, it may hold an earlier one. */
-let isOwn = false
 /** What the editor holds, and the draft doesn't yet. */
 let typed: ComposeDraft = {}
 
@@ -28,53 +32,73 @@ function stopWaiting() {
   waiting = undefined
 }
 
-function removeFile() {
+function removeFile(file: string) {
   try {
-    documents.remove(FILE)
+    documents.remove(file)
   } catch {
     // At worst the letter is offered once more.
   }
 }
 
-/** Forgets the letter that would come back after a crash: it has been sent, saved or thrown away. */
-export function clearComposeAutosave() {
+/** Forgets the letter on screen, which would come back after a crash: it has been sent, saved or thrown away. */
+export function clearOwnAutosave() {
   stopWaiting()
-  isOwn = false
-  removeFile()
+  const { draftFile } = useMessageStore.getState()
+  if (!draftFile) return
+  removeFile(draftFile)
+  useMessageStore.setState({ draftFile: null })
 }
 
-/** The same, unless what lies there is an earlier letter. */
-export const clearOwnAutosave = () => isOwn && clearComposeAutosave()
+/** Forgets every unfinished letter. */
+export function clearComposeAutosave() {
+  clearOwnAutosave()
+  for (const file of FILES) removeFile(file)
+}
+
+function freeFile() {
+  const isFree = (file: string) => {
+    try {
+      return documents.read(file) === null
+    } catch {
+      return false
+    }
+  }
+  return FILES.find(isFree)
+}
 
 export const draftAsTyped = (): ComposeDraft => ({ ...useMessageStore.getState().draft, ...typed })
 
-/** Leaves a letter for compose to offer at its next visit. */
-export function writeComposeAutosave(userId: string, letter: KeptLetter) {
+function writeFile(file: string, draft: ComposeDraft, side: Partial<DraftCompanions>) {
+  const userId = useAuthStore.getState().user?.id
+  if (!userId) return
   try {
-    documents.write(FILE, encodeAutosave({ userId, savedAt: Date.now(), ...letter }))
+    documents.write(file, encodeAutosave({ userId, savedAt: Date.now(), draft, side }))
   } catch (error) {
     console.warn('[compose] 쓰던 편지를 기기에 보관하지 못했다:', error)
   }
 }
 
 function writeWhatWaits() {
-  const userId = useAuthStore.getState().user?.id
-  if (!waiting || !userId) return
+  const letter = useMessageStore.getState()
+  if (!waiting || !letter.draftFile || !useAuthStore.getState().user) return
   stopWaiting()
-  writeComposeAutosave(userId, { draft: draftAsTyped(), side: sideOf(useMessageStore.getState()) })
+  writeFile(letter.draftFile, draftAsTyped(), sideOf(letter))
 }
 
 /** Has the file follow the letter, once the writer pauses. A sealed text must not lie on the device in the clear. */
 export function autosaveSoon() {
-  if (useMessageStore.getState().draftSeal || !isBegun(draftAsTyped())) return void clearOwnAutosave()
+  const { draftSeal, draftFile } = useMessageStore.getState()
+  if (draftSeal || !isBegun(draftAsTyped())) return clearOwnAutosave()
   stopWaiting()
-  isOwn = true
+  if (!draftFile) useMessageStore.setState({ draftFile: freeFile() ?? null })
   waiting = setTimeout(writeWhatWaits, PAUSE_MS)
 }
 
+const isFollowed = () => useMessageStore.getState().draftFile !== null
+
 /** For what a crash must not undo. */
 function autosaveNow() {
-  if (!isOwn) return
+  if (!isFollowed()) return
   autosaveSoon()
   writeWhatWaits()
 }
@@ -84,12 +108,11 @@ export function noteTyping(fields: Pick<ComposeDraft, 'title' | 'body' | 'linkPr
   const before = draftAsTyped()
   typed = fields
   // Opening the editor changes nothing yet.
-  if (isOwn || isChanged(draftAsTyped(), before)) autosaveSoon()
+  if (isFollowed() || isChanged(draftAsTyped(), before)) autosaveSoon()
 }
 
 /** Keeps each change of the draft against a crash; gives what ends that, and leaves the file as the letter last was. */
 export function watchDraft() {
-  isOwn = false
   const stopFollowing = useMessageStore.subscribe((now, before) => {
     const isSame = now.draft === before.draft && now.draftSeal === before.draftSeal
     if (!isSame || !shallow(sideOf(now), sideOf(before))) autosaveSoon()
@@ -103,53 +126,81 @@ export function watchDraft() {
   }
 }
 
-export type KeptLetter = { draft: ComposeDraft; side: Partial<DraftCompanions> }
-
-/** The letter that this user was writing when the app ended. Whatever else lies there is deleted. */
-export function readComposeAutosave(): KeptLetter | null {
+function readFile(file: string): UnfinishedLetter | null {
   try {
-    const saved = decodeAutosave<DraftCompanions>(documents.read(FILE) ?? '')
+    const text = documents.read(file)
+    if (text === null) return null
+    const saved = decodeAutosave<DraftCompanions>(text)
     const userId = useAuthStore.getState().user?.id
     // While it isn't known who is here, it may well be theirs.
     if (!userId) return null
-    if (saved?.userId === userId && isBegun(saved.draft)) return { draft: saved.draft, side: sideOf(saved.side) }
+    if (saved?.userId === userId && isBegun(saved.draft)) {
+      const { savedAt, draft, side } = saved
+      return { file, savedAt, draft, side: sideOf(side) }
+    }
   } catch {
     // What can't be read is of no use either.
   }
-  removeFile()
+  removeFile(file)
   return null
 }
+
+/** The letters that this user has not finished, the latest first. Whatever else lies there is deleted. */
+export const unfinishedLetters = () =>
+  FILES.flatMap(file => readFile(file) ?? []).sort((one, other) => other.savedAt - one.savedAt)
+
+/** The one that an earlier visit has left. */
+export const earlierLetter = () =>
+  unfinishedLetters().find(({ file }) => file !== useMessageStore.getState().draftFile) ?? null
 
 /** The notes of the letter on screen. Once its screen has gone, they go on in the file. */
 export function draftNotes(): LetterNotes & { isOnScreen: () => boolean } {
   const { draftSaveKey, draftWritten } = useMessageStore.getState()
   let progress: LetterProgress = { saveKey: draftSaveKey, written: draftWritten }
   const isOnScreen = () => useMessageStore.getState().draftSaveKey === progress.saveKey
-  const keptLetter = () => {
-    const kept = readComposeAutosave()
-    return kept?.side.draftSaveKey === progress.saveKey ? kept : null
-  }
+  const keptLetter = () => unfinishedLetters().find(({ side }) => side.draftSaveKey === progress.saveKey)
   return {
     isOnScreen,
     read: () => progress,
     note: news => {
       const wasOnScreen = isOnScreen()
+      const kept = wasOnScreen ? undefined : keptLetter()
       progress = { ...progress, ...news }
-      const side = { draftSaveKey: progress.saveKey, draftWritten: progress.written }
       if (wasOnScreen) {
-        useMessageStore.setState(side)
-        return autosaveNow()
-      }
-      const { user } = useAuthStore.getState()
-      const kept = keptLetter()
-      if (user && kept) writeComposeAutosave(user.id, { ...kept, side: { ...kept.side, ...side } })
+        useMessageStore.setState(progressIn(progress))
+        autosaveNow()
+      } else if (kept) writeFile(kept.file, kept.draft, { ...kept.side, ...progressIn(progress) })
     },
     close: isSent => {
       endInCompose(progress, isSent)
       // From here on the edit holds, whatever becomes of its screen.
       if (isOnScreen()) useMessageStore.setState({ draftBefore: null })
-      if (isOwn && isOnScreen()) clearComposeAutosave()
-      else if (keptLetter()) removeFile()
+      if (isFollowed() && isOnScreen()) return clearOwnAutosave()
+      const kept = keptLetter()
+      if (kept) removeFile(kept.file)
     },
   }
+}
+
+/** The notes of a letter that is on no screen: until it is where it was to go, compose offers it. */
+export function notesInFile({ draft, side }: Pick<UnfinishedLetter, 'draft' | 'side'>, file = freeFile()): LetterNotes {
+  const { draftSaveKey = null, draftWritten = null } = side
+  let progress: LetterProgress = { saveKey: draftSaveKey, written: draftWritten }
+  return {
+    read: () => progress,
+    note: news => {
+      progress = { ...progress, ...news }
+      if (file) writeFile(file, draft, { ...side, ...progressIn(progress) })
+    },
+    close: isSent => {
+      endInCompose(progress, isSent)
+      if (file) removeFile(file)
+    },
+  }
+}
+
+/** Puts an unfinished letter on screen. It stays in its file, which follows it from now on. */
+export function takeUpUnfinished({ file, draft, side }: UnfinishedLetter) {
+  clearOwnAutosave()
+  useMessageStore.setState({ ...NO_COMPANIONS, ...side, draft, draftFile: file })
 }

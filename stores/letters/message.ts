@@ -36,6 +36,8 @@ export type DraftCompanions = {
   draftReplyTo: ReplyContext | null
   draftPreset: DeliveryPreset | null
   draftWantMusic: boolean
+  /** Where it is kept against a crash, from its first change on. */
+  draftFile: string | null
 }
 
 /** The companions that change one at a time; the others are laid down together with a draft. */
@@ -82,10 +84,11 @@ export const NO_COMPANIONS: DraftCompanions = {
   draftReplyTo: null,
   draftPreset: null,
   draftWantMusic: false,
+  draftFile: null,
 }
 
 /** What was written, without what the server had made of it. */
-function asNewLetter(draft: ComposeDraft): ComposeDraft {
+export function asNewLetter(draft: ComposeDraft): ComposeDraft {
   const { title, body, recipients, attachments, linkPreview, stationery, card, postcard, handwrittenText } = draft
   return { title, body, recipients, attachments, linkPreview, stationery, card, postcard, handwrittenText }
 }

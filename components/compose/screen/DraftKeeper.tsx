@@ -2,12 +2,11 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useNavigation } from 'expo-router'
 import { useRef, useState } from 'react'
 import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { SavingOverlay } from '@/components/compose/SavingOverlay'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
-import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
-import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
@@ -15,15 +14,13 @@ import { formatSealCode } from '@/formats/sealCode'
 import { useLetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearComposeAutosave, clearOwnAutosave } from '@/stores/letters/composeAutosave'
+import { clearOwnAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import { keepLetter } from './keepLetter'
+import { keepLetter, leaveKeptLetter } from './keepLetter'
 import { RestoreSheet } from './RestoreSheet'
 import { useDesk } from './useDesk'
-
-const SAVING = ['편지를 저장하고 있어요…']
 
 /** Sees to it that no letter is lost: keeps it against a crash, and asks whoever leaves it what becomes of it. */
 export function DraftKeeper() {
@@ -62,11 +59,8 @@ export function DraftKeeper() {
   const write = async () => {
     setStage('saving')
     try {
-      const { id, tell } = await keepLetter(calls, useMessageStore.getState().draft)
-      leaveSaved.current = () => {
-        leaveSavedLetter(navigation, '/(tabs)/calendar', { focus: id, t: String(Date.now()) })
-        tell()
-      }
+      const kept = await keepLetter(calls, useMessageStore.getState().draft)
+      leaveSaved.current = () => leaveKeptLetter(navigation, kept)
       setStage(seal?.isUnshown ? 'showingCode' : 'saved')
       if (!seal?.isUnshown) leaveSaved.current()
     } catch (error) {
@@ -83,7 +77,7 @@ export function DraftKeeper() {
   const discard = () => {
     isDiscarded.current = true
     throwAway(cache, useMessageStore.getState())
-    clearComposeAutosave()
+    clearOwnAutosave()
     guard.goOn()
   }
   return (
@@ -99,7 +93,7 @@ export function DraftKeeper() {
         onSave={choose(save)}
         onDiscard={discard}
       />
-      <AiBusyOverlay active={stage === 'saving'} messages={SAVING} delayMs={0} />
+      <SavingOverlay active={stage === 'saving'} />
       {seal && (
         <SealCodeSheet
           visible={stage === 'showingCode'}

@@ -5,16 +5,18 @@ import { ComposeSheetHost } from '@/components/compose/menu/ComposeSheetHost'
 import { pickForAlbum } from '@/components/media/pickForAlbum'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
 import { speak } from '@/components/voice/testing'
+import { documents } from '@/device/storage/documents'
 import { systemAlert } from '@/device/system/systemAlert'
 import { fingerprint } from '@/domain/delivery/letterRecord'
 import type { User } from '@/domain/records/account/user'
 import type { Attachment } from '@/domain/records/letters/media'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { encodeAutosave } from '@/formats/composeAutosave'
 import Compose from '@/routes/message/compose'
-import { answerRequests, refusal } from '@/services/testing'
+import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearComposeAutosave, readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { clearComposeAutosave, unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
@@ -138,7 +140,7 @@ describe('leaving', () => {
       { body: { title: '', body: '잘 지내?', recipients: [jisu], stationery: 'aged', status: 'scheduled' } },
     ])
     expect(app.getPathnameWithParams()).toContain('/calendar?focus=a')
-    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+    expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
   })
 
   const LEFT = { draftWritten: { id: 'a' }, draftSaveKey: 'k' }
@@ -161,7 +163,7 @@ describe('leaving', () => {
     await leave('저장 안 함')
     await wait()
     expect([app.getPathname(), calls(), getToast()?.message]).toEqual(['/', deleted, told])
-    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+    expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
   })
 
   test('an edit that a failed save may have written is taken back, with its day, when it is thrown away', async () => {
@@ -180,7 +182,7 @@ describe('leaving', () => {
     await leave()
     expect([app.getPathname(), calls()]).toEqual(['/', []])
     expect(store()).toMatchObject({ draftSeal: null })
-    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+    expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
   })
 
   test('an edit keeps its day, and is not saved without a reader', async () => {
@@ -222,7 +224,7 @@ describe('leaving', () => {
   test('a sealed letter asks before its photos go, is saved unreadable, and shows its code', async () => {
     const draftSeal = { code: 'ABCDEFGHJKMNPQRSTVWX', hint: '', isUnshown: true }
     const app = await open({ body: '비밀이야', recipients: [jisu], attachments: [photo] }, { draftSeal })
-    expect(readComposeAutosave()).toBeNull()
+    expect(unfinishedLetters()).toEqual([])
     await leave('저장')
     expect(calls()).toEqual([])
     await press('봉인하기')
@@ -239,16 +241,15 @@ describe('leaving', () => {
     app.unmount()
     await wait()
     expect(writes()).toMatchObject([{ call: 'POST /messages', body: { body: '쓰는 중' } }])
-    expect([store().draft, readComposeAutosave()]).toEqual([{}, null])
+    expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
   })
 })
 
 describe('after a crash', () => {
   /** A letter that was typed, and could not be saved when its screen went. */
-  async function crash() {
-    const gone = { ...photo, url: 'file:///gone.jpg' }
+  async function crash(...attachments: Attachment[]) {
     const side = { draftAiNotesAppliedFor: null, draftWantMusic: true }
-    const app = await open({ recipients: [jisu], attachments: [photo, gone] }, side, {
+    const app = await open({ recipients: [jisu], attachments }, side, {
       'POST /messages': refusal(500, 'broken'),
     })
     await type('쓰는 중')
@@ -259,7 +260,7 @@ describe('after a crash', () => {
   const isOffered = () => screen.queryByText('쓰다 만 편지가 있어요') !== null
 
   test('the letter comes back, without the files that are gone', async () => {
-    await crash()
+    await crash(photo, { ...photo, id: 'gone', url: 'file:///gone.jpg' })
     await visit()
     await press('이어서 쓰기')
     expect(store()).toMatchObject({
@@ -270,14 +271,52 @@ describe('after a crash', () => {
     expect(getToast()?.message).toBe('사진·영상 1개는 다시 첨부해 주세요')
   })
 
-  test('an edit neither offers it nor loses it; starting anew does', async () => {
+  test('an edit neither offers it nor takes its place', async () => {
     await crash()
     await visit(DATED, AS_EDIT)
+    await write('생일 정말 축하해')
     expect(isOffered()).toBe(false)
-    await leave()
-    await visit()
+    await leave('저장 안 함')
+    expect(unfinishedLetters()).toMatchObject([{ draft: { body: '쓰는 중' } }])
+  })
+
+  test.each([
+    ['새로 쓰기', '쓰는 중', '손편지'],
+    ['이어서 쓰기', '손편지', '쓰는 중'],
+  ])('%s keeps the letter that gives way among the drafts', async (answer, kept, onScreen) => {
+    await crash()
+    await visit({ body: '손편지' })
+    fireEvent(screen.getByText('이어서 쓸까요?'), 'requestClose')
+    await wait()
+    expect(isOffered()).toBe(true)
+    await press(answer)
+    expect(writes()).toMatchObject([{ call: 'POST /messages', body: { body: kept, status: 'scheduled' } }])
+    expect(getToast()?.message).toMatch(/저장했어요|임시에/)
+    expect(store().draft.body).toBe(onScreen)
+    expect(unfinishedLetters()).toMatchObject([{ draft: { body: onScreen } }])
+  })
+
+  test.each(['새로 쓰기', '이어서 쓰기'])('where that can’t be saved, %s replaces nothing', async answer => {
+    await crash()
+    sent = answerRequests({ 'POST /messages': noAnswer })
+    await visit({ body: '손편지' })
+    await press(answer)
+    expect([isOffered(), getToast()?.variant, store().draft.body]).toEqual([false, 'error', '손편지'])
+    expect(unfinishedLetters().map(({ draft }) => draft.body)).toEqual(expect.arrayContaining(['손편지', '쓰는 중']))
+  })
+
+  test('half an edit of a letter that has its day becomes a draft of its own, and the letter stays as it was', async () => {
+    const side = { draftSaveKey: 'k', draftBefore: DATED as Message }
+    const letter = { userId: 'me', savedAt: 1, draft: { ...DATED, body: '생일' }, side }
+    documents.write('compose-autosave.json', encodeAutosave(letter))
+    await open()
     await press('새로 쓰기')
-    expect(readComposeAutosave()).toBeNull()
+    expect(writes()).toMatchObject([
+      { call: 'POST /messages', body: { body: '생일' } },
+      { call: 'PATCH /messages/a', body: { body: DATED.body, scheduledAt: DATED.scheduledAt } },
+    ])
+    expect(writes()[0]?.body).not.toHaveProperty('scheduledAt')
+    expect(unfinishedLetters()).toEqual([])
   })
 })
 

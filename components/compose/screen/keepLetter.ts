@@ -1,15 +1,18 @@
 import { isSaved, writeLetter } from '@/components/compose/writeLetter'
+import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { letterContent } from '@/domain/delivery/letterRecord'
+import type { LetterNotes } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { draftNotes } from '@/stores/letters/composeAutosave'
-import { useMessageStore } from '@/stores/letters/message'
+import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
+type Side = Partial<DraftCompanions>
+
 /** Says nothing of the delivery: an edited letter keeps its day, which it would lose by a `status` without a mode. */
-function recordOf(draft: ComposeDraft): ComposeDraft {
-  const { draftBodyHandEdited, draftAiOriginalBody } = useMessageStore.getState()
+function recordOf(draft: ComposeDraft, { draftBodyHandEdited, draftAiOriginalBody }: Side): ComposeDraft {
   const content = letterContent({
     ...draft,
     stationery: draft.stationery ?? useAuthStore.getState().user?.stationery ?? undefined,
@@ -19,19 +22,34 @@ function recordOf(draft: ComposeDraft): ComposeDraft {
   return draft.id ? content : { ...content, status: 'scheduled' }
 }
 
-/** Keeps the letter on screen on the server; a new one lies among the drafts. Gives its id, and what tells the user of it. */
-export async function keepLetter(calls: LetterCalls, draft: ComposeDraft) {
-  const notes = draftNotes()
-  const { draftSeal: seal } = useMessageStore.getState()
-  const saved = await writeLetter(calls, { id: draft.id, record: recordOf(draft), seal }, notes)
+/**
+ * Keeps a letter, the one on screen unless another is given, on the server; a new one lies among the drafts. Gives its
+ * id, and what tells the user of it.
+ */
+export async function keepLetter(
+  calls: LetterCalls,
+  draft: ComposeDraft,
+  side: Side = useMessageStore.getState(),
+  notes: LetterNotes = draftNotes(),
+) {
+  const saved = await writeLetter(calls, { id: draft.id, record: recordOf(draft, side), seal: side.draftSeal }, notes)
   const { id, attachments } = saved
   notes.close(!isSaved(saved))
   // Files that were gone from the device, or that a seal has kept out.
   const gone = (draft.attachments?.length ?? 0) - attachments.length
-  const tell = () => {
+  const tell = (done = draft.id ? '저장했어요' : '임시 저장했어요') => {
     if (!isSaved(saved)) showToast('편지는 이미 전달됐어요', 'info')
     else if (gone > 0) showToast(`저장했어요\n사진·영상 ${gone}개는 담지 못했어요`, 'error', LONG_TOAST_MS)
-    else showToast(draft.id ? '저장했어요' : '임시 저장했어요')
+    else showToast(done)
   }
   return { id, tell }
+}
+
+/** Lands where the drafts lie, off the screens that the letter was written on. */
+export function leaveKeptLetter(
+  navigation: Parameters<typeof leaveSavedLetter>[0],
+  { id, tell }: Awaited<ReturnType<typeof keepLetter>>,
+) {
+  leaveSavedLetter(navigation, '/(tabs)/calendar', { focus: id, t: String(Date.now()) })
+  tell()
 }

@@ -4,8 +4,8 @@ import { isBegun, isChanged } from '@/domain/writing/draftState'
 import {
   autosaveSoon,
   draftAsTyped,
-  type KeptLetter,
-  readComposeAutosave,
+  earlierLetter,
+  type UnfinishedLetter,
   watchDraft,
 } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
@@ -22,16 +22,15 @@ export function useDesk(onRemoved: (draft: ComposeDraft, holdsWork: boolean) => 
     const { draft, draftSkipUnsavedPrompt } = useMessageStore.getState()
     return draftSkipUnsavedPrompt ? draft : EMPTY
   })
-  const [unfinished, setUnfinished] = useState<KeptLetter | null>(null)
+  const [unfinished, setUnfinished] = useState<UnfinishedLetter | null>(null)
   const tellRemoved = useEffectEvent(onRemoved)
   useEffect(() => {
     const { setDraftSkipUnsavedPrompt, clearDraft } = useMessageStore.getState()
     setDraftSkipUnsavedPrompt(false)
     const stopWatching = watchDraft()
     if (baseline === EMPTY) {
-      const found = readComposeAutosave()
-      setUnfinished(found)
-      if (!found) autosaveSoon()
+      setUnfinished(earlierLetter())
+      autosaveSoon()
     }
     return () => {
       const draft = draftAsTyped()

@@ -4,13 +4,15 @@ import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-librar
 import { drawStroke } from '@/components/handwriting/testing'
 import { pickPhoto } from '@/device/media/imagePicker'
 import { cropPhoto, shrinkPhoto } from '@/device/media/photo'
+import { documents } from '@/device/storage/documents'
 import type { User } from '@/domain/records/account/user'
+import { encodeAutosave } from '@/formats/composeAutosave'
 import { decodeHandwritten, encodeHandwritten, type HandwrittenPage, pointCount } from '@/formats/handwritten/document'
 import HandwritingStudio from '@/routes/message/handwriting'
 import { uploadLocalFile } from '@/services/media/upload'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearComposeAutosave, readComposeAutosave } from '@/stores/letters/composeAutosave'
+import { clearComposeAutosave, earlierLetter, unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
@@ -25,6 +27,8 @@ jest.mock('react-native/Libraries/Utilities/useWindowDimensions', () => ({
   default: () => ({ width: 524, height: 1200 }),
 }))
 
+const SAVED = { message: { id: 'a' } }
+const TYPED = encodeAutosave({ userId: '1', savedAt: 1, draft: { body: '보고 싶어요' }, side: {} })
 const PAD = '손글씨 쓰는 곳'
 const DOT = { c: '#1A1D21', w: 3.4, s: [10, 10] }
 const PARTY = { e: '🎉', x: 500, y: 650, z: 170, a: 0 }
@@ -53,6 +57,7 @@ async function open(draftBody = '', { query = '', answers = {}, isOwner = false 
       </QueryClientProvider>
     ),
     index: () => null,
+    '(tabs)/calendar': () => null,
     'message/compose': () => null,
     'message/handwriting': HandwritingStudio,
   })
@@ -90,9 +95,9 @@ test('pages that begin a letter are kept against a crash, until compose has them
   await open('', { query: '?next=compose' })
   drawStroke(PAD, [100, 100])
   await wait(2000)
-  expect(decodeHandwritten(readComposeAutosave()?.draft.body ?? '')?.pages[0]?.strokes).toHaveLength(1)
+  expect(decodeHandwritten(unfinishedLetters()[0]?.draft.body ?? '')?.pages[0]?.strokes).toHaveLength(1)
   await press('완료')
-  expect(readComposeAutosave()).toBeNull()
+  expect(earlierLetter()).toBeNull()
 })
 
 test('a letter that is full takes no further point, and loses none', async () => {
@@ -109,11 +114,10 @@ describe('leaving', () => {
   const ONE_DOT = bodyWith({ strokes: [DOT] })
 
   test.each([
-    ['저장 안 함', '', 1, false],
-    ['저장 안 함', '?next=compose', 1, false],
-    ['저장', '', 2, false],
-    ['저장', '?next=compose', 2, true],
-  ])('a change by %s%s', async (choice, query, strokes, keptOnDevice) => {
+    ['저장 안 함', '', 1],
+    ['저장 안 함', '?next=compose', 1],
+    ['저장', '', 2],
+  ])('a change by %s%s', async (choice, query, strokes) => {
     const app = await open(ONE_DOT, { query })
     drawStroke(PAD, [100, 100])
     await wait()
@@ -121,7 +125,25 @@ describe('leaving', () => {
     await press(choice)
     await wait(2000)
     expect([app.getPathname(), firstPage()?.strokes.length]).toEqual(['/', strokes])
-    expect(readComposeAutosave() !== null).toBe(keptOnDevice)
+    expect(unfinishedLetters()).toEqual([])
+  })
+
+  test('where the letter begins here, 저장 puts it among the drafts, and touches no other', async () => {
+    const answers = { 'POST /messages': jest.fn<unknown, []>(() => SAVED).mockReturnValueOnce(refusal(500, 'broken')) }
+    const app = await open('', { query: '?next=compose', answers })
+    documents.write('compose-autosave.json', TYPED)
+    drawStroke(PAD, [100, 100])
+    await press('뒤로가기')
+    await press('저장')
+    expect([app.getPathname(), alert()?.title, firstPage()?.strokes.length]).toEqual([
+      '/message/handwriting',
+      '저장 실패',
+      1,
+    ])
+    await press('뒤로가기')
+    await press('저장')
+    expect([app.getPathname(), useMessageStore.getState().draft]).toEqual(['/calendar', {}])
+    expect(unfinishedLetters()).toMatchObject([{ draft: { body: '보고 싶어요' } }])
   })
 
   test.each([false, true])('a typed letter keeps its text (a stroke drawn and undone: %s)', async hasDrawn => {

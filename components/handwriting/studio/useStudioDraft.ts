@@ -1,11 +1,16 @@
-import { router } from 'expo-router'
+import { router, useNavigation } from 'expo-router'
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react'
+import { keepLetter, leaveKeptLetter } from '@/components/compose/screen/keepLetter'
+import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import { backOr } from '@/components/kit/screens/startAt'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
+import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { bodyOf, isSameWriting, nextStudio, openStudio } from '@/domain/handwriting/studio'
 import { decodeHandwritten } from '@/formats/handwritten/document'
+import { useLetterCalls } from '@/services/letters/messageQueries'
+import { throwAway } from '@/services/letters/takeBack'
 import { useAuthStore } from '@/stores/account/auth'
-import { autosaveSoon, clearOwnAutosave, readComposeAutosave, watchDraft } from '@/stores/letters/composeAutosave'
+import { clearOwnAutosave, draftNotes, watchDraft } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { isLeavingSendFlow } from '@/stores/letters/sendFlow'
 
@@ -27,7 +32,11 @@ export function useStudioDraft(isFirstStep: boolean) {
   const [studio, dispatch] = useReducer(nextStudio, opening.studio)
   const { doc } = studio
   const hasChanges = !isSameWriting(doc, opening.studio.doc)
+  const navigation = useNavigation()
+  const calls = useLetterCalls()
+  const [isSaving, setSaving] = useState(false)
   const guard = useLeaveGuard(hasChanges)
+  const { choose, onClosed } = useSheetChoice(guard.stay)
   const isDiscarded = useRef(false)
   /** The pages that the draft was last brought up to. */
   const followed = useRef(doc)
@@ -55,34 +64,51 @@ export function useStudioDraft(isFirstStep: boolean) {
     return () => clearTimeout(timer)
   }, [doc])
   useEffect(() => () => follow(), [])
-  // No compose lies beneath to keep the pages against a crash. An unfinished letter keeps its place until it is offered.
-  const [isKeptHere] = useState(() => isFirstStep && !readComposeAutosave())
-  useEffect(() => (isKeptHere ? watchDraft() : undefined), [isKeptHere])
-  const stopKeeping = () => isKeptHere && clearOwnAutosave()
+  // No compose lies beneath to keep the pages against a crash.
+  useEffect(() => (isFirstStep ? watchDraft() : undefined), [isFirstStep])
 
+  /** Nor is there one to go back to with a letter that is to be saved. */
+  const keep = async () => {
+    write()
+    setSaving(true)
+    const notes = draftNotes()
+    try {
+      const { draft, ...side } = useMessageStore.getState()
+      const kept = await keepLetter(calls, draft, side, notes)
+      leaveKeptLetter(navigation, kept)
+      if (notes.isOnScreen()) useMessageStore.getState().clearDraft()
+    } catch (error) {
+      setSaving(false)
+      showSaveFailure(error)
+    }
+  }
   return {
     studio,
     dispatch,
     finish: () => {
       write()
-      // Compose would offer the very letter that it is handed.
-      stopKeeping()
       guard.leave(() => (isFirstStep ? router.replace(COMPOSE) : backOr(COMPOSE)))
     },
+    isSaving,
     prompt: {
-      visible: guard.isAsking,
+      visible: guard.isAsking && !isSaving,
       onClose: guard.stay,
-      onClosed: guard.onClosed,
+      onClosed: () => {
+        guard.onClosed()
+        onClosed()
+      },
       onSave: () => {
+        if (isFirstStep) return choose(keep)()
         write()
-        // No compose lies beneath to hold the letter: it is offered there at the next visit.
-        if (isFirstStep) autosaveSoon()
         guard.goOn()
       },
       onDiscard: () => {
         isDiscarded.current = true
         restore()
-        stopKeeping()
+        if (isFirstStep) {
+          throwAway(calls.cache, useMessageStore.getState())
+          clearOwnAutosave()
+        }
         guard.goOn()
       },
     },
