@@ -1,6 +1,6 @@
 import { sealForSend } from '@/components/seal/sealing'
 import { sealStore, sentSealKey } from '@/components/seal/sealStore'
-import { fingerprint } from '@/domain/delivery/letterRecord'
+import { fingerprint, NO_TITLE } from '@/domain/delivery/letterRecord'
 import type { DraftSeal, LetterNotes } from '@/domain/records/letters/draft'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { SEALED_TITLE } from '@/formats/sealedBody'
@@ -20,7 +20,7 @@ export type Writing = {
 const sealed = ({ title, body, postcard, handwrittenText, ...rest }: ComposeDraft, { code, hint }: DraftSeal) => ({
   ...rest,
   title: SEALED_TITLE,
-  body: sealForSend({ title: title || '제목 없음', body: body ?? '', code, hint }),
+  body: sealForSend({ title: title || NO_TITLE, body: body ?? '', code, hint }),
   linkPreview: null,
   attachments: [],
   bodyHandEdited: false,

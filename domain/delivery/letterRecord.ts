@@ -35,7 +35,9 @@ function canWaitOn(letter: ComposeDraft, { to }: Delivery, now: Date) {
   return to.every(({ id }) => id === letter.deliveryAgeRecipientId) && age !== null && age < (letter.deliveryAge ?? 0)
 }
 
-const titleOf = (title?: string) => (title?.trim() ? title : '제목 없음')
+/** What a letter that is delivered is called when nobody has named it. */
+export const NO_TITLE = '제목 없음'
+const titleOf = (title?: string) => (title?.trim() ? title : NO_TITLE)
 
 /** What is saved of a letter that is to be delivered like this. */
 export function letterRecord(

@@ -1,8 +1,13 @@
+import { NO_TITLE } from '@/domain/delivery/letterRecord'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
+
+/** Nobody has typed those words: an edit would go on from them. */
+const typedTitle = (title: string) => (title === NO_TITLE ? '' : title)
 
 /** What was written, for whom, and the way it goes. */
 function draftOf(letter: Message): ComposeDraft {
-  const { id, status, title, body, linkPreview, recipients, attachments, stationery, handwrittenText } = letter
+  const { id, status, body, linkPreview, recipients, attachments, stationery, handwrittenText } = letter
+  const title = typedTitle(letter.title)
   const { card = null, postcard = null, deliveryMode, scheduledAt, repeat, deferIfAlive } = letter
   return {
     ...{ id, status, title, body, linkPreview, recipients, attachments, stationery, handwrittenText, card, postcard },
@@ -18,7 +23,7 @@ export function draftToEdit(letter: Message, opened?: { title: string; body: str
     ...draftOf(letter),
     ...{ deliveryAge, deliveryAgeRecipientId, deliveryAfterYears, deliveryAfterMonths },
     ...{ deliveryMonth, deliveryDay, deliveryHour, deliveryMinute },
-    ...(opened && { title: opened.title, body: opened.body, linkPreview: null, attachments: [] }),
+    ...(opened && { title: typedTitle(opened.title), body: opened.body, linkPreview: null, attachments: [] }),
   }
 }
 

@@ -6,10 +6,18 @@ jest.mock('@/device/storage/tokenStore')
 
 const PHOTO = { base64: 'AAAA', mimeType: 'image/jpeg' }
 
-test('an answer without what was asked for counts as none', async () => {
-  answerRequests({ 'POST /ai/title': { title: 5 }, 'POST /ai/spellcheck': { corrections: {} } })
-  expect(await aiService.title({ body: '안녕' })).toBe('')
+test('an answer without corrections has none', async () => {
+  answerRequests({ 'POST /ai/spellcheck': { corrections: {} } })
   expect(await aiService.spellcheck('안녕')).toEqual({ corrections: [] })
+})
+
+test.each<[string, object, () => Promise<unknown>]>([
+  ['title', { title: 5 }, () => aiService.title({ body: '안녕' })],
+  ['refine', { text: ' \n' }, () => aiService.refine({ text: '안녕' })],
+  ['from-instruction', { title: '안부' }, () => aiService.fromInstruction({ instruction: '안부' })],
+])('a blank answer to %s is a failure, and takes the place of nothing', async (call, answer, ask) => {
+  answerRequests({ [`POST /ai/${call}`]: answer })
+  await expect(ask()).rejects.toThrow('empty_answer')
 })
 
 test('more pictures get more time', async () => {

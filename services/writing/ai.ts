@@ -32,15 +32,20 @@ const CANDIDATE_TIMEOUT_MS = 5000
 const post = async <Answer>(path: string, body: object, timeout: number) =>
   (await api.post<Answer>(path, body, { timeout })).data
 
+/** An answer without words is a failure: it must not take the place of a letter. */
+async function withWords<Answer extends object>(answer: Promise<Answer>, field: keyof Answer): Promise<Answer> {
+  const words = (await answer)[field]
+  if (typeof words !== 'string' || !words.trim()) throw new Error('empty_answer')
+  return answer
+}
+
 /** Whether a page was refused because it is a conversation with an AI, which only its user can read. */
 export const isChatShare = (error: unknown) => refusalOf(error).reason === 'chat_share'
 
 /** What the AI writes, titles, corrects and understands. Failures are the caller's to tell. */
 export const aiService = {
-  title: async (request: TitleRequest): Promise<string> => {
-    const { title } = await post<{ title?: unknown }>(ENDPOINTS.ai.title, request, SMALL_TIMEOUT_MS)
-    return typeof title === 'string' ? title : ''
-  },
+  title: async (request: TitleRequest) =>
+    (await withWords(post<{ title: string }>(ENDPOINTS.ai.title, request, SMALL_TIMEOUT_MS), 'title')).title.trim(),
   /** `variant` counts the earlier requests on the same text, whose emojis are to be avoided. */
   emojify: (units: string[], variant: number, avoid: string[]) =>
     post<{ marks: EmojiMark[] }>(ENDPOINTS.ai.emojify, { units, variant, avoid }, SMALL_TIMEOUT_MS),
@@ -52,12 +57,14 @@ export const aiService = {
     )
     return { corrections: Array.isArray(corrections) ? corrections : [] }
   },
-  refine: (request: RefineRequest) => post<{ text: string }>(ENDPOINTS.ai.refine, request, DRAFT_TIMEOUT_MS),
+  refine: (request: RefineRequest) =>
+    withWords(post<{ text: string }>(ENDPOINTS.ai.refine, request, DRAFT_TIMEOUT_MS), 'text'),
 
   fromContext: (request: ContextDraftRequest) => post<AiDraft>(ENDPOINTS.ai.fromContext, request, DRAFT_TIMEOUT_MS),
   fromInstruction: (request: InstructionDraftRequest) =>
-    post<AiDraft>(ENDPOINTS.ai.fromInstruction, request, DRAFT_TIMEOUT_MS),
-  replyDraft: (request: ReplyDraftRequest) => post<AiDraft>(ENDPOINTS.ai.replyDraft, request, DRAFT_TIMEOUT_MS),
+    withWords(post<AiDraft>(ENDPOINTS.ai.fromInstruction, request, DRAFT_TIMEOUT_MS), 'draft'),
+  replyDraft: (request: ReplyDraftRequest) =>
+    withWords(post<AiDraft>(ENDPOINTS.ai.replyDraft, request, DRAFT_TIMEOUT_MS), 'draft'),
   fromUrl: async (request: UrlDraftRequest): Promise<AiDraft> => {
     const draft = await post<AiDraft>(ENDPOINTS.ai.fromUrl, request, PAGE_TIMEOUT_MS)
     return { ...draft, linkPreview: draft.linkPreview ? hydrateLinkPreview(draft.linkPreview) : null }

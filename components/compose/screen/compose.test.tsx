@@ -348,6 +348,21 @@ describe('AI help', () => {
     expect(store()).toMatchObject({ draft: { body: '힘내!!' }, draftAiOriginalBody: '힘내' })
     await press('되돌리기')
     expect(store()).toMatchObject({ draft: { title: '내 제목', body: undefined }, draftAiNotesAppliedFor: undefined })
+    await press('되돌리기')
+    expect(store()).toMatchObject({ draft: { title: '응원', body: '힘내!!' }, draftAiOriginalBody: '힘내' })
+    expect(screen.queryByText('되돌리기')).toBeNull()
+  })
+
+  test('a blank answer fails, and leaves the letter as it is', async () => {
+    await open({ body: '힘내' }, {}, { 'POST /ai/refine': { text: ' ' } })
+    await press('AI 도움')
+    await press('문장 다듬기')
+    fireEvent.changeText(screen.getByLabelText('어떻게 다듬을까요?'), '짧게')
+    await press('다듬기')
+    expect([store().draft.body, jest.mocked(systemAlert).mock.lastCall?.[1]]).toEqual([
+      '힘내',
+      expect.stringContaining('다듬기에 실패했어요'),
+    ])
   })
 
   test('a draft for nobody is offered once to be fitted to someone who is known well', async () => {

@@ -14,7 +14,9 @@ import { showTryLater } from '@/stores/notices/failure'
 
 /** Who wrote the body: the AI, for whom, and whether the user has changed it since. */
 type Authorship = Pick<DraftCompanions, 'draftAiNotesAppliedFor' | 'draftBodyHandEdited' | 'draftAiOriginalBody'>
-type Undo = { fields: ComposeDraft; authorship?: Authorship }
+/** Some texts of the letter at one time; with a body comes its authorship. */
+type Version = { draft: Pick<ComposeDraft, 'title' | 'body' | 'linkPreview'>; authorship?: Authorship }
+type Change = { before: Version; after: Version }
 
 type Task = 'title' | 'refine' | 'reply'
 const FAILURES: Record<Task, string> = {
@@ -23,33 +25,47 @@ const FAILURES: Record<Task, string> = {
   reply: '답장 초안을 쓰지 못했어요',
 }
 
-/** A blank answer must not take the place of a letter. */
-function filled(text: string) {
-  if (!text.trim()) throw new Error('empty_answer')
-  return text
+/** What stands now where `version` has its texts. */
+function presentOf({ draft, authorship }: Version): Version {
+  const { draft: now, draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody } = useMessageStore.getState()
+  return {
+    draft: {
+      ...('title' in draft && { title: now.title }),
+      ...('body' in draft && { body: now.body, linkPreview: now.linkPreview }),
+    },
+    authorship: authorship && { draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody },
+  }
 }
+
+const put = ({ draft, authorship }: Version) =>
+  useMessageStore.setState(now => ({ ...authorship, draft: { ...now.draft, ...draft } }))
+
+const isSameText = ({ draft: one }: Version, { draft: other }: Version) =>
+  (one.title ?? '') === (other.title ?? '') && (one.body ?? '') === (other.body ?? '')
 
 /** What the AI does to the draft. Each change can be undone. */
 export function useAiHelp() {
   const { body = '', title = '', recipients, postcard } = useMessageStore(store => store.draft)
-  const [history, setHistory] = useState<Undo[]>([])
+  const [history, setHistory] = useState<Change[]>([])
   const [running, setRunning] = useState<Task | null>(null)
   const person = recipients?.[0]
 
+  const change = (after: Version) => {
+    const before = presentOf(after)
+    setHistory(earlier => [...earlier, { before, after }])
+    put(after)
+  }
   /** `writtenFor` is given for a body that the AI has written for someone, or for nobody. */
   const putBody = (written: { body: string; title?: string }, writtenFor?: string | null) => {
-    const { draft, draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody } = useMessageStore.getState()
-    const { linkPreview } = draft
-    const fields = { body: draft.body, linkPreview, ...('title' in written && { title: draft.title }) }
-    const authorship = { draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody }
-    setHistory(earlier => [...earlier, { fields, authorship }])
-
+    const { draft, draftAiNotesAppliedFor } = useMessageStore.getState()
     const keepsLink = extractFirstUrl(written.body) === extractFirstUrl(draft.body ?? '')
-    useMessageStore.setState({
-      draft: { ...draft, ...written, linkPreview: keepsLink ? linkPreview : null },
-      draftAiNotesAppliedFor: writtenFor === undefined ? draftAiNotesAppliedFor : writtenFor,
-      draftBodyHandEdited: false,
-      draftAiOriginalBody: null,
+    change({
+      draft: { ...written, linkPreview: keepsLink ? draft.linkPreview : null },
+      authorship: {
+        draftAiNotesAppliedFor: writtenFor === undefined ? draftAiNotesAppliedFor : writtenFor,
+        draftBodyHandEdited: false,
+        draftAiOriginalBody: null,
+      },
     })
   }
   // A postcard is named after its place.
@@ -76,12 +92,15 @@ export function useAiHelp() {
     run(
       'refine',
       () => aiService.refine({ text: body, ...request }),
-      ({ text }) => putBody({ body: filled(text) }, writtenFor),
+      ({ text }) => putBody({ body: text }, writtenFor),
     )
 
-  const undo = ({ fields, authorship }: Undo) => {
-    useMessageStore.setState(({ draft }) => ({ ...authorship, draft: { ...draft, ...fields } }))
-    setHistory(history.slice(0, -1))
+  const undo = ({ before, after }: Change) => {
+    const present = presentOf(before)
+    // What was typed since comes back with the next press.
+    const back = isSameText(present, after) ? [] : [{ before: present, after: before }]
+    setHistory([...history.slice(0, -1), ...back])
+    put(before)
   }
   const last = history.at(-1)
 
@@ -96,10 +115,7 @@ export function useAiHelp() {
         'title',
         () =>
           aiService.title({ body, recipientName: person?.name, relation: person?.relation, avoid: title || undefined }),
-        answer => {
-          useMessageStore.getState().setDraft({ title: filled(answer).trim() })
-          setHistory(earlier => [...earlier, { fields: { title } }])
-        },
+        answer => change({ draft: { title: answer } }),
       ),
     rewriteInTone: (tone: Tone) => refine({ instruction: toneRewriteInstruction(tone), preserveLineBreaks: true }),
     rewriteInStyle: (mode: string, tone?: Tone) => refine({ mode, tone }),
@@ -120,7 +136,7 @@ export function useAiHelp() {
             ...(toSelf && { recipientName: '나', relation: '나' }),
             toSelf,
           }),
-        answer => takeDraft({ ...answer, draft: filled(answer.draft) }),
+        takeDraft,
       ),
   }
 }
