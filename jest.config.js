@@ -17,6 +17,7 @@ module.exports = {
     {
       displayName: 'app',
       preset: 'jest-expo/android',
+      fakeTimers: { doNotFake: ['performance'] },
       setupFilesAfterEnv: ['<rootDir>/scripts/jestSetup.js'],
       moduleNameMapper,
       transformIgnorePatterns: appUntransformed,

@@ -27,8 +27,9 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
 // Sixty frames a second, as on a phone: the preset would draw an animation anew every millisecond.
 global.requestAnimationFrame = draw => setTimeout(() => draw(Date.now()), 16)
 
-// The preset's clock keeps a record of each call, and React asks it about everything that it draws.
-performance.now = Date.now
+// The preset's clock keeps a record of each call, and React asks it about everything that it draws. This one follows the
+// test's clock.
+performance.now = () => Date.now()
 
 // Hermes calls what `finally` is given without asking whether it is a function.
 const lenientFinally = Promise.prototype.finally

@@ -99,7 +99,7 @@ function makeService(
   const items = itemsIn(db, clock.iso)
   const leaps = makeLeaps(db, items, clock, print)
   const service: Service = {
-    http: makeHttp(auth),
+    http: makeHttp(auth, clock),
     db,
     items,
     clock,

@@ -1,6 +1,7 @@
 import axios, { type AxiosResponse, CanceledError, type InternalAxiosRequestConfig, isAxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { readAppFacts } from '@/device/system/appFacts'
+import { hearServerTime } from '@/device/system/clock'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
 import { sendWrite } from './once'
@@ -93,6 +94,7 @@ const isLeftBehind = ({ _session, headers }: InternalAxiosRequestConfig) =>
   !!headers.get('Authorization') && _session !== currentSession()
 
 function passAnswer(answer: AxiosResponse) {
+  hearServerTime(answer.headers.date)
   // Someone else may have signed in since: what the last user asked for is not theirs to see.
   if (isLeftBehind(answer.config)) throw new CanceledError('signed_out')
   try {

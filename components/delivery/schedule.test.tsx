@@ -7,6 +7,7 @@ import type { User } from '@/domain/records/account/user'
 import type { Attachment } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { HOUR_MS } from '@/domain/time/calendarDay'
 import Schedule from '@/routes/message/schedule'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
@@ -158,6 +159,21 @@ test('a letter that has gone out unheard does not go out again when it is saved 
   await press(/에 보내기/)
   expect(calls()).toEqual(['POST /messages', 'POST /messages/a/share-now', 'PATCH /messages/a'])
   expect([app.getSearchParams(), getToast()?.message]).toMatchObject([{ mailbox: 'sent' }, '편지는 이미 전달됐어요'])
+})
+
+test('a moment that passed while the step was open sends nothing unasked', async () => {
+  const app = await open({ narrationDeclined: true })
+  await press('곧', 'radio')
+  const moment = screen.getByRole('button', { name: /에 보내기/ })
+  jest.setSystemTime(Date.now() + 2 * HOUR_MS)
+  fireEvent.press(moment)
+  await wait()
+  expect([screen.getByText('정해 둔 시각이 지났어요'), ...calls()]).toHaveLength(1)
+  await press('한 시간 뒤로')
+  await press(/에 보내기/)
+  const { scheduledAt } = Object(writes()[0]?.body)
+  expect(Date.parse(scheduledAt)).toBeGreaterThan(Date.now() + HOUR_MS / 2)
+  expect(app.getSearchParams()).toMatchObject({ mailbox: 'scheduled' })
 })
 
 test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {

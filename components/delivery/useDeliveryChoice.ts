@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { type DeliveryChoice, firstChoice } from '@/domain/delivery/choice'
+import { timeNow } from '@/device/system/clock'
+import { type DeliveryChoice, firstChoice, inAnHour } from '@/domain/delivery/choice'
 import { deliveryOf } from '@/domain/delivery/delivery'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { useLastRoomState } from '@/services/legacy/lastRoomQueries'
@@ -9,7 +10,7 @@ import type { StepLetter } from './useStepLetter'
 export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
   const room = useLastRoomState()
   const isRoomClosed = room === 'closed' || room === 'blocked'
-  const [opening] = useState(() => ({ draft: letter, preset, now: new Date() }))
+  const [opening] = useState(() => ({ draft: letter, preset, now: timeNow() }))
   const [chosen, choose] = useState<DeliveryChoice>()
   // Until the user has chosen, the step follows what is still being loaded: the room, and the people.
   const choice = chosen ?? firstChoice({ ...opening, recipients, isRoomClosed })
@@ -17,7 +18,9 @@ export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
   return {
     choice,
     choose,
-    delivery: deliveryOf(choice, recipients, new Date()),
+    /** For a moment that has passed while the step was open. */
+    chooseInAnHour: () => choose(inAnHour(choice, timeNow())),
+    delivery: deliveryOf(choice, recipients, timeNow()),
     /** What keeps 떠난 후 from being offered. A letter that waits for the user's death already can always return to it. */
     gate: isRoomClosed && !keepsAfterlife ? room : null,
   }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { tokenStore } from '@/device/storage/tokenStore'
+import { timeNow } from '@/device/system/clock'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { firstSelfReply, selfReplyOffer } from '@/domain/delivery/selfReply'
 import { useAppFeatures } from '@/services/app/features'
@@ -20,7 +21,7 @@ export function useSelfReply(delivery: Delivery, saved?: boolean) {
     )
   }, [])
 
-  const isOn = chosen ?? firstSelfReply({ saved, joinedAt, preferred }, new Date())
+  const isOn = chosen ?? firstSelfReply({ saved, joinedAt, preferred }, timeNow())
   return {
     hasSwitch: offer === 'switch',
     /** Undefined for a letter that no own self would answer. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { timeNow } from '@/device/system/clock'
 import { receivedItems, writtenItems } from '@/domain/mailbox/mailItems'
 import type { Circle } from '@/domain/mailbox/senders'
 import { MINUTE_MS } from '@/domain/time/calendarDay'
@@ -14,13 +15,15 @@ import { useAuthStore } from '@/stores/account/auth'
 export function useMailTime() {
   const fetchedAt = Math.max(useMemorials().dataUpdatedAt, useMessages().dataUpdatedAt)
   const isActive = useScreenActive()
-  const [tickedAt, setTickedAt] = useState(Date.now)
+  const [{ now, seenAt }, setTime] = useState(() => ({ now: timeNow(), seenAt: fetchedAt }))
+  if (seenAt !== fetchedAt) setTime({ now: timeNow(), seenAt: fetchedAt })
   useEffect(() => {
     if (!isActive) return
-    const timer = setTimeout(() => setTickedAt(Date.now()), Math.max(0, tickedAt + MINUTE_MS - Date.now()))
+    const left = now.getTime() + MINUTE_MS - timeNow().getTime()
+    const timer = setTimeout(() => setTime(time => ({ ...time, now: timeNow() })), Math.max(0, left))
     return () => clearTimeout(timer)
-  }, [isActive, tickedAt])
-  return new Date(Math.max(tickedAt, fetchedAt))
+  }, [isActive, now])
+  return now
 }
 
 function useCircle(): Circle {

@@ -7,6 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { SkeletonDotsInline } from '@/components/kit/states/Skeleton'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { timeNow } from '@/device/system/clock'
 import { PROFILE_TABS } from '@/domain/account/profileTabs'
 import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
 import { useMemorials } from '@/services/letters/memorialQueries'
@@ -42,7 +43,7 @@ function LetterCounts() {
     <View style={styles.counts}>
       <View style={styles.line}>
         <FontIcon name="mail-open-outline" size={MENU_ICON_SIZE} color={soil[600]} />
-        <Count label="받은" count={received && arrivedMemorials(received).length + fromService.length} />
+        <Count label="받은" count={received && arrivedMemorials(received, timeNow()).length + fromService.length} />
       </View>
       <View style={styles.line}>
         <FontIcon name="paper-plane-outline" size={MENU_ICON_SIZE} color={soil[600]} />

@@ -51,6 +51,12 @@ export function withGroupMode(choice: DeliveryChoice, mode: AfterlifeMode): Deli
     : { ...choice, afterlifeMode: mode }
 }
 
+/** Another moment for a letter whose own has passed. */
+export const inAnHour = (choice: DeliveryChoice, now: Date): DeliveryChoice => {
+  const moment = new Date(now.getTime() + HOUR_MS)
+  return { ...choice, ...(modeOf(choice) === 'date' ? { date: moment } : { sendAt: moment }) }
+}
+
 /** The next round age of someone: 34 and 30 give 40. */
 export function nextDecade(recipient: Recipient | undefined, now: Date) {
   const age = computeAge(recipient?.birthdate, now)

@@ -59,6 +59,10 @@ export function deliveryOf(choice: DeliveryChoice, to: Recipient[], now: Date): 
 export const canBeSaved = (delivery: Delivery, now: Date) =>
   delivery.to.length > 0 && (delivery.mode !== 'age' || (delivery.at !== null && delivery.at > now))
 
+/** Whether a letter for a certain moment would have to leave at once. */
+export const isOverdue = (delivery: Delivery, now: Date) =>
+  (delivery.mode === 'scheduled_share' || delivery.mode === 'date') && delivery.at <= now
+
 export function sendKindOf(delivery: Delivery): SendKind {
   if (delivery.mode === 'live_share') return 'now'
   if (delivery.mode === 'scheduled_share' || delivery.mode === 'undated') return 'soon'

@@ -4,7 +4,6 @@ import { msLeftToday, splitCountdown } from '@/domain/time/countdown'
 import { aliveTimes, isAliveHelloDone, isAnsweredToday } from './aliveCheck'
 import { aliveVeluColor, dayVeluColor, INK, textOnVelu } from './aliveColors'
 
-const local = (time: string) => new Date(time).toISOString()
 const status = (fields: Partial<TriggerStatus>): TriggerStatus => ({ state: 'active', events: [], ...fields })
 
 test.each([
@@ -36,13 +35,13 @@ test('the check is due a period after the last restart of its clock, or else aft
 })
 
 test.each<[string, Partial<TriggerStatus>, boolean]>([
-  ['an answer of today', { lastAliveAt: local('2025-03-04T00:00:00') }, true],
-  ['an answer of late yesterday', { lastAliveAt: local('2025-03-03T23:59:59') }, false],
-  ['a period changed today', { aliveBaseAt: local('2025-03-04T08:00:00') }, false],
-  ['an answer before the guardians were asked', { lastAliveAt: local('2025-03-04T01:00'), state: 'verifying' }, false],
-  ['an answer before a death was confirmed', { lastAliveAt: local('2025-03-04T01:00'), state: 'confirmed' }, false],
+  ['an answer of today', { lastAliveAt: '2025-03-04T00:00:00+09:00' }, true],
+  ['an answer of late yesterday', { lastAliveAt: '2025-03-03T23:59:59+09:00' }, false],
+  ['a period changed today', { aliveBaseAt: '2025-03-04T08:00:00+09:00' }, false],
+  ['an answer before the guardians were asked', { lastAliveAt: '2025-03-04T01:00+09:00', state: 'verifying' }, false],
+  ['an answer before a death was confirmed', { lastAliveAt: '2025-03-04T01:00+09:00', state: 'confirmed' }, false],
 ])('%s', (_, fields, isAnswered) => {
-  expect(isAnsweredToday(status(fields), Date.parse('2025-03-04T09:00:00'))).toBe(isAnswered)
+  expect(isAnsweredToday(status(fields), Date.parse('2025-03-04T09:00:00+09:00'))).toBe(isAnswered)
 })
 
 test("the day's hello holds until midnight in Korea", () => {

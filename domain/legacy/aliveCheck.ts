@@ -1,6 +1,6 @@
 import type { User } from '@/domain/records/account/user'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
-import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
+import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 
 /** The shortest and the longest period, in days. */
@@ -27,10 +27,10 @@ export function aliveTimes(
 /** The user is being taken for dead, and a sign of life still undoes that. */
 export const canRevert = (state: TriggerStatus['state']) => state === 'verifying' || state === 'confirmed'
 
-/** By the device's day. While there is something to undo, an answer is wanted however recent the last one is. */
-export const isAnsweredToday = ({ state, lastAliveAt }: TriggerStatus, now: number) =>
-  !!lastAliveAt && !canRevert(state) && daysUntil(new Date(lastAliveAt), new Date(now)) === 0
-
 /** By Korea's day, as its ml are given. A card asks at each tick, since midnight changes it without any new answer. */
 export const isAliveHelloDone = ({ lastAliveAt }: TriggerStatus, now: number) =>
   !!lastAliveAt && kstDateOf(new Date(lastAliveAt)) === kstDateOf(new Date(now))
+
+/** The same day holds, but while there is something to undo, an answer is wanted however recent the last one is. */
+export const isAnsweredToday = (status: TriggerStatus, now: number) =>
+  !canRevert(status.state) && isAliveHelloDone(status, now)

@@ -4,8 +4,8 @@ const tsx = require('tsx/cjs/api')
 /** Starts a service beside the test's world, where a phone's stand-ins and its stopped clock can't reach it. */
 module.exports = class extends PhoneEnvironment {
   constructor({ globalConfig, projectConfig }, context) {
-    // Requests need these two. Said here because the router's test helper sets up the clock anew, without options.
-    const fakeTimers = { doNotFake: ['nextTick', 'setImmediate'] }
+    // Requests need the first two. Said here because the router's test helper sets up the clock anew, without options.
+    const fakeTimers = { doNotFake: ['nextTick', 'setImmediate', 'performance'] }
     super({ globalConfig, projectConfig: { ...projectConfig, fakeTimers } }, context)
   }
 

@@ -21,6 +21,7 @@ import type { MemoPhase } from '@/components/people/list/useMemoOffer'
 import { usePeopleScroll } from '@/components/people/list/usePeopleScroll'
 import { usePeopleSheets } from '@/components/people/list/usePeopleSheets'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
+import { timeNow } from '@/device/system/clock'
 import { ADD_BALLOON_TEXT } from '@/domain/people/addBalloon'
 import { useAppFeatures } from '@/services/app/features'
 import { useMemorials } from '@/services/letters/memorialQueries'
@@ -40,7 +41,7 @@ export default function PeopleScreen() {
   const { data: received = [] } = useMemorials()
   const { personas } = useSelfPersonas()
   const rows = people
-    ? peopleRows({ people, written, received, personas: selfReply ? personas : null, userGender })
+    ? peopleRows({ people, written, received, personas: selfReply ? personas : null, userGender }, timeNow())
     : []
 
   // The list follows the screen by a moment. A browser begins the first drawing of a screen anew whenever something else

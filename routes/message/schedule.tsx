@@ -20,6 +20,7 @@ import { backOr } from '@/components/kit/screens/startAt'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { spacing } from '@/components/kit/theme'
 import { Inert } from '@/device/input/focus/inert'
+import { timeNow } from '@/device/system/clock'
 import { canBeSaved } from '@/domain/delivery/delivery'
 import { isUnreachable } from '@/domain/delivery/modes'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
@@ -34,7 +35,7 @@ export default function Schedule() {
   const { choice, choose, delivery } = choosing
   const reply = useSelfReply(delivery, stored?.selfReply)
   const preview = usePreview(step, delivery)
-  const { save, isBusy, isNarrating, codeSheet } = useSaveLetter(step, delivery, reply)
+  const { save, isBusy, isNarrating, codeSheet } = useSaveLetter(step, choosing, reply)
   const options = useSendOptions(letter, delivery, save)
 
   const send = () => {
@@ -68,7 +69,7 @@ export default function Schedule() {
               </>
             }
             subject={`${choice.chip} ${delivery.mode}`}
-            endsInRefusal={!canBeSaved(delivery, new Date())}
+            endsInRefusal={!canBeSaved(delivery, timeNow())}
           >
             <DeliverySummary choosing={choosing} recipients={recipients} expectsReply={!!reply.isWanted} />
           </StepScroll>

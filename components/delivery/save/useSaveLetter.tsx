@@ -1,14 +1,16 @@
 import { useFocusEffect, useNavigation } from 'expo-router'
 import { useCallback, useRef, useState } from 'react'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
+import type { DeliveryChoosing } from '@/components/delivery/useDeliveryChoice'
 import type { SelfReply } from '@/components/delivery/useSelfReply'
 import type { StepLetter } from '@/components/delivery/useStepLetter'
 import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
+import { timeNow } from '@/device/system/clock'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { placeAfterSave } from '@/domain/delivery/afterSave'
-import { canBeSaved, type Delivery } from '@/domain/delivery/delivery'
+import { canBeSaved, type Delivery, isOverdue } from '@/domain/delivery/delivery'
 import { letterRecord } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
@@ -24,6 +26,7 @@ import { draftNotes } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { getVeluColor } from '@/stores/look/veluColor'
 import { showTryLater } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { type Delivered, deliverLetter, stillWanted } from './deliverLetter'
 import { useVeluShort } from './useVeluShort'
@@ -34,7 +37,8 @@ const LEFT_OUT_MS = 5000
 const refreshBalance = () => refreshUser().catch(() => {})
 
 /** The end of the step: checks the balance, delivers the letter, shows a new seal's code in `codeSheet`, and leaves. */
-export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, delivery: Delivery, reply: SelfReply) {
+export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosing: DeliveryChoosing, reply: SelfReply) {
+  const { delivery, chooseInAnHour } = choosing
   const navigation = useNavigation()
   const calls = useLetterCalls()
   const { showVeluShort, isBuying } = useVeluShort()
@@ -85,7 +89,17 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, deliver
   }
 
   const save = async (options: SaveOptions, afterPurchase = false) => {
-    if (isInFlight.current || !canBeSaved(delivery, new Date())) return
+    if (isInFlight.current || !canBeSaved(delivery, timeNow())) return
+    if (isOverdue(delivery, timeNow())) {
+      return sheetAlert(
+        '정해 둔 시각이 지났어요',
+        '지금 저장하면 편지가 바로 떠나요.\n지금부터 한 시간 뒤로 옮길까요?',
+        [
+          { text: '취소', style: 'cancel' },
+          { text: '한 시간 뒤로', onPress: chooseInAnHour },
+        ],
+      )
+    }
     const again = () => save(options, true)
     const notes = draftNotes()
     const { made, sharedAs } = notes.read().written ?? {}

@@ -8,6 +8,7 @@ import { AliveCountdownChip, StatePill } from '@/components/legacy/room/AliveCou
 import { LastRoomCloseSheet } from '@/components/legacy/room/LastRoomSheets'
 import { useLastRoomOpener } from '@/components/legacy/room/useLastRoomOpener'
 import { DrawnSuffix, MenuCard, type MenuRow, PendingSuffix, valueSuffixTextStyle } from '@/components/me/MenuCard'
+import { timeNow } from '@/device/system/clock'
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
 import { careText, noticeListText, trustedText, willsText } from '@/domain/legacy/progressTexts'
 import { useCareInstructions } from '@/services/legacy/careInstructionQueries'
@@ -33,7 +34,7 @@ function AliveSuffix() {
   if (!status || !user) return <PendingSuffix />
   const isActive = status.state === 'active'
   if (isActive && !user.guardians?.length) return <Text style={style}>확인인 지정 전</Text>
-  const baseMs = status.aliveBaseAt ? Date.parse(status.aliveBaseAt) : Date.now()
+  const baseMs = status.aliveBaseAt ? Date.parse(status.aliveBaseAt) : timeNow().getTime()
   return (
     <DrawnSuffix>
       {isActive ? (

@@ -67,7 +67,7 @@ type Known = {
 }
 
 /** What the people tab lists: the user's own selves, pinned people, and everyone else by their relation. */
-export function peopleRows({ people, written, received, personas, userGender }: Known, now = new Date()): PeopleRow[] {
+export function peopleRows({ people, written, received, personas, userGender }: Known, now: Date): PeopleRow[] {
   const countWith = countLettersWith(written, received, now)
   const section = (key: string, label: string, members: readonly Recipient[]): PeopleRow[] => [
     { kind: 'header', label, key },

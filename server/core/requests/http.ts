@@ -1,6 +1,7 @@
 import cors from '@fastify/cors'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import type { z } from 'zod'
+import type { Clock } from '@/server/core/time/clock'
 import type { Auth, UserRow } from './auth'
 import { answeringOnce } from './once'
 import { Refusal } from './refusal'
@@ -88,7 +89,7 @@ export type Http = ReturnType<typeof makeHttp>
  * The JSON API. Areas register their calls with `http.get`, `.post` and so on, by the paths of `ENDPOINTS`;
  * `http.open` holds the few that need no sign-in. What a call returns is its answer; `Refusal` is its only failure.
  */
-export function makeHttp(auth: Auth) {
+export function makeHttp(auth: Auth, clock: Clock) {
   const fastify = Fastify({
     bodyLimit: BODY_LIMIT_BYTES,
     routerOptions: { maxParamLength: 500 },
@@ -99,8 +100,11 @@ export function makeHttp(auth: Auth) {
   })
   // Before CORS, which lets every origin read what gets past this.
   fastify.addHook('onRequest', requireThisMachine)
+  // The app goes by the time of the answers.
+  fastify.addHook('onSend', async (_request, reply) => void reply.header('Date', clock.now().toUTCString()))
   fastify.register(cors, {
     origin: true,
+    exposedHeaders: ['Date'],
     allowedHeaders: APP_HEADERS,
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
   })
