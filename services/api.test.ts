@@ -162,6 +162,17 @@ test("a late 401 never repeats a user's request in the name of the next", async 
   expect(receivedAt('/letters')).toHaveLength(1)
 })
 
+test('a session that was left without a network ends as soon as there is one', async () => {
+  replies['/auth/refresh'] = ['closes', [503], [200, { token: jwt('left') }]]
+  await session.endLater()
+  await signOut()
+  await session.endLeftSessions().catch(() => {})
+  for (let returns = 0; returns < 3; returns++) await session.endLeftSessions()
+  expect(receivedAt('/auth/refresh')).toHaveLength(3)
+  expect(receivedAt('/auth/logout')).toMatchObject([{ headers: { authorization: `Bearer ${jwt('left')}` } }])
+  expect(await storedTokens()).toEqual(NONE)
+})
+
 const STEP_UP: Reply = [401, { error: 'stepup_required' }]
 
 test.each<[string, (() => Promise<string | null>) | null, Replies, status: number, sent: (string | undefined)[]]>([

@@ -1,9 +1,10 @@
 import axios from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
+import { readSavedJson } from '@/stores/savedJson'
 import { API_BASE_URL } from './baseUrl'
 import { ENDPOINTS } from './endpoints'
 
-const REFRESH_TIMEOUT_MS = 10_000
+const TIMEOUT_MS = 10_000
 /** The answers by which the server ends a session; any other failure to renew it may pass. */
 const REFUSALS = [400, 401, 403]
 
@@ -36,15 +37,40 @@ export const storeTokens = (token: string, refreshToken: string) =>
 
 export const looksLikeJwt = (token: string) => token.length < 4000 && /^[\w-]+\.[\w-]+\.[\w-]+$/.test(token)
 
+/** Asks outside the client, whose rules would renew and repeat. Any answer of the server counts as one. */
+const ask = (path: string, body: object, headers = {}) =>
+  axios.post<{ token?: unknown } | null>(API_BASE_URL + path, body, {
+    headers,
+    timeout: TIMEOUT_MS,
+    validateStatus: null,
+  })
+
+/** The refresh tokens of the sessions that were left without a network. They go on until the server hears of it. */
+const LEFT_KEY = 'sessions_left'
+
+/** For a sign-out that the server didn't hear of. */
+export async function endLater() {
+  const left = (await readSavedJson<string[]>(LEFT_KEY)) ?? []
+  const refreshToken = await tokenStore.get('refresh_token')
+  if (refreshToken) await tokenStore.set(LEFT_KEY, JSON.stringify([...left, refreshToken]))
+}
+
+/** Ends the sessions that were left without a network, once there is one. */
+export async function endLeftSessions() {
+  const left = (await readSavedJson<string[]>(LEFT_KEY)) ?? []
+  for (const refreshToken of left) {
+    const { status, data } = await ask(ENDPOINTS.auth.refresh, { refreshToken })
+    if (status >= 500) return // the next time, then
+    if (data?.token) await ask(ENDPOINTS.auth.logout, {}, { Authorization: `Bearer ${data.token}` })
+  }
+  if (left.length > 0) await tokenStore.remove(LEFT_KEY)
+}
+
 /** Gets and stores a new access token. Gives whether that worked; only a refusal of the server ends the session. */
 export async function renewAccessToken(): Promise<boolean> {
   const refreshToken = await tokenStore.get('refresh_token')
   if (!refreshToken) return false
-  const { status, data } = await axios.post<{ token?: unknown } | null>(
-    API_BASE_URL + ENDPOINTS.auth.refresh,
-    { refreshToken },
-    { timeout: REFRESH_TIMEOUT_MS, validateStatus: null },
-  )
+  const { status, data } = await ask(ENDPOINTS.auth.refresh, { refreshToken })
   return inTurn(async () => {
     // The user signed out, or someone else signed in, while the answer was on its way.
     if ((await tokenStore.get('refresh_token')) !== refreshToken) return false

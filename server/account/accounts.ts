@@ -86,6 +86,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow, ph
       ...Object.fromEntries(Object.entries(into.data).filter(isSet)),
       frequentWords: union(into.data.frequentWords, from.data.frequentWords).slice(0, MAX_FREQUENT_WORDS),
       selfNotes: union(into.data.selfNotes, from.data.selfNotes).slice(0, NOTES_MAX),
+      formerIds: union([...(into.data.formerIds ?? []), from.id], from.data.formerIds),
     }
     db.run(
       'update users set phone = ?, ml = ml + ?, data = ? where id = ?',

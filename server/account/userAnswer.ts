@@ -50,6 +50,7 @@ export function userAnswer(service: Service, user: UserRow): User {
     shareEmailWithContacts: data.shareEmailWithContacts ?? false,
     shareBirthdateWithContacts: data.shareBirthdateWithContacts ?? false,
     contactsSyncedAt: data.contactsSyncedAt ?? null,
+    formerIds: data.formerIds,
     version: versionOf(data),
   }
 }

@@ -15,8 +15,8 @@ afterEach(() => service.close())
 const prompt = async (headers?: Record<string, string>) =>
   (await minsu.call('GET', '/memos/prompt', undefined, headers)).body.prompt
 const swap = async () => (await minsu.call('POST', '/memos/prompt/refresh', {})).body.prompt
-const save = async (recipientId: string, text = '커피를 좋아해요') =>
-  (await minsu.call('POST', '/memos', { recipientId, text, question: '무엇을 좋아하나요?' })).body
+const save = async (recipientId: string, text = '커피를 좋아해요', question = '무엇을 좋아하나요?') =>
+  (await minsu.call('POST', '/memos', { recipientId, text, question })).body
 
 test('there is one question a day, until it is answered or skipped', async () => {
   await personOf(minsu, { name: '지영' })
@@ -24,7 +24,8 @@ test('there is one question a day, until it is answered or skipped', async () =>
   expect(first).toMatchObject({ recipient: { name: '지영', isSelf: false }, question: expect.stringContaining('지영') })
   expect(await prompt()).toEqual(first)
 
-  expect(await save(first.recipient.id)).toEqual({ rewardMl: 3, notes: ['커피를 좋아해요'], noteAdded: true })
+  const answered = await save(first.recipient.id, undefined, first.question)
+  expect(answered).toEqual({ rewardMl: 3, notes: ['커피를 좋아해요'], noteAdded: true })
   expect(await prompt()).toBeNull()
   // Only the first line of a day earns something.
   const before = await balance(minsu)
@@ -37,6 +38,17 @@ test('there is one question a day, until it is answered or skipped', async () =>
   expect(await prompt()).toBeNull()
   await service.wait(DAY_S)
   expect(await prompt()).not.toBeNull()
+})
+
+test('a question that is answered after midnight takes nothing from the new day', async () => {
+  const { id } = await personOf(minsu, { name: '지영' })
+  const { question } = await prompt()
+  await service.wait(DAY_S)
+  await save(id, undefined, question)
+  const next = await prompt()
+  expect(next).toMatchObject({ question: expect.any(String) })
+  await save(id, undefined, question)
+  expect(await prompt()).toEqual(next)
 })
 
 test('everybody has their turn; a near birthday comes first, and Sundays are for oneself', async () => {

@@ -168,7 +168,9 @@ export function memoCalls(service: Service) {
   http.post(memos.save, { body: memoBody }, ({ user, showPrivate, body }) =>
     db.tx(() => {
       const { name, notes } = note({ user, showPrivate }, body.recipientId, body.text)
-      setToday(user.id, null)
+      // Who answers after midnight, or a question that another device has swapped, is still asked the present one.
+      const today = items.get<Today>(user.id, 'memoDay', 'today')
+      if (today?.day === clock.serviceDay() && today.prompt?.question === body.question) setToday(user.id, null)
       return { rewardMl: reward(user.id, body.recipientId, name), notes, noteAdded: notes.includes(body.text) }
     }),
   )

@@ -6,14 +6,18 @@ import { api } from '@/services/api'
 import { unregisterPush } from '@/services/app/push'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateAvatar } from '@/services/media/mediaPaths'
+import { isUnanswered } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
-import { dropTokens, storeTokens } from '@/services/session'
+import { dropTokens, endLater, endLeftSessions, storeTokens } from '@/services/session'
 import { type LoginMethod, recordLoginMethod } from '@/stores/account/lastLoginMethod'
+import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { userService } from './user'
 
 const GOOGLE_TIMEOUT_MS = 20_000
 const GOOGLE_RETRY_MS = 1200
+/** A code works once: when the answer to it gets lost, the next press gets that same answer. */
+const ONCE = { once: true }
 
 export type CodeRequestResult = {
   /** Sent by test servers only. */
@@ -59,6 +63,7 @@ let pendingMethod: LoginMethod | null = null
 
 async function signIn(answer: SignedIn, method: LoginMethod): Promise<SignedIn> {
   await storeTokens(answer.token, answer.refreshToken)
+  endLeftSessions().catch(() => {}) // there is a network by now
   recordLoginMethod(method)
   return { ...answer, user: hydrateAvatar(answer.user) }
 }
@@ -76,7 +81,7 @@ const requestCode = async (path: string, body?: object, headers?: Record<string,
 export const authService = {
   requestPhoneCode: (phone: string) => requestCode(ENDPOINTS.auth.phoneRequest, { phone }),
   verifyPhoneCode: async (phone: string, code: string, signupTicket?: string): Promise<SignedIn> => {
-    const { data } = await api.post<SignedIn>(ENDPOINTS.auth.phoneVerify, { phone, code, signupTicket })
+    const { data } = await api.post<SignedIn>(ENDPOINTS.auth.phoneVerify, { phone, code, signupTicket }, ONCE)
     const signedIn = await signIn(data, (signupTicket && pendingMethod) || 'phone')
     pendingMethod = null
     if (data.restoredFromWithdrawal)
@@ -85,7 +90,7 @@ export const authService = {
   },
   requestEmailStart: (email: string) => requestCode(ENDPOINTS.auth.emailRequest, { email }),
   verifyEmailStart: async (email: string, code: string) =>
-    signInOrPend((await api.post<SignInResult>(ENDPOINTS.auth.emailVerify, { email, code })).data, 'email'),
+    signInOrPend((await api.post<SignInResult>(ENDPOINTS.auth.emailVerify, { email, code }, ONCE)).data, 'email'),
   verifyGoogleIdToken: async (idToken: string) => {
     const { data } = await withRetry(
       () => api.post<SignInResult>(ENDPOINTS.auth.googleVerify, { idToken }, { timeout: GOOGLE_TIMEOUT_MS }),
@@ -97,7 +102,7 @@ export const authService = {
   /** Finishes a sign-up without a Korean phone number. */
   overseasSignup: async (signupTicket: string): Promise<SignedIn> => {
     const timezone = timeZoneName() ?? undefined
-    const { data } = await api.post<SignedIn>('/auth/signup/overseas', { signupTicket, timezone })
+    const { data } = await api.post<SignedIn>('/auth/signup/overseas', { signupTicket, timezone }, ONCE)
     const signedIn = await signIn(data, pendingMethod ?? 'email')
     pendingMethod = null
     return signedIn
@@ -111,7 +116,7 @@ export const authService = {
 
   requestLinkPhone: (phone: string) => requestCode(ENDPOINTS.me.phoneRequest, { phone }),
   verifyLinkPhone: async (phone: string, code: string): Promise<PhoneLinkResult> => {
-    const { data } = await api.post<PhoneLinkAnswer>(ENDPOINTS.me.phoneVerify, { phone, code })
+    const { data } = await api.post<PhoneLinkAnswer>(ENDPOINTS.me.phoneVerify, { phone, code }, ONCE)
     const { merged = false, switched = false } = data
     if ((merged || switched) && data.token) await storeTokens(data.token, data.refreshToken)
     return { user: hydrateAvatar(data.user), merged, switched }
@@ -119,8 +124,8 @@ export const authService = {
   requestChangePhone: (phone: string, stepupToken: string) =>
     requestCode(ENDPOINTS.me.phoneChangeRequest, { phone }, { 'X-StepUp': stepupToken }),
   verifyChangePhone: async (phone: string, code: string, stepupToken: string) => {
-    const headers = { 'X-StepUp': stepupToken }
-    const { data } = await api.post<{ user: User }>(ENDPOINTS.me.phoneChangeVerify, { phone, code }, { headers })
+    const options = { headers: { 'X-StepUp': stepupToken }, ...ONCE }
+    const { data } = await api.post<{ user: User }>(ENDPOINTS.me.phoneChangeVerify, { phone, code }, options)
     return { user: hydrateAvatar(data.user) }
   },
 
@@ -131,8 +136,11 @@ export const authService = {
   me: userService.me,
   getToken: () => tokenStore.get('access_token'),
   logout: async () => {
+    // Nobody else who is handed the phone should find it there.
+    clearComposeAutosave()
     await unregisterPush()
-    await api.post(ENDPOINTS.auth.logout).catch(() => {}) // without an answer the tokens go all the same
+    // Without an answer the tokens go all the same.
+    await api.post(ENDPOINTS.auth.logout).catch(error => (isUnanswered(error) ? endLater() : undefined))
     await dropTokens()
   },
 }

@@ -1,8 +1,10 @@
 import { AxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
+import type { User } from '@/domain/records/account/user'
 import { dropTokens, storeTokens } from '@/services/session'
 import { answerRequests } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
+import { getToast } from '@/stores/notices/toast'
 import { recheckSession, restoreSession } from './launch'
 
 jest.mock('@/device/storage/tokenStore')
@@ -46,6 +48,23 @@ test('a session that the server has ended lets nobody in', async () => {
   await jest.runAllTimersAsync()
   await restored
   expect(session()).toEqual({ token: null, user: undefined, onboarded: false })
+})
+
+test('a return reads the user anew, and leaves a session that was ended elsewhere', async () => {
+  useAuthStore.setState({ token: 'a.b.c', user: { id: '1', narrationPoints: 3 } as User })
+  answerRequests({ 'GET /me': { user: { id: '1', narrationPoints: 303 } } })
+  await recheckSession()
+  expect(useAuthStore.getState().user?.narrationPoints).toBe(303)
+
+  answerRequests({
+    'GET /me': async () => {
+      await dropTokens() // as a refused refresh does
+      return offline()
+    },
+  })
+  await recheckSession()
+  expect(session().token).toBeNull()
+  expect(getToast()?.message).toMatch('로그인이 끝났어요')
 })
 
 test('nobody signed in means nothing is asked', async () => {

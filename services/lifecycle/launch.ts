@@ -1,12 +1,15 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { isOnboarded } from '@/domain/account/onboarded'
 import type { User } from '@/domain/records/account/user'
+import { refreshUser } from '@/services/account/accountQueries'
 import { authService } from '@/services/account/auth'
 import { appFeaturesQueryOptions } from '@/services/app/features'
 import { messagesQuery } from '@/services/letters/messageQueries'
 import { withRetry } from '@/services/retry'
 import { wait } from '@/services/wait'
 import { useAuthStore } from '@/stores/account/auth'
+import { writeWhatWaits } from '@/stores/letters/composeAutosave'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const RETRY_WAITS_MS = [800, 1600]
 const PREFETCH_MS = 4000
@@ -32,10 +35,15 @@ export async function restoreSession() {
   await leaveEndedSession()
 }
 
-/** For each return to the app: reads the user whom the launch couldn't read, and leaves a session that has ended. */
+/** Reads the user as they are by now, and leaves a session that has been ended elsewhere. */
 export async function recheckSession() {
-  if (!useAuthStore.getState().user) await authService.me().then(welcomeBack, () => {})
+  const { user, token } = useAuthStore.getState()
+  await (user ? refreshUser() : authService.me().then(welcomeBack)).catch(() => {})
+  // Signing in again brings back what was being written.
+  writeWhatWaits()
   await leaveEndedSession()
+  if (token && !useAuthStore.getState().token)
+    showToast('로그인이 끝났어요\n다시 로그인해 주세요', 'info', LONG_TOAST_MS)
 }
 
 /** Fetches what the first screen shows, as far as that is possible in a moment. */

@@ -3,9 +3,8 @@ import { isOnboarded } from '@/domain/account/onboarded'
 import type { PhoneLinkResult } from '@/services/account/auth'
 import { registerPush } from '@/services/app/push'
 import { isNotFound } from '@/services/refusal'
-import { onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { onAccountJoined, onUserLeft, useAuthStore } from '@/stores/account/auth'
 import { forgetPhotoSuggestions } from '@/stores/home/photoRun'
-import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 
 // A browser without a network still reaches a service on its own machine, and a write that can't go out must say so.
@@ -31,9 +30,11 @@ onUserLeft(() => {
   if (!useAuthStore.getState().token) queryClient.clear()
   forgetFetched()
   useMessageStore.getState().clearDraft()
-  clearComposeAutosave()
   forgetPhotoSuggestions()
 })
+
+// What is there by now came from both.
+onAccountJoined(forgetFetched)
 
 /** Goes on in the account that a verified number has led to. */
 export function enterLinkedAccount({ user, merged, switched }: PhoneLinkResult) {

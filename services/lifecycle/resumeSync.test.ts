@@ -1,9 +1,7 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query'
 import { presentedPushes } from '@/device/system/notifications'
 import { timeZoneName } from '@/device/system/timeZone'
-import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal } from '@/services/testing'
-import { useAuthStore } from '@/stores/account/auth'
 import { useResumeSyncStore } from '@/stores/app/resumeSync'
 import { onAppStateForBell, syncTimezone, verifyPresentedLetters } from './resumeSync'
 
@@ -95,23 +93,13 @@ test('a list that can’t be fetched is reported', async () => {
   expect(requests[1]?.body).toEqual({ kind: 'push_letter_fetch_failed', detail: { ids: ['x'], why: 'http_503' } })
 })
 
-test('the server learns the time zone once, again after a failure, and anew for each user', async () => {
-  const answers = [refusal(503, 'busy'), {}, {}, {}]
+test('the server learns at each return where the device in hand is, and a failure is told to nobody', async () => {
+  const answers = [refusal(503, 'busy'), {}]
   const requests = answerRequests({ 'POST /me/timezone': () => answers.shift() })
   const zone = jest.mocked(timeZoneName).mockReturnValue('Asia/Seoul')
-  for (let i = 0; i < 3; i++) await syncTimezone()
-  expect(requests).toHaveLength(2)
-  zone.mockReturnValue('Europe/Berlin')
-  await syncTimezone()
-  useAuthStore.setState({ user: { id: 'someone else' } as User })
-  await syncTimezone()
-  await syncTimezone()
-  expect(requests.slice(2).map(({ body }) => body)).toEqual([
-    { timezone: 'Europe/Berlin' },
-    { timezone: 'Europe/Berlin' },
-  ])
+  for (let i = 0; i < 2; i++) await syncTimezone()
+  expect(requests.map(({ body }) => body)).toEqual(Array(2).fill({ timezone: 'Asia/Seoul' }))
   zone.mockReturnValue(null)
-  useAuthStore.setState({ user: null })
   await syncTimezone()
-  expect(requests).toHaveLength(4)
+  expect(requests).toHaveLength(2)
 })

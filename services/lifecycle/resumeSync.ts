@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import type { AppStateStatus } from 'react-native'
+import { timeNow } from '@/device/system/clock'
 import { presentedPushes } from '@/device/system/notifications'
 import { timeZoneName } from '@/device/system/timeZone'
 import { readPush, seenTargetsOf } from '@/domain/app/pushRoutes'
@@ -8,7 +9,6 @@ import { api } from '@/services/api'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { memorialsQuery } from '@/services/letters/memorialQueries'
 import { wait } from '@/services/wait'
-import { onUserChange } from '@/stores/account/auth'
 import { useResumeSyncStore } from '@/stores/app/resumeSync'
 
 const RESUME_MIN_BACKGROUND_MS = 3000
@@ -19,6 +19,20 @@ const RESUME_REFETCH_KEYS = [
   ['noticeShares'],
   ['pointTransactions'],
   ['notifications', 'sent'],
+]
+/** What another device may have changed meanwhile: a page that has stayed open shows it as it is by now. */
+const CHANGED_ELSEWHERE = [
+  ['messages'],
+  ['message'],
+  ['stats'],
+  ['recipients'],
+  ['self-personas'],
+  ['guardians'],
+  ['legacy'],
+  ['legacyWills'],
+  ['careInstructions'],
+  ['notifyContacts'],
+  ['diary'],
 ]
 const ARRIVALS = ['memorial_arrived', 'system_letter_arrived', 'notice_share']
 const MEMORIAL_ID = /^memorial:/
@@ -51,8 +65,7 @@ export function onAppStateForBell(state: AppStateStatus, cache: QueryClient, sig
   const wasAway = leftAt !== null && Date.now() - leftAt >= RESUME_MIN_BACKGROUND_MS
   leftAt = null
   if (!signedIn || !wasAway) return
-  refetchShown(cache, ['messages'])
-  refetchShown(cache, ['stats'])
+  for (const queryKey of CHANGED_ELSEWHERE) refetchShown(cache, queryKey)
   syncBell(cache)
 }
 
@@ -65,7 +78,7 @@ export async function verifyPresentedLetters(bellIds: string[], cache: QueryClie
     for (const id of ids.slice(0, MAX_CHECKED)) {
       const memorial = memorials.find(letter => letter.id === id)
       if (!memorial) reportDiag('push_letter_not_in_list', { id, listSize: memorials.length }, id)
-      else if (!memorialArrived(memorial)) {
+      else if (!memorialArrived(memorial, timeNow())) {
         const { arrivedAt } = memorial
         reportDiag('push_letter_not_arrived_yet', { id, arrivedAt, clientNow: new Date().toISOString() }, id)
       }
@@ -75,19 +88,11 @@ export async function verifyPresentedLetters(bellIds: string[], cache: QueryClie
   }
 }
 
-let acceptedTimezone: string | null = null
-onUserChange(() => {
-  acceptedTimezone = null
-})
-
-/** Tells the server where the user's days begin and end, unless it knows. */
+/**
+ * Tells the server where the user's days begin and end: where the device is that they have in hand. Another one may have
+ * told it something else since, so it is told at each return.
+ */
 export async function syncTimezone(): Promise<void> {
   const timezone = timeZoneName()
-  if (!timezone || timezone === acceptedTimezone) return
-  try {
-    await api.post('/me/timezone', { timezone })
-    acceptedTimezone = timezone
-  } catch {
-    // The next return to the app tries again.
-  }
+  if (timezone) await api.post('/me/timezone', { timezone }).catch(() => {}) // the next return tries again
 }

@@ -57,12 +57,13 @@ function useCalendarSuggestions(people: Recipient[]) {
   return calendarSuggestions(wanted, people, new Date(dataUpdatedAt))
 }
 
-/** Those that may be seen by now, the newest first, and how far the others are. */
-function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedIds: string[]) {
+/** Those that may be seen by now, the newest first, and how far the others are. `askedAt` is when they were last wanted. */
+function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedIds: string[], askedAt: number) {
   const { userOff, hydrated, hydrate } = usePhotoLinkStore()
   useEffect(() => void hydrate(), [hydrate])
-  const [quarter, setQuarter] = useState(() => quarterKeyOf(Date.now()))
-  useFocusEffect(useCallback(() => setQuarter(quarterKeyOf(Date.now())), []))
+  const [visitedAt, setVisitedAt] = useState(Date.now)
+  useFocusEffect(useCallback(() => setVisitedAt(Date.now()), []))
+  const quarter = quarterKeyOf(Math.max(visitedAt, askedAt))
 
   const enabled = isWanted && hydrated && !userOff && people.length > 0
   const { data = [], isFetching } = useQuery({ ...photosQuery(quarter), enabled })
@@ -99,11 +100,12 @@ const isFromPhotos = ({ source }: Suggestion) => source === 'photo'
 
 /** The letters worth writing now: from the photo library, then from the calendar, then from the server. */
 export function useSuggestions() {
-  const { data: served, isLoading } = useQuery(suggestionsQuery)
+  const { data: served, isLoading, dataUpdatedAt } = useQuery(suggestionsQuery)
   const { data: people = [] } = useRecipients()
   const { suggestions = [], dismissedPhotoAssetIds = [] } = served ?? {}
   // The server's own entry is no card: it says that photos are wanted today.
-  const { photos, photoProgress } = usePhotoSuggestions(suggestions.some(isFromPhotos), people, dismissedPhotoAssetIds)
+  const isWanted = suggestions.some(isFromPhotos)
+  const { photos, photoProgress } = usePhotoSuggestions(isWanted, people, dismissedPhotoAssetIds, dataUpdatedAt)
   const events = useCalendarSuggestions(people)
   const others = suggestions.flatMap(one =>
     isFromPhotos(one) ? [] : { ...one, recipient: people.find(({ id }) => id === one.recipient.id) ?? one.recipient },

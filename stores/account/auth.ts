@@ -51,11 +51,19 @@ export const onUserChange = (listener: () => void) =>
     if (now.user?.id !== before.user?.id) listener()
   })
 
+const isJoined = (now: User | null, before: User | null) => !!before && !!now?.formerIds?.includes(before.id)
+
+/** Calls when the account that was here has become part of another of the same user, maybe by another device. */
+export const onAccountJoined = (listener: () => void) =>
+  useAuthStore.subscribe((now, before) => {
+    if (isJoined(now.user, before.user)) listener()
+  })
+
 /** Calls when the user who was here is gone: signed out, or followed by someone else without that. */
 export const onUserLeft = (listener: () => void) =>
   useAuthStore.subscribe((now, before) => {
     const isSignedOut = before.token !== null && now.token === null
-    const isSomeoneElse = before.user !== null && before.user.id !== now.user?.id
+    const isSomeoneElse = before.user !== null && before.user.id !== now.user?.id && !isJoined(now.user, before.user)
     if (isSignedOut || isSomeoneElse) listener()
   })
 

@@ -76,8 +76,20 @@ test('a save that ends late forgets its own letter', () => {
   expect(keptBody()).toBeUndefined()
 })
 
+test('a letter whose session has ended waits for its user, also once their account is part of another', () => {
+  clearDraft()
+  const seenBy = (user: Partial<User>) => {
+    useAuthStore.setState({ user: user as User })
+    return keptBody()
+  }
+  expect([seenBy({ id: 'you' }), seenBy({ id: 'us', formerIds: ['me'] }), seenBy({ id: 'me' })]).toEqual([
+    undefined,
+    '처음',
+    '처음',
+  ])
+})
+
 test.each<[string, (text: string) => string]>([
-  ['of another user', text => text.replace('"me"', '"you"')],
   ['that is cut off', text => text.slice(0, -9)],
   ['of a later version', text => text.replace('"v":1', '"v":2')],
   ['with a body that is no text', text => text.replace('"처음"', '5')],

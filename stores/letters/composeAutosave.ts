@@ -78,7 +78,8 @@ function writeFile(file: string, draft: ComposeDraft, side: Partial<DraftCompani
   }
 }
 
-function writeWhatWaits() {
+/** Keeps what was typed a moment ago as well. */
+export function writeWhatWaits() {
   const letter = useMessageStore.getState()
   if (!waiting || !letter.draftFile || !useAuthStore.getState().user) return
   stopWaiting()
@@ -131,10 +132,10 @@ function readFile(file: string): UnfinishedLetter | null {
     const text = documents.read(file)
     if (text === null) return null
     const saved = decodeAutosave<DraftCompanions>(text)
-    const userId = useAuthStore.getState().user?.id
-    // While it isn't known who is here, it may well be theirs.
-    if (!userId) return null
-    if (saved?.userId === userId && isBegun(saved.draft)) {
+    const { user } = useAuthStore.getState()
+    // It waits for its writer, and only for them. Their account may have become part of another meanwhile.
+    if (saved && ![user?.id, ...(user?.formerIds ?? [])].includes(saved.userId)) return null
+    if (saved && isBegun(saved.draft)) {
       const { savedAt, draft, side } = saved
       return { file, savedAt, draft, side: sideOf(side) }
     }
@@ -145,7 +146,7 @@ function readFile(file: string): UnfinishedLetter | null {
   return null
 }
 
-/** The letters that this user has not finished, the latest first. Whatever else lies there is deleted. */
+/** The letters that this user has not finished, the latest first. */
 export const unfinishedLetters = () =>
   FILES.flatMap(file => readFile(file) ?? []).sort((one, other) => other.savedAt - one.savedAt)
 

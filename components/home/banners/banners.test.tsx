@@ -1,8 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Button } from 'react-native'
+import { appBecomes } from '@/device/testing'
 import type { User } from '@/domain/records/account/user'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { DAY_MS } from '@/domain/time/calendarDay'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useCalendarLinkStore } from '@/stores/home/deviceLinks'
@@ -55,6 +57,25 @@ async function toss(actionName: 'next' | 'prev') {
   fireEvent(screen.getByTestId('banner-stack'), 'accessibilityAction', { nativeEvent: { actionName } })
   await pass(500)
 }
+
+test.each([
+  ['at midnight', () => pass(3 * 60_000)],
+  [
+    'at the return to an app that was left the day before',
+    async () => {
+      await appBecomes('background')
+      jest.setSystemTime(Date.now() + 2 * DAY_MS)
+      await appBecomes('active')
+    },
+  ],
+])('the cards are dealt anew %s', async (_, turn) => {
+  jest.setSystemTime(new Date(2026, 11, 1, 23, 58))
+  const { sent } = openHome({ banners: [WRITE, banner('tomorrow')] })
+  await pass(1000)
+  expect(sent('GET /me/home-banners')).toHaveLength(1)
+  await turn()
+  expect(sent('GET /me/home-banners')).toHaveLength(2)
+})
 
 beforeEach(() => {
   jest.useFakeTimers()

@@ -1,5 +1,6 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useRef, useState } from 'react'
+import { useToday } from '@/components/kit/screens/useToday'
 import type { HomeBannerFeed } from '@/domain/records/home/banner'
 import { failureOf, reportClientError } from '@/services/app/diag'
 import { useHomeBanners } from '@/services/home/bannerQueries'
@@ -58,9 +59,10 @@ function fetchFeed(fetch: Fetch, first: boolean, onSettled: (feed?: HomeBannerFe
 /** Only the first cards of a run of the app come in the server's order. */
 let hasDealt = false
 
-/** Has the cards of home dealt anew whenever it comes to the front, and by `dealAgain`. */
+/** Has the cards of home dealt anew whenever it comes to the front, on another day, and by `dealAgain`. */
 export function useBannerDeal() {
   const userId = useAuthStore(({ user }) => user?.id)
+  const today = useToday()
   const { refetch } = useHomeBanners()
   const [deal, setDeal] = useState<Deal>({ turn: 0, seed: 0, isShuffled: false, isSettled: false })
   const cancel = useRef(() => {})
@@ -75,11 +77,11 @@ export function useBannerDeal() {
   }, [refetch])
 
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: after a start without a network the user is known only later
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the cards speak of the day, and after a start without a network the user is known only later
     useCallback(() => {
       dealAgain()
       return () => cancel.current()
-    }, [dealAgain, userId]),
+    }, [dealAgain, userId, today]),
   )
   return { deal, dealAgain }
 }

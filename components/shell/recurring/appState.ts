@@ -9,13 +9,13 @@ export function useOnAppState(listener: (state: AppStateStatus) => void) {
   }, [])
 }
 
-/** Runs the task when the condition comes true, and again each time the app comes back while it holds. */
-export function useForegroundTask(isOn: boolean, task: () => unknown) {
+/** Runs the task when the condition comes true, and again at each return to the app while it holds. */
+export function useForegroundTask(isOn: boolean, task: (isReturn: boolean) => unknown) {
   const run = useEffectEvent(task)
   useEffect(() => {
-    if (isOn) run()
+    if (isOn) run(false)
   }, [isOn])
   useOnAppState(state => {
-    if (isOn && state === 'active') run()
+    if (isOn && state === 'active') run(true)
   })
 }

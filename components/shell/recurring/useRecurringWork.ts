@@ -9,6 +9,7 @@ import { recheckSession } from '@/services/lifecycle/launch'
 import { queryClient } from '@/services/lifecycle/queryClient'
 import { onAppStateForBell, syncTimezone } from '@/services/lifecycle/resumeSync'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
+import { endLeftSessions } from '@/services/session'
 import { useAuthStore } from '@/stores/account/auth'
 import { useLockStore } from '@/stores/account/lock'
 import { useLetterFontStore } from '@/stores/letters/letterFont'
@@ -16,6 +17,7 @@ import { syncVeluColor, useVeluColorStore } from '@/stores/look/veluColor'
 import { useForegroundTask, useOnAppState } from './appState'
 import { useEngagement } from './useEngagement'
 import { useFiguresOfUser } from './useFiguresOfUser'
+import { useNewDay } from './useNewDay'
 import { useUsageRefresh } from './useUsageRefresh'
 
 async function syncLiquidColor() {
@@ -31,6 +33,7 @@ export function useRecurringWork(isReady: boolean) {
   const fontKnown = useLetterFontStore(store => store.hydrated)
   const autoLocks = useLockStore(({ biometricEnabled, autoLockEnabled }) => biometricEnabled && autoLockEnabled)
 
+  useNewDay()
   useUsageRefresh()
   useFiguresOfUser(userId)
   useEngagement(signedIn)
@@ -42,10 +45,11 @@ export function useRecurringWork(isReady: boolean) {
     onAppStateForBell(state, queryClient, signedIn)
   })
 
-  // Until then the launch reads the session itself.
-  useForegroundTask(isReady && signedIn, () => recheckSession().catch(() => {}))
+  // A user whom the launch or the sign-in has just read is read again only at a return.
+  useForegroundTask(isReady && signedIn, isReturn => (isReturn || !userId) && recheckSession().catch(() => {}))
+  useForegroundTask(isReady, () => endLeftSessions().catch(() => {}))
   useForegroundTask(signedIn, () => useNotificationSeenStore.getState().sync())
-  useForegroundTask(signedIn, registerPush)
+  useForegroundTask(signedIn, () => registerPush())
   useForegroundTask(signedIn && !!userId, resumePendingProfileSave)
   useForegroundTask(signedIn && !!userId, () => finishTakingBack(queryClient))
   useForegroundTask(signedIn, syncTimezone)

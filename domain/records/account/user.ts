@@ -72,6 +72,8 @@ export type User = PortraitFields &
     phoneOptional?: boolean
     phoneDeferred?: boolean
     onboarded?: boolean
+    /** Those of the user's other accounts that have become part of this one. */
+    formerIds?: string[]
   }
 
 export type VoiceRecord = { id: string; audioUrl: string; duration: number; createdAt: string }

@@ -19,7 +19,7 @@ const as =
 const abroad = async (email = 'mina@example.com') => {
   const { signupTicket } = (await service.call('POST', '/auth/google/verify', { idToken: `local.${email}` })).body
   const { body } = await service.call('POST', '/auth/signup/overseas', { signupTicket })
-  return { user: body.user, call: as(body.token) }
+  return { user: body.user, call: as(body.token), refreshToken: body.refreshToken }
 }
 
 const prove = async (call: Caller, way: 'phone' | 'phone/change' | 'signup-test', phone: string, stepUp = '') => {
@@ -110,6 +110,21 @@ test('two used accounts become one, with all that either had', async () => {
   expect((await merged('GET', '/me/notification-seen')).body.ids.sort()).toEqual(['a', 'b', 'c'])
   expect((await known.call('GET', '/me')).status).toBe(401)
   expect((await service.signIn(PHONE)).user.id).toBe(user.id)
+})
+
+test.each([
+  ['goes on in the account of the number', false],
+  ['goes on in its own account', true],
+])('a session whose number was linked unheard %s, and the second press finds that done', async (_, isUsed) => {
+  const known = await service.signIn(PHONE)
+  const { call, user, refreshToken } = await abroad()
+  if (isUsed) await call('POST', '/recipients', PERSON)
+  await prove(call, 'phone', PHONE)
+
+  const { token } = (await service.call('POST', '/auth/refresh', { refreshToken })).body
+  const [into, from] = isUsed ? [user, known.user] : [known.user, user]
+  const again = await as(token)('POST', '/me/phone/verify', { phone: PHONE, code: '000000' })
+  expect(again.body.user).toMatchObject({ id: into.id, phone: PHONE, formerIds: [from.id] })
 })
 
 test('a number is replaced only with fresh proof, and never by that of somebody else', async () => {

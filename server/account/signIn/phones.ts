@@ -43,6 +43,8 @@ export function phoneCalls(service: Service) {
   })
 
   http.post(me.phoneVerify, verify, ({ user, sessionId, body: { phone, code }, request }) => {
+    // The answer to an earlier try got lost.
+    if (user.phone === phone) return { user: userAnswer(service, user), merged: false, switched: false }
     requireStepUpToReplace(user, request.headers)
     codes.check('link', phone, code, user.id)
     return db.tx(() => {
@@ -60,8 +62,9 @@ export function phoneCalls(service: Service) {
         ledger.book(user.id, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
       }
       const [into, from] = switched ? [other, user] : [user, other]
+      // The session goes on in the account that is left: should the answer get lost, the next call still finds it.
+      db.run('update sessions set userId = ? where id = ?', into.id, sessionId)
       mergeAccounts(service, into, userById(service, from.id), phone)
-      auth.endSession(sessionId)
       const { token, refreshToken, user: answer } = enter(service, into.id)
       return { token, refreshToken, user: answer, merged: !switched, switched }
     })

@@ -3,14 +3,15 @@ import type { FastifyRequest } from 'fastify'
 const KEPT_ANSWERS = 1000
 
 /**
- * A user's write that comes again under its `Idempotency-Key` gets its first answer, and is not carried out again.
+ * A write that comes again under its `Idempotency-Key` gets its first answer, and is not carried out again: a user's
+ * own, or a sign-in, whose key nobody else can know.
  * Answers are kept in memory only: they hold what the database must not, such as a diary's text in the clear.
  */
 export function answeringOnce() {
   const answers = new Map<string, Promise<unknown>>()
-  return ({ headers, method, url }: FastifyRequest, userId: string | undefined, carryOut: () => unknown) => {
+  return ({ headers, method, url }: FastifyRequest, userId = '', carryOut: () => unknown) => {
     const key = headers['idempotency-key']
-    if (!key || !userId) return carryOut()
+    if (!key) return carryOut()
     const write = [userId, method, url, key].join(' ')
     const known = answers.get(write)
     if (known) return known
