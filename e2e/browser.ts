@@ -143,6 +143,13 @@ export const setInFront = (page: Page, isInFront: boolean) =>
 export const openLink = (page: Page, path: string) =>
   page.evaluate(event => new BroadcastChannel('velu-outside').postMessage({ kind: 'link', event }), path)
 
+/** Presses a notification, as the phone reports it. */
+export const tapPush = (page: Page, data: Record<string, unknown>) =>
+  page.evaluate(event => new BroadcastChannel('velu-outside').postMessage({ kind: 'pushTapped', event }), {
+    id: JSON.stringify(data),
+    data,
+  })
+
 /** Proves a phone number or an address. The code fills itself in. */
 export async function prove(page: Page, target: string) {
   await page.getByRole('textbox').fill(target)

@@ -1,6 +1,7 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
+import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { useRecipients } from '@/services/people/recipientQueries'
 
 /** Where the reminder of an anniversary leads: on to a letter for that day. */
@@ -8,9 +9,12 @@ export default function AnniversaryLetterScreen() {
   const { rid, label, days } = useLocalSearchParams<{ rid?: string; label?: string; days?: string }>()
   const { data: people, isFetched } = useRecipients()
   const { start, overlay } = useAnniversaryLetter()
+  const openLetter = useOpenLetter()
 
   const begin = useEffectEvent(() => {
     const person = people?.find(({ id }) => id === rid)
+    // The way leads past pages with unsaved changes, which can only ask about them while they are in front.
+    if ((!person || !label || openLetter) && router.canGoBack()) router.back()
     if (!person || !label) return router.dismissTo('/people')
     const daysAhead = Number.parseInt(days ?? '', 10)
     start(person, label, Number.isNaN(daysAhead) ? 1 : daysAhead, { overlayDelayMs: 0, replace: true })

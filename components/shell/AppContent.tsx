@@ -110,7 +110,8 @@ export function AppContent() {
   const onArrival = useReveal(isRouted, isReady)
   const isUsable = hasStarted && isOpen && !isLocked
   useBackToTabs(isUsable)
-  usePushNavigation(isUsable)
+  // In the midst of a sign-up it would lead back to its first step: the last tap is followed after it.
+  usePushNavigation(isUsable && signedIn && onboarded)
   useInviteClipboard(hasStarted && isOpen && signedIn && onboarded && !!createdAt, createdAt)
   useIncomingLinks(hasStarted)
   useEffect(() => {

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { app, atHome, glimpse, press, prove, proveByGoogle, read } from '@/e2e/browser'
+import { app, atHome, glimpse, press, prove, proveByGoogle, read, tapPush } from '@/e2e/browser'
 
 async function giveName(page: Page, name: string) {
   await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
@@ -7,7 +7,7 @@ async function giveName(page: Page, name: string) {
 }
 
 /** The year wheel first rolls back thirty years by itself. */
-async function giveBirthdate(page: Page, ...keys: [key: string, year: number][]) {
+async function chooseBirthdate(page: Page, ...keys: [key: string, year: number][]) {
   const restsAt = (year: number) => page.locator(`[aria-label="년"][aria-valuetext="${year}년"]`).waitFor()
   await restsAt(1996)
   for (const [key, year] of keys) {
@@ -16,7 +16,11 @@ async function giveBirthdate(page: Page, ...keys: [key: string, year: number][])
   }
   await press(page, '완료')
   await page.getByRole('radio', { name: '여자' }).click()
-  await press(page, '다음')
+}
+
+async function giveBirthdate(...given: Parameters<typeof chooseBirthdate>) {
+  await chooseBirthdate(...given)
+  await press(given[0], '다음')
 }
 
 async function keepColor(page: Page) {
@@ -73,6 +77,23 @@ test('someone under 14 is turned away, and nothing of them is kept', async () =>
   await read(page, '휴대폰 번호로 시작하기')
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('하린')
   expect((await app.service.signIn('01011110002')).isNew).toBe(true)
+})
+
+test('a notice that is pressed between the steps opens after them, and takes nothing of what was chosen', async () => {
+  const page = await app.newPhone('/login')
+  await press(page, '휴대폰 번호로 시작하기')
+  await prove(page, '01011110004')
+  await giveName(page, '유나')
+  await chooseBirthdate(page)
+  await tapPush(page, { type: 'system_letter_arrived', letterId: 'welcome' })
+  await app.wait(2)
+  await press(page, '다음')
+  await keepColor(page)
+  await typeSentence(page, '고생했어')
+  await press(page, '확인')
+  await press(page, '이대로 보낼게요')
+  await press(page, '벨루 시작하기')
+  await page.waitForURL('**/notice/welcome')
 })
 
 test('without a connection onboarding goes on, and what was given is saved later', async () => {

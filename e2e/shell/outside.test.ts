@@ -1,5 +1,5 @@
 import type { PlayedPhone } from '@/device/played/playedPhone'
-import { app, atHome, glimpse, openLink, press, prove, read, setInFront } from '@/e2e/browser'
+import { app, atHome, glimpse, openLink, press, prove, read, setInFront, tapPush } from '@/e2e/browser'
 
 test('an invitation opened in a browser outlives the sign-in', async () => {
   const minsu = await app.member('01011110001', '민수')
@@ -41,6 +41,25 @@ test('pushes and links open their screens, in an open app and in one that they s
 
   await openLink(page, '/notifications')
   await started.waitForURL(/\/notifications/)
+})
+
+test('notices that are pressed while a letter is being written lead to their screens, and back to the letter', async () => {
+  const { call, session } = await app.member('01022220003', '유진')
+  const { recipient } = (await call('POST', '/recipients', { name: '지수', relation: '친구' })).body
+  const page = await app.newPhone('/message/compose', session)
+  await press(page, '내용 쓰기')
+  await page.getByRole('textbox', { name: '내용' }).fill('아직 쓰는 중')
+  await tapPush(page, { type: 'system_letter_arrived', letterId: 'welcome' })
+  await page.waitForURL('**/notice/welcome')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+
+  await openLink(page, `/people/add?id=${recipient.id}`)
+  await page.getByRole('tab', { name: '소개' }).click()
+  await page.getByRole('radio', { name: '배우자', exact: true }).click()
+  await tapPush(page, { type: 'anniversary_soon', recipientId: recipient.id, label: '생일', days: 3 })
+  await press(page, '저장 안 함')
+  await page.waitForURL('**/message/compose')
+  await read(page, '아직 쓰는 중')
 })
 
 const played = (phone: PlayedPhone) => ({ 'velu.playedPhone': JSON.stringify(phone) })

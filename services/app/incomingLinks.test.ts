@@ -1,4 +1,5 @@
 import { tokenStore } from '@/device/storage/tokenStore'
+import { useAuthStore } from '@/stores/account/auth'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { usePendingInviteStore } from '@/stores/people/pendingInvite'
 import { redirectSystemPath } from './incomingLinks'
@@ -44,6 +45,14 @@ test('a link that comes before the app stands waits for it', async () => {
   useAppReadyStore.getState().setRevealed()
   await redirected
   expect(opened).toHaveBeenCalledWith('/people')
+})
+
+test('whoever is signing up stays at their step, and keeps the invitation', async () => {
+  useAuthStore.setState({ token: 'token', onboarded: false })
+  expect(await redirectSystemPath({ path: '/people', initial: false })).toBeNull()
+  expect(await redirectSystemPath({ path: 'talvo://invite/aB3dE6gH9k', initial: false })).toBeNull()
+  expect(pendingCode()).toBe('aB3dE6gH9k')
+  useAuthStore.getState().logout()
 })
 
 test('a share that launches the app opens it at home', async () => {

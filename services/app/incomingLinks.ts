@@ -1,6 +1,7 @@
 import { tokenStore } from '@/device/storage/tokenStore'
 import { linkedInviteCode } from '@/domain/people/inviteCode'
 import { OTA_RESTART_KEY } from '@/services/restart'
+import { useAuthStore } from '@/stores/account/auth'
 import { appRevealed } from '@/stores/app/appReady'
 import { makeWay } from '@/stores/notices/makeWay'
 import { setPendingInvite } from '@/stores/people/pendingInvite'
@@ -42,5 +43,9 @@ export async function redirectSystemPath({ path, initial }: { path: string; init
   // The router drops what comes while it has no screens yet.
   if (!initial) await appRevealed()
   const screen = await screenOf(path, initial).catch(() => HOME)
-  return !screen || screen === SIGN_IN || (await makeWay()) ? screen : null
+  if (screen === SIGN_IN) return screen
+  const { token, onboarded } = useAuthStore.getState()
+  // In the midst of a sign-up it would only lead back to the first step.
+  const isSigningUp = !initial && token !== null && !onboarded
+  return !isSigningUp && (await makeWay()) ? screen : null
 }

@@ -49,7 +49,7 @@ test.each<[string, string[], string[], number]>([
 test('when a push leads elsewhere, the letter takes what was typed, and the editor closes', async () => {
   open('처음')
   type('고친 글')
-  makeWay()
+  act(() => void makeWay())
   await wait()
   expect(onConfirm).toHaveBeenCalledWith('고친 글', null)
   expect(onClose).toHaveBeenCalledTimes(1)

@@ -62,7 +62,12 @@ export function useLeaveGuard(hasChanges: boolean, { onAbandon, parent = '/(tabs
   const goOn = () => {
     const action = heldBack.current
     stay()
-    run(() => leave(action && (() => navigation.dispatch(action))))
+    run(() => {
+      if (!action) return leave()
+      // It may have come from a screen above this one, which only this action takes away.
+      mayLeave.current = true
+      navigation.dispatch(action)
+    })
   }
   return { isAsking, stay, goOn, onClosed, leave }
 }
