@@ -6,6 +6,7 @@ import { AppModal } from '@/components/kit/sheets/AppModal'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { WARNING_RED } from '@/components/kit/theme'
 import { NarrationPointsSheet } from '@/components/studio/NarrationPointsSheet'
+import { hasFailed } from '@/domain/letters/narration'
 import type { NarrationStatus } from '@/domain/records/letters/media'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -55,8 +56,9 @@ type Props = PlayerState & {
   writer?: Writer
 }
 
-function tellOutcome(outcome: 'done' | 'failed', { alreadyNotified, refundedMl }: Narration, failure?: string) {
-  if (outcome === 'done') {
+function tellOutcome(narration: Narration, failure?: string) {
+  const { alreadyNotified, refundedMl } = narration
+  if (!hasFailed(narration)) {
     if (!alreadyNotified || AppState.currentState === 'active') showToast('AI 낭독 영상이 완성됐어요')
   } else if (!alreadyNotified) {
     const refund = refundedMl ? `\n사용한 ${refundedMl}ml은 환불해드렸어요` : ''
@@ -73,7 +75,7 @@ export function NarrationVideo(props: Props) {
   const isUnavailable = !!writer && !writer.available
   /** While the cost is asked for: whether the video is to replace one. */
   const [asked, setAsked] = useState<{ force: boolean } | null>(null)
-  useJobEnd(status, outcome => tellOutcome(outcome, narration, words.failedToastMessage))
+  useJobEnd(status, () => tellOutcome(narration, words.failedToastMessage))
   useEffect(() => {
     if (isBusy) onOpenChange(false)
   }, [isBusy, onOpenChange])
@@ -127,14 +129,14 @@ export function NarrationVideo(props: Props) {
       {!hides && (
         <NarrationRow {...row()} startedAt={runningSince(narration)} posterUrl={posterUrl} onPress={pressRow} />
       )}
-      {offersRemake && status === 'failed' && (
+      {offersRemake && hasFailed(narration) && (
         <RemakeBanner
           sign={<FontIcon name="alert-circle" size={20} color={WARNING_RED} />}
           text={FAILED}
           onRemake={() => askFor(true)}
         />
       )}
-      {offersRemake && status === 'done' && writer.portraitStale && (
+      {offersRemake && status === 'done' && !hasFailed(narration) && writer.portraitStale && (
         <RemakeBanner
           sign={<RetryImage uri={writer.currentPortraitUrl} style={styles.portrait} />}
           text="새로운 사진 등록됨"

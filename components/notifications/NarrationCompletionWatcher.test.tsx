@@ -35,6 +35,7 @@ test.each([
   [{ status: 'done' }, [["'제목 없음' 낭독 영상이 완성됐어요"]]],
   [{ status: 'failed', refundedMl: 30 }, [[`${FAILED} 사용한 30ml은 환불해드렸어요`, 'error']]],
   [{ status: 'failed', refundedMl: 0 }, [[FAILED, 'error']]],
+  [{ status: 'done', error: 'lost', refundedMl: 0 }, [[FAILED, 'error']]], // the video before is still there
   [{ status: 'done', alreadyNotified: true }, []],
 ])('the end %j is told once, and has the letters fetched anew', async (outcome, toasts) => {
   const { requests } = watch(outcome)

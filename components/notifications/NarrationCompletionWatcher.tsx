@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { hasFailed } from '@/domain/letters/narration'
 import { quoted } from '@/domain/notifications/item'
 import type { Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
@@ -8,12 +9,13 @@ import { showToast } from '@/stores/notices/toast'
 
 function PendingNarrationWatcher({ letter, onEnd }: { letter: Message; onEnd: () => void }) {
   const cache = useQueryClient()
-  const { status, refundedMl, alreadyNotified } = useMessageNarration(letter.id, { status: 'pending' })
+  const narration = useMessageNarration(letter.id, { status: 'pending' })
+  const { status, refundedMl, alreadyNotified } = narration
   const tell = () => {
     const video = `${quoted(letter.title)} 낭독 영상`
     const refund = refundedMl ? ` 사용한 ${refundedMl}ml은 환불해드렸어요` : ''
-    if (status === 'done') showToast(`${video}이 완성됐어요`)
-    else showToast(`${video} 생성에 실패했어요.${refund}`, 'error')
+    if (hasFailed(narration)) showToast(`${video} 생성에 실패했어요.${refund}`, 'error')
+    else showToast(`${video}이 완성됐어요`)
   }
   const end = useEffectEvent(() => {
     if (!alreadyNotified) tell()

@@ -18,6 +18,9 @@ export const narrationOf = (letter: LetterExtras): NarrationStatus => ({
   startedAt: letter.narrationStartedAt,
 })
 
+/** Whether the latest video could not be made. Where one from before is still there, the job counts as done. */
+export const hasFailed = ({ status, error }: NarrationStatus) => status === 'failed' || (status === 'done' && !!error)
+
 type Job = { status: JobStatus | null; startedAt?: string | null }
 
 /** Of two records of a letter, the one that knows more of a job: it has a later run, or the end of the same. */

@@ -1,6 +1,7 @@
 import { withCasualEge, withNimGa } from '@/domain/korean/koreanParticles'
 import { unbreakable } from '@/domain/korean/lineBreaks'
 import { DEFER_NOTICE_DAYS, deferNote } from '@/domain/letters/deliveryLabels'
+import { hasFailed, narrationOf } from '@/domain/letters/narration'
 import { REACTIONS, reactionOf } from '@/domain/letters/reactions'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Message } from '@/domain/records/letters/message'
@@ -83,8 +84,8 @@ function isNarratedWithSend({ deliveryMode, narrationStatus, narrationStartedAt,
 }
 
 /** With a video that didn't fail, `narrationRefundedMl` says what it cost. */
-function narrationPrice({ narrationRefundedMl }: Message) {
-  const ml = narrationRefundedMl ?? 0
+function narrationPrice(letter: Message) {
+  const ml = hasFailed(narrationOf(letter)) ? 0 : (letter.narrationRefundedMl ?? 0)
   return ml > 0 && `낭독 영상에 ${ml}ml 사용했어요`
 }
 
@@ -125,7 +126,8 @@ export function narrationNews(letter: Message, now: Date): NotificationItem[] {
   const { narrationNotifiedAt: endedAt, narrationStatus, narrationRefundedMl, recipients } = letter
   if (!isRecent(endedAt, now)) return []
   const [to, title] = [toWhom(letter), quoted(letter.title)]
-  if (narrationStatus === 'done') {
+  const isFailed = hasFailed(narrationOf(letter))
+  if (narrationStatus === 'done' && !isFailed) {
     const done =
       letter.status === 'sent'
         ? `${to} 보낸 ${title}에 AI 낭독 영상이 완성돼 첨부됐어요`
@@ -133,7 +135,7 @@ export function narrationNews(letter: Message, now: Date): NotificationItem[] {
     const price = !isNarratedWithSend(letter) && narrationPrice(letter)
     return [{ ...about('narration_done', letter), faces: recipients, ...told(endedAt, now, [done, price], [price]) }]
   }
-  if (narrationStatus !== 'failed') return []
+  if (!isFailed) return []
   const failed = `${to} 남기려던 ${title} 낭독 영상을 만들지 못했어요`
   const refund = narrationRefundedMl ? `사용한 ${narrationRefundedMl}ml는 환불해 드렸어요` : '환불해 드렸어요'
   const faces = recipients.slice(0, 1)

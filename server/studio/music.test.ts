@@ -72,6 +72,19 @@ test('a song that fails costs nothing', async () => {
   expect(balance()).toBe(100)
 })
 
+test('one that was to replace a finished song leaves it there', async () => {
+  const id = await write({})
+  await user.call('POST', `/messages/${id}/music`)
+  await service.wait(8)
+  const { body: song } = await user.call('GET', `/messages/${id}/music`)
+  await user.call('PATCH', `/messages/${id}`, { title: '실패' })
+  await user.call('POST', `/messages/${id}/music`)
+  await service.wait(8)
+  const { status, url, title } = (await user.call('GET', `/messages/${id}/music`)).body
+  expect([status, url, title]).toEqual(['done', song.url, '실패 (연습곡)'])
+  expect(balance()).toBe(70)
+})
+
 test.each([
   ['a sealed letter', { body: 'seal1:abc' }, {}, 'unreadable'],
   ['a page without text', { body: 'hw1:{}' }, {}, 'unreadable'],

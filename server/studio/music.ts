@@ -44,6 +44,10 @@ const NO_MUSIC: Made = {
   musicStartedAt: null,
 }
 
+function finishedSongOf({ musicUrl, musicMood, musicWave }: Made): Made | undefined {
+  return musicUrl ? { musicStatus: 'done', musicUrl, musicMood, musicWave } : undefined
+}
+
 /** Takes its song from a letter. One that is still being made is not paid for. */
 export function dropMusic(service: Service, letter: StoredLetter) {
   if (!letter.musicStatus) return
@@ -101,12 +105,14 @@ export function musicCalls(service: Service) {
         // The letter may have been sealed while its song was composed, or changed.
         if (!endJob(service, job)) return
         const present = letterById(db, messageId)?.data ?? letter
-        const isDone = present && song?.musicStatus === 'done'
+        const isDone = song?.musicStatus === 'done'
+        // The song that a failed one was to replace is still there.
+        const made: Made | undefined = isDone ? song : present && finishedSongOf(present)
         noteMade(
           service,
           messageId,
           'musicStatus',
-          isDone ? { ...song, ...songWords(present) } : { musicStatus: 'failed' },
+          present && made ? { ...made, ...songWords(present) } : { musicStatus: 'failed' },
         )
         if (!isDone) refund(service, job, present ? titleOf(present) : '지운 편지')
       })

@@ -79,6 +79,29 @@ test('what a failed video cost comes back', async () => {
   expect(balance()).toBe(150)
 })
 
+test('a finished video stays until there is another, also for a receiver', async () => {
+  const [poster, newer] = await addPhotos(2)
+  await start({ portraitUrl: poster })
+  await service.wait(6)
+  const { videoUrl } = await status()
+  await writer.call('PATCH', `/messages/${letterId}`, { title: '실패' })
+  await start({ force: true, portraitUrl: newer })
+  await writer.call('POST', `/messages/${letterId}/share-now`)
+  const before = balance()
+  await service.wait(6)
+  expect(await status()).toMatchObject({ status: 'done', videoUrl, error: 'practice_failure', refundedMl: 10 })
+  expect(balance()).toBe(before + 10)
+  expect(pushes()).toContain('narration_failed')
+
+  const [copy] = await mailbox(reader)
+  const finished = { narrationStatus: 'done', narrationVideoUrl: videoUrl, narrationPosterUrl: poster }
+  expect(copy).toMatchObject(finished)
+  expect(copy.narrationError ?? null).toBeNull()
+  await reader.call('POST', `/memorials/${copy.id}/narration`, { force: true })
+  await service.wait(6)
+  expect(await mailbox(reader)).toMatchObject([finished])
+})
+
 test('the app need not repeat what a phone was told', async () => {
   await addPhotos()
   await writer.call('POST', '/me/push-token', { token: 'phone', platform: 'android' })

@@ -1,7 +1,7 @@
 import { copyFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { z } from 'zod'
-import { narrationOf } from '@/domain/letters/narration'
+import { hasFailed, narrationOf } from '@/domain/letters/narration'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
@@ -29,7 +29,7 @@ type Narrated = Made & Pick<Message, 'narrationRefundedMl'>
 
 const statusOf = (letter: Narrated): NarrationStatus => ({
   ...narrationOf(letter),
-  refundedMl: letter.narrationStatus === 'failed' ? letter.narrationRefundedMl : null,
+  refundedMl: hasFailed(narrationOf(letter)) ? letter.narrationRefundedMl : null,
 })
 
 /** Whether there is nothing to start: a video is being made, or is there and no other was asked for. */
@@ -44,13 +44,19 @@ const begun = (posterUrl: string, now: string): Made => ({
   narrationStartedAt: now,
 })
 
+/** The finished video that a new one is to replace. It comes back when that one fails. */
+type Replaced = Pick<Made, 'narrationVideoUrl' | 'narrationPosterUrl'>
+
+const replacedIn = ({ narrationStatus, narrationVideoUrl, narrationPosterUrl }: Made): Replaced | undefined =>
+  narrationStatus === 'done' ? { narrationVideoUrl, narrationPosterUrl } : undefined
+
 /** A title with 실패 (failure) in it lets one see how a failure looks. */
-const ended = (letter: { title: string } | undefined): Made =>
+const ended = (letter: { title: string } | undefined, replaced: Replaced | undefined): Made =>
   !letter || letter.title.includes('실패')
-    ? { narrationStatus: 'failed', narrationError: 'practice_failure' }
+    ? { narrationStatus: replaced ? 'done' : 'failed', ...replaced, narrationError: 'practice_failure' }
     : { narrationStatus: 'done', narrationVideoUrl: PRACTICE_VIDEO }
 
-type Order = { chargedMl: number }
+type Order = { chargedMl: number; replaced?: Replaced }
 
 const refund = ({ ledger }: Service, { userId, subjectId: messageId, data }: Job<Order>, title: string) =>
   ledger.book(userId, 'narration_refund', data.chargedMl, {
@@ -126,7 +132,8 @@ export function narrationCalls(service: Service) {
       const details = { label: 'AI 낭독 영상', ...aboutLetter(letter) }
       const points = ledger.book(user.id, 'narration_generation', -chargedMl, details)
       noteMade(service, id, 'narrationStatus', made, { narrationNotifiedAt: null, narrationRefundedMl: null })
-      scheduleJob(service, 'narration', WORK_SECONDS, { userId: user.id, subjectId: id, data: { chargedMl } })
+      const data: Order = { chargedMl, replaced: replacedIn(letter) }
+      scheduleJob(service, 'narration', WORK_SECONDS, { userId: user.id, subjectId: id, data })
       return { ...statusOf(made), points, chargedMl }
     }),
   )
@@ -141,12 +148,14 @@ export function narrationCalls(service: Service) {
         endJob(service, job)
         const { userId, subjectId: messageId, data } = job
         const letter = letterById(db, messageId)?.data
-        const made = ended(letter)
-        const isDone = made.narrationStatus === 'done'
+        // Receivers asked for nothing, so they hear of no failure.
+        const { narrationError = null, ...made } = ended(letter, data.replaced)
+        const isDone = !narrationError
         const title = letter ? titleOf(letter) : '지운 편지'
         if (!isDone) refund(service, job, title)
         // Also for a letter that is gone: its receivers wait for the video, too.
         noteMade(service, messageId, 'narrationStatus', made, {
+          narrationError,
           narrationNotifiedAt: clock.iso(),
           // With a finished video this says what it cost.
           narrationRefundedMl: data.chargedMl,
@@ -173,16 +182,17 @@ export function narrationCalls(service: Service) {
       if (!mayBeNarrated(copy.data)) throw new Refusal(403, 'declined', '보낸 분이 영상 없이 보낸 편지예요')
       const made = begun(photoOf(copy.fromUserId), clock.iso())
       putReceived(db, { ...copy, data: { ...copy.data, ...made } })
-      scheduleJob(service, 'receivedNarration', WORK_SECONDS, { userId: call.user.id, subjectId: copy.id, data: {} })
+      const data = { replaced: replacedIn(copy.data) }
+      scheduleJob(service, 'receivedNarration', WORK_SECONDS, { userId: call.user.id, subjectId: copy.id, data })
       return statusOf(made)
     }),
   )
   const finishReceived = () => {
-    for (const job of dueJobs(service, 'receivedNarration')) {
+    for (const job of dueJobs<Pick<Order, 'replaced'>>(service, 'receivedNarration')) {
       db.tx(() => {
         endJob(service, job)
         const copy = db.one<ReceivedRow>('select * from received where id = ?', job.subjectId)
-        if (copy) putReceived(db, { ...copy, data: { ...copy.data, ...ended(copy.data) } })
+        if (copy) putReceived(db, { ...copy, data: { ...copy.data, ...ended(copy.data, job.data.replaced) } })
       })
     }
   }

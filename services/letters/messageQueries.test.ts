@@ -2,6 +2,7 @@ import { act, waitFor } from '@testing-library/react-native'
 import type { Message } from '@/domain/records/letters/message'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useMessageStore } from '@/stores/letters/message'
+import { dismissToast, getToast } from '@/stores/notices/toast'
 import {
   useCreateMessage,
   useDeleteMessage,
@@ -67,6 +68,7 @@ describe('the narration video of a letter', () => {
   const flow = (recorded?: Parameters<typeof useMessageNarration>[1]) =>
     renderQueryHook((now: typeof recorded) => useMessageNarration('1', now), recorded)
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  const DONE = { status: 'done', videoUrl: 'https://a.example/1.mp4' } as const
 
   test('is polled while it is made, and no longer', async () => {
     const answers = { 'GET /messages/1/narration': { status: 'pending' } as object }
@@ -83,16 +85,24 @@ describe('the narration video of a letter', () => {
   })
 
   test.each([
-    ['the server began all the same', { status: 'pending' }, { status: 'pending', error: null }, 3],
-    ['no one knows', refusal(503, 'busy'), { status: 'failed', error: 'unknown' }, 1],
-  ])('after a failed start: %s', async (_, answer, shown, statusCalls) => {
+    ['the server began all the same', null, { status: 'pending' }, { status: 'pending', error: null }, 3],
+    ['no one knows', null, refusal(503, 'busy'), { status: 'failed', error: 'unknown' }, 1],
+    ['it didn’t begin', null, { status: null }, { status: null }, 1],
+    ['the video before stays', DONE, refusal(503, 'busy'), DONE, 1],
+  ])('after a failed start: %s', async (_, known, answer, shown, statusCalls) => {
+    dismissToast()
+    await pass(1000)
     const requests = answerRequests({
       'POST /messages/1/narration': refusal(504, 'timeout'),
       'GET /messages/1/narration': answer,
     })
-    const { result } = flow({ status: null })
+    const { result } = flow(known ?? { status: null })
     result.current.start.mutate(false)
-    await pass(6500)
+    await pass(1000)
+    expect(getToast()?.message).toEqual(
+      shown.status === 'pending' ? undefined : expect.stringMatching('영상을 만들지 못했어요'),
+    )
+    await pass(5500)
     expect(result.current).toMatchObject(shown)
     expect(requests.filter(({ call }) => call.startsWith('GET'))).toHaveLength(statusCalls)
   })

@@ -1,6 +1,8 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
+import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
+import { LONG_TOAST_MS } from '@/stores/notices/toast'
 
 const POLL_MS = 3000
 
@@ -22,8 +24,9 @@ export function useNarrationFlow(
 
   const takeRecord = useEffectEvent((status?: NarrationStatus['status'], videoUrl?: string | null) => {
     const known = cache.getQueryData<NarrationStatus>(queryKey)?.status
-    // Polling knows more than a record fetched earlier, unless the record has the finished video.
-    const isNews = !known || (status === 'done' && videoUrl && known !== 'done')
+    // Polling knows more than a record fetched earlier, unless the record has the finished video; of one that failed, it
+    // knows what was given back.
+    const isNews = !known || (status === 'done' && videoUrl && !recorded?.error && known !== 'done')
     if (status && isNews) cache.setQueryData(queryKey, recorded)
   })
   useEffect(() => takeRecord(recorded?.status, recorded?.videoUrl), [recorded?.status, recorded?.videoUrl])
@@ -32,9 +35,13 @@ export function useNarrationFlow(
     mutationFn: startNarration,
     onSuccess: started => cache.setQueryData(queryKey, started),
     // The server may have begun all the same, so ask it.
-    onError: async () => {
-      const status = await fetchStatus().catch(() => ({ status: 'failed', error: 'unknown' }))
-      cache.setQueryData(queryKey, status)
+    onError: async error => {
+      const known = cache.getQueryData<NarrationStatus>(queryKey)
+      const present = await fetchStatus().catch(() => null)
+      const unknown = known?.status === 'done' ? known : { status: 'failed', error: 'unknown' }
+      cache.setQueryData(queryKey, present ?? unknown)
+      const hasBegun = present?.status === 'pending' || (present?.startedAt ?? '') > (known?.startedAt ?? '')
+      if (!hasBegun) showFailure(error, `영상을 만들지 못했어요\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
     },
   })
 

@@ -40,10 +40,10 @@ const useListed = (id: string) => useMessages().data?.find(listed => listed.id =
 function useRefreshAtEnd(id: string, status: JobStatus | null) {
   const cache = useQueryClient()
   const refreshLetter = () => invalidate(cache, ['message', id], ['messages'], ['pointTransactions'])
-  useJobEnd(status, outcome => {
+  useJobEnd(status, () => {
     refreshLetter()
     // What a failed job cost has been given back.
-    if (outcome === 'failed') refreshUser().catch(() => {})
+    refreshUser().catch(() => {})
   })
   return refreshLetter
 }
