@@ -1,0 +1,53 @@
+import { fileExists } from '@/device/storage/files'
+import { hasDelivery } from '@/domain/delivery/modes'
+import { isBegun } from '@/domain/writing/draftState'
+import type { LetterCalls } from '@/services/letters/messageQueries'
+import { throwAway } from '@/services/letters/takeBack'
+import { isRefusedWith } from '@/services/refusal'
+import { notesInFile, takeUpUnfinished, type UnfinishedLetter } from '@/stores/letters/composeAutosave'
+import { asNewLetter, useMessageStore } from '@/stores/letters/message'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
+import { keepLetter } from './keepLetter'
+
+// Of an unfinished letter and the one on the desk, whichever gives way is kept among the drafts. Where that fails,
+// nothing is replaced.
+
+async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
+  const { file, savedAt, draft, side } = letter
+  const notes = notesInFile(letter, file)
+  const keepCopy = () => {
+    const saveKey = `copy-${savedAt}` // the same for a second try
+    const copyNotes = { ...notes, read: () => ({ saveKey, written: null }), note: () => {} }
+    return keepLetter(calls, asNewLetter(draft), side, copyNotes)
+  }
+  if (!hasDelivery(draft)) {
+    return keepLetter(calls, draft, side, notes).catch(error => {
+      // It has gone out meanwhile, or was deleted.
+      if (isRefusedWith(error, 404, 409)) return keepCopy()
+      throw error
+    })
+  }
+  // A letter that has its day would go out half changed: it stays as it was, and the change becomes a draft.
+  const copy = await keepCopy()
+  throwAway(calls.cache, { ...side, draft })
+  return copy
+}
+
+/** Puts the unfinished letter away, so that another can be written. */
+export async function writeAnew(calls: LetterCalls, letter: UnfinishedLetter) {
+  const { tell } = await giveWay(calls, letter)
+  tell('쓰다 만 편지는 임시에 두었어요')
+}
+
+/** Puts the unfinished letter on the desk, without the files that are gone. */
+export async function goOnWith(calls: LetterCalls, letter: UnfinishedLetter) {
+  const { draft: onDesk } = useMessageStore.getState()
+  const kept = isBegun(onDesk) ? await keepLetter(calls, onDesk) : null
+  const { attachments: all = [] } = letter.draft
+  const isThere = await Promise.all(all.map(({ url }) => fileExists(url)))
+  const attachments = all.filter((_, place) => isThere[place])
+  takeUpUnfinished({ ...letter, draft: { ...letter.draft, attachments } })
+  kept?.tell('방금 쓴 편지는 임시에 두었어요')
+  const gone = all.length - attachments.length
+  if (gone > 0) showToast(`사진·영상 ${gone}개는 다시 첨부해 주세요`, 'info', LONG_TOAST_MS)
+}

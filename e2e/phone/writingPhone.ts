@@ -1,0 +1,236 @@
+import { act, renderHook } from '@testing-library/react-native'
+import axios, { AxiosError, type AxiosStatic, type InternalAxiosRequestConfig } from 'axios'
+import { AppState } from 'react-native'
+import { keepLetter } from '@/components/compose/screen/keepLetter'
+import { goOnWith, writeAnew } from '@/components/compose/screen/unfinished'
+import { useAiHelp } from '@/components/compose/screen/useAiHelp'
+import { useDesk } from '@/components/compose/screen/useDesk'
+import { showSaveFailure } from '@/components/compose/showSaveFailure'
+import { deliverLetter } from '@/components/delivery/save/deliverLetter'
+import { documents } from '@/device/storage/documents'
+import type { Delivery } from '@/domain/delivery/delivery'
+import { letterRecord } from '@/domain/delivery/letterRecord'
+import type { SaveOptions } from '@/domain/delivery/sendOptions'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
+import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
+import type { TestService } from '@/server/testing'
+import type { Member } from '@/server/testMembers'
+import { api } from '@/services/api'
+import { API_BASE_URL } from '@/services/baseUrl'
+import { messageService } from '@/services/letters/message'
+import { finishTakingBack, throwAway } from '@/services/letters/takeBack'
+import { queryClient } from '@/services/lifecycle/queryClient'
+import { storeTokens } from '@/services/session'
+import { useAuthStore } from '@/stores/account/auth'
+import {
+  clearOwnAutosave,
+  draftNotes,
+  type UnfinishedLetter,
+  unfinishedLetters,
+} from '@/stores/letters/composeAutosave'
+import { NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
+
+// A phone on which letters are written, without its screens: the code that keeps, sends and takes them back is the
+// app's own. Each time this file is loaded, it is another phone.
+
+/** What becomes of a request. The app can end while it waits for the answer. */
+export type Fate = 'answered' | 'not sent' | 'answer lost' | 'late' | 'ended before' | 'ended after'
+
+const LATE_MS = 20
+const axiosForNode: AxiosStatic = require('axios/dist/node/axios.cjs')
+const store = useMessageStore.getState
+const calls = {
+  cache: queryClient,
+  create: messageService.create,
+  update: ({ id, data }: { id: string; data: ComposeDraft }) => messageService.update(id, data),
+  shareNow: (id: string) => messageService.shareNow(id),
+}
+
+let service: TestService
+let fates: Fate[] = []
+const underWay: Promise<unknown>[] = []
+/** Of the present run of the app. */
+let life = { hasEnded: false, end: () => {}, ended: Promise.resolve() }
+
+function newLife() {
+  let end = () => {}
+  const ended = new Promise<void>(done => {
+    end = done
+  })
+  const born = { hasEnded: false, ended, end: () => {} }
+  born.end = () => {
+    born.hasEnded = true
+    end()
+  }
+  life = born
+}
+
+const send = (config: InternalAxiosRequestConfig) => {
+  const answer = axiosForNode.getAdapter('http')({
+    ...config,
+    url: config.url?.replace(API_BASE_URL, ''),
+    baseURL: `${service.address}/api`,
+    proxy: false,
+    timeout: 0,
+  })
+  underWay.push(answer.catch(() => {}))
+  return answer
+}
+
+axios.defaults.adapter = send // which renews the session
+api.defaults.adapter = async config => {
+  const mine = life
+  const silence = new Promise<never>(() => {})
+  if (mine.hasEnded) return silence
+  const fate = fates.shift() ?? 'answered'
+  const noAnswer = () => new AxiosError('Network Error', AxiosError.ERR_NETWORK, config)
+  if (fate === 'not sent') throw noAnswer()
+  // Only what makes a letter is worth a delay: all else names what it is about.
+  if (fate === 'late' && config.method === 'post' && config.url === '/messages') {
+    underWay.push(new Promise(done => setTimeout(done, LATE_MS)).then(() => send(config)).catch(() => {}))
+    throw noAnswer()
+  }
+  if (fate === 'ended before') {
+    mine.end()
+    return silence
+  }
+  const answer = await send(config).then(
+    value => () => value,
+    error => () => {
+      throw new AxiosError('refused', AxiosError.ERR_BAD_REQUEST, config, null, error.response)
+    },
+  )
+  if (fate === 'ended after') mine.end()
+  if (mine.hasEnded) return silence
+  if (fate === 'answer lost') throw noAnswer()
+  return answer()
+}
+
+const openDesk = () => renderHook(() => ({ desk: useDesk(() => {}), ai: useAiHelp() }))
+let screen: ReturnType<typeof openDesk> | undefined
+
+/** Goes on until the work is done or the app has ended; gives null then. */
+async function during<Result>(work: () => Promise<Result>) {
+  let result: { value: Result } | { error: unknown } | null = null
+  await act(async () => {
+    const done = work().then(
+      value => {
+        result = { value }
+      },
+      error => {
+        result = { error }
+      },
+    )
+    await Promise.race([done, life.ended])
+  })
+  return life.hasEnded ? null : (result as { value: Result } | { error: unknown } | null)
+}
+
+/** A second later, or as soon as the app leaves the front. */
+const letAutosaveWrite = () => {
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls.slice(-1)) listener('background')
+}
+
+function leaveDesk() {
+  act(() => screen?.unmount())
+  screen = undefined
+}
+
+/** Tells of the failure as the app does, which can make a new letter of the one on the desk. */
+async function failed(error: unknown) {
+  await act(async () => showSaveFailure(error))
+  return 'failed'
+}
+
+export async function begin(of: TestService, { token, refreshToken, user }: Member) {
+  service = of
+  leaveDesk()
+  newLife()
+  await storeTokens(token, refreshToken)
+  useAuthStore.setState({ token, user })
+}
+
+/** What becomes of the next requests; all later ones are answered. */
+export const meet = (coming: Fate[] = []) => {
+  fates = [...coming]
+}
+
+export const hasEnded = () => life.hasEnded
+/** The letter on the desk. */
+export const letter = store
+export const unfinished = () => unfinishedLetters().map(({ draft }) => draft.body ?? '')
+
+/** Waits until nothing is on its way any more. */
+export async function settle() {
+  while (underWay.length > 0) await act(() => Promise.all(underWay.splice(0)).then(() => {}))
+}
+
+/** Opens compose with what a starter has put into the draft; gives the letter that it offers. */
+export function open(draft: ComposeDraft, draftBefore: Message | null = null) {
+  leaveDesk()
+  act(() => useMessageStore.setState({ ...NO_COMPANIONS, draft, draftBefore, draftSkipUnsavedPrompt: !!draftBefore }))
+  screen = openDesk()
+  act(letAutosaveWrite)
+  return screen.result.current.desk.unfinished
+}
+export const edit = (letter: Message) => open(draftToEdit(letter), letter)
+
+const change = (make: () => void) =>
+  act(() => {
+    make()
+    letAutosaveWrite()
+  })
+export const type = (body: string) => change(() => store().setDraft({ body }))
+export const takeFromAi = (body: string) => change(() => screen?.result.current.ai.takeBody(body))
+export const undoAi = () => change(() => screen?.result.current.ai.undo?.())
+
+/** Answers what becomes of the letter that was offered. */
+export async function answer(follow: 'go on' | 'anew', offered: UnfinishedLetter) {
+  const done = await during(() => (follow === 'go on' ? goOnWith : writeAnew)(calls, offered))
+  if (done) change(() => {})
+  return done && ('error' in done ? 'failed' : 'done')
+}
+
+export async function keep() {
+  const done = await during(() => keepLetter(calls, store().draft))
+  if (!done) return null
+  if ('error' in done) return failed(done.error)
+  leaveDesk()
+  return 'kept'
+}
+
+export async function deliver(delivery: Delivery, options: SaveOptions = {}) {
+  const isNow = delivery.mode === 'live_share'
+  const { draft } = store()
+  const record = letterRecord({ stationery: 'plain', ...draft }, delivery, {})
+  const done = await during(() => deliverLetter(calls, { id: draft.id, record, options, isNow }, draftNotes()))
+  if (!done) return null
+  if ('error' in done) return failed(done.error)
+  leaveDesk()
+  return done.value.isSent ? 'sent' : 'soon'
+}
+
+export function discard() {
+  act(() => {
+    throwAway(queryClient, store())
+    clearOwnAutosave()
+  })
+  leaveDesk()
+}
+
+/** The app ends: what lies on the phone stays as it is, and nothing that was under way goes on. */
+export function end() {
+  life.end()
+  const names = ['letters-thrown-away.json', ...unfinishedLetters().map(({ file }) => file)]
+  const kept = names.map(name => [name, documents.read(name)] as const)
+  leaveDesk()
+  for (const [name, text] of kept) if (text !== null) documents.write(name, text)
+}
+
+/** Back in a network, the app goes on with what it could not take back. */
+export const reconnect = () => during(() => finishTakingBack(queryClient))
+
+export function start() {
+  newLife()
+  return reconnect()
+}
