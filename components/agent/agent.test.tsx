@@ -185,6 +185,18 @@ describe('the talk', () => {
     expect(bodies('POST /agent/chat')).toHaveLength(1)
   })
 
+  test('an act for somebody who has been deleted takes one line only', async () => {
+    await open({
+      ...historyOf([actCard('add_memo', { recipientId: '지수' })]),
+      'POST /agent/act': refusal(404, 'not_found'),
+    })
+    await press('해 줘')
+    await type('커피를 좋아해')
+    expect(screen.getByText(/목록에 없는 분/)).toBeTruthy()
+    await type('고마워')
+    expect([bodies('POST /agent/act').length, bodies('POST /agent/chat').length]).toEqual([1, 1])
+  })
+
   test('a colour is named once', async () => {
     await open(historyOf([actCard('velu_color', { color: 'navy' })]))
     await press('해 줘', 6000)
@@ -286,7 +298,7 @@ test('a postcard keeps its person through changes, and neither changes nor doubl
   expect(button('더 짧게')).toBeDisabled()
   share.give(SAVED)
   await wait(1500)
-  await press('보내기')
+  expect(screen.queryByText(/보낼까요/)).toBeNull()
 
   expect(letterCalls()).toEqual(['POST /messages', 'POST /messages/a/share-now'])
   expect(bodies('POST /messages')).toEqual([

@@ -97,8 +97,9 @@ describe('from screenshots', () => {
     expect(useMessageStore.getState().draft.body).toBeFalsy()
 
     expect(await answerAlert('그래도 쓰기')).toBe('대화 화면이 아닌 것 같아요')
-    expect(await answerAlert('확인')).toBe('안내')
+    // However the notice is closed, the letter is there.
     expect(pathname()).toBe('/message/compose')
+    expect(await answerAlert('확인')).toBe('안내')
     expect(useMessageStore.getState()).toMatchObject({
       draft: { body: '본문', recipients: [{ id: '2' }] },
       draftShowAttachHint: true,

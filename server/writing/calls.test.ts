@@ -185,6 +185,8 @@ describe('an interview', () => {
       tone: 'casual',
     })
     expect(draft).toBe(history.map(turn => turn.answer).join('\n\n'))
+    const unheard = { history: [{ question, answer: NOT_UNDERSTOOD }] }
+    expect(await ask('interview/compose', unheard)).toEqual({ error: 'nothing_understood' })
   })
 
   test('asks about people, but not about one who is hidden or was asked about last', async () => {

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
 import type { UserCall } from '@/server/core/requests/http'
+import { Refusal } from '@/server/core/requests/refusal'
 import { visiblePeople } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
@@ -100,6 +101,7 @@ export function writingCalls(service: Service) {
   help('interviewCompose', z.object({ history }), ({ body }) => {
     const answers = body.history.map(({ answer }) => answer.trim())
     const draft = answers.filter(answer => answer !== NOT_UNDERSTOOD).join('\n\n')
+    if (!draft) throw new Refusal(422, 'nothing_understood')
     return { title: titleOf({ body: draft }), draft }
   })
 }

@@ -31,8 +31,11 @@ let lastId = 0
 
 /** Asks or tells the user something; what they choose reaches the caller through the buttons. */
 export function sheetAlert(title: string, message?: string, buttons?: SheetAlertButton[]) {
+  const { current, push } = useSheetAlertStore.getState()
+  // Two quick presses tell it once.
+  if (!buttons && current?.title === title && current.message === message) return
   lastId++
-  useSheetAlertStore.getState().push({
+  push({
     id: lastId,
     title,
     message: message || undefined,

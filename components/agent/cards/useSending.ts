@@ -24,7 +24,7 @@ import { balanceMl } from '@/stores/account/auth'
 import { agentNotes, forgetAgentLetter, useAgentLetters } from '@/stores/letters/agentLetters'
 import { useMessageStore } from '@/stores/letters/message'
 import { showTryLater } from '@/stores/notices/failure'
-import { sheetAlert } from '@/stores/notices/sheetAlert'
+import { sheetAlert, useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { whereabouts } from './whereabouts'
 
@@ -82,6 +82,8 @@ function tellFailure(failure: unknown, isPostcard: boolean, openInCompose: () =>
 }
 
 export function askToSend({ name, relation }: Recipient, isPostcard: boolean, what: string, onSend: () => void) {
+  // A second tap may come before the question shows.
+  if (useSheetAlertStore.getState().current) return
   const cost = `벨루 ${LETTER_SEND_COST_ML}ml가 쓰이고, 보낸 ${isPostcard ? '엽서' : '편지'}는 되돌릴 수 없어요.`
   sheetAlert(`${withEge(name, relation)} 보낼까요?`, `${what} ${cost}`, [
     { text: '취소', style: 'cancel' },

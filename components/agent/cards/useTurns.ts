@@ -5,7 +5,7 @@ import { turnsOf } from '@/domain/agent/entries'
 import type { AgentActResult, AgentCard } from '@/domain/records/letters/agent'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
-import { isRefusedWith } from '@/services/refusal'
+import { isNotFound, isRefusedWith } from '@/services/refusal'
 import { agentService } from '@/services/writing/agent'
 
 /** The turns of the talk that the server answers. */
@@ -63,7 +63,12 @@ export function useTurns(talk: Talk) {
     talk.whileBusy(() =>
       agentService.act(pendingAct, text).then(
         outcome => tellOutcome(outcome, true),
-        () => talk.say('지금은 저장하지 못했어요. 잠시 뒤에 다시 적어 주세요.'),
+        error => {
+          if (!isNotFound(error)) return talk.say('지금은 저장하지 못했어요. 잠시 뒤에 다시 적어 주세요.')
+          talk.setState({ pendingAct: null })
+          talk.say('이제 인연 목록에 없는 분이라 저장하지 못했어요.')
+          invalidate(cache, ['recipients'], ['self-personas'])
+        },
       ),
     )
   }

@@ -6,6 +6,7 @@ import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import AiInterview from '@/routes/ai/interview'
 import { refusal } from '@/services/testing'
 import { useMessageStore } from '@/stores/letters/message'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/services/writing/inlineAudio', () => ({
@@ -57,6 +58,23 @@ test('seven answers outlast a service that fails, and can be made into a letter 
   expect(screen.getByText('인터뷰 끝내기')).toBeTruthy()
 }, 60_000)
 
+test('an interview of which nothing was understood says so, and goes on', async () => {
+  const { sent, pathname } = await openDraftScreen(AiInterview, '/ai/interview?q=첫질문', { [COMPOSE]: DRAFT })
+  await settle()
+  await speak(1500)
+  await settle()
+  fireEvent.press(screen.getByText('인터뷰 끝내기'))
+  await press('인터뷰 끝내기', 100)
+  expect(await answerAlert('확인')).toBe('알림')
+  expect(useSheetAlertStore.getState().queue).toEqual([])
+  expect(pathname()).toBe('/ai/interview')
+  await press('키보드로 입력하기', 1000)
+  await type('이제 들려요')
+  await press('인터뷰 끝내기', 100)
+  expect(sent(COMPOSE)).toHaveLength(1)
+  expect(pathname()).toBe('/message/compose')
+}, 60_000)
+
 test('the same question can come again, and the one that waits is not sent at an early end', async () => {
   const { sent } = await openDraftScreen(AiInterview, '/ai/interview', {
     'GET /ai/interview/first-question': { question: '하나?', category: '요즘', recipient: null },
@@ -70,6 +88,7 @@ test('the same question can come again, and the one that waits is not sent at an
   await settle()
   await press('키보드로 입력하기', 1000)
   await type('답')
+  fireEvent.press(screen.getByText('인터뷰 끝내기'))
   await press('인터뷰 끝내기', 100)
   expect(sent('GET /ai/interview/first-question')).toHaveLength(2)
   expect(sent(COMPOSE)).toEqual([{ history: [{ question: '하나?', answer: '답' }], tone: 'formal' }])

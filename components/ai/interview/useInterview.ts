@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { withMenuPreset } from '@/components/ai/menuPreset'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import type { AiDraft, InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
@@ -29,6 +29,8 @@ export function useInterview(givenQuestion: string | undefined, personId: string
   const hearing = useInterviewAnswer()
   const next = useInterviewNextQuestion()
   const letter = useInterviewCompose()
+  // Two presses may come before the first is drawn.
+  const isEnding = useRef(false)
   const [step, setStep] = useState<Step>(
     givenQuestion ? { name: 'typingQuestion', question: givenQuestion } : { name: 'opening' },
   )
@@ -55,13 +57,25 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     setStep({ name: 'typingAnswer' })
   }
   const end = () => {
+    if (isEnding.current) return
+    if (history.every(turn => turn.answer === NOT_UNDERSTOOD)) {
+      sheetAlert('알림', '아직 알아들은 이야기가 없어요. 다시 들려주거나 글로 적어 주세요.')
+      if (history.length < MAX_INTERVIEW_QUESTIONS) return
+      setHistory([])
+      return ask()
+    }
+    isEnding.current = true
     const about = person && { recipientName: person.name, relation: person.relation, notes: person.notes }
+    const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
     const onSuccess = ({ title, draft: body }: AiDraft) => {
+      if (!body.trim()) return onError()
       const draft = { title, body, ...(person && { recipients: [person] }) }
       startLetter(withMenuPreset({ draft, isByAi: true, writtenFor: person?.id }))
     }
-    const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
-    letter.mutate({ history, ...about, tone: person?.tone ?? defaultTone }, { onSuccess, onError })
+    const onSettled = () => {
+      isEnding.current = false
+    }
+    letter.mutate({ history, ...about, tone: person?.tone ?? defaultTone }, { onSuccess, onError, onSettled })
   }
 
   return {

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router'
+import { router } from 'expo-router'
 import { useState } from 'react'
 import { showDraftFailure } from '@/components/ai/DraftSourceParts'
 import { withMenuPreset } from '@/components/ai/menuPreset'
@@ -16,12 +16,9 @@ async function inlineImage(asset: LibraryAsset): Promise<InlineFile> {
 }
 
 function openDraft({ title, draft, needsKey }: AiDraft) {
-  const afterNotice = (screen: Href) =>
-    sheetAlert('안내', '지금은 데모 초안이에요. 실제 사진 인식은 AI 키 연결 시 바로 작동합니다.', [
-      { text: '확인', onPress: () => router.replace(screen) },
-    ])
   const beginning = { draft: { title, body: draft }, isByAi: true, attachHint: true }
-  startLetter(withMenuPreset(beginning), '/message/compose', needsKey ? afterNotice : router.replace)
+  startLetter(withMenuPreset(beginning), '/message/compose', router.replace)
+  if (needsKey) sheetAlert('안내', '지금은 데모 초안이에요. 실제 사진 인식은 AI 키 연결 시 바로 작동합니다.')
 }
 
 function offerDraft(written: AiDraft) {
