@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { onSignOut } from '@/stores/account/auth'
 import { getSheetOpenCount, showToast, subscribeSheetOpen } from './toast'
 
 /** Until a sheet has slid away, and its owner has heard of it. */
@@ -6,6 +7,8 @@ const LEAVING_MS = 400
 
 const closers = new Set<() => void>()
 let latestCall = 0
+// What somebody was about to open is not for whoever signs in next.
+onSignOut(() => latestCall++)
 
 /** How an open window closes when a push or a link leads elsewhere; `mayClose` as long as nothing is lost by that. */
 export function useMakeWay(close: () => void, mayClose = true) {

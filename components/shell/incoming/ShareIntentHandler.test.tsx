@@ -12,7 +12,7 @@ import { useAuthStore } from '@/stores/account/auth'
 import { useLockStore } from '@/stores/account/lock'
 import { useAppReadyStore } from '@/stores/app/appReady'
 import { useMessageStore } from '@/stores/letters/message'
-import { getToast } from '@/stores/notices/toast'
+import { getToast, markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
 import { ShareIntentHandler } from './ShareIntentHandler'
 
 jest.useFakeTimers()
@@ -124,6 +124,7 @@ test.each([
     () => useAppReadyStore.setState({ revealed: false }),
     () => useAppReadyStore.setState({ revealed: true }),
   ],
+  ['the last window has closed', markSheetOpen, markSheetClosed],
   ['the letter being written is left', () => openScreens('message/compose', 'memorial/[id]'), () => openScreens()],
 ])('a share waits until %s, and is then taken up once', async (_, hold, release) => {
   const requests = answerRequests({ 'POST /ai/from-url': { title: '봄', draft: '안녕' }, [EVENT]: {} })
