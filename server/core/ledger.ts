@@ -4,9 +4,11 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import type { Clock } from '@/server/core/time/clock'
 import { newId } from '@/server/core/tokens/ids'
 
-export type Details = Partial<Omit<PointTransaction, 'id' | 'reason' | 'amount' | 'createdAt' | 'label'>> & {
-  label: string
+type Entry = PointTransaction & {
+  /** Whom a letter was to that has been deleted: its entries are hidden with each of them. */
+  peopleIds?: string[]
 }
+export type Details = Partial<Omit<Entry, 'id' | 'reason' | 'amount' | 'createdAt' | 'label'>> & { label: string }
 
 type LedgerRow = { id: string; reason: string; amount: number; at: string; data: Details }
 
@@ -58,6 +60,10 @@ export function makeLedger(db: Db, clock: Clock) {
     retitle: (userId: string, letterId: string, title: string) =>
       rewrite(userId, letterId, data => ({ ...data, detail: data.detail?.replace(/^'.*'/s, () => `'${title}'`) })),
 
+    /** Notes whom a letter was to, which nothing else tells once it is deleted. */
+    keepPeople: (userId: string, letterId: string, peopleIds: string[]) =>
+      rewrite(userId, letterId, data => ({ ...data, peopleIds })),
+
     /** Takes title and person out of a letter's entries. */
     forgetLetter: (userId: string, letterId: string) => rewrite(userId, letterId, ({ label }) => ({ label })),
 
@@ -65,7 +71,7 @@ export function makeLedger(db: Db, clock: Clock) {
       db.one('select id from ledger where userId = ? and reason = ?', userId, reason) !== null,
 
     /** Newest first. */
-    of: (userId: string): PointTransaction[] =>
+    of: (userId: string): Entry[] =>
       db
         .all<LedgerRow>('select * from ledger where userId = ? order by at desc, rowid desc', userId)
         .map(({ id, reason, amount, at, data }) => ({

@@ -1,6 +1,3 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import fc from 'fast-check'
 import type { TriggerState } from '@/domain/records/account/user'
 import type { LegacyLinkData } from '@/domain/records/legacy/legacy'
@@ -8,7 +5,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from '@/domain/time/calendarDay'
 import { createUser } from '@/server/account/accounts'
 import { enter } from '@/server/account/signIn/signIn'
 import type { Sent } from '@/server/core/outbox'
-import { type TestService, testService } from '@/server/testing'
+import { eventsOf, LIVES_LIMIT_MS, PlayedService, playLives } from '@/server/randomLives'
 import { ENDPOINTS } from '@/services/endpoints'
 import { answerAsGuardian, documentPicture } from './testing'
 import { momentText } from './texts'
@@ -22,8 +19,7 @@ import { momentText } from './texts'
 // What should be so is worked out here, from the events alone. What is so is read from the status and from the
 // messages that left the service.
 
-/** The seed is fixed so that a failure is the change's fault. After a change to the trigger, try others, and more lives. */
-const LIVES = { seed: 1, numRuns: 120 }
+const LIVES = { numRuns: 120, maxLength: 60 }
 const EVENTS_AFTER_RELEASE = 5
 
 /** One has an e-mail address alone, two share a number, and one can't be reached. */
@@ -50,11 +46,7 @@ type Link = { path: string; to: string; round: number }
 const addressOf = ({ phone, email }: Person) => phone ?? email ?? []
 const sorted = (addresses: Iterable<string>) => [...new Set(addresses)].sort()
 
-class Life {
-  private folder = mkdtempSync(join(tmpdir(), 'velu-life-'))
-  private running: TestService | undefined
-  private now = Date.parse('2026-12-01T00:00:00Z')
-  private numbersGiven = 0
+class Life extends PlayedService {
   private messagesRead = 0
   private links: Link[] = []
 
@@ -75,29 +67,12 @@ class Life {
   /** The messages that the present event must cause, and no others. */
   private expected: string[] = []
 
-  constructor(private reached: Set<string>) {}
-
-  private get service() {
-    if (!this.running) throw new Error('The service is off')
-    return this.running
-  }
-
-  private newNumber() {
-    return `0103${String(this.numbersGiven++).padStart(7, '0')}`
-  }
-
-  private async switchOn() {
-    this.running = await testService({ folder: this.folder, now: () => new Date(this.now) })
+  constructor(private reached: Set<string>) {
+    super()
   }
 
   private call(method: string, path: string, body?: object, userId = this.user.id) {
-    const { auth } = this.service.service
-    const headers = {
-      Authorization: `Bearer ${auth.signIn(userId).token}`,
-      'X-StepUp': auth.stepUpToken(userId),
-      'x-private-view': auth.privateViewToken(userId),
-    }
-    return this.service.call(method, path, body, headers)
+    return this.callAs(userId, method, path, body)
   }
 
   async begin() {
@@ -118,11 +93,6 @@ class Life {
     await this.entrust('wills', [0, 3, 4, 5])
     await this.entrust('vault', [1, 2])
     await this.entrust('care', [2, 3])
-  }
-
-  async end() {
-    await this.running?.close()
-    rmSync(this.folder, { recursive: true })
   }
 
   private expectMessages(kind: string, addresses: Iterable<string>) {
@@ -160,11 +130,6 @@ class Life {
     return this.chosen.guardians.length > 0 ? this.askedAt + this.graceMs : Infinity
   }
 
-  private pass(ms: number) {
-    this.now += ms
-    this.service.service.leaps.wasAwake()
-  }
-
   async wait(ms: number) {
     this.pass(ms)
     // A second tick must add nothing but the letter that the release has made due.
@@ -195,10 +160,7 @@ class Life {
   }
 
   async restart(offMs: number) {
-    await this.service.close()
-    this.running = undefined
-    this.now += offMs
-    await this.switchOn()
+    await this.switchOff(offMs)
     this.reached.add(`restart while ${this.state}`)
     // Time in which nobody could answer counts for nothing, except for a night within the days up to the question.
     const isShort = offMs < (this.state === 'active' && this.askedAt === null ? DAY_MS : MINUTE_MS)
@@ -375,24 +337,7 @@ class Life {
   }
 }
 
-type Event = { name: string; play: (life: Life) => Promise<unknown> }
-
-/** Calls a method of a life with random arguments, and reads as that call when a failure is reported. */
-function event<Name extends keyof Life>(
-  weight: number,
-  name: Name,
-  ...values: fc.Arbitrary<Parameters<Life[Name]>[number]>[]
-): fc.WeightedArbitrary<Event> {
-  const arbitrary = fc.tuple(...values).map(given => ({
-    name: `${name}(${JSON.stringify(given).slice(1, -1)})`,
-    play: (life: Life) => Reflect.apply(life[name], life, given),
-    [fc.toStringMethod]() {
-      return this.name
-    },
-  }))
-  return { weight, arbitrary }
-}
-
+const event = eventsOf<Life>()
 const { boolean, constant, constantFrom, integer, nat } = fc
 const somePeople = fc.shuffledSubarray([...CAST.keys()])
 const recentLink = nat(1)
@@ -420,36 +365,39 @@ const anyEvent = fc.oneof(
   event(2, 'merge', boolean()),
 )
 
-test('the trigger keeps its promises, whatever happens in whichever order', async () => {
-  const reached = new Set<string>()
-  const lives = fc.asyncProperty(fc.array(anyEvent, { maxLength: 60, size: 'max' }), async events => {
-    const life = new Life(reached)
-    try {
-      await life.begin()
-      let sinceRelease = 0
-      for (const { play } of events) {
-        await play(life)
-        if ((await life.check()) === 'released' && ++sinceRelease > EVENTS_AFTER_RELEASE) break
+test(
+  'the trigger keeps its promises, whatever happens in whichever order',
+  async () => {
+    const reached = new Set<string>()
+    await playLives(anyEvent, LIVES, async events => {
+      const life = new Life(reached)
+      try {
+        await life.begin()
+        let sinceRelease = 0
+        for (const { play } of events) {
+          await play(life)
+          if ((await life.check()) === 'released' && ++sinceRelease > EVENTS_AFTER_RELEASE) break
+        }
+      } finally {
+        await life.end()
       }
-    } finally {
-      await life.end()
-    }
-  })
-  await fc.assert(lives, { ...LIVES, includeErrorInReport: true })
+    })
 
-  // Lives that never come near the edge would prove nothing.
-  const atTheEdge = [
-    'answer',
-    'period',
-    'grace',
-    'guardians',
-    'number',
-    'denial',
-    'died',
-    'old link',
-    'merge',
-    'restart',
-  ]
-  const wanted = [...atTheEdge.map(what => `${what} while confirmed`), 'alive while released', 'merge while released']
-  expect(wanted.filter(situation => !reached.has(situation))).toEqual([])
-}, 300_000)
+    // Lives that never come near the edge would prove nothing.
+    const atTheEdge = [
+      'answer',
+      'period',
+      'grace',
+      'guardians',
+      'number',
+      'denial',
+      'died',
+      'old link',
+      'merge',
+      'restart',
+    ]
+    const wanted = [...atTheEdge.map(what => `${what} while confirmed`), 'alive while released', 'merge while released']
+    expect(wanted.filter(situation => !reached.has(situation))).toEqual([])
+  },
+  LIVES_LIMIT_MS,
+)

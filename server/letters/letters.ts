@@ -43,7 +43,7 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
 export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
 
 /** The words of a song are those of its letter. */
-export const songWords = (letter: StoredLetter) => ({
+export const songWords = (letter: Pick<StoredLetter, 'title' | 'body' | 'handwrittenText'>) => ({
   musicTitle: `${titleOf(letter)} (연습곡)`,
   musicLyrics: textOf(letter).trim(),
 })

@@ -1,5 +1,6 @@
 import type { LetterExtras } from '@/domain/records/letters/media'
-import { changeLetter, letterById, type StoredLetter } from '@/server/letters/letters'
+import { isHandwrittenBody } from '@/formats/handwrittenBody'
+import { changeLetter, letterById, type StoredLetter, songWords } from '@/server/letters/letters'
 import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import type { Service } from '@/server/service'
 
@@ -30,6 +31,8 @@ export function noteMade(
   for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
     if (copy.data[status] === 'done' || isOfEarlierYear(copy.data)) continue
     const data = { ...copy.data, ...shown }
+    // The letter may have other words since; those of a handwritten one are known only there.
+    if (shown.musicLyrics && !isHandwrittenBody(data.body)) Object.assign(data, songWords(data))
     if (status === 'narrationStatus') data.narrationAvailable = mayBeNarrated(data)
     putReceived(db, { ...copy, data })
   }

@@ -153,6 +153,14 @@ test('of two people with one number only the one who leaves it takes her letters
   expect([(await letterTo(mother)).length, heard(OLD, '/api/l/')]).toEqual([1, 1])
 })
 
+test('somebody who is there twice takes both along', async () => {
+  const again = await personOf(minsu, { name: '엄마 집', phone: OLD })
+  await mother.call('PATCH', '/me', { name: '엄마' })
+  await changePhone(mother, NEW)
+  await send(minsu, [again])
+  expect(await letterTo(mother)).toHaveLength(1)
+})
+
 test('letters to somebody who is leaving are told by text, where they are now, and wait for their return', async () => {
   await changePhone(mother, NEW)
   await withdraw(mother)

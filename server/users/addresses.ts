@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { Db } from '@/server/core/database/db'
-import type { UserData, UserRow } from '@/server/core/requests/auth'
+import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 import { findUser } from './user'
@@ -72,24 +72,21 @@ export function reach(service: Service, contact: Contact) {
 }
 
 /**
- * For an address that its account gives up. Where several of a user's people have it, those who are least like the
- * account's owner stay there: a father whose number the mother has used, too.
+ * For an address that its account gives up. A father whose number the mother has used, too, stays there: of several
+ * people with the address that is whoever can't be the account's owner.
  */
 export function giveUp({ db }: Service, { id, data }: UserRow, address: string) {
   const sharers = db
-    .all<{ id: string; userId: string; name: string; data: Pick<UserData, 'gender' | 'birthdate'> }>(
-      `select id, userId, name, data from people
+    .all<{ id: string; userId: string; gender: string | null }>(
+      `select id, userId, data ->> 'gender' as gender from people
         where ? in (phone, email) and deleted = 0 and ${accountOf(name => `people.${name}`)} = ?`,
       address,
       id,
     )
-    .map(({ id, userId, name, data: { gender, birthdate } }) => {
-      const isLike = [name === data.name, gender && gender === data.gender, birthdate && birthdate === data.birthdate]
-      return { id, userId, likeness: isLike.filter(Boolean).length }
-    })
+    .map(person => ({ ...person, isOther: !!person.gender && !!data.gender && person.gender !== data.gender }))
   db.run('insert into handovers (address, formerUserId) values (?, ?)', address, id)
-  for (const { id, userId, likeness } of sharers) {
-    if (!sharers.some(other => other.userId === userId && other.likeness > likeness)) continue
+  for (const { id, userId } of sharers.filter(({ isOther }) => isOther)) {
+    if (!sharers.some(other => other.userId === userId && !other.isOther)) continue
     db.run('update people set phoneNoted = ? where id = ? and phone = ?', handovers(db), id, address)
     db.run('update people set emailNoted = ? where id = ? and email = ?', handovers(db), id, address)
   }

@@ -31,9 +31,10 @@ const hiddenIds = ({ db }: Service, userId: string) =>
     .map(({ id }) => id)
 
 /** The ledger keeps the ml of what is hidden, and says nothing else of it. */
-const withoutHidden = (transactions: PointTransaction[], hidden: string[]): PointTransaction[] =>
-  transactions.map(({ id, reason, amount, label, createdAt, ...about }) => {
-    const isHidden = [about.messageId, about.recipientId, about.inviteRecipientId].some(of => of && hidden.includes(of))
+const withoutHidden = (entries: ReturnType<Service['ledger']['of']>, hidden: string[]): PointTransaction[] =>
+  entries.map(({ id, reason, amount, label, createdAt, peopleIds = [], ...about }) => {
+    const named = [about.messageId, about.recipientId, about.inviteRecipientId, ...peopleIds]
+    const isHidden = named.some(of => of && hidden.includes(of))
     return { id, reason, amount, label, createdAt, ...(isHidden ? { recipientAvatarUrl: null } : about) }
   })
 

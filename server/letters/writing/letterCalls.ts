@@ -21,7 +21,7 @@ import { letterUrl } from '@/server/letters/sending/delivery'
 import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
 import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
-import { VISIBLE } from '@/server/people/hidden'
+import { isHidden } from '@/server/people/hidden'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { refuseUnderAge } from '@/server/users/underAge'
@@ -111,10 +111,15 @@ export function letterCalls(service: Service) {
     const { from } = call.query
     if (from) items.put(call.user.id, THROWN_AWAY, from, true)
     return db.tx(() => {
-      const { id, userId } = letterAsLeft(call)
-      // Once it is gone, nothing could tell that its entries are to be hidden.
-      const isHidden = !db.one(`select id from letters where id = ? and ${VISIBLE}`, id, false)
-      if (isHidden) service.ledger.forgetLetter(userId, id)
+      const { id, userId, data } = letterAsLeft(call)
+      // Once it is gone, nothing else could tell that its entries are to be hidden, now or with its people later.
+      if (isHidden(db, { messageId: id })) service.ledger.forgetLetter(userId, id)
+      else
+        service.ledger.keepPeople(
+          userId,
+          id,
+          data.recipients.map(person => person.id),
+        )
       db.run('delete from letters where id = ?', id)
     })
   })

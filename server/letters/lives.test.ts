@@ -1,0 +1,507 @@
+import fc from 'fast-check'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { createUser } from '@/server/account/accounts'
+import { enter } from '@/server/account/signIn/signIn'
+import type { Sent } from '@/server/core/outbox'
+import { eventsOf, LIVES_LIMIT_MS, PlayedService, playLives } from '@/server/randomLives'
+import { userByPhone } from '@/server/users/addresses'
+import type { ReceivedRow } from './reading/received'
+
+// Plays random lives of a few people who write to each other while their numbers, accounts and wishes change, and after
+// every event holds the service to this:
+//
+// 1. A letter reaches each of its people once, and nobody else learns a word of it.
+// 2. What is hidden shows nowhere while private view is locked, and whoever is blocked stays out.
+// 3. Every balance is the sum of its ledger, and nothing fails.
+
+const LIVES = { numRuns: 12, maxLength: 50 }
+
+const NAMES = ['하늘', '지수', '도윤', '서연']
+const ZONES = ['Asia/Seoul', 'Europe/Paris', 'America/Los_Angeles', 'Pacific/Auckland']
+const GRACE_MS = 30 * DAY_MS
+const YEAR_MS = 365 * DAY_MS
+
+type Human = {
+  name: string
+  phone: string
+  /** Which of their accounts this is: another comes after one that was deleted. Joined accounts are one. */
+  life: number
+  accountId: string | null
+  /** The numbers that this account had before. */
+  formerPhones: string[]
+  leavingSince: number | null
+  deletesDelivered: boolean
+  people: Entry[]
+  blocked: Set<Human>
+}
+
+/** One of somebody's people. The same human can be there twice. */
+type Entry = {
+  id: string
+  human: Human
+  phone: string
+  isHidden: boolean
+  isDeleted: boolean
+  /** The lives of that human that ended while this entry stood for them. */
+  knew: Set<number>
+}
+
+type Letter = {
+  id: string
+  writer: Human
+  life: number
+  to: Entry[]
+  /** Stands in its title and text, and so in its song. */
+  mark: string
+  version: number
+  dueAt: number
+  isYearly: boolean
+  isErased: boolean
+  isOut: boolean
+  /** Those who must have it: in their mailbox, or outside, for as long as they have no account or are leaving. */
+  readers: Map<Human, 'inside' | 'outside'>
+}
+
+const marksIn = (text: string) => new Set(text.match(/글\d+끝/g))
+
+class Life extends PlayedService {
+  private humans: Human[] = []
+  /** Whoever was given a number that somebody else had before. */
+  private strangers: string[] = []
+  private letters: Letter[] = []
+  private messagesRead = 0
+  /** Whether the last event let everything happen that was due. */
+  private isSettled = false
+  private count = 0
+
+  private async call(human: Human, method: string, path: string, body?: object, isUnlocked = true) {
+    const answer = await this.callAs(human.accountId ?? '', method, path, body, isUnlocked)
+    expect([method, path, answer.status < 500 || answer.body]).toEqual([method, path, true])
+    return answer
+  }
+
+  private isHere = ({ accountId, leavingSince }: Human) => accountId !== null && leavingSince === null
+
+  /** Whether an entry leads to the human's present account, or to where they can be reached without one. */
+  private leadsTo = ({ phone, human }: Entry) =>
+    phone === human.phone || (human.accountId !== null && human.formerPhones.includes(phone))
+
+  // Accounts
+
+  async begin() {
+    await this.switchOn()
+    this.humans = NAMES.map(name => ({
+      name,
+      phone: this.newNumber(),
+      life: 0,
+      accountId: null,
+      formerPhones: [],
+      leavingSince: null,
+      deletesDelivered: false,
+      people: [],
+      blocked: new Set(),
+    }))
+    for (const human of this.humans.slice(1)) await this.signUp(human)
+  }
+
+  private async signUp(human: Human) {
+    const { service } = this.service
+    human.accountId = createUser(service, { phone: human.phone }).id
+    service.ledger.book(human.accountId, 'velu_purchase', 10_000, { label: '벨루 채우기' })
+    await this.call(human, 'PATCH', '/me', { name: human.name })
+    for (const other of this.humans.filter(each => each !== human)) await this.addEntry(human, other, other.name)
+    this.comeInside(human)
+  }
+
+  private comeInside(human: Human) {
+    for (const { readers } of this.letters) if (readers.has(human)) readers.set(human, 'inside')
+  }
+
+  private async addEntry(human: Human, other: Human, name: string) {
+    const { recipient } = (await this.call(human, 'POST', '/recipients', { name, phone: other.phone })).body
+    const entry = { id: recipient.id, human: other, phone: other.phone, isHidden: false, isDeleted: false }
+    human.people.push({ ...entry, knew: new Set() })
+  }
+
+  /** Signs up, signs in, or comes back from a withdrawal. */
+  async arrive(index: number) {
+    const human = this.humans[index]
+    if (!human || this.isHere(human)) return
+    const known = userByPhone(this.service.service, human.phone)
+    if (!known) return this.signUp(human)
+    enter(this.service.service, known.id)
+    human.leavingSince = null
+    this.comeInside(human)
+  }
+
+  async leave(index: number, deleteDelivered: boolean) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    const answer = await this.call(human, 'POST', '/me/withdraw', { deleteDelivered, notifyGuardians: false })
+    expect(answer.status).toBe(204)
+    human.leavingSince = this.now
+    human.deletesDelivered = deleteDelivered
+  }
+
+  async renumber(index: number) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    const phone = this.newNumber()
+    const { devCode } = (await this.call(human, 'POST', '/me/phone/change/request', { phone })).body
+    await this.call(human, 'POST', '/me/phone/change/verify', { phone, code: devCode })
+    this.strangers.push(createUser(this.service.service, { phone: human.phone }).id)
+    human.formerPhones.push(human.phone)
+    human.phone = phone
+  }
+
+  /** An account that the human has made abroad takes in the one with the number, or becomes part of it. */
+  async join(index: number, isUsed: boolean) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    const abroad = {
+      ...human,
+      accountId: createUser(this.service.service, { email: `${this.count++}@example.com` }).id,
+    }
+    if (isUsed) await this.call(abroad, 'POST', '/recipients', { name: `이웃 ${this.count++}` })
+    const { devCode } = (await this.call(abroad, 'POST', '/me/phone/request', { phone: human.phone })).body
+    // Codes to one number are half a minute apart.
+    if (!devCode) return
+    const { body } = await this.call(abroad, 'POST', '/me/phone/verify', { phone: human.phone, code: devCode })
+    expect(body).toMatchObject({ merged: isUsed, switched: !isUsed })
+    human.accountId = body.user.id
+  }
+
+  async travel(index: number, timezone: string) {
+    const human = this.humans[index]
+    if (human && this.isHere(human)) await this.call(human, 'POST', '/me/timezone', { timezone })
+  }
+
+  async wish(index: number, receivePref: string) {
+    const human = this.humans[index]
+    if (human && this.isHere(human)) await this.call(human, 'PATCH', '/me', { receivePref })
+  }
+
+  // People
+
+  async changeEntry(
+    index: number,
+    entryIndex: number,
+    change: 'hide' | 'show' | 'delete' | 'restore' | 'correct' | 'double',
+  ) {
+    const human = this.humans[index]
+    const entry = human?.people[entryIndex % human.people.length]
+    if (!human || !entry || !this.isHere(human)) return
+    if (change === 'double') return this.addEntry(human, entry.human, `${entry.human.name} ${this.count++}`)
+    if (change === 'restore') {
+      if ((await this.call(human, 'POST', `/recipients/${entry.id}/restore`)).status === 200) entry.isDeleted = false
+    }
+    if (entry.isDeleted) return
+    if (change === 'hide' || change === 'show') {
+      entry.isHidden = change === 'hide'
+      await this.call(human, 'PATCH', `/recipients/${entry.id}/private`, { private: entry.isHidden })
+    }
+    if (change === 'delete') {
+      entry.isDeleted = true
+      await this.call(human, 'DELETE', `/recipients/${entry.id}`)
+    }
+    if (change === 'correct') {
+      entry.phone = entry.human.phone
+      await this.call(human, 'PATCH', `/recipients/${entry.id}`, { phone: entry.phone })
+    }
+  }
+
+  async block(index: number, entryIndex: number) {
+    const human = this.humans[index]
+    const entry = human?.people[entryIndex % human.people.length]
+    if (!human || !entry || !this.isHere(human) || !this.leadsTo(entry) || entry.isDeleted) return
+    await this.call(human, 'POST', '/blocks', { phone: entry.phone, name: entry.human.name })
+    human.blocked.add(entry.human)
+    // What has not come yet may still be kept back, and then never comes.
+    const copies = this.copies()
+    for (const letter of this.letters.filter(({ writer }) => writer === entry.human)) {
+      const hasArrived = copies.some(
+        copy => copy.letterId === letter.id && copy.userId === human.accountId && copy.state === 'arrived',
+      )
+      if (!hasArrived) letter.readers.delete(human)
+    }
+  }
+
+  // Letters
+
+  async write(
+    index: number,
+    to: number[],
+    way: 'now' | 'soon' | 'later' | 'yearly',
+    extra: 'nothing' | 'gift' | 'song' | 'seal',
+  ) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    const entries = human.people.filter(entry => !entry.isDeleted && to.some(each => this.humans[each] === entry.human))
+    if (entries.length === 0) return
+    const mark = `글${this.count++}끝`
+    const dueAt = this.now + { now: 0, soon: DAY_MS, later: 40 * DAY_MS, yearly: 2 * DAY_MS }[way]
+    const due = new Date(dueAt)
+    const schedule = {
+      now: { deliveryMode: 'live_share' },
+      soon: { deliveryMode: 'scheduled_share', scheduledAt: due.toISOString() },
+      later: { deliveryMode: 'scheduled_share', scheduledAt: due.toISOString() },
+      yearly: {
+        deliveryMode: 'after_death_yearly',
+        deliveryMonth: due.getUTCMonth() + 1,
+        deliveryDay: Math.min(due.getUTCDate(), 28),
+        deliveryHour: 9,
+      },
+    }[way]
+    const { body, status } = await this.call(human, 'POST', '/messages', {
+      title: mark,
+      body: extra === 'seal' ? 'seal1:abc' : `${mark} 1판`,
+      recipients: entries.map(({ id }) => ({ id })),
+      status: 'scheduled',
+      ...schedule,
+      ...(extra === 'gift' && { giftPackId: 'velu_100' }),
+    })
+    expect([status, body.error]).toEqual([200, undefined])
+    const { id } = body.message
+    this.letters.push({
+      id,
+      writer: human,
+      life: human.life,
+      to: entries,
+      mark,
+      version: 1,
+      dueAt,
+      isYearly: way === 'yearly',
+      isErased: false,
+      isOut: false,
+      readers: new Map(),
+    })
+    if (extra === 'song') await this.call(human, 'POST', `/messages/${id}/music`)
+    if (way === 'now') {
+      const sent = await this.call(human, 'POST', `/messages/${id}/share-now`)
+      expect(sent.status).toBe(entries.some(this.leadsTo) ? 200 : 400)
+    }
+  }
+
+  async rewrite(letterIndex: number) {
+    const letter = this.letters.at(-1 - (letterIndex % Math.max(this.letters.length, 1)))
+    if (!letter || letter.isErased || !this.isHere(letter.writer) || letter.life !== letter.writer.life) return
+    const path = `/messages/${letter.id}`
+    const { message } = (await this.call(letter.writer, 'GET', path)).body
+    if (message.body.startsWith('seal1:')) return
+    letter.version++
+    const body = `${letter.mark} ${letter.version}판`
+    const { status } = await this.call(letter.writer, 'PATCH', path, { body })
+    expect(status).toBe(message.status === 'sent' ? 409 : 200)
+  }
+
+  async erase(letterIndex: number) {
+    const letter = this.letters.at(-1 - (letterIndex % Math.max(this.letters.length, 1)))
+    if (!letter || letter.isErased || !this.isHere(letter.writer) || letter.life !== letter.writer.life) return
+    await this.call(letter.writer, 'DELETE', `/messages/${letter.id}`)
+    letter.isErased = true
+  }
+
+  /** Reads everything, with a heart, and takes what was given. */
+  async open(index: number) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    for (const { id } of (await this.call(human, 'GET', '/memorials')).body.memorials) {
+      await this.call(human, 'GET', `/memorials/${id}`)
+      await this.call(human, 'POST', `/memorials/${id}/like`, { reaction: 'heart' })
+    }
+    for (const { id } of (await this.call(human, 'GET', '/me/velu-gifts/pending')).body.gifts)
+      await this.call(human, 'POST', `/me/velu-gifts/${id}/claim`)
+  }
+
+  // Time
+
+  async wait(ms: number) {
+    this.pass(ms)
+    // What was due first can make other things due.
+    for (const _ of [1, 2]) await this.service.service.tick.run()
+    this.isSettled = true
+  }
+
+  async off(ms: number) {
+    await this.switchOff(ms)
+    // Nobody could come back meanwhile.
+    if (ms >= DAY_MS) for (const human of this.humans) if (human.leavingSince) human.leavingSince += ms
+    await this.wait(0)
+  }
+
+  // What is so
+
+  private copies = () =>
+    this.service.service.db.all<ReceivedRow>('select * from received where letterId is not null order by arrivedAt')
+
+  /** An account whose days of grace are over is gone, with all that was in it. */
+  private forget(human: Human) {
+    for (const other of this.humans) {
+      const standing = ({ isDeleted, isHidden }: Entry) => (isDeleted ? Number(isHidden) - 2 : 1 - Number(isHidden))
+      const known = other.people.filter(entry => entry.human === human && this.leadsTo(entry))
+      known.sort((a, b) => standing(b) - standing(a))[0]?.knew.add(human.life)
+    }
+    for (const letter of this.letters) {
+      if (letter.writer === human && letter.life === human.life) {
+        if (human.deletesDelivered) letter.readers.clear()
+        letter.isErased = true
+      }
+      if (letter.readers.get(human) === 'inside') letter.readers.delete(human)
+    }
+    Object.assign(human, { accountId: null, leavingSince: null, formerPhones: [], people: [], blocked: new Set() })
+    human.life++
+  }
+
+  private noteWhatWentOut() {
+    const { db } = this.service.service
+    for (const letter of this.letters.filter(({ isErased }) => !isErased)) {
+      const row = db.one<{ data: { status: string; deliveryRewardAt?: string } }>(
+        'select data from letters where id = ?',
+        letter.id,
+      )
+      const isOut = letter.isYearly ? !!row?.data.deliveryRewardAt : row?.data.status === 'sent'
+      const { writer, to } = letter
+      if (isOut && !letter.isOut) {
+        letter.isOut = true
+        for (const { human } of to.filter(entry => !letter.isYearly || this.leadsTo(entry)))
+          if (!human.blocked.has(writer)) letter.readers.set(human, this.isHere(human) ? 'inside' : 'outside')
+      }
+      const isDue = this.isSettled && letter.dueAt <= this.now && this.isHere(writer) && to.some(this.leadsTo)
+      if (!letter.isYearly) expect([letter.mark, letter.isOut || !isDue]).toEqual([letter.mark, true])
+    }
+  }
+
+  private checkCopies() {
+    const copies = this.copies()
+    for (const letter of this.letters) {
+      const mine = copies.filter(({ letterId }) => letterId === letter.id)
+      for (const human of new Set(letter.to.map(entry => entry.human))) {
+        const theirs = mine.filter(({ personId }) =>
+          letter.to.some(entry => entry.id === personId && entry.human === human),
+        )
+        const places = theirs.map(({ userId, address }) => userId ?? address)
+        for (const place of places) expect([null, human.accountId, human.phone]).toContain(place)
+        const reached = theirs
+          .filter(({ userId, address }) => userId ?? address)
+          .map(({ data }) => Date.parse(data.createdAt))
+        const isTooSoon = reached.some(
+          (at, i) => i > 0 && at - (reached[i - 1] ?? 0) < (letter.isYearly ? YEAR_MS - 2 * DAY_MS : Infinity),
+        )
+        expect([letter.mark, human.name, 'twice', isTooSoon]).toEqual([letter.mark, human.name, 'twice', false])
+        if (letter.readers.has(human))
+          expect([letter.mark, human.name, theirs.length > 0]).toEqual([letter.mark, human.name, true])
+      }
+      for (const { data } of mine) expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
+    }
+  }
+
+  /** Whether a letter that somebody got is hidden from them with its writer. */
+  private isFromHidden({ writer, life }: Letter, human: Human) {
+    const known = human.people.filter(
+      entry => entry.human === writer && (entry.knew.has(life) || (writer.life === life && this.leadsTo(entry))),
+    )
+    const isShown = known.some(entry => !entry.isDeleted && !entry.isHidden)
+    return !isShown && known.some(entry => entry.isHidden)
+  }
+
+  /** The marks that somebody may see while private view is locked. */
+  private seenBy(human: Human) {
+    const written = this.letters.filter(
+      ({ writer, life, to }) => writer === human && life === human.life && !to.some(entry => entry.isHidden),
+    )
+    const received = this.letters.filter(
+      letter => letter.to.some(entry => entry.human === human) && letter.isOut && !this.isFromHidden(letter, human),
+    )
+    return [...written, ...received].map(({ mark }) => mark)
+  }
+
+  private async checkSecrets() {
+    const expectNoMore = (who: string, text: string, seen: string[]) =>
+      expect([who, [...marksIn(text)].filter(mark => !seen.includes(mark))]).toEqual([who, []])
+    for (const human of this.humans.filter(this.isHere)) {
+      const seen = this.seenBy(human)
+      for (const path of ['/memorials', '/messages', '/me/velu-gifts', '/me/point-transactions', '/me/home-banners']) {
+        const { body } = await this.call(human, 'GET', path, undefined, false)
+        expectNoMore(`${human.name} ${path}`, JSON.stringify(body), seen)
+      }
+    }
+    for (const id of this.strangers) {
+      const { body } = await this.callAs(id, 'GET', '/memorials')
+      expectNoMore('a stranger', JSON.stringify(body), [])
+    }
+    const { db } = this.service.service
+    const messages = db.all<Sent>('select * from outbox order by rowid limit -1 offset ?', this.messagesRead)
+    this.messagesRead += messages.length
+    for (const { userId, data } of messages) {
+      const human = this.humans.find(({ accountId }) => accountId === userId)
+      expectNoMore(`${human?.name} locked`, `${data.title} ${data.text}`, human ? this.seenBy(human) : [])
+    }
+  }
+
+  async check() {
+    const { db } = this.service.service
+    for (const human of this.humans.filter(({ accountId }) => accountId)) {
+      const isGone = !db.one('select id from users where id = ?', human.accountId)
+      expect(isGone).toBe(human.leavingSince !== null && this.now - human.leavingSince >= GRACE_MS)
+      if (isGone) this.forget(human)
+    }
+    this.noteWhatWentOut()
+    this.isSettled = false
+    this.checkCopies()
+    await this.checkSecrets()
+    expect(db.all('select id from users where ml <> (select sum(amount) from ledger where userId = users.id)')).toEqual(
+      [],
+    )
+  }
+}
+
+const { boolean, constantFrom, nat } = fc
+const event = eventsOf<Life>()
+const somebody = nat(NAMES.length - 1)
+const span = constantFrom(3000, HOUR_MS, DAY_MS, 3 * DAY_MS, 20 * DAY_MS, 31 * DAY_MS, 400 * DAY_MS)
+
+const anyEvent = fc.oneof(
+  event(
+    16,
+    'write',
+    somebody,
+    fc.subarray([...NAMES.keys()], { minLength: 1 }),
+    constantFrom('now', 'soon', 'later', 'yearly'),
+    constantFrom('nothing', 'nothing', 'gift', 'song', 'seal'),
+  ),
+  event(14, 'wait', span),
+  event(2, 'off', span),
+  event(12, 'changeEntry', somebody, nat(5), constantFrom('hide', 'show', 'delete', 'restore', 'correct', 'double')),
+  event(4, 'renumber', somebody),
+  event(3, 'join', somebody, boolean()),
+  event(4, 'leave', somebody, boolean()),
+  event(7, 'arrive', somebody),
+  event(3, 'block', somebody, nat(5)),
+  event(3, 'travel', somebody, constantFrom(...ZONES)),
+  event(3, 'wish', somebody, constantFrom('all', 'all', 'scheduled', 'none')),
+  event(5, 'rewrite', nat(5)),
+  event(2, 'erase', nat(5)),
+  event(3, 'open', somebody),
+)
+
+test(
+  'letters find their people, and nobody else, whatever happens between them',
+  async () => {
+    const logged = jest.spyOn(console, 'error').mockImplementation(() => {})
+    await playLives(anyEvent, LIVES, async events => {
+      const life = new Life()
+      logged.mockClear()
+      try {
+        await life.begin()
+        for (const { play } of events) {
+          await play(life)
+          await life.check()
+          expect(logged.mock.calls).toEqual([])
+        }
+      } finally {
+        await life.end()
+      }
+    })
+  },
+  LIVES_LIMIT_MS,
+)
