@@ -185,7 +185,6 @@ class Writer {
     const { body, bodyBefore } = this
     const isDated = !!phone.letter().draft.id && !!phone.letter().draft.scheduledAt
     if (bodyBefore !== undefined && bodyBefore !== body) this.textOf(bodyBefore).word = 'replaced'
-    await phone.settle() // an older try that comes in after a newer one would undo it
     const end = await save()
     this.tell(`${how} ${body}: ${end}`)
     if (end === 'kept') return this.settleOn(body, isDated ? 'soon' : 'kept')
@@ -215,11 +214,16 @@ class Writer {
     phone.discard()
   }
 
-  async hour() {
-    this.tell('lets an hour pass')
-    await phone.settle()
+  /** Back in a network: what could not be taken back yet might go out meanwhile. */
+  private async reconnect() {
     phone.meet()
+    if (phone.hasEnded()) await this.restart()
+    await phone.settle()
     await phone.reconnect()
+  }
+  async hour() {
+    await this.reconnect()
+    this.tell('lets an hour pass')
     await serviceOfTest.wait(HOUR_MS / 1000 + 60)
   }
 
@@ -232,10 +236,7 @@ class Writer {
   // What is so
 
   async check() {
-    phone.meet()
-    if (phone.hasEnded()) await this.restart()
-    await phone.settle()
-    await phone.reconnect()
+    await this.reconnect()
     const onPhone = [this.body, ...phone.unfinished()]
     await serviceOfTest.wait(2 * 24 * 3600)
     const arrived = await this.arrived()

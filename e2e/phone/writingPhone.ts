@@ -17,12 +17,14 @@ import type { TestService } from '@/server/testing'
 import type { Member } from '@/server/testMembers'
 import { api } from '@/services/api'
 import { API_BASE_URL } from '@/services/baseUrl'
+import { ENDPOINTS } from '@/services/endpoints'
 import { messageService } from '@/services/letters/message'
 import { finishTakingBack, throwAway } from '@/services/letters/takeBack'
 import { queryClient } from '@/services/lifecycle/queryClient'
 import { storeTokens } from '@/services/session'
 import { useAuthStore } from '@/stores/account/auth'
 import {
+  clearComposeAutosave,
   clearOwnAutosave,
   draftNotes,
   type UnfinishedLetter,
@@ -85,8 +87,8 @@ api.defaults.adapter = async config => {
   const fate = fates.shift() ?? 'answered'
   const noAnswer = () => new AxiosError('Network Error', AxiosError.ERR_NETWORK, config)
   if (fate === 'not sent') throw noAnswer()
-  // Only what makes a letter is worth a delay: all else names what it is about.
-  if (fate === 'late' && config.method === 'post' && config.url === '/messages') {
+  const isSave = config.method === 'patch' || config.url === ENDPOINTS.messages.create
+  if (fate === 'late' && isSave) {
     underWay.push(new Promise(done => setTimeout(done, LATE_MS)).then(() => send(config)).catch(() => {}))
     throw noAnswer()
   }
@@ -145,6 +147,7 @@ async function failed(error: unknown) {
 export async function begin(of: TestService, { token, refreshToken, user }: Member) {
   service = of
   leaveDesk()
+  clearComposeAutosave() // of whoever was here before
   newLife()
   await storeTokens(token, refreshToken)
   useAuthStore.setState({ token, user })

@@ -7,6 +7,7 @@ import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute, toRelative } from '@/services/media/mediaPaths'
 import { POSTCARD_RAW_VIDEO_BYTES, UploadError, uploadLocalFileFull } from '@/services/media/upload'
+import { isUnanswered } from '@/services/refusal'
 import { hydrateExtras, hydrateLinkPreview, hydrateNarration } from './letterMedia'
 import { linkPreviewFromDevice } from './linkPreview'
 
@@ -76,6 +77,9 @@ async function uploadAttachments(attachments: Attachment[], isPostcard: boolean)
   return uploaded.filter(item => item !== null)
 }
 
+/** By the key of a save, its tries that got no answer: one that is still on its way must not undo a newer one. */
+const unheard = new Map<string, string[]>()
+
 async function save(
   method: 'post' | 'patch',
   path: string,
@@ -90,12 +94,19 @@ async function save(
     attachments: letter.attachments && uploaded,
   }
   const timeout = postcard && uploaded.some(item => item.type === 'video') ? POSTCARD_VIDEO_TIMEOUT_MS : undefined
+  const { saveKey } = letter
+  const tryKey = newSaveKey()
+  const overtaken = [saveKey, from].flatMap(key => unheard.get(key ?? '') ?? [])
   const { data } = await withPhoneOnDemand(() =>
     api[method]<{ message: MessageAnswer; storageFeeMl?: number; changeKind?: string }>(path, body, {
       timeout,
-      params: { from },
+      params: { from, tryKey, overtakes: overtaken.join() || undefined },
     }),
-  )
+  ).catch(error => {
+    if (saveKey && isUnanswered(error)) unheard.set(saveKey, [...overtaken, tryKey])
+    throw error
+  })
+  if (saveKey) unheard.delete(saveKey)
   return {
     ...hydrate(data.message),
     storageFeeMl: data.storageFeeMl,

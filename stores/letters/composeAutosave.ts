@@ -49,10 +49,10 @@ export function clearOwnAutosave() {
   useMessageStore.setState({ draftFile: null })
 }
 
-/** Forgets every unfinished letter. */
+/** Forgets every unfinished letter of this user. */
 export function clearComposeAutosave() {
   clearOwnAutosave()
-  for (const file of FILES) removeFile(file)
+  for (const { file } of unfinishedLetters()) removeFile(file)
 }
 
 function freeFile() {

@@ -35,20 +35,27 @@ const SAVE_KEYS = 'letterSaveKey'
 /** The keys under which nothing more is saved. */
 const THROWN_AWAY = 'letterThrownAway'
 
+const key = z.string().max(100).optional()
+/** Names one try of a save, and the earlier ones that got no answer: nothing may come of them any more. */
+const oneTry = z.object({ tryKey: key, overtakes: z.string().max(5000).optional() })
+type Try = z.output<typeof oneTry>
+
 /** The letters that users write. */
 export function letterCalls(service: Service) {
   const { http, db, items, clock } = service
   const { messages } = ENDPOINTS
 
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
-  const save = async (call: Caller & { body: LetterBody }, find: () => LetterRow | null) => {
-    const { user: writer, body } = call
+  const save = async (call: Caller & { body: LetterBody; query: Try }, find: () => LetterRow | null) => {
+    const { user: writer, body, query } = call
     const { attachments, postcard = find()?.data.postcard } = body.content
     const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
     return db.tx(() => {
       const { saveKey } = body
-      // A save may have been under way for long when its letter is thrown away.
-      if (saveKey && items.get(writer.id, THROWN_AWAY, saveKey)) throw new Refusal(409, 'thrown_away')
+      // A save may have been under way for long when its letter is thrown away, or saved once more.
+      const isOver = (key?: string) => !!key && !!items.get(writer.id, THROWN_AWAY, key)
+      if (isOver(saveKey) || isOver(query.tryKey)) throw new Refusal(409, 'thrown_away')
+      for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
       const before = find()
       if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
       const data = writtenLetter(
@@ -82,7 +89,7 @@ export function letterCalls(service: Service) {
   http.get(messages.detail(':id'), {}, call => ({
     message: letterAnswer(service, call, calledLetter(service, call)),
   }))
-  http.post(messages.create, { body: letterBody }, call => {
+  http.post(messages.create, { body: letterBody, query: oneTry }, call => {
     const { saveKey } = call.body
     // A new letter that comes again under its key is the same letter, perhaps changed: its first answer was lost.
     return save(call, () => {
@@ -91,7 +98,7 @@ export function letterCalls(service: Service) {
     })
   })
 
-  const began = z.object({ from: z.string().max(100).optional() })
+  const began = z.object({ from: key })
   /**
    * The letter that a call names. One that says under which key it left the letter gets it also when only that key is
    * known, or when the letter is hidden by now; but not once others have changed it, or once it has gone out.
@@ -106,7 +113,9 @@ export function letterCalls(service: Service) {
     if (status === 'sent') throw new Refusal(409, 'already_sent')
     return letter
   }
-  http.patch(messages.update(':id'), { body: letterBody, query: began }, call => save(call, () => letterAsLeft(call)))
+  http.patch(messages.update(':id'), { body: letterBody, query: began.extend(oneTry.shape) }, call =>
+    save(call, () => letterAsLeft(call)),
+  )
   http.delete(messages.delete(':id'), { query: began }, call => {
     const { from } = call.query
     if (from) items.put(call.user.id, THROWN_AWAY, from, true)

@@ -52,3 +52,12 @@ test('an edit is taken back whole, unless it never arrived', async () => {
   expect((await takeBack()).body.error).toBe('changed_since')
   expect(await received()).toEqual([before.body])
 })
+
+test('a try that got no answer and comes in late doesn’t undo a newer one', async () => {
+  const first = { body: '처음', saveKey: 'k' }
+  const { id } = (await minsu.call('POST', '/messages?tryKey=2&overtakes=0,1', { ...first, body: '고친 글' })).body
+    .message
+  expect((await minsu.call('POST', '/messages?tryKey=1', first)).body.error).toBe('thrown_away')
+  expect((await minsu.call('PATCH', `/messages/${id}?tryKey=0`, first)).body.error).toBe('thrown_away')
+  expect(await letters(minsu)).toMatchObject([{ body: '고친 글' }])
+})
