@@ -130,6 +130,10 @@ class Writer {
     this.tell(`  ${end}`)
     if (end !== 'done') return
     if (follow === 'go on') return isBegun && this.settleOn(body, 'kept')
+    if (unfinished === offered.side.draftBefore?.body) {
+      this.textOf(unfinished).word = this.wordBefore(unfinished)
+      return
+    }
     const out = await this.arrived()
     const isOut = this.versionsOf(unfinished).some(([version]) => out.includes(version))
     const hasDay = id && deliveryMode && deliveryMode !== 'date'

@@ -318,6 +318,14 @@ describe('after a crash', () => {
     expect(writes()[0]?.body).not.toHaveProperty('scheduledAt')
     expect(unfinishedLetters()).toEqual([])
   })
+
+  test('an edit that has changed nothing yet makes no second letter', async () => {
+    const letter = { userId: 'me', savedAt: 1, draft: DATED, side: { draftBefore: DATED as Message } }
+    documents.write('compose-autosave.json', encodeAutosave(letter))
+    await open()
+    await press('새로 쓰기')
+    expect([calls(), unfinishedLetters()]).toEqual([[], []])
+  })
 })
 
 describe('AI help', () => {

@@ -1,6 +1,7 @@
 import { fileExists } from '@/device/storage/files'
 import { hasDelivery } from '@/domain/delivery/modes'
-import { isBegun } from '@/domain/writing/draftState'
+import { isBegun, isChanged } from '@/domain/writing/draftState'
+import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
 import { isRefusedWith } from '@/services/refusal'
@@ -19,6 +20,13 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
     const saveKey = `copy-${savedAt}` // the same for a second try
     const copyNotes = { ...notes, read: () => ({ saveKey, written: null }), note: () => {} }
     return keepLetter(calls, asNewLetter(draft), side, copyNotes)
+  }
+  const { draftBefore } = side
+  if (draftBefore && !isChanged(draft, draftToEdit(draftBefore))) {
+    // It lies where it was: a copy would go out beside it.
+    throwAway(calls.cache, { ...side, draft })
+    notes.close(false)
+    return { tell: () => showToast('고치던 편지는 그대로 두었어요') }
   }
   if (!hasDelivery(draft)) {
     return keepLetter(calls, draft, side, notes).catch(error => {
