@@ -64,6 +64,7 @@ export function showSaveFailure(error: unknown) {
   const { error: code = kind, message } = refusalOf(error)
   const { draft, draftWritten } = useMessageStore.getState()
   if (code === 'already_sent') return keepAsNewLetter('그사이 이미 전달된 편지예요')
+  if (code === 'changed_since') return keepAsNewLetter('다른 기기에서 고친 편지예요')
   if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
 
   const alert = ALERTS[code]

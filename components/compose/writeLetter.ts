@@ -12,6 +12,8 @@ import { refusalOf } from '@/services/refusal'
 export type Writing = {
   /** Of a letter that the server had before it was taken up here. */
   id?: string
+  /** The key under which that one was taken up. Whoever has changed it since is not overwritten. */
+  from?: string
   record: ComposeDraft
   seal?: DraftSeal | null
 }
@@ -35,16 +37,16 @@ export const isSaved = (letter: Message | SavedMessage): letter is SavedMessage 
  * The caller shows a code that is still unshown. A letter that went out as it is at an earlier try, whose answer was
  * lost, is given as it was sent.
  */
-export async function writeLetter(calls: LetterCalls, { id, record, seal }: Writing, notes: LetterNotes) {
+export async function writeLetter(calls: LetterCalls, { id, from, record, seal }: Writing, notes: LetterNotes) {
   const { saveKey: earlierKey, written } = notes.read()
   const saveKey = earlierKey ?? newSaveKey()
   // When the answer gets lost, nothing else leads back to the letter.
   notes.note({ saveKey })
   const data = { ...(seal ? sealed(record, seal) : record), saveKey }
-  const knownId = id ?? written?.id
+  const known = id ? { id, from } : written && { id: written.id, from: saveKey }
   // The letter may be sealed and the app end before the answer: then there is no other copy of the code.
   if (seal) await sealStore.set(sentSealKey(saveKey), seal.code)
-  const saved = await (knownId ? calls.update({ id: knownId, data }) : calls.create(data)).catch(error => {
+  const saved = await (known ? calls.update({ ...known, data }) : calls.create(data)).catch(error => {
     const isThisLetter = written?.sharedAs === fingerprint(record, seal?.code)
     if (!written || !isThisLetter || refusalOf(error).error !== 'already_sent') throw error
     return messageService.get(written.id)

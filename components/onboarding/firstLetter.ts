@@ -66,8 +66,8 @@ export async function sendFirstLetter(testRun = false): Promise<Pick<Message, 'i
   const calls: LetterCalls = {
     cache: queryClient,
     create: messageService.create,
-    update: ({ id, data }) => messageService.update(id, data),
-    shareNow: id => messageService.shareNow(id, { firstFree: true, testRun }),
+    update: ({ id, data, from }) => messageService.update(id, data, from),
+    shareNow: ({ id, from }) => messageService.shareNow(id, from, { firstFree: true, testRun }),
   }
   const record: ComposeDraft = { ...draft, deliveryMode: 'live_share' }
   const notes = testRun ? rehearsalNotes() : notesInFile({ draft, side: {} })

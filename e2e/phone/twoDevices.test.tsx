@@ -2,6 +2,8 @@
 import './facilities'
 
 import { Alert } from 'react-native'
+import { keepLetter } from '@/components/compose/screen/keepLetter'
+import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import { useEditedText } from '@/components/kit/text/useEditedText'
 import { useOwnList } from '@/components/profile/useOwnList'
 import { withTexts, withTicks } from '@/domain/changes'
@@ -9,18 +11,22 @@ import { guardianChoice } from '@/domain/legacy/trustedPeople'
 import type { User } from '@/domain/records/account/user'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
+import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { nameGuardians } from '@/server/legacy/testing'
-import { type Member, member, personOf } from '@/server/testMembers'
+import { letters, type Member, member, personOf, save } from '@/server/testMembers'
 import { useDiary, useSaveDiaryEntry } from '@/services/diary/diaryQueries'
 import { type CareChange, useCareInstructions, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
 import { useGuardians, useSetGuardians } from '@/services/legacy/guardianQueries'
 import { useLegacy, useSetReaders } from '@/services/legacy/legacyQueries'
 import { useLegacyWills, useSaveLegacyWill } from '@/services/legacy/legacyWillsQueries'
+import { useLetterCalls } from '@/services/letters/messageQueries'
 import { useRecipients, useUpdateRecipient } from '@/services/people/recipientQueries'
 import { usePersonaById, useUpdateSelfPersona } from '@/services/people/selfPersonaQueries'
 import { storeTokens } from '@/services/session'
 import { renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
+import { useMessageStore } from '@/stores/letters/message'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { service, settle } from './app'
 
 jest.useFakeTimers()
@@ -143,6 +149,18 @@ test.each(Object.entries(LISTS))('a list changed on two devices in turn keeps bo
   await list.onTablet()
   await settle(result.current.change)
   expect(await list.after()).toEqual(list.both())
+})
+
+test('a letter that was changed on two devices in turn is two letters afterwards', async () => {
+  const { message } = (await save(tablet, [{ id: mother }], { saveKey: 'first' })).body
+  const calls = await open(() => ({ shown: true, ...useLetterCalls() }))
+  const keep = () => settle(() => keepLetter(calls.current, useMessageStore.getState().draft).catch(showSaveFailure))
+  useMessageStore.setState({ draft: { ...draftToEdit(message), body: '전화의 글' } })
+  await tablet.call('PATCH', `/messages/${message.id}?from=first`, { body: '태블릿의 글', saveKey: 'tablet' })
+  await keep()
+  expect(useSheetAlertStore.getState().current?.title).toBe('다른 기기에서 고친 편지예요')
+  await keep()
+  expect((await letters(tablet)).map(({ body }: { body: string }) => body)).toEqual(['전화의 글', '태블릿의 글'])
 })
 
 type Text = {

@@ -19,6 +19,7 @@ import { api } from '@/services/api'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
 import { messageService } from '@/services/letters/message'
+import type { LetterCalls } from '@/services/letters/messageQueries'
 import { finishTakingBack, throwAway } from '@/services/letters/takeBack'
 import { queryClient } from '@/services/lifecycle/queryClient'
 import { storeTokens } from '@/services/session'
@@ -41,11 +42,11 @@ export type Fate = 'answered' | 'not sent' | 'answer lost' | 'late' | 'ended bef
 const LATE_MS = 20
 const axiosForNode: AxiosStatic = require('axios/dist/node/axios.cjs')
 const store = useMessageStore.getState
-const calls = {
+const calls: LetterCalls = {
   cache: queryClient,
   create: messageService.create,
-  update: ({ id, data }: { id: string; data: ComposeDraft }) => messageService.update(id, data),
-  shareNow: (id: string) => messageService.shareNow(id),
+  update: ({ id, data, from }) => messageService.update(id, data, from),
+  shareNow: ({ id, from }) => messageService.shareNow(id, from),
 }
 
 let service: TestService
@@ -206,7 +207,9 @@ export async function deliver(delivery: Delivery, options: SaveOptions = {}) {
   const isNow = delivery.mode === 'live_share'
   const { draft } = store()
   const record = letterRecord({ stationery: 'plain', ...draft }, delivery, {})
-  const done = await during(() => deliverLetter(calls, { id: draft.id, record, options, isNow }, draftNotes()))
+  const done = await during(() =>
+    deliverLetter(calls, { id: draft.id, from: draft.saveKey, record, options, isNow }, draftNotes()),
+  )
   if (!done) return null
   if ('error' in done) return failed(done.error)
   leaveDesk()

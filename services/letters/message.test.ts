@@ -148,10 +148,10 @@ describe('saving a letter', () => {
 
 test.each([
   ['shareNow', () => messageService.shareNow('1'), undefined],
-  ['shareNow, first letter', () => messageService.shareNow('1', { firstFree: true }), { firstFree: true }],
+  ['shareNow, first letter', () => messageService.shareNow('1', 'k', { firstFree: true }), { firstFree: true }],
   [
     'shareNow, rehearsal',
-    () => messageService.shareNow('1', { firstFree: true, testRun: true }),
+    () => messageService.shareNow('1', 'k', { firstFree: true, testRun: true }),
     { firstFree: true, testRun: true },
   ],
   ['startNarration', () => messageService.startNarration('1'), undefined],

@@ -145,11 +145,11 @@ export const messageService = {
     return data.preview ? hydrateLinkPreview(data.preview) : linkPreviewFromDevice(url, hint)
   },
 
-  /** Delivers the letter at once. The first letter of a new user is free, also when the sign-up is only rehearsed. */
-  shareNow: (id: string, { firstFree, testRun }: { firstFree?: boolean; testRun?: boolean } = {}) => {
+  /** Delivers the letter at once, as it was saved under that key. The first letter of a new user is free, also when the sign-up is only rehearsed. */
+  shareNow: (id: string, from?: string, { firstFree, testRun }: { firstFree?: boolean; testRun?: boolean } = {}) => {
     const path = ENDPOINTS.messages.shareNow(encodeURIComponent(id))
     const body = firstFree ? { firstFree, testRun: testRun || undefined } : undefined
-    return messageOf(withPhoneOnDemand(() => api.post(path, body)))
+    return messageOf(withPhoneOnDemand(() => api.post(path, body, { params: { from } })))
   },
   firstLetterNotice: async (id: string): Promise<unknown> =>
     (await api.post(ENDPOINTS.messages.firstLetterNotice(encodeURIComponent(id)))).data,

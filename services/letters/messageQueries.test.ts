@@ -34,9 +34,9 @@ const useWrites = () => ({
 test.each<[string, (writes: ReturnType<typeof useWrites>) => Promise<unknown>, string[]]>([
   ['a new letter comes first', writes => writes.create.mutateAsync({ title: '' }), ['3', '1', '2']],
   ['a changed letter moves up', writes => writes.update.mutateAsync({ id: '2', data: {} }), ['2', '1']],
-  ['a shared letter moves up', writes => writes.shareNow.mutateAsync('2'), ['2', '1']],
+  ['a shared letter moves up', writes => writes.shareNow.mutateAsync({ id: '2' }), ['2', '1']],
   ['a letter to a hidden person stays out', writes => writes.update.mutateAsync({ id: '4', data: {} }), ['1', '2']],
-  ['a deleted letter goes', writes => writes.remove.mutateAsync('2'), ['1']],
+  ['a deleted letter goes', writes => writes.remove.mutateAsync({ id: '2', status: 'scheduled' }), ['1']],
 ])('the cached letters follow a write: %s', async (_, write, expected) => {
   answerRequests({
     'POST /messages': { message: { id: '3' } },
@@ -58,7 +58,7 @@ test.each<[string, (writes: ReturnType<typeof useWrites>) => Promise<unknown>, s
   expect(cache.getQueryState(['self-learned', 'now'])?.isInvalidated).toBe(true)
   expect(idsOf(cache.getQueryData(['messages']))).toEqual(expected)
   expect(cache.getQueryState(['messages'])?.isInvalidated).toBe(true)
-  expect(cache.getQueryData(['message', '2'])).toEqual(expected.includes('2') ? {} : undefined)
+  expect(cache.getQueryData(['message', '2']) !== undefined).toBe(expected.includes('2'))
 })
 
 describe('the narration video of a letter', () => {

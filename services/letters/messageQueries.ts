@@ -3,6 +3,7 @@ import type { NarrationStatus } from '@/domain/records/letters/media'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
+import { isRefusedWith } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
 import { messageService } from './message'
 
@@ -32,14 +33,20 @@ export const useMessageNarration = (id: string, recorded?: NarrationStatus | nul
     recorded,
   )
 
-/** Shows a saved letter at the top of the list before the list is fetched again. */
+/** Shows a saved letter, and at the top of the list, before either is fetched again: an edit must not begin from an older one. */
 const upsertMessageInCache = (cache: QueryClient, saved: Message) => {
   // While private view is locked, a hidden person comes back without a name, and their letters are in no list.
   if (!saved.id || saved.recipients.some(({ isPrivate, name }) => isPrivate && !name)) return
+  cache.setQueryData<Message>(['message', saved.id], known => known && saved)
   cache.setQueryData(
     messagesQuery.queryKey,
     letters => letters && [saved, ...letters.filter(({ id }) => id !== saved.id)],
   )
+}
+
+/** Another device has changed or deleted the letter, or it has gone out. */
+const showPresent = (cache: QueryClient, id: string, error: unknown) => {
+  if (isRefusedWith(error, 404, 409)) invalidate(cache, ['messages'], ['message', id])
 }
 
 /** What the server learns from the user's letters. */
@@ -69,7 +76,10 @@ export function useCreateMessage() {
 export function useUpdateMessage() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: ({ id, data }: { id: string; data: ComposeDraft }) => messageService.update(id, data),
+    /** `from` is the key of the letter that the change began from. */
+    mutationFn: ({ id, data, from }: { id: string; data: ComposeDraft; from?: string }) =>
+      messageService.update(id, data, from),
+    onError: (error, { id }) => showPresent(cache, id, error),
     onSuccess: (saved, { id }) => {
       upsertMessageInCache(cache, saved)
       invalidate(
@@ -85,11 +95,16 @@ export function useUpdateMessage() {
   })
 }
 
+type Shown = Pick<Message, 'id' | 'status' | 'saveKey'>
+
 export function useDeleteMessage() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (id: string) => messageService.delete(id),
-    onSuccess: (_, id) => {
+    /** Only what was shown is deleted. One that has gone out can't be changed any more. */
+    mutationFn: ({ id, status, saveKey = '' }: Shown) =>
+      messageService.delete(id, status === 'sent' ? undefined : saveKey),
+    onError: (error, { id }) => showPresent(cache, id, error),
+    onSuccess: (_, { id }) => {
       cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
       cache.removeQueries({ queryKey: ['message', id] })
       invalidate(cache, ['messages'], ['pointTransactions'], ...LEARNED)
@@ -108,7 +123,7 @@ export function useForwardMessage(id: string) {
 export function useShareNowMessage() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (id: string) => messageService.shareNow(id),
+    mutationFn: ({ id, from }: { id: string; from?: string }) => messageService.shareNow(id, from),
     onSuccess: shared => {
       upsertMessageInCache(cache, shared)
       invalidate(cache, ['messages'], ['stats'], ['memorials'], ['pointTransactions'], ...LEARNED)

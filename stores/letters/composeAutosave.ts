@@ -55,15 +55,33 @@ export function clearComposeAutosave() {
   for (const { file } of unfinishedLetters()) removeFile(file)
 }
 
-function freeFile() {
-  const isFree = (file: string) => {
-    try {
-      return documents.read(file) === null
-    } catch {
-      return false
-    }
+/** What lies in a file; null when it is free, or when it can't be read any more. */
+function savedIn(file: string) {
+  try {
+    const text = documents.read(file)
+    if (text === null) return null
+    const saved = decodeAutosave<DraftCompanions>(text)
+    if (saved && isBegun(saved.draft)) return saved
+  } catch {
+    // What can't be read is of no use either.
   }
-  return FILES.find(isFree)
+  removeFile(file)
+  return null
+}
+
+/** It waits for its writer, and only for them. Their account may have become part of another meanwhile. */
+const isOwn = ({ userId }: { userId: string }) => {
+  const { user } = useAuthStore.getState()
+  return [user?.id, ...(user?.formerIds ?? [])].includes(userId)
+}
+
+function freeFile() {
+  const files = FILES.map(file => ({ file, saved: savedIn(file) }))
+  const free = files.find(({ saved }) => !saved)
+  if (free || !useAuthStore.getState().user) return free?.file
+  // What somebody else has left here longest gives way before this user's letter goes unkept.
+  const others = files.flatMap(({ file, saved }) => (saved && !isOwn(saved) ? { file, ...saved } : []))
+  return others.sort((one, other) => one.savedAt - other.savedAt)[0]?.file
 }
 
 export const draftAsTyped = (): ComposeDraft => ({ ...useMessageStore.getState().draft, ...typed })
@@ -127,28 +145,12 @@ export function watchDraft() {
   }
 }
 
-function readFile(file: string): UnfinishedLetter | null {
-  try {
-    const text = documents.read(file)
-    if (text === null) return null
-    const saved = decodeAutosave<DraftCompanions>(text)
-    const { user } = useAuthStore.getState()
-    // It waits for its writer, and only for them. Their account may have become part of another meanwhile.
-    if (saved && ![user?.id, ...(user?.formerIds ?? [])].includes(saved.userId)) return null
-    if (saved && isBegun(saved.draft)) {
-      const { savedAt, draft, side } = saved
-      return { file, savedAt, draft, side: sideOf(side) }
-    }
-  } catch {
-    // What can't be read is of no use either.
-  }
-  removeFile(file)
-  return null
-}
-
 /** The letters that this user has not finished, the latest first. */
 export const unfinishedLetters = () =>
-  FILES.flatMap(file => readFile(file) ?? []).sort((one, other) => other.savedAt - one.savedAt)
+  FILES.flatMap((file): UnfinishedLetter[] => {
+    const saved = savedIn(file)
+    return saved && isOwn(saved) ? [{ file, savedAt: saved.savedAt, draft: saved.draft, side: sideOf(saved.side) }] : []
+  }).sort((one, other) => other.savedAt - one.savedAt)
 
 /** The one that an earlier visit has left. */
 export const earlierLetter = () =>

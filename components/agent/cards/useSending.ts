@@ -139,12 +139,12 @@ export function useSending(talk: Talk) {
 
   /** What the server won't send is not to stay among the drafts either. */
   const dropRefused = async (key: string, failure: unknown) => {
-    const { written } = agentNotes(key).read()
+    const { written, saveKey } = agentNotes(key).read()
     const isGone =
       isNotFound(failure) ||
       (written &&
         isRefused(failure) &&
-        (await remove(written.id).then(
+        (await remove({ id: written.id, status: 'scheduled', saveKey: saveKey ?? undefined }).then(
           () => true,
           () => false,
         )))

@@ -32,7 +32,9 @@ export async function keepLetter(
   side: Side = useMessageStore.getState(),
   notes: LetterNotes = draftNotes(),
 ) {
-  const saved = await writeLetter(calls, { id: draft.id, record: recordOf(draft, side), seal: side.draftSeal }, notes)
+  const { id: knownId, saveKey: from } = draft
+  const writing = { id: knownId, from, record: recordOf(draft, side), seal: side.draftSeal }
+  const saved = await writeLetter(calls, writing, notes)
   const { id, attachments } = saved
   notes.close(!isSaved(saved))
   // Files that were gone from the device, or that a seal has kept out.

@@ -18,8 +18,8 @@ const SUNG = { id: 'a', musicStatus: 'done', musicStartedAt: '2026-12-01T00:00:0
 const calls: LetterCalls = {
   cache: new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } }),
   create: messageService.create,
-  update: ({ id, data }) => messageService.update(id, data),
-  shareNow: id => messageService.shareNow(id),
+  update: ({ id, data, from }) => messageService.update(id, data, from),
+  shareNow: ({ id, from }) => messageService.shareNow(id, from),
 }
 
 /** All that is left of the first try after a restart of the app. */

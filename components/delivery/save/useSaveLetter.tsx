@@ -118,7 +118,11 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosin
       ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
     })
     try {
-      const delivered = await deliverLetter(calls, { id: letter.id, record, seal, options, isNow }, notes)
+      const delivered = await deliverLetter(
+        calls,
+        { id: letter.id, from: letter.saveKey, record, seal, options, isNow },
+        notes,
+      )
       refreshBalance()
       successHaptic()
       // The screen can go unasked, and another letter be begun, while a save is under way.

@@ -40,7 +40,7 @@ export function OwnMenu({ letter, removal, seal, onShare }: Props) {
       label: '이 편지 삭제하기',
       Icon: TrashIcon,
       isRed: true,
-      onPress: choose(() => removal.askToDelete({ wasDelivered: !!letter.sentAt })),
+      onPress: choose(() => removal.askToDelete(letter)),
     },
   ].filter(action => !!action)
   return (

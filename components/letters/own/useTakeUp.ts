@@ -40,7 +40,7 @@ export function useTakeUp(letter: Message, opened: SealedLetter, origin: Origin)
       const copy = await forward(recipientIds)
       // Whoever has gone elsewhere meanwhile may be writing another letter.
       if (navigation.isFocused()) openCompose(draftToForward(copy), { draftForwardId: copy.id })
-      else remove(copy.id)
+      else remove(copy)
     } catch (error) {
       if (refusalOf(error).error === 'sealed') showToast('봉인된 편지는 전달할 수 없어요', 'error', LONG_TOAST_MS)
       else showTryLater('전달 편지를 만들지 못했어요')

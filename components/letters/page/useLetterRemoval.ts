@@ -1,11 +1,12 @@
 import { useNavigation } from 'expo-router'
 import { useState } from 'react'
+import type { Message } from '@/domain/records/letters/message'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useDeleteMemorial } from '@/services/letters/memorialQueries'
 import { useDeleteMessage } from '@/services/letters/messageQueries'
-import { showTryLater } from '@/stores/notices/failure'
+import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const DELETE_QUESTION = '이 편지를 삭제할까요? 되돌릴 수 없어요.'
 
@@ -21,7 +22,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const navigation = useNavigation()
   const { setPrivate, hideNow } = usePrivateView()
   const deletions = { memorial: useDeleteMemorial(), message: useDeleteMessage() }
-  const { mutate, isPending, isSuccess } = deletions[kind]
+  const { isPending, isSuccess } = deletions[kind]
   const [isHidden, setHidden] = useState(false)
   const leave = (go: () => void) => {
     // The user may have gone elsewhere while the service was asked.
@@ -38,15 +39,19 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
     hideNow(kind, id)
   }
 
-  const askToDelete = ({ wasDelivered = false } = {}) =>
-    sheetAlert('편지 삭제', wasDelivered ? `${DELETE_QUESTION}\n이미 받은 분의 편지함에는 남아요.` : DELETE_QUESTION, [
+  const remove = (own?: Message) => {
+    const outcome = {
+      onSuccess: () => leave(afterDelete),
+      onError: (error: unknown) => showFailure(error, `삭제하지 못했어요\n${GENERAL_FAILURE}`, LONG_TOAST_MS),
+    }
+    if (own) deletions.message.mutate(own, outcome)
+    else deletions.memorial.mutate(id, outcome)
+  }
+  /** One of the user's own letters is deleted as it is shown. */
+  const askToDelete = (own?: Message) =>
+    sheetAlert('편지 삭제', own?.sentAt ? `${DELETE_QUESTION}\n이미 받은 분의 편지함에는 남아요.` : DELETE_QUESTION, [
       { text: '취소', style: 'cancel' },
-      {
-        text: '삭제',
-        style: 'destructive',
-        onPress: () =>
-          mutate(id, { onSuccess: () => leave(afterDelete), onError: () => showTryLater('삭제하지 못했어요') }),
-      },
+      { text: '삭제', style: 'destructive', onPress: () => remove(own) },
     ])
 
   return { togglePrivate, askToDelete, isDeleting: isPending || isSuccess, isLeaving: isHidden || isSuccess }

@@ -3,6 +3,7 @@ import { isAfterDeath } from '@/domain/delivery/modes'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { began, requirePresent } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import {
   calledLetter,
@@ -89,32 +90,44 @@ export function letterCalls(service: Service) {
   http.get(messages.detail(':id'), {}, call => ({
     message: letterAnswer(service, call, calledLetter(service, call)),
   }))
+  type Began = { query: z.output<typeof began> }
+  /**
+   * Each save leaves a letter under another key, which is the version that later calls begin from. A save that comes
+   * again under its `ownKey` goes on from itself, since its answer was lost.
+   */
+  const requireAsLeft = (call: Caller & Began, letter: LetterRow, ownKey?: string) => {
+    const { saveKey } = letter.data
+    if (!saveKey || saveKey === ownKey) return
+    requirePresent(call.query.from, { ...letterAnswer(service, call, letter), version: saveKey })
+  }
+  /**
+   * The letter that a call names. One that says under which key it left the letter gets it also when only that key is
+   * known, or when the letter is hidden by now; but not once others have changed it, or once it has gone out.
+   */
+  const letterAsLeft = (call: RecordCall & Began, ownKey?: string) => {
+    const { user, params, query } = call
+    if (query.from === undefined) return calledLetter(service, call)
+    const letter = letterById(db, items.get<string>(user.id, SAVE_KEYS, params.id ?? '') ?? params.id ?? '')
+    if (letter?.userId !== user.id) throw notFound()
+    requireAsLeft(call, letter, ownKey)
+    if (letter.data.status === 'sent') {
+      throw new Refusal(409, 'already_sent', '그사이 전달된 편지예요. 확인하고 다시 해 주세요.')
+    }
+    return letter
+  }
+
   http.post(messages.create, { body: letterBody, query: oneTry }, call => {
     const { saveKey } = call.body
     // A new letter that comes again under its key is the same letter, perhaps changed: its first answer was lost.
     return save(call, () => {
       const id = saveKey && items.get<string>(call.user.id, SAVE_KEYS, saveKey)
-      return id ? letterById(db, id) : null
+      const letter = id ? letterById(db, id) : null
+      if (letter) requireAsLeft({ ...call, query: { from: saveKey } }, letter)
+      return letter
     })
   })
-
-  const began = z.object({ from: key })
-  /**
-   * The letter that a call names. One that says under which key it left the letter gets it also when only that key is
-   * known, or when the letter is hidden by now; but not once others have changed it, or once it has gone out.
-   */
-  const letterAsLeft = (call: RecordCall & { query: z.output<typeof began> }) => {
-    const { user, params, query } = call
-    if (query.from === undefined) return calledLetter(service, call)
-    const letter = letterById(db, items.get<string>(user.id, SAVE_KEYS, params.id ?? '') ?? params.id ?? '')
-    if (letter?.userId !== user.id) throw notFound()
-    const { saveKey, status } = letter.data
-    if (saveKey && saveKey !== query.from) throw new Refusal(409, 'changed_since')
-    if (status === 'sent') throw new Refusal(409, 'already_sent')
-    return letter
-  }
   http.patch(messages.update(':id'), { body: letterBody, query: began.extend(oneTry.shape) }, call =>
-    save(call, () => letterAsLeft(call)),
+    save(call, () => letterAsLeft(call, call.body.saveKey)),
   )
   http.delete(messages.delete(':id'), { query: began }, call => {
     const { from } = call.query
@@ -134,9 +147,11 @@ export function letterCalls(service: Service) {
   })
 
   const sharing = z.object({ firstFree: z.boolean().optional(), testRun: z.boolean().optional() })
-  http.post(messages.shareNow(':id'), { body: sharing }, call =>
+  http.post(messages.shareNow(':id'), { body: sharing, query: began }, call =>
     db.tx(() => {
-      const letter = shareNow(service, call.user, calledLetter(service, call), call.body)
+      const written = calledLetter(service, call)
+      requireAsLeft(call, written)
+      const letter = shareNow(service, call.user, written, call.body)
       return { message: letterAnswer(service, call, letter) }
     }),
   )

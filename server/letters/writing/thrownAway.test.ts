@@ -41,15 +41,30 @@ test('what was finished on another device stays, and so does what has gone out',
   expect(await letters(minsu)).toHaveLength(1)
 })
 
+test.each([
+  ['an edit', 'PATCH', '?from=k', { body: '옛 글', saveKey: 'phone' }],
+  ['a new letter whose answer was lost', 'POST', null, { body: '옛 글', saveKey: 'k' }],
+  ['a sending', 'POST', '/share-now?from=k', {}],
+  ['a deletion', 'DELETE', '?from=k', undefined],
+])('%s from an older screen changes nothing, and is told what is there', async (_, method, end, body) => {
+  const { id } = (await save(minsu, [friend], { ...SOON, saveKey: 'k' })).body.message
+  const path = `/messages/${id}`
+  await minsu.call('PATCH', `${path}?from=k`, { body: '다른 기기에서', saveKey: 'tablet' })
+  const answer = await minsu.call(method, end === null ? '/messages' : path + end, body)
+  expect(answer).toMatchObject({ status: 409, body: { error: 'changed_since', present: { body: '다른 기기에서' } } })
+  expect(await letters(minsu)).toMatchObject([{ body: '다른 기기에서', status: 'scheduled' }])
+})
+
 test('an edit is taken back whole, unless it never arrived', async () => {
   const before = (await save(minsu, [friend], { ...SOON, saveKey: 'first' })).body.message
   const path = `/messages/${before.id}`
   const edit = { body: '버린 글', status: 'scheduled', deliveryMode: 'live_share', saveKey: 'edit' }
   await minsu.call('PATCH', path, edit)
-  const takeBack = () => minsu.call('PATCH', `${path}?from=edit`, { ...before, saveKey: 'taken back' })
+  const takeBack = (saveKey = 'taken back') => minsu.call('PATCH', `${path}?from=edit`, { ...before, saveKey })
   const { message } = (await takeBack()).body
   expect(message).toMatchObject({ ...before, saveKey: 'taken back' })
-  expect((await takeBack()).body.error).toBe('changed_since')
+  expect((await takeBack()).status).toBe(200) // the first answer may have got lost
+  expect((await takeBack('another')).body.error).toBe('changed_since')
   expect(await received()).toEqual([before.body])
 })
 
