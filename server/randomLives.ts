@@ -42,14 +42,15 @@ export class PlayedService {
   }
 
   /** A call by someone who has proven all that can be asked for, but sees what is hidden only when it is `unlocked`. */
-  protected callAs(userId: string, method: string, path: string, body?: object, isUnlocked = true) {
-    const { auth } = this.service.service
+  protected async callAs(userId: string, method: string, path: string, body?: object, isUnlocked = true) {
+    const { auth, http } = this.service.service
     const headers = {
-      Authorization: `Bearer ${auth.signIn(userId).token}`,
-      'X-StepUp': auth.stepUpToken(userId),
+      authorization: `Bearer ${auth.signIn(userId).token}`,
+      'x-stepup': auth.stepUpToken(userId),
       ...(isUnlocked && { 'x-private-view': auth.privateViewToken(userId) }),
     }
-    return this.service.call(method, path, body, headers)
+    const answer = await http.fastify.inject({ method: method as 'GET', url: `/api${path}`, headers, payload: body })
+    return { status: answer.statusCode, body: answer.body ? answer.json() : {} }
   }
 
   async end() {

@@ -109,7 +109,9 @@ class Life extends PlayedService {
     human.accountId = createUser(service, { phone: human.phone }).id
     service.ledger.book(human.accountId, 'velu_purchase', 10_000, { label: '벨루 채우기' })
     await this.call(human, 'PATCH', '/me', { name: human.name })
-    for (const other of this.humans.filter(each => each !== human)) await this.addEntry(human, other, other.name)
+    const others = this.humans.filter(each => each !== human)
+    for (const other of others) await this.addEntry(human, other, other.name)
+    for (const other of others.slice(-1)) await this.addEntry(human, other, `${other.name} 회사`)
     this.comeInside(human)
   }
 
@@ -282,9 +284,16 @@ class Life extends PlayedService {
     }
   }
 
+  /** One of the last letters, as long as its writer can still do something with it. */
+  private writtenLetter(index: number) {
+    const letter = this.letters.at(-1 - index)
+    const isThere = letter && !letter.isErased && this.isHere(letter.writer) && letter.life === letter.writer.life
+    return isThere ? letter : null
+  }
+
   async rewrite(letterIndex: number) {
-    const letter = this.letters.at(-1 - (letterIndex % Math.max(this.letters.length, 1)))
-    if (!letter || letter.isErased || !this.isHere(letter.writer) || letter.life !== letter.writer.life) return
+    const letter = this.writtenLetter(letterIndex)
+    if (!letter) return
     const path = `/messages/${letter.id}`
     const { message } = (await this.call(letter.writer, 'GET', path)).body
     if (message.body.startsWith('seal1:')) return
@@ -294,9 +303,16 @@ class Life extends PlayedService {
     expect(status).toBe(message.status === 'sent' ? 409 : 200)
   }
 
+  /** Orders a song for a letter that is there already. */
+  async sing(letterIndex: number) {
+    const letter = this.writtenLetter(letterIndex)
+    if (!letter) return
+    await this.call(letter.writer, 'POST', `/messages/${letter.id}/music`)
+  }
+
   async erase(letterIndex: number) {
-    const letter = this.letters.at(-1 - (letterIndex % Math.max(this.letters.length, 1)))
-    if (!letter || letter.isErased || !this.isHere(letter.writer) || letter.life !== letter.writer.life) return
+    const letter = this.writtenLetter(letterIndex)
+    if (!letter) return
     await this.call(letter.writer, 'DELETE', `/messages/${letter.id}`)
     letter.isErased = true
   }
@@ -458,7 +474,8 @@ class Life extends PlayedService {
 const { boolean, constantFrom, nat } = fc
 const event = eventsOf<Life>()
 const somebody = nat(NAMES.length - 1)
-const span = constantFrom(3000, HOUR_MS, DAY_MS, 3 * DAY_MS, 20 * DAY_MS, 31 * DAY_MS, 400 * DAY_MS)
+const letter = nat(3)
+const span = constantFrom(3000, 10_000, 10 * HOUR_MS, 2 * DAY_MS, 2 * DAY_MS, 31 * DAY_MS, 31 * DAY_MS, 366 * DAY_MS)
 
 const anyEvent = fc.oneof(
   event(
@@ -466,21 +483,22 @@ const anyEvent = fc.oneof(
     'write',
     somebody,
     fc.subarray([...NAMES.keys()], { minLength: 1 }),
-    constantFrom('now', 'soon', 'later', 'yearly'),
-    constantFrom('nothing', 'nothing', 'gift', 'song', 'seal'),
+    constantFrom('now', 'soon', 'later', 'yearly', 'yearly'),
+    constantFrom('nothing', 'gift', 'song', 'song', 'seal'),
   ),
-  event(14, 'wait', span),
+  event(20, 'wait', span),
   event(2, 'off', span),
   event(12, 'changeEntry', somebody, nat(5), constantFrom('hide', 'show', 'delete', 'restore', 'correct', 'double')),
   event(4, 'renumber', somebody),
   event(3, 'join', somebody, boolean()),
-  event(4, 'leave', somebody, boolean()),
-  event(7, 'arrive', somebody),
+  event(6, 'leave', somebody, boolean()),
+  event(6, 'arrive', somebody),
   event(3, 'block', somebody, nat(5)),
-  event(3, 'travel', somebody, constantFrom(...ZONES)),
+  event(6, 'travel', somebody, constantFrom(...ZONES)),
   event(3, 'wish', somebody, constantFrom('all', 'all', 'scheduled', 'none')),
-  event(5, 'rewrite', nat(5)),
-  event(2, 'erase', nat(5)),
+  event(8, 'rewrite', letter),
+  event(4, 'sing', letter),
+  event(2, 'erase', letter),
   event(3, 'open', somebody),
 )
 
