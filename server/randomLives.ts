@@ -41,7 +41,7 @@ export class PlayedService {
     this.service.service.leaps.wasAwake()
   }
 
-  /** A call by someone who has proven all that can be asked for, but sees what is hidden only when it is `unlocked`. */
+  /** A call by someone who has proven all that can be asked for, and who sees what is hidden unless told otherwise. */
   protected async callAs(userId: string, method: string, path: string, body?: object, isUnlocked = true) {
     const { auth, http } = this.service.service
     const headers = {

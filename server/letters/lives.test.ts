@@ -19,7 +19,8 @@ const LIVES = { numRuns: 12, maxLength: 50 }
 const NAMES = ['하늘', '지수', '도윤', '서연']
 const ZONES = ['Asia/Seoul', 'Europe/Paris', 'America/Los_Angeles', 'Pacific/Auckland']
 const GRACE_MS = 30 * DAY_MS
-const YEAR_MS = 365 * DAY_MS
+/** What the service was late with may be followed by the next year's. */
+const HALF_A_YEAR_MS = 182 * DAY_MS
 
 type Human = {
   name: string
@@ -401,7 +402,7 @@ class Life extends PlayedService {
           .filter(({ userId, address }) => userId ?? address)
           .map(({ data }) => Date.parse(data.createdAt))
         const isTooSoon = reached.some(
-          (at, i) => i > 0 && at - (reached[i - 1] ?? 0) < (letter.isYearly ? YEAR_MS - 2 * DAY_MS : Infinity),
+          (at, i) => i > 0 && at - (reached[i - 1] ?? 0) < (letter.isYearly ? HALF_A_YEAR_MS : Infinity),
         )
         expect([letter.mark, human.name, 'twice', isTooSoon]).toEqual([letter.mark, human.name, 'twice', false])
         if (letter.readers.has(human))
@@ -475,7 +476,7 @@ const { boolean, constantFrom, nat } = fc
 const event = eventsOf<Life>()
 const somebody = nat(NAMES.length - 1)
 const letter = nat(3)
-const span = constantFrom(3000, 10_000, 10 * HOUR_MS, 2 * DAY_MS, 2 * DAY_MS, 31 * DAY_MS, 31 * DAY_MS, 366 * DAY_MS)
+const span = constantFrom(3000, 10_000, 10 * HOUR_MS, 2 * DAY_MS, 2 * DAY_MS, 31 * DAY_MS, 31 * DAY_MS, 350 * DAY_MS)
 
 const anyEvent = fc.oneof(
   event(

@@ -22,11 +22,21 @@ export function announceArrival({ db, outbox }: Service, row: ReceivedRow) {
   outbox.push(userId, push, '편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
 }
 
+/** Whether the receiver has the same letter already: two people to whom it was sent turn out to be one. */
+const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, receiver: UserRow) =>
+  db.one(
+    `select id from received where letterId = ? and userId = ? and id <> ? and data ->> 'createdAt' = ?`,
+    letterId,
+    receiver.id,
+    id,
+    data.createdAt,
+  ) !== null
+
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   const { db } = service
   const way = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
-  if (way === 'closed') {
+  if (way === 'closed' || isTwin(service, copy, receiver)) {
     db.run('delete from received where id = ?', copy.id)
     return
   }

@@ -76,7 +76,7 @@ export const letterUrl = (service: Service, writerId: string, letterId: string) 
   publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken)}`)
 
 /** Brings a copy that has waited to whoever has signed up, perhaps because of it, or has come back. */
-export function handOver(service: Service, copy: ReceivedRow, receiver: UserRow) {
+export function bringWaiting(service: Service, copy: ReceivedRow, receiver: UserRow) {
   if (copy.address && copy.fromUserId) startedWith(service, receiver, { inviterId: copy.fromUserId, by: 'letter' })
   bring(service, copy, receiver)
 }
@@ -89,7 +89,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { db, outbox } = service
   const { account, phone, email } = reach(service, person)
   if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
-    for (const copy of copies) handOver(service, copy, account)
+    for (const copy of copies) bringWaiting(service, copy, account)
     return
   }
   const address = phone ?? email ?? null

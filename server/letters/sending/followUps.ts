@@ -10,7 +10,7 @@ import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
 import { findUser } from '@/server/users/user'
 import { releaseHeld } from './arrival'
-import { handOver, sendOn } from './delivery'
+import { bringWaiting, sendOn } from './delivery'
 import { nextDue, tryAgain } from './waiting'
 
 /** Hands over the letters that have waited for a user to sign up, or to come back. */
@@ -22,7 +22,7 @@ function claimWaiting(service: Service, userId: string) {
     `select * from received where userId is null and address in (select value from json_each(?)) order by arrivedAt`,
     JSON.stringify(addressesOf(db, userId)),
   )
-  for (const copy of waiting) handOver(service, copy, user)
+  for (const copy of waiting) bringWaiting(service, copy, user)
   // Others know the user by another address, or have a letter for them that found no way.
   for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
 }

@@ -72,10 +72,18 @@ test('what was held back comes with its gift, also when its writer has left', as
 
 test('one human being under two entries gets a letter and its gift once', async () => {
   const jiyeong = await join()
-  await addEmail(service.service, jiyeong.user.id, 'jiyeong@example.com')
+  addEmail(service.service, jiyeong.user.id, 'jiyeong@example.com')
   const again = await personOf(minsu, { name: '지영 회사', email: 'jiyeong@example.com' })
   const { message } = (await send(minsu, [friend, again], GIFT)).body
   expect([(await gifts(jiyeong)).length, message.readTotal]).toEqual([1, 1])
+})
+
+test('two people who turn out to be one have one letter and one gift', async () => {
+  const again = await personOf(minsu, { name: '지영 회사', email: 'jiyeong@example.com' })
+  await send(minsu, [friend, again], GIFT)
+  const jiyeong = await join()
+  addEmail(service.service, jiyeong.user.id, 'jiyeong@example.com')
+  expect([(await mailbox(jiyeong)).length, (await gifts(jiyeong)).length]).toEqual([1, 1])
 })
 
 test('a yearly letter gives once', async () => {

@@ -182,6 +182,14 @@ describe('a yearly letter comes once a year, on its day', () => {
     expect(copies()).toBe(before + 1 + others().length)
   })
 
+  test('and not shortly before the next, where the service was off for most of a year', async () => {
+    await save(minsu, [friend], yearly)
+    await service.wait(364 * DAY)
+    expect(copies()).toBe(0)
+    await service.wait(25 * DAY)
+    expect(copies()).toBe(1)
+  })
+
   test('as long as that lasts, a contact that is added still brings it', async () => {
     const grandmother = await personOf(minsu, { name: '할머니' })
     await save(minsu, [grandmother], yearly)

@@ -12,6 +12,8 @@ import { canArrive, send } from './sending'
 /** More wait for the next tick, so that all else that is due gets its turn. */
 export const LETTERS_A_TICK = 200
 const RETRY_MS = 60_000
+/** After so long a time in which the service was off, the next day of a yearly letter is nearer than the one it missed. */
+const HALF_A_YEAR = 182
 
 /** When the writer's death was confirmed, once the letters that wait for it are released. */
 function diedAt(service: Service, writerId: string) {
@@ -97,11 +99,12 @@ function goOut(service: Service, letter: LetterRow) {
   if (!writer) return keepWaiting(service, letter)
   const { deliveryMode } = letter.data
   if (deliveryMode === 'date' && !diedAt(service, writer.id)) return deferByYear(service, letter, writer)
-  if (!canArrive(service, letter)) return keepWaiting(service, letter)
+  const isYearly = deliveryMode === 'after_death_yearly'
+  const isLongPast = isYearly && daysAfter(new Date(letter.dueAt ?? 0), HALF_A_YEAR) < clock.now()
+  if (isLongPast || !canArrive(service, letter)) return keepWaiting(service, letter)
 
   // What was promised arrives, also when there is too little left to pay for it.
   const postageMl = Math.min(LETTER_SEND_COST_ML, ledger.balance(writer.id))
-  const isYearly = deliveryMode === 'after_death_yearly'
   const next = isYearly ? nextDue(service, writer, { ...letter.data, deliveryRewardAt: clock.iso() }) : undefined
   send(service, writer, letter, { postageMl, next })
   const text = `'${titleOf(letter.data)}' 편지가 전달됐어요`
