@@ -17,10 +17,12 @@ export function hiddenSenders(db: Db, userId: string) {
 
 /** Whether anything is hidden that a push, a card or a call names by these fields, of which it may have others, too. */
 export function isHidden(db: Db, { messageId, memorialId, recipientId }: Record<string, unknown>) {
-  const find = <T>(query: string, id: unknown) => (typeof id === 'string' ? db.one<T>(query, id) : null)
-  if (find('select id from people where id = ? and isPrivate = 1', recipientId)) return true
-  if (find(`select id from letters where id = ? and not ${VISIBLE.replace('?', 'false')}`, messageId)) return true
-  const received = find<From & { userId: string; isPrivate: number }>(
+  const isAmong = (rows: string, id: unknown, ...more: boolean[]) =>
+    typeof id === 'string' && db.one(`select id from ${rows}`, id, ...more) !== null
+  if (isAmong('people where id = ? and isPrivate = 1', recipientId)) return true
+  if (isAmong(`letters where id = ? and not ${VISIBLE}`, messageId, false)) return true
+  if (typeof memorialId !== 'string') return false
+  const received = db.one<From & { userId: string; isPrivate: number }>(
     'select userId, fromUserId, fromPersonId, isPrivate from received where id = ?',
     memorialId,
   )

@@ -59,7 +59,7 @@ export function phoneCalls(service: Service) {
       const switched = isHardlyUsed(user.id)
       if (switched) {
         const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(user.id))
-        ledger.book(user.id, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
+        if (welcomeMl > 0) ledger.book(user.id, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
       }
       const [into, from] = switched ? [other, user] : [user, other]
       // The session goes on in the account that is left: should the answer get lost, the next call still finds it.
