@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
-import { act, renderRouter, screen } from 'expo-router/testing-library'
+import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { RETRY_TEXT } from '@/components/kit/states/RetryCard'
 import { FALLBACK_NOW } from '@/domain/people/selfPersona'
 import type { User } from '@/domain/records/account/user'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
@@ -121,6 +122,17 @@ test('a save that fails half-way keeps the rest, and sends only that again', asy
 test('notes that another device has added are there before the list is changed', async () => {
   await open('/people/now', { 'GET /me': { user: { id: 'u', name: '하늘', selfNotes: ['느긋', '아침형'] } } })
   expect(form).toMatchObject({ hasChanges: false, values: { notes: ['느긋', '아침형'] } })
+})
+
+test('as long as the user is unknown no note can be added, which would pass for the only one', async () => {
+  const answers: Record<string, unknown> = { 'GET /me': refusal(503, 'busy') }
+  await open('/people/self?tab=memo', answers)
+  act(() => useAuthStore.setState({ user: null }))
+  expect(screen.queryByText('나에 대한 메모')).toBeNull()
+  answerRequests({ [LIST]: { personas: [now] }, 'GET /me': { user: { id: 'u', selfNotes: ['느긋'] } } })
+  fireEvent.press(screen.getByRole('button', { name: RETRY_TEXT }))
+  await wait()
+  expect(screen.getByRole('button', { name: '느긋' })).toBeTruthy()
 })
 
 test('what an upload adds comes to the album as it is by then, and outlives the save of other changes', async () => {

@@ -15,6 +15,9 @@ const serverMs = () => heard.server + Math.max(Date.now() - heard.device, steady
  */
 export const timeNow = () => new Date(serverMs())
 
+/** The same for a moment that the device's clock has noted, in ms. */
+export const serverMsOf = (deviceMs: number) => deviceMs - Date.now() + serverMs()
+
 /** Takes the date of an answer from the server. */
 export function hearServerTime(date: unknown) {
   const server = Date.parse(String(date))

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
+import { serverMsOf, timeNow } from '@/device/system/clock'
 import type { ChargeContent, ChargeId } from '@/domain/games/chargeContents'
 import { aliveTimes, isAliveHelloDone } from '@/domain/legacy/aliveCheck'
 import { aliveVeluColor, dayVeluColor } from '@/domain/legacy/aliveColors'
@@ -24,7 +25,7 @@ export function useChargeProgress() {
   const { data: status, dataUpdatedAt } = useTriggerStatus({ fresh: true })
   const done: Record<ChargeId, boolean | undefined> = {
     'daily-read': useDailyEvent().data?.completed,
-    'alive-hello': status && isAliveHelloDone(status, dataUpdatedAt),
+    'alive-hello': status && isAliveHelloDone(status, serverMsOf(dataUpdatedAt)),
     'spelling-quiz': useSpellingQuiz().data?.completed,
     'chosung-quiz': useChosungToday().data?.completed,
     'word-chain': useChainToday().data?.finished,
@@ -42,7 +43,7 @@ export function useChargeColors() {
   const isReal = useAliveReal()
   const colorOf = ({ id, circleColor }: ChargeContent) => {
     if (id !== 'alive-hello') return circleColor
-    const now = Date.now()
+    const now = timeNow().getTime()
     if (!isReal) return dayVeluColor(msLeftToday(now))
     const { dueAtMs } = aliveTimes(status, user)
     return dueAtMs === null ? circleColor : aliveVeluColor(dueAtMs - now)

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { timeNow } from '@/device/system/clock'
 import { onboardingChecklist, upcomingList } from '@/domain/notifications/feed'
 import type { SentReminders } from '@/domain/notifications/letterNews'
 import { usePointTransactions } from '@/services/account/accountQueries'
@@ -51,7 +52,7 @@ export function useFeed() {
       noticeShares: noticeShares.data,
       hasGuardians,
     },
-    new Date(),
+    timeNow(),
   )
   const items = [...news, ...onboardingChecklist]
   const awaited = [letters, people, trigger, received, reminders, ledger]

@@ -1,3 +1,5 @@
+import { timeNow } from '@/device/system/clock'
+
 type OtpKind = 'phone' | 'email'
 
 /** So long after a code no other one is sent. */
@@ -15,7 +17,7 @@ type OtpSession = {
 let session: OtpSession | null = null
 
 export const saveOtpSession = (kind: OtpKind, target: string, devCode: string | null) => {
-  session = { kind, target, sentAt: Date.now(), devCode }
+  session = { kind, target, sentAt: timeNow().getTime(), devCode }
 }
 
 export const clearOtpSession = () => {
@@ -25,7 +27,7 @@ export const clearOtpSession = () => {
 /** What of the last request still holds, in seconds; a request of the other kind stays for its own screen. */
 export function getOtpSession(kind: OtpKind, validitySeconds: number) {
   if (session?.kind !== kind) return null
-  const elapsed = Math.floor((Date.now() - session.sentAt) / 1000)
+  const elapsed = Math.floor((timeNow().getTime() - session.sentAt) / 1000)
   const validLeft = validitySeconds - elapsed
   if (validLeft <= 0) {
     clearOtpSession()

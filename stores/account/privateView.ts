@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
+import { timeNow } from '@/device/system/clock'
 import { onUserLeft } from './auth'
 
 export const PV_ENABLED_KEY = 'private_view_enabled'
@@ -47,7 +48,7 @@ export const usePrivateViewStore = create<PrivateViewStore>()((set, get) => ({
     set({ enabled })
     tokenStore.set(PV_ENABLED_KEY, enabled ? '1' : '0').catch(() => {}) // unsaved, the choice still holds in memory
   },
-  setToken: (token, lifetimeSeconds) => set({ token, expiresAt: Date.now() + lifetimeSeconds * 1000 }),
+  setToken: (token, lifetimeSeconds) => set({ token, expiresAt: timeNow().getTime() + lifetimeSeconds * 1000 }),
   clear: (keepHidden = false) => set({ token: null, expiresAt: 0, ...(keepHidden ? {} : { justHidden: {} }) }),
   addHidden: item =>
     set(({ justHidden }) => ({ justHidden: { ...justHidden, [hiddenKey(item.kind, item.id)]: item } })),
@@ -71,5 +72,5 @@ onUserLeft(() => usePrivateViewStore.getState().forget())
 /** The token that shows private people and letters, while it is valid. */
 export function currentPrivateViewToken(): string | null {
   const { token, expiresAt } = usePrivateViewStore.getState()
-  return Date.now() < expiresAt - EXPIRY_MARGIN_MS ? token : null
+  return timeNow().getTime() < expiresAt - EXPIRY_MARGIN_MS ? token : null
 }

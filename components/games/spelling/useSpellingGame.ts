@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { quizRules } from '@/components/games/kit/quizRules'
 import { type GameRules, useGame } from '@/components/games/kit/useGame'
+import { steadyMs } from '@/device/system/clock'
 import { heavyHaptic, warningHaptic } from '@/device/system/haptics'
 import { spellingChecked, spellingPracticeDay } from '@/domain/games/practice'
 import type { SpellingQuizDay } from '@/domain/records/wallet/games'
@@ -56,8 +57,8 @@ export function useSpellingGame() {
   }
 
   const nudge = () => {
-    if (Date.now() < nudgedUntil.current) return
-    nudgedUntil.current = Date.now() + NUDGE_MS
+    if (steadyMs() < nudgedUntil.current) return
+    nudgedUntil.current = steadyMs() + NUDGE_MS
     heavyHaptic()
     game.pill.bigBounce()
     game.remark('나 말고 단어를 콕! 👆', NUDGE_MS)

@@ -2,6 +2,7 @@ import { router, useFocusEffect } from 'expo-router'
 import { useCallback, useRef } from 'react'
 import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
 import { startLetter } from '@/components/kit/screens/startLetter'
+import { steadyMs } from '@/device/system/clock'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import { photoMatchOf, suggestedDraft } from '@/domain/suggestions/suggestedLetter'
 import { whenLabel } from '@/domain/time/dateTexts'
@@ -20,8 +21,8 @@ export function useSuggestionStart() {
   )
 
   const start = (suggestion: Suggestion) => {
-    if (Date.now() < guardedUntil.current) return
-    guardedUntil.current = Date.now() + GUARD_MS
+    if (steadyMs() < guardedUntil.current) return
+    guardedUntil.current = steadyMs() + GUARD_MS
     const { recipient, calendarEvent, question } = suggestion
     if (calendarEvent) {
       const { title, days, notes } = calendarEvent

@@ -6,6 +6,7 @@ import { useAppActive } from '@/components/kit/screens/active'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { useColors } from '@/components/kit/theme'
 import { authenticateDevice } from '@/device/security/authentication'
+import { steadyMs } from '@/device/system/clock'
 import { mediumHaptic } from '@/device/system/haptics'
 import { systemAlert } from '@/device/system/systemAlert'
 import { authService } from '@/services/account/auth'
@@ -19,7 +20,7 @@ const PASSCODE_RETURN_MS = 1000
 function useUnlocking() {
   const [state, setState] = useState<'locked' | 'asking' | 'failed'>('locked')
   const isAsking = useRef(false)
-  const askedAt = useRef(0)
+  const askedAt = useRef(Number.NEGATIVE_INFINITY)
 
   const ask = async () => {
     if (isAsking.current) return
@@ -27,14 +28,14 @@ function useUnlocking() {
     setState('asking')
     const result = await authenticateDevice('벨루 잠금 해제')
     isAsking.current = false
-    askedAt.current = Date.now()
+    askedAt.current = steadyMs()
     if (result === 'ok') useLockStore.getState().unlock()
     else setState('failed')
   }
 
   const isActive = useAppActive()
   const askOnArrival = useEffectEvent(() => {
-    if (Date.now() - askedAt.current > PASSCODE_RETURN_MS) ask()
+    if (steadyMs() - askedAt.current > PASSCODE_RETURN_MS) ask()
   })
   useEffect(() => {
     if (isActive) askOnArrival()

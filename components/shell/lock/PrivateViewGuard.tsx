@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useOnAppState } from '@/components/shell/recurring/appState'
+import { timeNow } from '@/device/system/clock'
 import { refreshAfterPrivateChange, usePrivateView } from '@/services/account/privateViewQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { EXPIRY_MARGIN_MS, usePrivateViewStore } from '@/stores/account/privateView'
@@ -27,7 +28,7 @@ export function PrivateViewGuard() {
   const expiresAt = usePrivateViewStore(store => store.expiresAt)
   useEffect(() => {
     if (!expiresAt) return
-    const timer = setTimeout(() => closeView(cache), expiresAt - EXPIRY_MARGIN_MS - Date.now())
+    const timer = setTimeout(() => closeView(cache), expiresAt - EXPIRY_MARGIN_MS - timeNow().getTime())
     return () => clearTimeout(timer)
   }, [expiresAt, cache])
 

@@ -2,6 +2,7 @@ import { useSegments } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useAppActive } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
+import { steadyMs } from '@/device/system/clock'
 import { usePendingVeluGifts } from '@/services/wallet/veluGiftQueries'
 import { useAuthStore, useIsMember } from '@/stores/account/auth'
 import { useIsLocked } from '@/stores/account/lock'
@@ -31,7 +32,7 @@ export function useGiftArrival() {
   const candidateId = candidate?.id
 
   useEffect(() => {
-    const isQuiet = !!useVeluGiftViewStore.getState().view || Date.now() < quietUntil.current
+    const isQuiet = !!useVeluGiftViewStore.getState().view || steadyMs() < quietUntil.current
     dueId.current = isQuiet ? undefined : candidateId
   }, [candidateId])
 
@@ -45,7 +46,7 @@ export function useGiftArrival() {
   }, [isUndisturbed, candidateId])
 
   return (giftId: string) => {
-    quietUntil.current = Date.now() + QUIET_MS
+    quietUntil.current = steadyMs() + QUIET_MS
     dueId.current = undefined
     setHandled(ids => [...ids, giftId])
   }
