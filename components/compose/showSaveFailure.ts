@@ -1,7 +1,10 @@
 import { router } from 'expo-router'
 import { errorHaptic } from '@/device/system/haptics'
+import { letterContent } from '@/domain/delivery/letterRecord'
+import type { ComposeDraft } from '@/domain/records/letters/message'
+import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { errorKind, reportDiag } from '@/services/app/diag'
-import { AttachmentUploadError } from '@/services/letters/message'
+import { AttachmentUploadError, messageService } from '@/services/letters/message'
 import { refusalOf } from '@/services/refusal'
 import { currentPrivateViewToken, usePrivateViewStore } from '@/stores/account/privateView'
 import { useMessageStore } from '@/stores/letters/message'
@@ -21,6 +24,8 @@ const POSTCARD_FAILURES: Record<string, string | undefined> = {
   postcard_video_trim_unavailable: '지금은 영상을 자를 수 없어요\n잠시 뒤 다시 시도해 주세요',
   postcard_one_photo: '엽서에는 사진 한 장 또는 영상 한 개만 담을 수 있어요',
 }
+
+const CHANGED_ELSEWHERE = '다른 기기에서 고친 편지예요'
 
 const PICK_ANOTHER_DAY = '약속 날짜를 다시 정해 주세요.'
 
@@ -55,6 +60,28 @@ function tellNotFound() {
   ])
 }
 
+/** Where nothing was written here, there is nothing to keep beside what another device has written. */
+async function showPresent(id: string) {
+  const letter = await messageService.get(id)
+  if (useMessageStore.getState().draft.id !== id) return
+  useMessageStore.setState({
+    draft: draftToEdit(letter),
+    draftBefore: letter,
+    draftSaveKey: null,
+    draftWritten: null,
+  })
+  sheetAlert(CHANGED_ELSEWHERE, '고친 내용을 가져왔어요.\n확인하고 다시 해 주세요.')
+}
+
+function tellChanged({ draft, draftBefore }: ReturnType<typeof useMessageStore.getState>) {
+  const contentOf = (letter: ComposeDraft) => JSON.stringify(letterContent(letter))
+  const isUntouched = draftBefore && contentOf(draft) === contentOf(draftToEdit(draftBefore))
+  if (!isUntouched) return keepAsNewLetter(CHANGED_ELSEWHERE)
+  showPresent(draftBefore.id).catch(() =>
+    sheetAlert(CHANGED_ELSEWHERE, '고친 내용을 가져오지 못했어요.\n잠시 후 다시 시도해 주세요.'),
+  )
+}
+
 /** Tells why the draft could be neither kept nor sent. When its letter has gone out or is gone, it becomes a new one. */
 export function showSaveFailure(error: unknown) {
   errorHaptic()
@@ -64,7 +91,7 @@ export function showSaveFailure(error: unknown) {
   const { error: code = kind, message } = refusalOf(error)
   const { draft, draftWritten } = useMessageStore.getState()
   if (code === 'already_sent') return keepAsNewLetter('그사이 이미 전달된 편지예요')
-  if (code === 'changed_since') return keepAsNewLetter('다른 기기에서 고친 편지예요')
+  if (code === 'changed_since') return tellChanged(useMessageStore.getState())
   if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
 
   const alert = ALERTS[code]

@@ -163,6 +163,17 @@ test('a letter that was changed on two devices in turn is two letters afterwards
   expect((await letters(tablet)).map(({ body }: { body: string }) => body)).toEqual(['전화의 글', '태블릿의 글'])
 })
 
+test('a letter that was only opened here shows what the other device has made of it', async () => {
+  const { message } = (await save(tablet, [{ id: mother }], { saveKey: 'one' })).body
+  const calls = await open(() => ({ shown: true, ...useLetterCalls() }))
+  useMessageStore.setState({ draft: draftToEdit(message), draftBefore: message })
+  await tablet.call('PATCH', `/messages/${message.id}?from=one`, { body: '태블릿의 글', saveKey: 'two' })
+  const count = (await letters(tablet)).length
+  await settle(() => keepLetter(calls.current, useMessageStore.getState().draft).catch(showSaveFailure))
+  expect(useMessageStore.getState().draft).toMatchObject({ id: message.id, body: '태블릿의 글', saveKey: 'two' })
+  expect(await letters(tablet)).toHaveLength(count)
+})
+
 type Text = {
   write: (text: string) => Promise<unknown>
   usePhone: () => { shown: unknown; draft: ReturnType<typeof useEditedText>; save: () => Promise<unknown> }
