@@ -1,8 +1,8 @@
 import type { Guardian } from '@/domain/records/account/user'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import type { Noted } from '@/server/users/addresses'
-import { triggerOf } from '@/server/users/trigger'
+import { type Noted, reach } from '@/server/users/addresses'
+import { isReleased, triggerOf } from '@/server/users/trigger'
 
 export const GUARDIAN = 'guardian'
 const HIDDEN_NAME = '나만 보기'
@@ -16,6 +16,16 @@ export type StoredGuardian = Pick<PersonRow, 'name' | 'phone' | 'email' | keyof 
 /** In the order in which they were named. */
 export const guardiansOf = ({ items }: Service, userId: string) =>
   items.list<StoredGuardian>(userId, GUARDIAN).reverse()
+
+/** Whether a guardian could be asked: there is a way to reach them, and they live as far as the service knows. */
+export function canAnswer(service: Service, guardian: StoredGuardian) {
+  const { account, phone, email } = reach(service, guardian)
+  return Boolean(phone || email) && !(account && isReleased(service, account.id))
+}
+
+/** Whether anybody could confirm the user's death. Without that, nothing that waits for it ever leaves. */
+export const hasLivingGuardian = (service: Service, userId: string) =>
+  guardiansOf(service, userId).some(guardian => canAnswer(service, guardian))
 
 /** A hidden guardian is listed all the same: nobody should be able to confirm a death without the user seeing it. */
 export function guardianAnswers(service: Service, userId: string, showPrivate = false): Guardian[] {
