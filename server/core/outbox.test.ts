@@ -8,7 +8,7 @@ beforeEach(async () => {
 })
 afterEach(() => running.close())
 
-test('a message is kept with the commit, also when nothing after it gets done', () => {
+test('a message names its sender, and is kept with the commit, also when nothing after it gets done', () => {
   const { db, outbox } = running.service
   const end = () => {
     throw new Error('killed')
@@ -18,7 +18,7 @@ test('a message is kept with the commit, also when nothing after it gets done', 
     outbox.sms('01011112222', '편지가 왔어요')
   }
   expect(() => db.tx(send)).toThrow('killed')
-  expect(outbox.latest()).toMatchObject([{ address: '01011112222', data: { text: '편지가 왔어요' } }])
+  expect(outbox.latest()).toMatchObject([{ address: '01011112222', data: { text: '[벨루] 편지가 왔어요' } }])
 })
 
 test('a message of a transaction that fails is neither kept, printed nor heard', () => {

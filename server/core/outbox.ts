@@ -1,3 +1,4 @@
+import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Db, Items } from '@/server/core/database/db'
 import type { Clock } from '@/server/core/time/clock'
 import { newId } from '@/server/core/tokens/ids'
@@ -41,7 +42,9 @@ export function makeOutbox(
   }
 
   return {
-    sms: (phone: string, text: string) => send({ channel: 'sms', address: phone, userId: null, data: { text } }),
+    /** Whoever gets a text from an unknown number sees at once who writes. */
+    sms: (phone: string, text: string) =>
+      send({ channel: 'sms', address: phone, userId: null, data: { text: `[${BRAND_NAME}] ${text}` } }),
     mail: (address: string, title: string, text: string) =>
       send({ channel: 'mail', address, userId: null, data: { title, text } }),
 

@@ -1,4 +1,5 @@
 import { PassThrough } from 'node:stream'
+import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, stepUp, withdraw } from '@/server/testMembers'
@@ -204,11 +205,12 @@ test('the notices of a death are those of the preview, go out once, and are all 
   await answerAsGuardian(link(JISU), 'died')
   for (const guardian of [JISU, DOYUN]) await answerAsGuardian(link(guardian), 'notice')
   const { recipientDeathSms, recipientDeathEmail, funeralNotice } = preview
-  expect(heard()).toEqual([[recipientDeathSms.text], [recipientDeathEmail.text], [funeralNotice.text], [], []])
+  const bySms = ({ text }: NoticeText) => [`[벨루] ${text}`]
+  expect(heard()).toEqual([bySms(recipientDeathSms), [recipientDeathEmail.text], bySms(funeralNotice), [], []])
 
   await service.wait(1)
   await user.call('POST', '/trigger/alive')
-  expect(heard().map(texts => texts[0]?.slice(0, 4))).toEqual(['[정정]', '[정정]', '[정정]', undefined, undefined])
+  expect(heard().map(texts => texts[0]?.includes('[정정]'))).toEqual([true, true, true, undefined, undefined])
   expect(await mailbox(friend)).toMatchObject([
     { context: '부고 안내', fromName: '미나', title: expect.stringContaining('[정정]') },
     { context: '부고 안내', fromName: '미나', senderPhone: PHONE, body: recipientDeathEmail.text },

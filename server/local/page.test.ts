@@ -19,7 +19,9 @@ test('a browser gets a page, a test the messages and reports', async () => {
   await service.signIn('01012345678')
   await service.call('POST', '/me/client-diag', { kind: 'birthdate_save_failed', detail: {} })
   expect(await state()).toMatchObject({
-    sent: [{ channel: 'sms', address: '01012345678', data: { text: expect.stringMatching(/^인증번호 \d{6}$/) } }],
+    sent: [
+      { channel: 'sms', address: '01012345678', data: { text: expect.stringMatching(/^\[벨루\] 인증번호 \d{6}\./) } },
+    ],
     reports: [{ path: '/me/client-diag', text: '{"kind":"birthdate_save_failed","detail":{}}' }],
   })
   const page = await fetch(`${service.address}/_local`, { headers: { Accept: 'text/html' } })

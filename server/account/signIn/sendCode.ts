@@ -11,7 +11,8 @@ export const codeSchema = z.string().regex(/^\d{6}$/)
 export function sendCode({ codes, outbox }: Service, purpose: CodePurpose, address: string, userId?: string) {
   const isEmail = address.includes('@')
   const code = codes.issue(purpose, address, isEmail ? EMAIL_CODE_SECONDS : PHONE_CODE_SECONDS, userId)
-  if (isEmail) outbox.mail(address, '벨루 인증번호', `인증번호 ${code}`)
-  else outbox.sms(address, `인증번호 ${code}`)
+  const text = `인증번호 ${code}. 다른 사람에게 알려 주지 마세요.`
+  if (isEmail) outbox.mail(address, '벨루 인증번호', text)
+  else outbox.sms(address, text)
   return { devCode: code }
 }
