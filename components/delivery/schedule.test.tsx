@@ -82,6 +82,7 @@ async function open(draft: ComposeDraft = {}, answers: Record<string, unknown> =
     '(tabs)/index': () => null,
     '(tabs)/calendar': () => null,
     'settings/points': () => null,
+    'settings/plan': () => null,
     'message/schedule': Schedule,
   })
   act(() => router.push('/message/schedule'))
@@ -276,6 +277,15 @@ test.each([
   await press('1,000원 채우고 보내기')
   expect(calls()).toEqual(['POST /me/velu-purchase', ...later])
   expect(app.getPathname()).toBe(pathname)
+})
+
+test('whoever owes storage fees is offered no pack that they would eat up', async () => {
+  balance = 0
+  const app = await open({ narrationDeclined: true }, { 'GET /me/storage-fee': { arrearsMl: 1160 } })
+  await press('지금 보내기')
+  screen.getByText(/편지 보관료 1,160ml가 밀려 있어서/)
+  await press('벨루 채우기')
+  expect([calls(), app.getPathname()]).toEqual([[], '/settings/plan'])
 })
 
 test('for someone without a contact 지금 is refused, and the letter is kept without a date', async () => {

@@ -11,9 +11,10 @@ const ml = (amount: number) => `${grouped(amount)}ml`
 const letters = (count: number) => `${grouped(count)}통`
 
 /** How things stand: shortly for the banner, and at more length under the title of its sheet. */
-function standing({ nextMonthMl, balance, quota }: StorageFeeStatus, nextFirst: string): [string, string] {
-  const left = balance - nextMonthMl
-  if (nextMonthMl > 0 && left < 0) {
+function standing(status: StorageFeeStatus, nextFirst: string): [string, string] {
+  const { nextMonthMl, balance, arrearsMl, quota } = status
+  const left = balance - arrearsMl - nextMonthMl
+  if (left < 0) {
     return [`${nextFirst}, 낼 벨루가 ${ml(-left)} 모자라요`, `벨루가 ${ml(-left)} 모자라요 · 밀린 보관료로 남아요`]
   }
   if (nextMonthMl > 0) {

@@ -10,16 +10,21 @@ export const packId = z.enum(
 
 export const packOf = (id: string) => VELU_PACKS.find(pack => pack.id === id)
 
-function adviceOn({ totalMl }: VeluPack, monthlyMl: number): StorageFeeStatus['packAdvice'][string] {
-  const months = Math.floor(totalMl / monthlyMl)
-  if (months > 0) return { text: `지금의 편지 보관료를 ${grouped(months)}개월 낼 수 있어요` }
-  const tooSmall = `한 달 편지 보관료 ${grouped(monthlyMl)}ml보다 적어요`
-  const enough = VELU_PACKS.find(pack => pack.totalMl >= monthlyMl)
+function adviceOn({ totalMl }: VeluPack, monthlyMl: number, owedMl: number): StorageFeeStatus['packAdvice'][string] {
+  const owed = owedMl > 0 ? `밀린 보관료 ${grouped(owedMl)}ml` : ''
+  const months = Math.floor((totalMl - owedMl) / monthlyMl)
+  if (months > 0) {
+    const ahead = `지금의 편지 보관료를 ${grouped(months)}개월 낼 수 있어요`
+    return { text: owed ? `${owed}를 내고\n${ahead}` : ahead }
+  }
+  const monthly = `한 달 편지 보관료 ${grouped(monthlyMl)}ml`
+  const tooSmall = owed ? `${owed}와 ${monthly}를 내기에는 모자라요` : `${monthly}보다 적어요`
+  const enough = VELU_PACKS.find(pack => pack.totalMl >= owedMl + monthlyMl)
   if (!enough) return { text: tooSmall }
   // The app makes a link of the price in the last line.
   return { text: `${tooSmall}\n${priceLabel(enough.priceKrw)} 팩이면 한 달을 낼 수 있어요`, suggestPackId: enough.id }
 }
 
-/** How far each pack goes at a monthly fee. Without a fee there is nothing to say. */
-export const packAdvice = (monthlyMl: number): StorageFeeStatus['packAdvice'] =>
-  Object.fromEntries(monthlyMl > 0 ? VELU_PACKS.map(pack => [pack.id, adviceOn(pack, monthlyMl)]) : [])
+/** How far each pack goes at a monthly fee, once what is owed has been paid from it. Without a fee there is nothing to say. */
+export const packAdvice = (monthlyMl: number, owedMl: number): StorageFeeStatus['packAdvice'] =>
+  Object.fromEntries(monthlyMl > 0 ? VELU_PACKS.map(pack => [pack.id, adviceOn(pack, monthlyMl, owedMl)]) : [])

@@ -1,3 +1,4 @@
+import { grouped } from '@/domain/korean/koreanNumbers'
 import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
@@ -11,6 +12,7 @@ import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, WAITING } from '@/server/letters/letters'
+import { arrearsOf } from '@/server/letters/storageFee'
 import { daysUntil } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
 import { type From, sendersAmong, visiblePeople } from '@/server/people/people'
@@ -192,14 +194,15 @@ const drafts: Rule = ({ letters }) => {
   )
 }
 
-const lowBalance: Rule = ({ user }) =>
-  user.ml < LOW_ML && {
-    kind: 'me_velu_low',
-    title: user.ml > 0 ? `벨루가 ${user.ml}ml 남았어요` : '벨루가 다 떨어졌어요',
-    sub: '다음 편지를 위해 채워 둘까요',
-    label: '채우기',
-    action: { path: '/settings/points' },
-  }
+const lowBalance: Rule = ({ service, user }) => {
+  if (user.ml >= LOW_ML) return
+  const owed = arrearsOf(service, user.id)
+  const low = { kind: 'me_velu_low', label: '채우기', action: { path: '/settings/points' } }
+  if (owed > 0)
+    return { ...low, title: `편지 보관료가 ${grouped(owed)}ml 밀렸어요`, sub: '맡긴 편지는 그대로 전해 드려요' }
+  const title = user.ml > 0 ? `벨루가 ${user.ml}ml 남았어요` : '벨루가 다 떨어졌어요'
+  return { ...low, title, sub: '다음 편지를 위해 채워 둘까요' }
+}
 
 const longGap: Rule = ({ people, daysSinceLetter }) => {
   const [longest] = people

@@ -99,6 +99,35 @@ test('each first of the month is paid for, later when there is too little, and n
   expect((await another()).status).toBe(200)
 })
 
+test('a debt is told when it begins and then twice a year, on home too, until its writer has died', async () => {
+  for (const title of ['하나', '둘']) await save(minsu, self, { title, ...keepUntil('2099-05-01T00:00:00Z') })
+  const { db, ledger, outbox } = service.service
+  ledger.book(minsu.user.id, 'music_letter', -90, { label: '음악 편지 만들기' })
+  const told = () =>
+    outbox
+      .latest()
+      .filter(({ data }) => data.push?.type === 'storage_fee')
+      .map(({ data }) => data.text)
+      .reverse()
+  const passAYear = async () => {
+    for (let i = 0; i < 14; i++) await service.wait(28 * DAY)
+  }
+  await service.wait(1)
+  await service.wait(31 * DAY)
+  await passAYear()
+  expect(told()).toEqual([2, 38, 74].map(ml => expect.stringContaining(`편지 보관료 ${ml}ml가 밀려 있어요`)))
+  const { actions } = (await minsu.call('GET', '/me/next-actions')).body
+  expect(JSON.stringify(actions)).toContain('편지 보관료가 74ml 밀렸어요')
+
+  db.run(
+    "insert into triggers (userId, state, stateSince, data) values (?, 'released', '2027-12-01', '{}')",
+    minsu.user.id,
+  )
+  await passAYear()
+  expect(told()).toHaveLength(3)
+  expect(await status()).toMatchObject({ arrearsMl: 74 })
+})
+
 const status = async (query = '') => (await minsu.call('GET', `/me/storage-fee${query}`)).body
 
 test.each([

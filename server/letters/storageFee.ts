@@ -1,3 +1,4 @@
+import { grouped } from '@/domain/korean/koreanNumbers'
 import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { daysInMonth } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
@@ -6,14 +7,18 @@ import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
+import { secondsLeft } from '@/server/core/time/pause'
 import { newPeriod } from '@/server/core/time/periods'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
+import { isReleased } from '@/server/users/trigger'
 import { aboutLetter, isWaiting, type LetterRow, titleOf, WAITING } from './letters'
 
 const LABEL = '편지 보관료'
 const PRORATED = 'storage_fee_prorated'
 const ARREARS = 'storageArrears'
+/** A debt can last for decades: it is told when it begins, and then twice a year. */
+const TELL_AGAIN_SECONDS = 180 * 86_400
 
 const monthOf = (day: string) => day.slice(0, 7)
 const dayOfMonth = (day: string) => dayParts(day)[2]
@@ -34,7 +39,8 @@ const daysUntil = (today: string, day: string) => dayOfMonth(day) - dayOfMonth(t
 /** How many days of this month, today included, a letter still waits that is due then. */
 const daysLeft = (today: string, dueAt: string | null) => Math.max(daysUntil(today, lastDay(today, dueAt)), 1)
 
-const arrearsOf = ({ items }: Service, userId: string) => items.get<number>(userId, ARREARS, 'ml') ?? 0
+/** What is owed for lack of ml. */
+export const arrearsOf = ({ items }: Service, userId: string) => items.get<number>(userId, ARREARS, 'ml') ?? 0
 
 const waitingCount = ({ db }: Service, userId: string, except = '') =>
   db.all(`select id from letters where userId = ? and id <> ? and ${WAITING}`, userId, except).length
@@ -124,6 +130,14 @@ export function storageFeeStatus(
   }
 }
 
+/** Whether it is time to tell of what is owed. */
+function isToBeTold({ items, clock }: Service, userId: string) {
+  const toldAt = items.get<string>(userId, 'storageArrearsTold', 'at')
+  if (secondsLeft(clock, TELL_AGAIN_SECONDS, toldAt) > 0) return false
+  items.put(userId, 'storageArrearsTold', 'at', clock.iso())
+  return true
+}
+
 /** On the first of a month everybody pays for the letters that wait then. What is lacking is owed, and stops no letter. */
 function chargeMonth(service: Service) {
   const { db, items, clock, ledger, outbox, settings } = service
@@ -140,13 +154,21 @@ function chargeMonth(service: Service) {
   )
   db.run(`update letters set storedUntil = ? where ${kept}`, lastDay(clock.serviceDay(), null))
   for (const { userId, letters } of keepers) {
+    // The dead can neither fill up nor take a letter back.
+    if (isReleased(service, userId)) continue
     const fee = STORAGE_FEE_ML * Math.max(letters - freeStorageLetters, 0)
     const ml = Math.min(fee, ledger.balance(userId))
-    if (fee > ml) items.put(userId, ARREARS, 'ml', arrearsOf(service, userId) + fee - ml)
-    if (ml === 0) continue
-    const detail = `${Number(month.slice(5))}월 · 보낼 편지 ${letters}통`
-    ledger.book(userId, 'storage_fee', -ml, { label: LABEL, detail })
-    outbox.push(userId, { type: 'storage_fee', kind: 'monthly' }, LABEL, `${LABEL}로 벨루 ${ml}ml를 사용했어요`)
+    const tell = (kind: string, text: string) => outbox.push(userId, { type: 'storage_fee', kind }, LABEL, text)
+    if (ml > 0) {
+      const detail = `${Number(month.slice(5))}월 · 보낼 편지 ${letters}통`
+      ledger.book(userId, 'storage_fee', -ml, { label: LABEL, detail })
+    }
+    const owed = arrearsOf(service, userId) + fee - ml
+    if (fee > ml) items.put(userId, ARREARS, 'ml', owed)
+    if (fee > ml && isToBeTold(service, userId)) {
+      const text = `${LABEL} ${grouped(owed)}ml가 밀려 있어요. 맡긴 편지는 그대로 전해지고, 벨루를 채우면 새 편지를 보낼 수 있어요`
+      tell('owed', text)
+    } else if (ml > 0) tell('monthly', `${LABEL}로 벨루 ${ml}ml를 사용했어요`)
   }
 }
 

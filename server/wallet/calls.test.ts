@@ -149,10 +149,23 @@ test('a pack is credited with its bonus, and what is owed is taken before the an
 })
 
 test.each([
-  [0, undefined],
-  [30, { text: '지금의 편지 보관료를 3개월 낼 수 있어요' }],
-  [303, { text: '한 달 편지 보관료 303ml보다 적어요\n5,000원 팩이면 한 달을 낼 수 있어요', suggestPackId: 'velu_500' }],
-  [6000, { text: '한 달 편지 보관료 6,000ml보다 적어요' }],
-])('the advice on the smallest pack at %i ml a month', (monthlyMl, advice) => {
-  expect(packAdvice(monthlyMl).velu_100).toEqual(advice)
+  [0, 0, undefined],
+  [30, 0, { text: '지금의 편지 보관료를 3개월 낼 수 있어요' }],
+  [30, 11, { text: '밀린 보관료 11ml를 내고\n지금의 편지 보관료를 2개월 낼 수 있어요' }],
+  [
+    303,
+    0,
+    { text: '한 달 편지 보관료 303ml보다 적어요\n5,000원 팩이면 한 달을 낼 수 있어요', suggestPackId: 'velu_500' },
+  ],
+  [
+    30,
+    1160,
+    {
+      text: '밀린 보관료 1,160ml와 한 달 편지 보관료 30ml를 내기에는 모자라요\n20,000원 팩이면 한 달을 낼 수 있어요',
+      suggestPackId: 'velu_2000',
+    },
+  ],
+  [6000, 0, { text: '한 달 편지 보관료 6,000ml보다 적어요' }],
+])('the advice on the smallest pack at %i ml a month and %i ml owed', (monthlyMl, owedMl, advice) => {
+  expect(packAdvice(monthlyMl, owedMl).velu_100).toEqual(advice)
 })

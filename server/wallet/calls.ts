@@ -85,7 +85,7 @@ export function walletCalls(service: Service) {
     const { at = null, letterId } = call.query
     const moved = letterId ? calledLetter(service, { ...call, params: { id: letterId } }) : null
     const status = storageFeeStatus(service, call, at, moved)
-    return { ...status, packAdvice: packAdvice(status.nextMonthMl) }
+    return { ...status, packAdvice: packAdvice(status.nextMonthMl, status.arrearsMl) }
   })
 
   http.post('/me/velu-purchase', { body: z.object({ packId }) }, ({ user, body }): VeluPurchase => {

@@ -2,7 +2,7 @@ import { router } from 'expo-router'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { LETTER_SEND_COST_ML, packFor, priceLabel } from '@/domain/wallet/prices'
 import { isRefusedWith } from '@/services/refusal'
-import { useBuyVelu } from '@/services/wallet/storageFeeQueries'
+import { useBuyVelu, useStorageFee } from '@/services/wallet/storageFeeQueries'
 import { balanceMl } from '@/stores/account/auth'
 import { showFailure } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
@@ -14,10 +14,26 @@ function tellPurchaseFailure(error: unknown) {
   router.push('/settings/points?tab=charge')
 }
 
-/** `showVeluShort` offers the smallest pack that brings the balance up to what sending needs. */
+function tellArrears(owedMl: number) {
+  sheetAlert(
+    '밀린 보관료가 있어요',
+    `편지 보관료 ${grouped(owedMl)}ml가 밀려 있어서, 채운 벨루에서 먼저 나가요.\n이미 예약한 편지는 그대로 전달돼요.`,
+    [
+      { text: '닫기', style: 'cancel' },
+      { text: '벨루 채우기', onPress: () => router.push('/settings/plan') },
+    ],
+  )
+}
+
+/**
+ * `showVeluShort` offers the smallest pack that brings the balance up to what sending needs. Whoever owes storage fees,
+ * which would eat it up, is led to all packs and the whole bill.
+ */
 export function useVeluShort() {
   const { mutate: buy, isPending: isBuying } = useBuyVelu()
+  const owedMl = useStorageFee(true).data?.arrearsMl ?? 0
   const showVeluShort = (needMl: number, onBought: () => void) => {
+    if (owedMl > 0) return tellArrears(owedMl)
     const gapMl = Math.max(1, needMl - balanceMl())
     const pack = packFor(gapMl)
     const price = priceLabel(pack.priceKrw)

@@ -74,13 +74,17 @@ function Advice({ pack, onSwitch }: { pack: VeluPack; onSwitch: (pack: VeluPack)
 
 function Bill({ pack }: { pack: VeluPack }) {
   const balance = useBalanceMl()
+  const owed = useStorageFee(true).data?.arrearsMl ?? 0
+  const left = balance + pack.totalMl - owed
   return (
     <>
       <SummaryBox
         rows={[
           { label: '채워지는 벨루', value: packAmountLabel(pack) },
           { label: '지금 벨루', value: `${grouped(balance)}ml` },
-          { label: '결제 후 벨루', value: `${grouped(balance + pack.totalMl)}ml` },
+          ...(owed > 0 ? [{ label: '밀린 편지 보관료', value: `${grouped(owed)}ml` }] : []),
+          { label: '결제 후 벨루', value: `${grouped(Math.max(left, 0))}ml` },
+          ...(left < 0 ? [{ label: '결제 후 밀린 보관료', value: `${grouped(-left)}ml` }] : []),
           { label: '결제 금액', value: priceLabel(pack.priceKrw), strong: true },
         ]}
       />
@@ -107,8 +111,10 @@ export function BuyPackSheet({ visible, pack, onSwitch, onClose }: Props) {
     if (isInFlight.current) return
     isInFlight.current = true
     try {
-      const { grantedMl } = await mutateAsync(pack.id)
-      showToast(`벨루 ${grouped(grantedMl)}ml가 들어왔어요`)
+      const { grantedMl, balance } = await mutateAsync(pack.id)
+      const came = `벨루 ${grouped(grantedMl)}ml가 들어왔어요`
+      // What was owed has been taken from it by then.
+      showToast(balance < grantedMl ? `${came}\n밀린 보관료를 내고 ${grouped(balance)}ml가 남았어요` : came)
     } catch (error) {
       const isNotOpenYet = isRefusedWith(error, 501)
       showToast(failureText(error, GENERAL_FAILURE), isNotOpenYet ? 'info' : 'error')

@@ -72,6 +72,19 @@ test.each([
   expect(screen.queryByText('1,280ml')).toBeNull()
 })
 
+test.each([
+  [17_208, ['17,208ml', '0ml', '16,178ml'], 0, '벨루 1,030ml가 들어왔어요\n밀린 보관료를 내고 0ml가 남았어요'],
+  [30, ['30ml', '1,000ml'], 1000, '벨루 1,030ml가 들어왔어요\n밀린 보관료를 내고 1,000ml가 남았어요'],
+])('%i ml that are owed stand in the bill, and what remains after them', async (arrearsMl, figures, left, toast) => {
+  await open({ [BUY]: { balance: left, grantedMl: 1030 }, 'GET /me/storage-fee': { arrearsMl } })
+  act(() => useAuthStore.setState({ user: { id: 'me', narrationPoints: 0 } as User }))
+  await press(/10,000원/)
+  await press('다음')
+  for (const figure of figures) expect(screen.getAllByText(figure).length).toBeGreaterThan(0)
+  await press('10,000원 결제하기')
+  expect([getToast(), balance()]).toMatchObject([{ message: toast }, left])
+})
+
 test('the price in the last line of an advice leads to that pack', async () => {
   const packAdvice = { velu_100: { text: '3,000원은 어때요\n3,000원 팩이면 돼요', suggestPackId: 'velu_300' } }
   await open({ 'GET /me/storage-fee': { packAdvice } })
