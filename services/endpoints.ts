@@ -263,6 +263,7 @@ export const ENDPOINTS = {
     detail: (id: string) => `/memorials/${id}`,
     delete: (id: string) => `/memorials/${id}`,
     byLink: (token: string) => `/memorials/by-link/${encodeURIComponent(token)}`,
+    formerNumber: (token: string) => `/memorials/by-link/${encodeURIComponent(token)}/former-number`,
     narration: (id: string) => `/memorials/${id}/narration`,
     like: (id: string) => `/memorials/${id}/like`,
     music: (id: string) => `/memorials/${id}/music`,

@@ -8,7 +8,7 @@ import { useAuthStore } from '@/stores/account/auth'
 export default function LetterLinkDetail() {
   const { token, reply } = useLocalSearchParams<{ token: string; reply?: string }>()
   const isSignedIn = useAuthStore(store => store.token !== null)
-  const { memorialId, letter, isLoading } = useLinkLetter(token, isSignedIn)
+  const { memorialId, letter, isAwaited, isLoading } = useLinkLetter(token, isSignedIn)
 
   if (memorialId) {
     return (
@@ -17,5 +17,5 @@ export default function LetterLinkDetail() {
   }
   if (isLoading) return <LetterLoading />
   if (!letter) return <LetterFailure message={'편지를\n찾을 수\n없어요'} onBack={() => backOr('/(tabs)')} />
-  return <PublicLetter letter={letter} token={token} />
+  return <PublicLetter letter={letter} token={token} isAwaited={isAwaited} />
 }

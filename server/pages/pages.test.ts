@@ -21,8 +21,8 @@ test('a letter’s page shows its text as text', async () => {
   expect(text).toContain(url)
   // Under another name for this machine the browser would not be signed in.
   expect(url.startsWith(service.address)).toBe(true)
-  // The same address as in the text message.
-  expect(service.service.outbox.latest().some(({ data }) => data.text.endsWith(url))).toBe(true)
+  // That in the text message is its receiver's own.
+  expect(service.service.outbox.latest().some(({ data }) => data.text.endsWith(url))).toBe(false)
 
   const shown = await page(url)
   expect(shown).toMatchObject({ status: 200, type: 'text/html; charset=utf-8' })

@@ -1,7 +1,8 @@
-import { useQuery } from '@tanstack/react-query'
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import axios from 'axios'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { API_BASE_URL } from '@/services/baseUrl'
+import { invalidate } from '@/services/invalidate'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { memorialService } from './memorial'
 
@@ -28,5 +29,25 @@ export function useLinkLetter(token: string, isSignedIn: boolean) {
     enabled: isSignedIn,
   })
   const copy = useQuery({ ...EACH_VISIT, queryKey: ['link-letter', token], queryFn: () => publicCopy(token) })
-  return { memorialId: own.data, letter: copy.data, isLoading: own.isLoading || copy.isLoading }
+  const awaited = useQuery({
+    ...EACH_VISIT,
+    queryKey: ['link-awaited', token],
+    queryFn: () => memorialService.isAwaited(token),
+    enabled: own.data === null,
+  })
+  return {
+    memorialId: own.data,
+    letter: copy.data,
+    isAwaited: awaited.data === true,
+    isLoading: own.isLoading || copy.isLoading,
+  }
+}
+
+/** Has the letters that were left to a former number brought to this account. The link then leads to the user's own copy. */
+export function useMoveFromFormerNumber(token: string) {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (address: string) => memorialService.moveFrom(token, address),
+    onSuccess: () => invalidate(cache, ['memorials'], ['memorial-by-link', token]),
+  })
 }

@@ -28,6 +28,13 @@ export const memorialService = {
       ({ data }) => data.id ?? null,
       () => null,
     ),
+  /** Whether a letter with a public link waits for somebody whose number nobody can correct any more: perhaps the user. */
+  isAwaited: async (token: string) =>
+    (await api.get<{ isAwaited: boolean }>(ENDPOINTS.memorials.formerNumber(token))).data.isAwaited,
+  /** Has what was left to the user's former number or e-mail address brought here. */
+  moveFrom: async (token: string, address: string) => {
+    await api.post(ENDPOINTS.memorials.formerNumber(token), { address })
+  },
   remove: async (id: string) => {
     await api.delete(ENDPOINTS.memorials.delete(encodeURIComponent(id)), { once: true })
   },

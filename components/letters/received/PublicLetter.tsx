@@ -17,9 +17,17 @@ import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { nameAvatar } from '@/services/people/avatars'
+import { FormerNumber } from './FormerNumber'
+
+type Props = {
+  letter: LinkLetterData
+  token: string
+  /** It waits for somebody whose number may have changed. */
+  isAwaited: boolean
+}
 
 /** The plain copy of a letter that anybody with its link may read. */
-export function PublicLetter({ letter, token }: { letter: LinkLetterData; token: string }) {
+export function PublicLetter({ letter, token, isAwaited }: Props) {
   const font = useLetterFont()
   const { stone } = useColors()
   const { senderName, arrivedAt } = letter
@@ -50,7 +58,11 @@ export function PublicLetter({ letter, token }: { letter: LinkLetterData; token:
         )}
         <SignOff writtenAt={writtenAt} signedBy={withNimGa(senderName)} gap={54} />
       </LetterPaper>
-      <Text style={[styles.note, { color: stone[500] }]}>{"'벨루' 앱에 가입하면\n직접 답장을 쓸 수 있어요."}</Text>
+      {isAwaited ? (
+        <FormerNumber token={token} />
+      ) : (
+        <Text style={[styles.note, { color: stone[500] }]}>{"'벨루' 앱에 가입하면\n직접 답장을 쓸 수 있어요."}</Text>
+      )}
     </LetterFrame>
   )
 }

@@ -234,6 +234,24 @@ describe('a link', () => {
     expect(get.mock.lastCall?.[1]).toMatchObject({ headers: { 'X-App-Hw': '1' }, timeout: 10_000 })
   })
 
+  test('that went to a former number brings the letter here, once that number is named', async () => {
+    const byLink: { id?: string } = {}
+    const path = '/memorials/by-link/abc'
+    const app = await open('/l/abc', [letter('1')], {
+      [`GET ${path}`]: () => byLink,
+      [`GET ${path}/former-number`]: { isAwaited: true },
+      [`POST ${path}/former-number`]: () => {
+        byLink.id = '1'
+        return {}
+      },
+    })
+    await press('예전 번호로 온 편지 받기')
+    fireEvent.changeText(screen.getByLabelText('예전 번호나 이메일'), '010-5555-6666')
+    await press('편지 받기')
+    expect(app.getPathname()).toBe('/memorial/1')
+    expect(getToast()?.message).toBe('이제 이 계정으로 전해 드릴게요')
+  })
+
   test('to nothing has a way out', async () => {
     get.mockRejectedValue(new Error('404'))
     const app = await open('/l/abc', [])

@@ -2,23 +2,34 @@ import type { Db } from '@/server/core/database/db'
 
 type LinkKind = 'letter' | 'invite' | 'guardian' | 'notice'
 
-/** The token of a user's link to something: always the same one, made when it is first asked for. */
-export function linkToken(db: Db, kind: LinkKind, userId: string, subjectId: string, newToken: () => string) {
+/**
+ * The token of a user's link to something: always the same one, made when it is first asked for. A person to whom alone it
+ * is sent has one of their own.
+ */
+export function linkToken(
+  db: Db,
+  kind: LinkKind,
+  userId: string,
+  subjectId: string,
+  newToken: () => string,
+  personId?: string,
+) {
   const known = db.one<{ token: string }>(
-    'select token from links where kind = ? and subjectId = ? and userId = ?',
+    "select token from links where kind = ? and subjectId = ? and userId = ? and data ->> 'personId' is ?",
     kind,
     subjectId,
     userId,
+    personId,
   )
   const token = known?.token ?? newToken()
-  if (!known) db.put('links', { token, kind, userId, subjectId })
+  if (!known) db.put('links', { token, kind, userId, subjectId, data: personId && { personId } })
   return token
 }
 
 /** Whose link a token belongs to, and what it leads to. */
 export const linkBehind = (db: Db, kind: LinkKind, token: string | undefined) =>
-  db.one<{ userId: string; subjectId: string }>(
-    'select userId, subjectId from links where kind = ? and token = ?',
+  db.one<{ userId: string; subjectId: string; data: { personId: string } | null }>(
+    'select userId, subjectId, data from links where kind = ? and token = ?',
     kind,
     token,
   )

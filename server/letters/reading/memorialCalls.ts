@@ -7,6 +7,7 @@ import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { areApart } from './blocks'
+import { formerNumberCalls } from './formerNumber'
 import { reactionBody, tapped } from './reactions'
 import { calledMemorial, memorialAnswer, memorialList, putReceived, type ReceivedRow } from './received'
 
@@ -14,6 +15,7 @@ const byLikedAt = (a: LetterRecipient, b: LetterRecipient) => (b.likedAt ?? '').
 
 /** The letters that users receive. */
 export function memorialCalls(service: Service) {
+  formerNumberCalls(service)
   const { http, db, clock, outbox } = service
   const { memorials } = ENDPOINTS
 

@@ -71,9 +71,9 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
   }
 }
 
-/** The address of a letter's public page, always the same one. */
-export const letterUrl = (service: Service, writerId: string, letterId: string) =>
-  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken)}`)
+/** The address of a letter's public page, always the same one: that which its writer gives out, or a receiver's own. */
+export const letterUrl = (service: Service, writerId: string, letterId: string, personId?: string) =>
+  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, personId)}`)
 
 /** Brings a copy that has waited to whoever has signed up, perhaps because of it, or has come back. */
 export function bringWaiting(service: Service, copy: ReceivedRow, receiver: UserRow) {
@@ -103,7 +103,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const latest = moving.at(-1)
   if (!address || !latest?.letterId) return
   const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
-  const text = `${withNimGa(latest.data.fromName)} ${what} 보냈어요.\n${letterUrl(service, writer.id, latest.letterId)}`
+  const text = `${withNimGa(latest.data.fromName)} ${what} 보냈어요.\n${letterUrl(service, writer.id, latest.letterId, person.id)}`
   if (phone) outbox.sms(phone, text)
   else outbox.mail(address, '편지가 도착했어요', text)
 }
