@@ -26,6 +26,12 @@ export async function changePhone({ call }: Pick<Member, 'call'>, phone: string)
   return call('POST', '/me/phone/change/verify', { phone, code: devCode }, proof)
 }
 
+/** Proves one more e-mail address of an account. */
+export async function addEmail(call: TestService['call'], email: string) {
+  const { devCode } = (await call('POST', '/me/email/request', { email })).body
+  return call('POST', '/me/email/verify', { code: devCode })
+}
+
 /** A user with a name, who can write letters. */
 export async function member(service: TestService, phone: string, name: string): Promise<Member> {
   const user = await service.signIn(phone)

@@ -45,11 +45,15 @@ const union = (mine: string[] = [], others: string[] = []) => [...new Set([...mi
 
 /**
  * Moves everything of an account into another of the same owner, and ends it. What there can be only one of stays as
- * `into` has it. The phone is that of one of them: its owner has just proven that they hold it.
+ * `into` has it: its name, its phone and its first address.
  */
-export const mergeAccounts = (service: Service, into: UserRow, from: UserRow, phone = from.phone) => {
-  const { db, accountEvents } = service
+export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: UserRow) => {
+  const { db, ledger, accountEvents } = service
   db.tx(() => {
+    // One welcome is enough for one person.
+    const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(fromId))
+    if (welcomeMl > 0) ledger.book(fromId, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
+    const from = userById(service, fromId)
     // Whoever is still signed in there has not shown that they hold the phone.
     db.run('delete from sessions where userId = ?', from.id)
     db.run(
@@ -57,9 +61,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow, ph
       from.id,
       into.id,
     )
-    for (const account of [into, from]) {
-      if (account.phone && account.phone !== phone) giveUp(service, account, account.phone)
-    }
+    if (from.phone) giveUp(service, from, from.phone)
     // Names are unique among a user's people, and both accounts may know the same ones.
     db.run(
       `update people set name = name || ' 2' where userId = ? and deleted = 0
@@ -88,13 +90,7 @@ export const mergeAccounts = (service: Service, into: UserRow, from: UserRow, ph
       selfNotes: union(into.data.selfNotes, from.data.selfNotes).slice(0, NOTES_MAX),
       formerIds: union([...(into.data.formerIds ?? []), from.id], from.data.formerIds),
     }
-    db.run(
-      'update users set phone = ?, ml = ml + ?, data = ? where id = ?',
-      phone,
-      from.ml,
-      JSON.stringify(data),
-      into.id,
-    )
+    db.run('update users set ml = ml + ?, data = ? where id = ?', from.ml, JSON.stringify(data), into.id)
     accountEvents.emit('merged', into.id)
     accountEvents.emit('addresses', into.id)
   })

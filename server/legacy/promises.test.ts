@@ -250,14 +250,16 @@ class Life extends PlayedService {
     const phone = this.newNumber()
     const other = createUser(this.service.service, { phone })
     await this.call('POST', '/recipients', { name: `이웃 ${phone}` }, other.id)
-    const into = isTakenIn ? { id: other.id, phone: this.user.phone } : { id: this.user.id, phone }
-    const { devCode } = (await this.call('POST', '/me/phone/request', { phone: into.phone }, into.id)).body
+    const into = isTakenIn ? { id: this.user.id, phone: this.user.phone } : { id: other.id, phone }
+    const caller = isTakenIn ? other.id : this.user.id
+    const { devCode } = (await this.call('POST', '/me/phone/request', { phone: into.phone }, caller)).body
     // Codes to one number are half a minute apart.
     if (!devCode) return
-    const { body } = await this.call('POST', '/me/phone/verify', { phone: into.phone, code: devCode }, into.id)
+    const { body } = await this.call('POST', '/me/phone/verify', { phone: into.phone, code: devCode }, caller)
     expect(body).toMatchObject(this.state === 'active' ? { merged: true } : { error: 'phone_taken' })
     this.reached.add(`merge while ${this.state}`)
     if (this.state !== 'active') return
+    this.expected.push(`joined → ${phone}`, `joined → ${this.user.phone}`)
     this.user = into
     this.signOfLife('merge')
   }
@@ -316,6 +318,7 @@ class Life extends PlayedService {
       letter: '/api/l/',
       due: '안부를 남겨 주세요',
       verifying: '확인 절차가 시작됐어요',
+      joined: '합쳐졌어요',
       'last warning': this.releaseAt < Infinity && `${momentText(new Date(this.releaseAt))} 전에`,
     }
     return Object.entries(marks).find(([, mark]) => mark && text.includes(mark))?.[0] ?? text

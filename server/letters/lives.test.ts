@@ -157,7 +157,7 @@ class Life extends PlayedService {
     human.phone = phone
   }
 
-  /** An account that the human has made abroad takes in the one with the number, or becomes part of it. */
+  /** An account that the human has made abroad becomes part of the one with the number. */
   async join(index: number, isUsed: boolean) {
     const human = this.humans[index]
     if (!human || !this.isHere(human)) return
@@ -170,7 +170,7 @@ class Life extends PlayedService {
     // Codes to one number are half a minute apart.
     if (!devCode) return
     const { body } = await this.call(abroad, 'POST', '/me/phone/verify', { phone: human.phone, code: devCode })
-    expect(body).toMatchObject({ merged: isUsed, switched: !isUsed })
+    expect(body).toMatchObject({ merged: true })
     human.accountId = body.user.id
   }
 

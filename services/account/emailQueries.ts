@@ -19,10 +19,10 @@ export function useVerifyEmail() {
   })
 }
 
-export function useSetPrimaryEmail() {
+function useEmailChange(mutationFn: typeof userService.setPrimaryEmail) {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: userService.setPrimaryEmail,
+    mutationFn,
     onSuccess: ({ user, others }) => {
       useAuthStore.getState().setUser(user)
       cache.setQueryData(emailsQuery.queryKey, { others })
@@ -30,10 +30,5 @@ export function useSetPrimaryEmail() {
   })
 }
 
-export function useRemoveEmail() {
-  const cache = useQueryClient()
-  return useMutation({
-    mutationFn: userService.removeEmail,
-    onSuccess: ({ others }) => cache.setQueryData(emailsQuery.queryKey, { others }),
-  })
-}
+export const useSetPrimaryEmail = () => useEmailChange(userService.setPrimaryEmail)
+export const useRemoveEmail = () => useEmailChange(userService.removeEmail)

@@ -116,7 +116,7 @@ export const userService = {
   getEmails: async () => (await api.get<OtherEmails>(ENDPOINTS.me.emails)).data,
   setPrimaryEmail: (email: string) =>
     withUser(api.post<OtherEmails & { user: User }>(ENDPOINTS.me.emailPrimary, { email })),
-  removeEmail: async (email: string) => (await api.post<OtherEmails>(ENDPOINTS.me.emailRemove, { email })).data,
+  removeEmail: (email: string) => withUser(api.post<OtherEmails & { user: User }>(ENDPOINTS.me.emailRemove, { email })),
 
   getVoices: async (): Promise<VoiceList> => {
     const { data } = await api.get<VoiceList>(ENDPOINTS.me.voices.get)

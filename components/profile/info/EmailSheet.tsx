@@ -8,7 +8,7 @@ import {
 import type { Emails } from './useEmails'
 
 export function EmailSheet({ emails }: { emails: Emails }) {
-  const { state, codes, isOpen, close, verify, makePrimary, askToRemove } = emails
+  const { state, canRemove, codes, isOpen, close, verify, makePrimary, askToRemove } = emails
   const isBusy = codes.busy !== null
   return (
     <BottomSheet label="이메일" visible={isOpen} onClose={close}>
@@ -18,18 +18,18 @@ export function EmailSheet({ emails }: { emails: Emails }) {
         provenAs={state === 'primary' ? '대표 이메일' : undefined}
         isLocked={state === 'linked'}
       />
-      {state === 'linked' ? (
-        <BottomSheetButtonRow lastShare={2}>
-          <BottomSheetSecondaryButton onPress={askToRemove}>삭제</BottomSheetSecondaryButton>
+      <BottomSheetButtonRow lastShare={2}>
+        {canRemove && <BottomSheetSecondaryButton onPress={askToRemove}>삭제</BottomSheetSecondaryButton>}
+        {state === 'linked' ? (
           <BottomSheetButton onPress={makePrimary} disabled={isBusy}>
             대표 이메일로 설정
           </BottomSheetButton>
-        </BottomSheetButtonRow>
-      ) : (
-        <BottomSheetButton onPress={verify} disabled={state !== 'new' || !codes.isComplete || isBusy}>
-          확인
-        </BottomSheetButton>
-      )}
+        ) : (
+          <BottomSheetButton onPress={verify} disabled={state !== 'new' || !codes.isComplete || isBusy}>
+            확인
+          </BottomSheetButton>
+        )}
+      </BottomSheetButtonRow>
     </BottomSheet>
   )
 }

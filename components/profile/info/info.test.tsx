@@ -60,7 +60,7 @@ test('refusals say how long to wait and how many tries are left', async () => {
 test('another address becomes the primary one, and the old one can then be removed', async () => {
   const { requests } = await open({
     'POST /me/emails/primary': { user: { ...user, email: 'b@velu.kr' }, others: ['a@velu.kr'] },
-    'POST /me/emails/remove': { others: [] },
+    'POST /me/emails/remove': { user: { ...user, email: 'b@velu.kr' }, others: [] },
   })
   await press(/^b@velu.kr/)
   await press('대표 이메일로 설정')
@@ -71,6 +71,15 @@ test('another address becomes the primary one, and the old one can then be remov
   await wait()
   expect(requests.at(-1)).toMatchObject({ call: 'POST /me/emails/remove', body: { email: 'a@velu.kr' } })
   expect(screen.queryByText('a@velu.kr')).toBeNull()
+})
+
+test.each([
+  ['goes as long as a phone signs in', { phone: '01012345678' }, true],
+  ['stays when it is the only way in', { phone: null }, false],
+])('the primary address %s', async (_, account, canGo) => {
+  await openProfile('tab=info', { user: { ...user, ...account }, answers: { 'GET /me/emails': { others: [] } } })
+  await openSheet()
+  expect(screen.queryByRole('button', { name: '삭제' }) !== null).toBe(canGo)
 })
 
 test.each([

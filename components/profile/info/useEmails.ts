@@ -60,6 +60,8 @@ export function useEmails(user: User) {
   return {
     others,
     state,
+    /** Also the primary one can go, as long as another way to sign in is left. */
+    canRemove: state === 'linked' || (state === 'primary' && (!!user.phone || others.length > 0)),
     codes: {
       ...codes,
       // A code proves the address that it was sent to, and no other that is typed over it.

@@ -1,15 +1,11 @@
 import { type TestService, testService } from '@/server/testing'
+import { addEmail as add } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
   service = await testService()
 })
 afterEach(() => service.close())
-
-const add = async (call: TestService['call'], email: string) => {
-  const { devCode } = (await call('POST', '/me/email/request', { email })).body
-  return call('POST', '/me/email/verify', { code: devCode })
-}
 
 test('proven addresses join the account; any of them can be the primary one, and the others can go', async () => {
   const { call, user } = await service.signIn('01012345678')
@@ -28,8 +24,7 @@ test('proven addresses join the account; any of them can be the primary one, and
       others: ['second@example.com'],
     })
   }
-  expect((await call('POST', '/me/emails/remove', { email: 'first@example.com' })).status).toBe(404)
-  expect((await call('POST', '/me/emails/remove', { email: 'second@example.com' })).body).toEqual({ others: [] })
+  expect((await call('POST', '/me/emails/remove', { email: 'second@example.com' })).body.others).toEqual([])
 
   const signIn = (email: string) => service.call('POST', '/auth/google/verify', { idToken: `local.${email}` })
   expect((await signIn('first@example.com')).body.user.id).toBe(user.id)

@@ -2,15 +2,16 @@ import { z } from 'zod'
 import { userAnswer } from '@/server/account/userAnswer'
 import { notFound } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
-import { addEmail, emailSchema, emailsOf, giveUp, makePrimary, userByEmail } from '@/server/users/addresses'
+import { addressesOf, emailSchema, emailsOf, giveUp, makePrimary, userByEmail } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
+import { addWayIn, tellOfWaysIn } from './waysIn'
 
 const oneEmail = { body: z.object({ email: emailSchema }) }
 
 /** The e-mail addresses of an account. Each of them signs in; letters and codes go to the primary one. */
 export function emailCalls(service: Service) {
-  const { http, codes, db, accountEvents } = service
+  const { http, auth, codes, db, accountEvents } = service
   const { me } = ENDPOINTS
 
   http.post(me.emailRequest, oneEmail, ({ user, body }) => sendCode(service, 'addEmail', body.email, user.id))
@@ -18,7 +19,7 @@ export function emailCalls(service: Service) {
   http.post(me.emailVerify, { body: z.object({ code: codeSchema }) }, ({ user, body }) => {
     const email = codes.lastTarget('addEmail', user.id)
     codes.check('addEmail', email, body.code, user.id)
-    db.tx(() => addEmail(service, user.id, email))
+    db.tx(() => addWayIn(service, user.id, email))
     return { user: userAnswer(service, user) }
   })
 
@@ -30,14 +31,17 @@ export function emailCalls(service: Service) {
     return { user: userAnswer(service, user), others: emailsOf(service, user.id).others }
   })
 
-  http.post(me.emailRemove, oneEmail, ({ user, body }) => {
-    // The primary address stays: codes and letters go there.
-    if (!emailsOf(service, user.id).others.includes(body.email)) throw notFound()
+  http.post(me.emailRemove, oneEmail, ({ user, sessionId, body }) => {
+    const before = addressesOf(db, user.id)
+    // The last way in stays.
+    if (!before.includes(body.email) || before.length === 1) throw notFound()
     db.tx(() => {
       giveUp(service, user, body.email)
       db.run('delete from emails where address = ?', body.email)
+      auth.endSessions(user.id, sessionId)
+      tellOfWaysIn(service, before, 'emailRemoved', body.email)
       accountEvents.emit('addresses', user.id)
     })
-    return { others: emailsOf(service, user.id).others }
+    return { user: userAnswer(service, user), others: emailsOf(service, user.id).others }
   })
 }

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { mailbox, member, personOf, send, stepUp } from '@/server/testMembers'
+import { addEmail, changePhone, mailbox, member, personOf, send, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -42,7 +42,7 @@ test('a free number joins an account without a phone', async () => {
   expect((await service.signIn(PHONE)).user.id).toBe(user.id)
 })
 
-test('an account that was hardly used becomes part of the one of the number, with its letters, gifts and address', async () => {
+test('an account that was hardly used joins the one of the number, with its letters, gifts and address', async () => {
   const known = await service.signIn(PHONE)
   const friend = await member(service, '01000000000', '지수')
   const { call } = await abroad()
@@ -53,8 +53,7 @@ test('an account that was hardly used becomes part of the one of the number, wit
 
   const { body } = await prove(call, 'phone', PHONE)
   expect(body).toMatchObject({
-    merged: false,
-    switched: true,
+    merged: true,
     user: { id: known.user.id, phone: PHONE, email: 'mina@example.com', narrationPoints: 1130 },
   })
   expect((await call('GET', '/me')).status).toBe(401)
@@ -80,13 +79,14 @@ test('whoever was invited by one of two accounts that are one now still earns bo
   expect(await rewards(newcomer)).toContain('invite_joined')
 })
 
-test('two used accounts become one, with all that either had', async () => {
+test('two used accounts become one, which is that of the number, with all that either had', async () => {
   const known = await service.signIn(PHONE)
-  await known.call('PATCH', '/me', { name: '미나', birthdate: '1990-05-05', frequentWords: ['화이팅', '아이고'] })
+  await known.call('PATCH', '/me', { name: '미나', frequentWords: ['화이팅', '아이고'] })
   await known.call('POST', '/recipients', PERSON)
   await known.call('POST', '/me/notification-seen', { ids: ['a', 'b'] })
-  const { call, user } = await abroad()
-  await call('PATCH', '/me', { name: 'Mina', frequentWords: ['고마워', '화이팅'] })
+  await addEmail(known.call, 'first@example.com')
+  const { call } = await abroad()
+  await call('PATCH', '/me', { name: 'Mina', birthdate: '1990-05-05', frequentWords: ['고마워', '화이팅'] })
   await call('POST', '/recipients', { ...PERSON, name: '아빠' })
   await call('POST', '/recipients', PERSON)
   await call('POST', '/me/notification-seen', { ids: ['b', 'c'] })
@@ -96,35 +96,73 @@ test('two used accounts become one, with all that either had', async () => {
   const { body } = await prove(call, 'phone', PHONE)
   expect(body).toMatchObject({ merged: true, switched: false })
   expect(body.user).toMatchObject({
-    id: user.id,
+    id: known.user.id,
     phone: PHONE,
-    email: 'mina@example.com',
-    name: 'Mina',
+    email: 'first@example.com',
+    name: '미나',
     birthdate: '1990-05-05',
-    frequentWords: ['고마워', '화이팅', '아이고'],
-    narrationPoints: before + others,
+    frequentWords: ['화이팅', '아이고', '고마워'],
+    // One welcome for one person.
+    narrationPoints: before + others - 100,
   })
   const merged = as(body.token)
   const people = (await merged('GET', '/recipients')).body.recipients
   expect(people.map((person: typeof PERSON) => person.name).sort()).toEqual(['아빠', '엄마', '엄마 2'])
   expect((await merged('GET', '/me/notification-seen')).body.ids.sort()).toEqual(['a', 'b', 'c'])
-  expect((await known.call('GET', '/me')).status).toBe(401)
-  expect((await service.signIn(PHONE)).user.id).toBe(user.id)
+  expect((await known.call('GET', '/me')).body.user.id).toBe(known.user.id)
+  expect((await call('GET', '/me')).status).toBe(401)
 })
 
-test.each([
-  ['goes on in the account of the number', false],
-  ['goes on in its own account', true],
-])('a session whose number was linked unheard %s, and the second press finds that done', async (_, isUsed) => {
+test('a code says what it does, and both sides of joined accounts hear of it', async () => {
+  await service.signIn(PHONE)
+  const { call } = await abroad()
+  await prove(call, 'phone', PHONE)
+  const told = service.service.outbox.latest().map(({ address, data }) => [address, data.text])
+  expect(told).toEqual(
+    expect.arrayContaining([
+      [PHONE, expect.stringContaining('이 코드를 알려 주면 내 벨루 계정이 다른 사람의 계정과 하나가 돼요.')],
+      [PHONE, expect.stringContaining('다른 벨루 계정이 내 계정에 합쳐졌어요: mina@example.com')],
+      ['mina@example.com', expect.stringContaining('끝자리가 5678인 번호의 계정에 합쳐졌어요.')],
+    ]),
+  )
+})
+
+test('a changed number and a removed address end all other sessions, and all who could sign in hear of each change', async () => {
+  const mina = await service.signIn(PHONE)
+  await addEmail(mina.call, 'mina@example.com')
+  const other = await service.signIn(PHONE)
+  const seen = service.service.outbox.latest().length
+  const told = () => {
+    const { outbox } = service.service
+    const news = outbox.latest().slice(0, outbox.latest().length - seen)
+    return news.filter(({ data }) => !data.text.includes('인증번호')).map(({ address }) => address)
+  }
+
+  await addEmail(other.call, 'other@example.com')
+  expect(told().sort()).toEqual([PHONE, 'mina@example.com'])
+  expect((await mina.call('GET', '/me')).status).toBe(200)
+
+  // It is the primary one by now, and can go all the same.
+  const removed = await mina.call('POST', '/me/emails/remove', { email: 'other@example.com' })
+  expect(removed.body).toMatchObject({ user: { email: 'mina@example.com' }, others: [] })
+  expect(told().slice(0, 3).sort()).toEqual([PHONE, 'mina@example.com', 'other@example.com'])
+  expect((await other.call('GET', '/me')).status).toBe(401)
+
+  const again = await service.signIn(PHONE)
+  await changePhone(mina, '01099999999')
+  expect(told().slice(0, 2).sort()).toEqual([PHONE, 'mina@example.com'])
+  expect((await again.call('GET', '/me')).status).toBe(401)
+  expect((await mina.call('GET', '/me')).body.user.phone).toBe('01099999999')
+})
+
+test('a session whose number was linked unheard goes on in its account, and the second press finds that done', async () => {
   const known = await service.signIn(PHONE)
   const { call, user, refreshToken } = await abroad()
-  if (isUsed) await call('POST', '/recipients', PERSON)
   await prove(call, 'phone', PHONE)
 
   const { token } = (await service.call('POST', '/auth/refresh', { refreshToken })).body
-  const [into, from] = isUsed ? [user, known.user] : [known.user, user]
   const again = await as(token)('POST', '/me/phone/verify', { phone: PHONE, code: '000000' })
-  expect(again.body.user).toMatchObject({ id: into.id, phone: PHONE, formerIds: [from.id] })
+  expect(again.body.user).toMatchObject({ id: known.user.id, phone: PHONE, formerIds: [user.id] })
 })
 
 test('a number is replaced only with fresh proof, and never by that of somebody else', async () => {

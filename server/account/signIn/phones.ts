@@ -1,16 +1,16 @@
 import { z } from 'zod'
-import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import { mergeAccounts } from '@/server/account/accounts'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
-import { giveUp, phoneSchema, userByPhone } from '@/server/users/addresses'
+import { addressesOf, emailsOf, giveUp, phoneSchema, userByPhone } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
 import { enter } from './signIn'
+import { tellOfWaysIn } from './waysIn'
 
 const request = { body: z.object({ phone: phoneSchema }) }
 const verify = { body: z.object({ phone: phoneSchema, code: codeSchema }) }
@@ -19,18 +19,22 @@ const phoneTaken = () => new Refusal(409, 'phone_taken', '이미 다른 계정�
 
 /** Linking a first phone to an account, changing it, and the rehearsal of a sign-up. */
 export function phoneCalls(service: Service) {
-  const { http, auth, codes, db, ledger, accountEvents } = service
+  const { http, auth, codes, db, accountEvents } = service
   const { me } = ENDPOINTS
 
-  const setPhone = (user: UserRow, phone: string) => {
-    if (user.phone && user.phone !== phone) giveUp(service, user, user.phone)
-    db.run('update users set phone = ? where id = ?', phone, user.id)
-    accountEvents.emit('addresses', user.id)
+  const setPhone = ({ user, sessionId }: { user: UserRow; sessionId: string }, phone: string) => {
+    if (user.phone !== phone) {
+      const before = addressesOf(db, user.id)
+      if (user.phone) {
+        giveUp(service, user, user.phone)
+        auth.endSessions(user.id, sessionId)
+      }
+      tellOfWaysIn(service, before, user.phone ? 'phoneChanged' : 'phoneAdded', phone)
+      db.run('update users set phone = ? where id = ?', phone, user.id)
+      accountEvents.emit('addresses', user.id)
+    }
     return userAnswer(service, userById(service, user.id))
   }
-
-  const isHardlyUsed = (userId: string) =>
-    !db.one('select id from letters where userId = ? union all select id from people where userId = ?', userId, userId)
 
   /** Linking in place of a phone that is there already is a change, which needs fresh proof. */
   const requireStepUpToReplace = (user: UserRow, headers: Record<string, unknown>) => {
@@ -42,31 +46,30 @@ export function phoneCalls(service: Service) {
     return { exists: userByPhone(service, phone) !== null, ...sendCode(service, 'link', phone, user.id) }
   })
 
-  http.post(me.phoneVerify, verify, ({ user, sessionId, body: { phone, code }, request }) => {
+  http.post(me.phoneVerify, verify, call => {
+    const { user, sessionId, request } = call
+    const { phone, code } = call.body
     // The answer to an earlier try got lost.
     if (user.phone === phone) return { user: userAnswer(service, user), merged: false, switched: false }
     requireStepUpToReplace(user, request.headers)
     codes.check('link', phone, code, user.id)
     return db.tx(() => {
       const other = userByPhone(service, phone)
-      if (!other || other.id === user.id) return { user: setPhone(user, phone), merged: false, switched: false }
+      if (!other) return { user: setPhone(call, phone), merged: false, switched: false }
 
       // The number may have been a dead person's, and their fate must not become that of its new holder.
       if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
 
-      // All that either has ends up in one account. One that was hardly used becomes part of the one that its owner had
-      // forgotten, without a second welcome.
-      const switched = isHardlyUsed(user.id)
-      if (switched) {
-        const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(user.id))
-        if (welcomeMl > 0) ledger.book(user.id, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
-      }
-      const [into, from] = switched ? [other, user] : [user, other]
-      // The session goes on in the account that is left: should the answer get lost, the next call still finds it.
-      db.run('update sessions set userId = ? where id = ?', into.id, sessionId)
-      mergeAccounts(service, into, userById(service, from.id), phone)
-      const { token, refreshToken, user: answer } = enter(service, into.id)
-      return { token, refreshToken, user: answer, merged: !switched, switched }
+      // All that either has ends up in the account of the number. Somebody else may have read the code there, so that one
+      // stays what it is, and both sides hear of it.
+      const joining = emailsOf(service, user.id).email ?? user.phone ?? ''
+      tellOfWaysIn(service, addressesOf(db, other.id), 'accountAdded', joining)
+      tellOfWaysIn(service, addressesOf(db, user.id), 'accountJoined', phone)
+      // The session goes on there, too: should the answer get lost, the next call still finds it.
+      db.run('update sessions set userId = ? where id = ?', other.id, sessionId)
+      mergeAccounts(service, other, user)
+      const { token, refreshToken, user: answer } = enter(service, other.id)
+      return { token, refreshToken, user: answer, merged: true, switched: false }
     })
   })
 
@@ -81,11 +84,13 @@ export function phoneCalls(service: Service) {
     return sendCode(service, 'change', phone, user.id)
   })
 
-  http.post(me.phoneChangeVerify, verify, ({ user, body: { phone, code }, request }) => {
+  http.post(me.phoneChangeVerify, verify, call => {
+    const { user, request } = call
+    const { phone, code } = call.body
     auth.requireStepUp(user.id, request.headers)
     codes.check('change', phone, code, user.id)
     requireFree(user, phone)
-    return { user: db.tx(() => setPhone(user, phone)) }
+    return { user: db.tx(() => setPhone(call, phone)) }
   })
 
   const requireTester = ({ data }: UserRow) => {

@@ -3,10 +3,11 @@ import { createUser } from '@/server/account/accounts'
 import { timeZoneSchema } from '@/server/account/timeZone'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { Service } from '@/server/service'
-import { addEmail, emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/users/addresses'
+import { emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/users/addresses'
 import { needsPhone, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
+import { addWayIn } from './waysIn'
 
 /** Opens a session. Whoever was about to leave stays with it. */
 export function enter(service: Service, userId: string) {
@@ -57,7 +58,7 @@ export function signInCalls(service: Service) {
       codes.check('phone', phone, code)
       return db.tx(() => {
         const known = userByPhone(service, phone)
-        if (known && email) addEmail(service, known.id, email)
+        if (known && email) addWayIn(service, known.id, email)
         const user = known ?? createUser(service, { phone, email })
         return { ...enter(service, user.id), isNew: !known }
       })

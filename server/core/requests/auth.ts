@@ -108,8 +108,14 @@ export function makeAuth(db: Db, clock: Clock, secret: string) {
     endSession: (sessionId: string) => {
       db.run('update sessions set endedAt = ? where id = ?', clock.iso(), sessionId)
     },
-    endSessions: (userId: string) => {
-      db.run('update sessions set endedAt = ? where userId = ? and endedAt is null', clock.iso(), userId)
+    /** All sessions of a user, but for the one that goes on. */
+    endSessions: (userId: string, except?: string) => {
+      db.run(
+        'update sessions set endedAt = ? where userId = ? and id is not ? and endedAt is null',
+        clock.iso(),
+        userId,
+        except,
+      )
     },
 
     stepUpToken: (userId: string) => sign('stepup', userId, STEPUP_SECONDS),
