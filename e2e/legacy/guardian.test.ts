@@ -15,12 +15,12 @@ test("a guardian's forms go through in a browser, with a picture and without", a
     const picture = { name: 'paper.png', mimeType: 'image/png', buffer: await documentPicture() }
     if (hasPicture) await page.getByLabel('사망진단서').setInputFiles(picture)
     await page.getByRole('checkbox').check()
-    await press(page, '사망을 확인합니다')
-    await read(page, '미나님의 사망이 확인됐어요')
+    await press(page, '부고를 전해 주세요')
+    await read(page, '미나님의 부고를 전했습니다')
     const { status } = (await mina.call('GET', '/trigger/status')).body
     expect(status.deathEvidenceGuardianName).toBe(hasPicture ? '지수' : null)
 
-    await press(page, '살아 계세요')
-    await read(page, '절차를 멈췄어요')
+    await press(page, '사실과 달리, 살아 계십니다')
+    await read(page, '절차를 멈췄습니다')
   }
 })

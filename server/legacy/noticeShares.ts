@@ -33,9 +33,9 @@ export function noticeShareCalls(service: Service) {
     const token = linkToken(db, 'notice', user.id, guardian.id, newLinkToken)
     db.run('update links set data = ? where token = ?', JSON.stringify({ at: clock.iso() }), token)
 
-    const notice = toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`))
-    if (hasApp) outbox.push(account.id, { type: 'notice_share', token }, '부고 알림 명단', notice.subject)
-    else tell(service, user, addresses, notice)
+    const { subject, text } = toGuardian.noticeList(nameOf(user))
+    if (hasApp) outbox.push(account.id, { type: 'notice_share', token }, subject, text)
+    else tell(service, user, addresses, toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`)))
     return true
   }
 

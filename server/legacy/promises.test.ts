@@ -302,7 +302,7 @@ class Life extends PlayedService {
     const path = text.match(/\/api\/(g|lg)\/\S+/)?.[0]
     if (path?.startsWith('/api/g/')) {
       if (!this.links.some(link => link.path === path)) this.links.push({ path, to: address, round: this.round })
-      return text.includes('다른 확인인이') ? 'approved' : 'question'
+      return text.includes('다른 분이') ? 'approved' : 'question'
     }
     if (path) {
       const copy: LegacyLinkData = await (await fetch(`${this.service.address}${path}/data`)).json()
@@ -311,15 +311,15 @@ class Life extends PlayedService {
       return copy.kind
     }
     const marks = {
-      correction: '[정정]',
-      funeral: '[부고]',
+      'last warning': this.releaseAt < Infinity && `${momentText(new Date(this.releaseAt))} 전에`,
+      correction: '잘못된 소식이었습니다',
+      funeral: '별세하셨기에',
       death: '세상을 떠나셨',
       care: CARE_NOTE,
       letter: '/api/l/',
       due: '안부를 남겨 주세요',
-      verifying: '확인 절차가 시작됐어요',
+      verifying: '확인인께 안부를 여쭙고 있어요',
       joined: '합쳐졌어요',
-      'last warning': this.releaseAt < Infinity && `${momentText(new Date(this.releaseAt))} 전에`,
     }
     return Object.entries(marks).find(([, mark]) => mark && text.includes(mark))?.[0] ?? text
   }

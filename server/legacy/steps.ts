@@ -83,7 +83,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
     const confirmed = { ...next, data: { ...next.data, ...evidence, approvedBy: guardianId } }
     const until = releaseMoment(user, confirmed)
 
-    warn(service, user, 'trigger_verifying', toUser.confirmed(momentText(until, user.zone)))
+    warn(service, user, 'trigger_verifying', toUser.confirmed(nameOf(user), momentText(until, user.zone)))
     const people = sendDeathNotice(service, user)
     const otherGuardians = guardiansOf(service, user.id)
       .filter(({ id }) => id !== guardianId)

@@ -1,20 +1,30 @@
 import { TZDate } from '@date-fns/tz'
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { isPetRecipient } from '@/domain/people/pets'
 import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy/legacy'
-import { dayText, timeText } from '@/domain/time/dateTexts'
+import { dayText, hourText } from '@/domain/time/dateTexts'
 import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
-import { NAMELESS } from '@/server/people/people'
+import { NAMELESS, type PersonRow } from '@/server/people/people'
 import type { Notice } from './tell'
 
-// Everything that the service says, outside the app, about a user's life and death.
+// Everything that the service says, outside the app, about a user's life and death. Many who read it have never heard of
+// the service, and some read it on the worst day of their lives. So each text tells who writes, why to them, and what to
+// do, even if that is nothing; and a text that speaks of a confirmed death keeps to the formal level throughout.
 
 export const nameOf = ({ data }: UserRow) => data.name || NAMELESS
 
 export function momentText(moment: Date, zone = KOREA_ZONE) {
   const there = new TZDate(moment, zone)
-  return `${dayText(there)} ${timeText(there.getHours(), there.getMinutes())}`
+  const minutes = there.getMinutes()
+  return `${dayText(there)} ${hourText(there.getHours())}${minutes ? ` ${minutes}분` : ''}`
 }
+
+/** On the page of a link that a guardian can't use any more. */
+export const LINK_ENDED = '지금 하실 일은 없어요. 새로 받은 문자나 메일이 있다면 그 주소를 눌러 주세요.'
+
+/** For members and others alike. */
+const FINDS_ITS_READER = '벨루에 가입해 두신 분은 연락처가 바뀌어도 받으실 수 있습니다.'
 
 const notice = (subject: string, ...lines: string[]): Notice => ({ subject, text: lines.join('\n') })
 
@@ -23,68 +33,85 @@ export const toUser = {
     notice(
       '오늘의 안부',
       '잘 지내고 계신가요? 벨루 앱에서 안부를 남겨 주세요.',
-      `${graceHours}시간 동안 답이 없으면 확인인에게 안부를 대신 여쭤요.`,
+      `${graceHours}시간 안에 답이 없으면 정해 두신 확인인께 대신 안부를 여쭤요.`,
     ),
   verifying: () =>
     notice(
       '안부 확인',
-      '응답이 없어 확인 절차가 시작됐어요. 확인인에게 안부를 여쭙고 있어요.',
-      '잘 지내고 계시다면 지금 벨루 앱에서 응답해 주세요. 바로 멈춰요.',
+      '아직 답이 없으셔서 확인인께 안부를 여쭙고 있어요.',
+      '잘 지내고 계시면 벨루 앱에서 알려 주세요. 바로 멈출게요.',
     ),
-  confirmed: (until: string) =>
+  /** The family may be the first to read it on the phone of someone who has died. */
+  confirmed: (name: string, until: string) =>
     notice(
-      '지금 응답해 주세요',
-      '확인인이 사망을 확인해서 인연들에게 부고를 전했어요.',
-      `잘못된 확인이라면 ${until} 전에 벨루 앱에서 응답해 주세요. 모두 되돌리고 정정 안내를 보내요.`,
-      '그 뒤에는 남겨 둔 편지와 유언장, 금고가 전해지고 되돌릴 수 없어요.',
+      '부고가 전해졌습니다',
+      `${nim(name)}께서 세상을 떠나셨다고 확인인이 알려 와서 인연들께 부고를 전했습니다.`,
+      `사실이 아니라면 ${until} 전에 벨루 앱에서 알려 주세요. 모두 되돌리고, 부고를 받으신 분들께 잘못된 소식이었다고 알려 드립니다.`,
+      '그 뒤에는 남겨 두신 편지와 유언장, 금고가 전해지고 되돌릴 수 없습니다.',
+      '가족분이 보고 계신다면 하실 일은 없습니다. 깊은 위로의 마음을 전합니다.',
     ),
 }
 
+/** Why a guardian is asked, as part of a sentence. */
+export const namedAsGuardian = (name: string) =>
+  `연락이 닿지 않을 때 대신 안부를 확인해 주실 분으로 ${withNimGa(name)} 정해 두셔서`
+
 export const toGuardian = {
+  /** For most the first they ever hear of the service, and of what they were named for. */
   question: (name: string, url: string) =>
     notice(
       `${nim(name)}의 안부를 확인해 주세요`,
-      `${withNimGa(name)} 벨루의 안부 확인에 답하지 않고 있어요.`,
-      '확인인으로 지정되신 분께 여쭤요. 먼저 직접 연락해 보신 뒤 아래에서 알려 주세요.',
+      `${nim(name)}의 안부를 여쭤요.`,
+      `벨루는 편지를 맡아 전하는 서비스예요. ${namedAsGuardian(name)} 연락드려요.`,
+      '요즘 앱의 안부 확인에 답이 없으세요. 앱을 열지 않으셨을 뿐일 수도 있으니, 먼저 직접 연락해 보세요.',
+      '그런 다음 아래에서 알려 주시면 돼요. 비용도, 책임질 일도 없어요.',
       url,
     ),
   approved: (name: string, until: string, url: string) =>
     notice(
-      `${nim(name)}의 사망이 확인됐어요`,
-      `다른 확인인이 ${nim(name)}의 사망을 확인했어요.`,
-      `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있어요.`,
+      `${nim(name)}의 소식을 전합니다`,
+      `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 여쭌 다른 분이 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
+      `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
     ),
-  noticeList: (name: string, url: string) =>
+  /** Without a link for those who get it in the app. */
+  noticeList: (name: string, ...url: string[]) =>
     notice(
-      `${withNimGa(name)} 부고 알림 명단을 맡겼어요`,
-      `${withNimGa(name)} 훗날을 위해 부고 알림 명단을 미리 맡겼어요. 지금 하실 일은 없어요.`,
-      url,
+      `${withNimGa(name)} 미리 맡긴 명단`,
+      `${withTopicParticle(nim(name))} 잘 계세요. 훗날 부고를 전할 분들의 명단을 편지 서비스 벨루에 적고, 믿는 분께 미리 맡기셨어요.`,
+      '지금 하실 일은 없어요.',
+      ...url,
     ),
   withdrawal: (name: string) =>
-    notice('확인인 안내', `${withNimGa(name)} 벨루를 떠나요. 앞으로는 확인을 부탁드리지 않아요.`),
+    notice(
+      `${withNimGa(name)} 벨루를 그만 쓰세요`,
+      `${withTopicParticle(nim(name))} 잘 계세요. 편지 서비스 벨루를 그만 쓰기로 하셔서 알려 드려요.`,
+      '연락이 닿지 않을 때 대신 안부를 확인해 주실 분으로 정해 두셨는데, 이제 여쭐 일이 없어요. 하실 일도 없어요.',
+    ),
 }
 
 export const deathNotices = (name: string): NoticesPreview => ({
+  // A guardian can also send it from their own phone.
   funeralNotice: notice(
     `[부고] ${nim(name)} 별세`,
-    `[부고] ${nim(name)}께서 별세하셨기에 삼가 알려 드립니다.`,
-    '고인이 생전에 꼭 소식을 전해 달라고 남기신 분들께 보내 드립니다.',
+    `${nim(name)}께서 별세하셨기에 삼가 알려 드립니다.`,
+    '고인이 생전에 소식을 전해 달라고 편지 서비스 벨루에 부탁해 두신 분들께 보내 드립니다.',
     '삼가 고인의 명복을 빕니다.',
   ),
   recipientDeathSms: notice(
     `${nim(name)}의 부고를 전합니다`,
     `${nim(name)}께서 세상을 떠나셨다는 소식을 전합니다.`,
-    '고인이 벨루에 소중한 인연으로 간직하신 분께 알려 드립니다.',
+    '고인이 편지 서비스 벨루에 소중한 인연으로 적어 두신 분께 알려 드립니다.',
+    `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다. ${FINDS_ITS_READER}`,
     '삼가 고인의 명복을 빕니다.',
   ),
   recipientDeathEmail: notice(
     `${nim(name)}의 부고를 전합니다`,
     '갑작스러운 소식을 글로 전하게 되어 마음이 무겁습니다.',
     '',
-    `${nim(name)}께서 세상을 떠나셨습니다. 고인이 생전에 정해 두신 확인인이 벨루에 알려 주었고, 소중한 인연으로 간직하신 분들께 이 소식을 전합니다.`,
+    `${nim(name)}께서 세상을 떠나셨습니다. 고인이 생전에 정해 두신 분이 편지 서비스 벨루에 알려 주셨고, 고인이 소중한 인연으로 적어 두신 분들께 이 소식을 전합니다.`,
     '',
-    '고인이 남기신 편지가 있다면, 정해 두신 때에 따로 전해 드리겠습니다.',
+    `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다. ${FINDS_ITS_READER}`,
     '',
     '삼가 고인의 명복을 빕니다.',
   ),
@@ -93,31 +120,29 @@ export const deathNotices = (name: string): NoticesPreview => ({
 export const correction = (name: string): Notice => ({
   ...notice(
     `[정정] ${nim(name)}의 부고는 잘못된 소식이었습니다`,
-    `[정정] 앞서 보내 드린 ${nim(name)}의 부고는 잘못된 소식이었습니다.`,
-    `${nim(name)}께서 살아 계신 것을 확인했습니다. 큰 놀라움과 슬픔을 드려 진심으로 죄송합니다.`,
+    `${withTopicParticle(nim(name))} 살아 계십니다. 앞서 전해 드린 부고는 잘못된 소식이었습니다.`,
+    '큰 놀라움과 슬픔을 드려 진심으로 죄송합니다.',
   ),
   context: '부고 안내',
 })
 
-const PRIVATE_LINK = '받으신 분만을 위한 링크이니 다른 곳에 전하지 말아 주세요.'
+const ABOUT_LINK = '벨루는 비밀번호나 돈을 묻지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
 
-export const toReader = {
-  wills: (name: string, url: string) =>
-    notice(`${withNimGa(name)} 남긴 유언장`, `${withNimGa(name)} 남긴 유언장을 전해 드립니다.`, PRIVATE_LINK, url),
-  vault: (name: string, url: string) =>
-    notice(
-      `${withNimGa(name)} 맡긴 자산 정보`,
-      `${withNimGa(name)} 맡긴 자산 정보를 전해 드립니다.`,
-      PRIVATE_LINK,
-      url,
-    ),
-}
+const toReaderOf = (what: string) => (name: string, url: string) =>
+  notice(
+    `${nim(name)}께서 남기신 ${what}`,
+    `${nim(name)}께서 남기신 ${withObjParticle(what, true)} 전해 드립니다.`,
+    '고인이 생전에 편지 서비스 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.',
+    ABOUT_LINK,
+    url,
+  )
 
-export const toCaretaker = (name: string, ward: string, { notes, links }: CareInstruction): Notice => ({
+export const toReader = { wills: toReaderOf('유언장'), vault: toReaderOf('자산 정보') }
+
+export const toCaretaker = (name: string, ward: PersonRow, { notes, links }: CareInstruction): Notice => ({
   ...notice(
-    `${ward} 돌봄 부탁`,
-    `${withNimGa(name)} 생전에 돌봄을 부탁하셨습니다.`,
-    `돌봐 주실 대상: ${ward}`,
+    `${ward.name} 돌봄 부탁`,
+    `${nim(name)}께서 ${withObjParticle(ward.name, isPetRecipient(ward.data))} 돌봐 달라고 부탁하셨습니다. 생전에 편지 서비스 벨루에 남기신 당부입니다.`,
     ...notes.map(note => `· ${note}`),
     ...links.map(({ label, url }) => `· ${label} ${url}`),
   ),

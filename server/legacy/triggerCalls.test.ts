@@ -95,7 +95,7 @@ test('silence is looked into after the grace, and the user hears of each step by
   await answerAsGuardian(link(DOYUN), 'died')
   expect(await guardians()).toMatchObject([{ approved: false }, { approved: true }])
   expect(pushes()).toEqual(['trigger_verifying', 'trigger_verifying', 'alive_check'])
-  const warnings = ['2028년 2월 5일 오전 9시', '확인 절차가 시작됐어요', '72시간 동안'].map(expect.stringContaining)
+  const warnings = ['2028년 2월 5일 오전 9시', '안부를 여쭙고 있어요', '72시간 안에'].map(expect.stringContaining)
   for (const address of [user.user.id, PHONE, 'mina@example.com']) {
     expect(textsTo(service, address).slice(0, 3)).toEqual(warnings)
   }
@@ -121,7 +121,7 @@ test.each([
   await service.wait(1)
   expect((await status()).state).toBe('released')
 
-  expect((await answerAsGuardian(link(DOYUN), 'alive')).text).toContain('되돌릴 수 없어요')
+  expect((await answerAsGuardian(link(DOYUN), 'alive')).text).toContain('되돌릴 수 없습니다')
   expect((await status()).state).toBe('released')
 })
 
@@ -148,7 +148,7 @@ test.each<[string, string, (people: { id: string }[]) => Promise<unknown>]>([
   expect(events[0]).toMatchObject({ from: 'confirmed', to: 'active', reason, at: rest.aliveBaseAt })
   expect(await guardians()).not.toContainEqual(expect.objectContaining({ approved: true }))
   for (const address of [JISU, DOYUN]) {
-    expect(textsTo(service, address).filter(text => text.includes('[정정]'))).toHaveLength(1)
+    expect(textsTo(service, address).filter(text => text.includes('잘못된 소식'))).toHaveLength(1)
     expect((await answerAsGuardian(link(address), 'died')).status).toBe(404)
   }
 })
@@ -210,7 +210,7 @@ test('the notices of a death are those of the preview, go out once, and are all 
 
   await service.wait(1)
   await user.call('POST', '/trigger/alive')
-  expect(heard().map(texts => texts[0]?.includes('[정정]'))).toEqual([true, true, true, undefined, undefined])
+  expect(heard().map(texts => texts[0]?.includes('잘못된 소식'))).toEqual([true, true, true, undefined, undefined])
   expect(await mailbox(friend)).toMatchObject([
     { context: '부고 안내', fromName: '미나', title: expect.stringContaining('[정정]') },
     { context: '부고 안내', fromName: '미나', senderPhone: PHONE, body: recipientDeathEmail.text },
@@ -250,7 +250,7 @@ test.each<[string, () => Promise<unknown>]>([
       await twoGuardians()
       await service.wait(60 * DAY_S)
       await withdraw(user, { notifyGuardians: true })
-      expect(textsTo(service, DOYUN)).toEqual([expect.stringContaining('벨루를 떠나요')])
+      expect(textsTo(service, DOYUN)).toEqual([expect.stringContaining('벨루를 그만 쓰기로 하셔서')])
       await service.wait(10 * DAY_S)
       user = await service.signIn(PHONE)
     },

@@ -9,7 +9,7 @@ import type { Service } from '@/server/service'
 export function invitePage(service: Service) {
   service.http.open.get('/i/:code', {}, ({ params, reply }) => {
     const found = invitation(service, params.code)
-    if (!found) return sendMissing(reply, '더 이상 열 수 없는 초대예요')
+    if (!found) return sendMissing(reply, '더 이상 열 수 없는 초대예요', '초대한 분께 새 주소를 받아 주세요.')
     const title = `${withNimGa(found.inviter.data.name || NAMELESS)} 편지를 주고받자고 해요`
     return sendPage(
       reply,

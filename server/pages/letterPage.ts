@@ -10,10 +10,11 @@ import { isSealed, letterById, titleOf } from '@/server/letters/letters'
 import { type ReceivedRow, senderHandOf } from '@/server/letters/reading/received'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 
 /** A link gives out words only: of photos and videos it tells how many there are. */
-type LinkLetter = LinkLetterData & { pictures: number }
+type LinkLetter = LinkLetterData & { pictures: number; isLeftBehind: boolean }
 
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
 function linkLetter(service: Service, token: string | undefined): LinkLetter | null {
@@ -47,6 +48,7 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
       arrivedAt: arrivedAt ?? createdAt,
       handwriting: senderHandOf(service, copy),
       pictures: copy.data.gallery?.length ?? 0,
+      isLeftBehind: isLeftBehind(service, copy.fromUserId, writtenAt),
     }
   }
 
@@ -64,26 +66,40 @@ function linkLetter(service: Service, token: string | undefined): LinkLetter | n
     arrivedAt: letter.sentAt ?? letter.createdAt,
     handwriting: null,
     pictures: letter.attachments.filter(({ type }) => type !== 'audio').length,
+    isLeftBehind: isLeftBehind(service, writer.id, letter.createdAt),
   }
 }
 
 const dayOf = (moment: string) =>
   new Intl.DateTimeFormat('ko-KR', { dateStyle: 'long', timeZone: KOREA_ZONE }).format(new Date(moment))
 
+/** What stands above a letter and below it. Nobody is invited to answer the dead. */
+const framing = ({ senderName, isLeftBehind }: LinkLetter) =>
+  isLeftBehind
+    ? {
+        lead: `${nim(senderName)}께서 남기신 편지를 전해 드립니다`,
+        note: '편지를 받은 번호나 이메일로 벨루를 시작하시면 이 편지를 간직할 수 있고, 연락처가 바뀌어도 남기신 다른 편지를 받으실 수 있습니다.',
+      }
+    : {
+        lead: `${withNimGa(senderName)} 보낸 편지가 도착했어요`,
+        note: `편지를 받은 번호나 이메일로 벨루를 시작하면 이 편지가 편지함에 들어 있고, ${nim(senderName)}께 답장을 쓸 수 있어요.`,
+      }
+
 function letterPage(letter: LinkLetter, token = '') {
+  const { lead, note } = framing(letter)
   const body = () => {
     if (isSealed(letter)) return '봉인 코드로 여는 편지예요. 벨루 앱에서 코드를 넣으면 읽을 수 있어요.'
     return isHandwrittenBody(letter.body) ? '손으로 쓴 편지예요. 벨루 앱에서 글씨 그대로 읽을 수 있어요.' : letter.body
   }
   return html`
-    <p class="lead">${withNimGa(letter.senderName)} 보낸 편지가 도착했어요</p>
+    <p class="lead">${lead}</p>
     <article>
       <h1>${titleOf(letter)}</h1>
       <div class="text">${body()}</div>
       <p class="sign">${dayOf(letter.writtenAt ?? letter.arrivedAt)}에<br>${withNimGa(letter.senderName)}</p>
     </article>
-    ${letter.pictures > 0 ? html`<p class="note">사진·영상 ${letter.pictures}개가 함께 담겨 있어요. 받는 분은 벨루 앱에서 볼 수 있어요.</p>` : null}
-    <p class="note">편지를 받은 번호나 이메일로 벨루를 시작하면 이 편지가 편지함에 들어 있고, ${nim(letter.senderName)}께 답장을 쓸 수 있어요.</p>
+    ${letter.pictures > 0 ? html`<p class="note">사진·영상 ${letter.pictures}개도 담겨 있어요. 벨루 앱에서 볼 수 있어요.</p>` : null}
+    <p class="note">${note}</p>
     <a class="button" href="/l/${token}">벨루 앱에서 열기</a>`
 }
 

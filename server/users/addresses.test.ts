@@ -77,7 +77,7 @@ test.each<[string, { before?: () => Promise<unknown>; after?: () => Promise<unkn
         await answerAsGuardian(link, 'died')
         await answerAsGuardian(link, 'notice')
       },
-      got: (_, address) => heard(address, '[부고]'),
+      got: (_, address) => heard(address, '별세하셨기에'),
     },
   ],
   [

@@ -57,6 +57,15 @@ export const releaseMoment = (user: UserRow, { stateSince, data }: TriggerRow) =
 /** Whoever signs in after a release may be a stranger who has been given the number. */
 export const isReleased = (service: Service, userId: string) => triggerOf(service, userId).state === 'released'
 
+/** Whether its writer has died since. What somebody writes after a release is no such letter: they live. */
+export function isLeftBehind(service: Service, writerId: string | null, writtenAt: string) {
+  if (!writerId) return false
+  const { state, stateSince } = triggerOf(service, writerId)
+  return state === 'released' && writtenAt < stateSince
+}
+
 export function refuseReleased(service: Service, userId: string) {
-  if (isReleased(service, userId)) throw new Refusal(409, 'already_released', '이미 봉인이 열려서 바꿀 수 없어요.')
+  if (!isReleased(service, userId)) return
+  const text = '남긴 글이 이미 전해져서 바꿀 수 없어요. 잘못 전해졌다면 문의하기로 알려 주세요.'
+  throw new Refusal(409, 'already_released', text)
 }

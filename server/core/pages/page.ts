@@ -71,5 +71,8 @@ export const sendPage = (reply: FastifyReply, title: string, content: Html) =>
 </html>`.text,
     )
 
-export const sendMissing = (reply: FastifyReply, title: string) =>
-  sendPage(reply.code(404), title, html`<article><h1>${title}</h1></article>`)
+export const sendMissing = (
+  reply: FastifyReply,
+  title: string,
+  text = '받은 문자나 메일에서 주소를 다시 눌러 주세요.',
+) => sendPage(reply.code(404), title, html`<article><h1>${title}</h1><div class="text">${text}</div></article>`)

@@ -41,6 +41,6 @@ export function handOver(service: Service, user: UserRow) {
   for (const { care, ward } of careOf(service, user.id)) {
     const caretakers = trustees(service, user.id, care.caretakerRecipientIds)
     const addresses = caretakers.flatMap(person => [...firstAddress(service, person), ...mailboxOf(person)])
-    tell(service, user, addresses, toCaretaker(ownerName, ward.name, care))
+    tell(service, user, addresses, toCaretaker(ownerName, ward, care))
   }
 }

@@ -4,7 +4,7 @@ import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
 import { approve, backToRest } from '@/server/legacy/steps'
-import { momentText, nameOf } from '@/server/legacy/texts'
+import { LINK_ENDED, momentText, nameOf } from '@/server/legacy/texts'
 import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { releaseMoment, triggerOf } from '@/server/users/trigger'
@@ -12,7 +12,7 @@ import { findUser } from '@/server/users/user'
 import { confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
 
 const PICTURE_LIMIT_MB = 20
-const BAD_PICTURE = `사진을 읽지 못했어요. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
+const BAD_PICTURE = `사진을 읽지 못했습니다. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
 const NOT_SURE = '직접 확인하셨다면 아래 칸에 표시해 주세요.'
 
 /** Null for a form that can't be read, as with too large a picture. */
@@ -58,7 +58,7 @@ export function guardianPage(service: Service) {
   ) =>
     http.open[method](`/g/:token${path}`, {}, ({ params, reply, request }) => {
       const round = roundBehind(params.token)
-      return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 확인이거나 열 수 없는 링크예요')
+      return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 안부 확인이에요', LINK_ENDED)
     })
 
   route('get', '', ({ path, user, name, trigger }, reply) => {
@@ -75,7 +75,7 @@ export function guardianPage(service: Service) {
   route('post', '/alive', (round, reply) => {
     if (round.trigger.state === 'released') return backToPage(reply, round)
     backToRest(service, round.user.id, { reason: 'guardian_denied', actor: `guardian:${round.guardianId}` })
-    return show(reply, thanks(round.name))
+    return show(reply, thanks(round.name, round.trigger.state === 'confirmed'))
   })
 
   route('get', '/died', (round, reply) =>

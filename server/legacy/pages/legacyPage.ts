@@ -1,4 +1,4 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/korean/koreanParticles'
 import type { LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
@@ -32,15 +32,16 @@ export function legacyPage(service: Service) {
     const legacy = legacyBehind(service, params.token)
     if (!legacy) return sendMissing(reply, '열람할 수 없는 링크예요')
     const { ownerName, wills, vaultItems = [] } = legacy
-    const title = `${withNimGa(ownerName)} ${wills ? '남긴 유언장' : '맡긴 자산 정보'}`
+    const title = `${nim(ownerName)}께서 남기신 ${wills ? '유언장' : '자산 정보'}`
     const content = wills?.map(willCard) ?? html`<article><ul class="rows">${vaultItems.map(vaultRow)}</ul></article>`
     return sendPage(
       reply,
       title,
       html`
         <h1 class="above">${title}</h1>
+        <p class="lead">고인이 생전에 편지 서비스 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.</p>
         ${content}
-        <p class="note">이 주소를 아는 사람은 누구나 읽을 수 있어요. 다른 곳에 전하지 말아 주세요.</p>`,
+        <p class="note">이 주소를 아는 사람은 누구나 읽을 수 있습니다. 다른 곳에 전하지 말아 주세요.</p>`,
     )
   })
 }

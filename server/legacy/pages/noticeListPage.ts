@@ -1,10 +1,10 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withTopicParticle } from '@/domain/korean/koreanParticles'
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, type StoredContact } from '@/server/legacy/deathNotices'
-import { deathNotices, nameOf } from '@/server/legacy/texts'
+import { deathNotices, LINK_ENDED, nameOf } from '@/server/legacy/texts'
 import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
@@ -20,7 +20,7 @@ function contactRow(service: Service, contact: StoredContact, { subject, text }:
   const { name, phone, email = '' } = contact
   const present = reach(service, contact)
   if ((present.phone || present.email) !== (phone || email)) {
-    return html`<li><div><b>${name}</b><span>연락처가 바뀌었어요</span></div></li>`
+    return html`<li><div><b>${name}</b><span>바뀐 연락처</span></div></li>`
   }
   const [href, label] = phone
     ? [`sms:${phone}?body=${encoded(text)}`, '문자 쓰기']
@@ -37,7 +37,7 @@ export function noticeListPage(service: Service) {
   service.http.open.get('/n/:token', {}, ({ params, reply }) => {
     const link = linkBehind(service.db, 'notice', params.token)
     const owner = link && findUser(service, link.userId)
-    if (!owner || owner.withdrawnAt) return sendMissing(reply, '더 이상 열 수 없는 명단이에요')
+    if (!owner || owner.withdrawnAt) return sendMissing(reply, '더 이상 열 수 없는 명단이에요', LINK_ENDED)
 
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`
@@ -45,9 +45,9 @@ export function noticeListPage(service: Service) {
     const rows = notifyContactsOf(service, owner.id).map(contact => contactRow(service, contact, funeralNotice))
     const { approvedBy, funeralNoticeAt } = triggerOf(service, owner.id).data
     const lead = () => {
-      if (funeralNoticeAt) return '확인인이 이 명단에 부고를 이미 보냈어요. 더 전할 말이 있을 때 써 주세요.'
-      if (approvedBy) return '아래 분들께 소식을 전해 주세요.'
-      return `${withNimGa(name)} 훗날을 위해 미리 맡긴 명단이에요. 지금 하실 일은 없어요.`
+      if (funeralNoticeAt) return '이분들께는 벨루가 이미 부고를 전했습니다. 더 전하실 말씀이 있을 때 써 주세요.'
+      if (approvedBy) return '고인이 소식을 전해 달라고 부탁하신 분들입니다. 아래에서 알려 주세요.'
+      return `${withTopicParticle(nim(name))} 잘 계세요. 훗날 부고를 전할 분들을 편지 서비스 벨루에 적고, 믿는 분께 미리 맡기셨어요. 지금 하실 일은 없어요.`
     }
     return sendPage(
       reply,
@@ -63,7 +63,7 @@ export function noticeListPage(service: Service) {
           <h2>보낼 문구</h2>
           <div class="text">${funeralNotice.text}</div>
         </article>
-        <p class="note">누르면 문구가 담긴 쓰기 화면이 열려요. 보내기 전에 고칠 수 있어요.</p>`,
+        <p class="note">이름 옆을 누르면 이 글이 담긴 쓰기 화면이 열리니, 알맞게 고쳐 보내 주세요.</p>`,
     )
   })
 }

@@ -1,5 +1,5 @@
 import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
-import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
+import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { titleOf } from '@/server/letters/letters'
@@ -7,19 +7,24 @@ import { passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
 import { NAMELESS, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { makeGift } from './gifts'
 
 /** The push that a letter has arrived. */
-export function announceArrival({ db, outbox }: Service, row: ReceivedRow) {
+export function announceArrival(service: Service, row: ReceivedRow) {
   const { id, userId, fromUserId, data } = row
   if (!userId) return
-  const sender = fromUserId === userId ? null : senderAmong(db, userId, row)
-  const name = isServiceLetter(data) ? SERVICE_SENDER_NAME : (sender?.name ?? data.fromName)
-  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(name)
+  const sender = fromUserId === userId ? null : senderAmong(service.db, userId, row)
+  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id }
-  outbox.push(userId, push, '편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
+  const say = (title: string, text: string) => service.outbox.push(userId, push, title, text)
+
+  // News of a death is no post, and the dead send none.
+  if (isServiceLetter(data)) say(titleOf(data), data.body.split('\n')[0] ?? '')
+  else if (isLeftBehind(service, fromUserId, data.writtenAt)) say(`${from} 남긴 편지를 전해 드립니다`, titleOf(data))
+  else say('편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
 }
 
 /** Whether the receiver has the same letter already: two people to whom it was sent turn out to be one. */

@@ -1,4 +1,4 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
@@ -19,6 +19,7 @@ import { startedWith } from '@/server/people/firstLetterReward'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
+import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, senderOf } from './arrival'
 import { scheduleReply } from './replies'
@@ -81,6 +82,16 @@ export function bringWaiting(service: Service, copy: ReceivedRow, receiver: User
   bring(service, copy, receiver)
 }
 
+/** Tells somebody who may never have heard of the service of letters whose writer has died. */
+const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소') => ({
+  subject: `${nim(name)}께서 남기신 편지`,
+  text: [
+    `${nim(name)}께서 남기신 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
+    url,
+    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다. 이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`,
+  ].join('\n'),
+})
+
 /**
  * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
  * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them.
@@ -103,9 +114,13 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const latest = moving.at(-1)
   if (!address || !latest?.letterId) return
   const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
-  const text = `${withNimGa(latest.data.fromName)} ${what} 보냈어요.\n${letterUrl(service, writer.id, latest.letterId, person.id)}`
+  const { fromName, writtenAt } = latest.data
+  const url = letterUrl(service, writer.id, latest.letterId, person.id)
+  const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
+    ? leftLetters(fromName, what, url, phone ? '번호' : '메일 주소')
+    : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${what} 보냈어요.\n${url}` }
   if (phone) outbox.sms(phone, text)
-  else outbox.mail(address, '편지가 도착했어요', text)
+  else outbox.mail(address, subject, text)
 }
 
 /**

@@ -1,0 +1,78 @@
+import { type TestService, testService } from '@/server/testing'
+import { type Member, member, personOf, save, send } from '@/server/testMembers'
+import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from './testing'
+import { deathNotices } from './texts'
+
+const SON = '01022222222'
+const FRIEND = 'friend@example.com'
+const GRANDSON = '01033333333'
+
+let service: TestService
+let father: Member
+beforeEach(async () => {
+  service = await testService()
+  father = await member(service, '01012345678', '김상철')
+})
+afterEach(() => service.close())
+
+// Requests end in 주세요 and 보세요 at either level.
+const isCasual = (text: string) => /(?<![주보]세)요(?=[.?!<]|$)/m.test(text)
+const isFormal = (text: string) => /니다(?=[.?!<]|$)/m.test(text)
+
+test('every message and page around a death keeps to one level of speech, the formal one once it is confirmed', async () => {
+  const daughter = await member(service, '01044444444', '지은')
+  const heir = await personOf(father, { name: '지은', phone: daughter.user.phone })
+  const son = await personOf(father, { name: '준호', phone: SON })
+  const dog = await personOf(father, { name: '초코', isPet: true })
+  await nameGuardians(father, [son, await personOf(father, { name: '박영수', email: FRIEND })])
+  await father.call('POST', '/notify-contacts', { name: '은사님', phone: '01077777777' })
+  await father.call('PUT', `/legacy/wills/${son.id}`, { willText: '고마웠다' })
+  await father.call('POST', '/legacy/vault', { category: '계좌', label: '통장' })
+  await father.call('PATCH', '/legacy', { willReaders: [son.id], vaultReaders: [heir.id] })
+  await father.call('PUT', `/care-instructions/${dog.id}`, { caretakerRecipientIds: [heir.id], notes: ['산책'] })
+  await save(father, [heir, son], { deliveryMode: 'after_death', deliveryAfterMonths: 1, deferIfAlive: true })
+
+  const read = new Set<string>()
+  /** Reads what has come since, and the pages behind it. */
+  async function look(isDeathKnown: boolean) {
+    const news = service.service.outbox.latest(1000).filter(({ id }) => !read.has(id))
+    for (const { id, data } of news) {
+      read.add(id)
+      const texts = [`${data.title ?? ''}\n${data.text}`]
+      for (const [url] of data.text.matchAll(/http\S+\/api\/\S+/g)) texts.push(await (await fetch(url)).text())
+      // The list of those to be told shows long before what they will be told.
+      const own = texts.map(text => text.replace(deathNotices('김상철').funeralNotice.text, ''))
+      for (const text of own.filter(each => each.includes('김상철'))) {
+        expect([text, isCasual(text), isFormal(text)]).toEqual([text, !isDeathKnown, isDeathKnown])
+      }
+    }
+    return news.length
+  }
+
+  await father.call('POST', '/guardians/share-notice-list')
+  await staySilent(service)
+  expect(await look(false)).toBeGreaterThan(5)
+  const link = linkTo(service, SON, 'g')
+  await answerAsGuardian(link, 'died')
+  await answerAsGuardian(link, 'notice')
+  expect(await look(true)).toBeGreaterThan(5)
+  await service.wait(3 * DAY_S)
+  await service.wait(31 * DAY_S)
+  expect(await look(true)).toBeGreaterThan(5)
+})
+
+test('the dead have left their letters and can’t be answered; whoever lives after all sends theirs', async () => {
+  const grandson = await personOf(father, { name: '서준', phone: GRANDSON })
+  await nameGuardians(father, [await personOf(father, { name: '준호', phone: SON })])
+  await save(father, [grandson], { deliveryMode: 'after_death', deliveryAfterMonths: 1, deferIfAlive: true })
+  await passAway(service, SON)
+  await service.wait(31 * DAY_S)
+  const page = async () => (await fetch(linkTo(service, GRANDSON, 'l'))).text()
+  expect(textsTo(service, GRANDSON)[0]).toContain('김상철님께서 남기신 편지를')
+  expect(await page()).not.toMatch('답장')
+  expect(textsTo(service, father.user.id).join()).not.toContain('전달됐어요')
+
+  await send(father, [grandson])
+  expect(textsTo(service, GRANDSON)[0]).toContain('김상철님이 편지를 보냈어요')
+  expect(await page()).toMatch('답장')
+})
