@@ -1,8 +1,8 @@
-import { withCasualI, withIeyo, withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/korean/koreanParticles'
+import { dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
-import { whenLabel } from '@/domain/time/dateTexts'
 import { toISODate } from '@/domain/time/isoDate'
 import { isRecent, type NotificationItem, told } from './item'
 
@@ -20,7 +20,7 @@ export function daysUntilYearly(date: string, now: Date): number | null {
 /** The birthday and the other yearly days of a person that are today or tomorrow. */
 export function anniversaryNews(person: Recipient, now: Date): NotificationItem[] {
   const items: NotificationItem[] = []
-  for (const { label, date } of [{ label: '생일', date: person.birthdate ?? '' }, ...person.anniversaries]) {
+  for (const { label, date } of yearlyDays(person)) {
     const days = daysUntilYearly(date, now)
     if (days === null || days > ANNIV_LEAD_DAYS) continue
     const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)
@@ -32,7 +32,7 @@ export function anniversaryNews(person: Recipient, now: Date): NotificationItem[
       kind: 'anniversary',
       subjectId: person.id,
       eventAt: now.getTime() - days * DAY_MS,
-      body: `${whenLabel(days)}은 ${withCasualI(person.name)}의 ${withIeyo(label)}. 미리 따뜻한 편지를 준비해 두세요`,
+      body: dayReminder(person, label, days),
       highlight: [],
       faces: [person],
       occasion: { label, days },

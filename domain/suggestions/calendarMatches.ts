@@ -1,4 +1,5 @@
 import { oneLine } from '@/domain/oneLine'
+import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -69,7 +70,7 @@ function personOf(event: CalendarEvent, people: Recipient[]) {
 
 function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {
   const kind = kindOf(title)
-  if (!kind || days > UPCOMING_DAYS || days < -PAST_DAYS) return false
+  if (!kind || days > UPCOMING_DAYS || days < -PAST_DAYS || !mayBeBroughtUp(person, title)) return false
   if (WORK.test(title) && kind !== 'health' && kind !== 'life') return false
   // The server suggests the birthdays that it knows of.
   if (title.includes('생일') && person.birthdate) return false

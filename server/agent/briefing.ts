@@ -1,6 +1,9 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { casualStem, withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
+import { withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
+import { mayBeProposed } from '@/domain/people/proposing'
+import { whoseDay } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
+import { isServiceLetter } from '@/domain/serviceSender'
 import { monthDayOfIso, whenLabel } from '@/domain/time/dateTexts'
 import { KOREA_ZONE, kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
@@ -41,7 +44,7 @@ export const startingCards = ({ hasPostcards }: Known): AgentCard[] => [
 type News = (known: Known) => Phrase[] | undefined
 
 export const unreadNews: News = known => {
-  const [letter, ...others] = known.arrived().filter(({ readAt }) => !readAt)
+  const [letter, ...others] = known.news().filter(({ readAt }) => !readAt)
   if (!letter) return
   const read = { type: 'receivedLetter', id: letter.id } as const
   return [
@@ -53,7 +56,7 @@ export const unreadNews: News = known => {
 
 export const dayNews = ({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] => [
   `${whenLabel(inDays)}${inDays > 1 ? '는' : '은'} `,
-  marked(`${casualStem(person.name)}의 ${label}`, letterTo(person)),
+  marked(`${whoseDay(person.name, label)} ${label}`, letterTo(person)),
   `${withIeyo(label).slice(label.length)}.`,
 ]
 
@@ -69,9 +72,10 @@ export const nearDayNews: News = known => {
 
 export const unansweredNews: News = known => {
   const letter = known
-    .arrived()
+    .news()
     .filter(({ readAt, arrivedAt }) => readAt && known.daysSince(arrivedAt) <= QUIET_DAYS)
-    .find(({ sender, arrivedAt }) => sender && (known.lastWrittenTo(sender) ?? '') < arrivedAt)
+    .filter(letter => !isServiceLetter(letter))
+    .find(({ sender, arrivedAt }) => sender && mayBeProposed(sender) && (known.lastWrittenTo(sender) ?? '') < arrivedAt)
   if (!letter?.sender) return
   return [
     marked(`${withGa(letter.sender.name)} 보낸 편지`, { type: 'receivedLetter', id: letter.id }),

@@ -1,16 +1,21 @@
 import { isPetRecipient } from '@/domain/people/pets'
+import { mayBeProposed } from '@/domain/people/proposing'
+import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, WAITING } from '@/server/letters/letters'
+import { areApart } from '@/server/letters/reading/blocks'
 import { daysUntil } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
-import { type From, sendersAmong, visiblePeople } from '@/server/people/people'
+import { type From, sendersAmong } from '@/server/people/people'
+import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 
 type Arrived = From & {
   id: string
   fromName: string
+  context: string
   arrivedAt: string
   readAt: string | null
 }
@@ -21,8 +26,10 @@ export type Known = ReturnType<typeof knownOf>
  * What the agent knows of a user: who wrote to whom and when, but no word of it. Hidden people and letters are left
  * out even while private view is open, because the talk is shown again when it is locked.
  */
-export function knownOf({ db, clock, ledger, settings }: Service, user: UserRow) {
-  const people = visiblePeople(db, user.id, false)
+export function knownOf(service: Service, user: UserRow) {
+  const { db, clock, ledger, settings } = service
+  const people = knownPeople(service, user.id, false)
+  const proposed = people.filter(mayBeProposed)
 
   const lastWrittenTo = ({ id }: Recipient) =>
     db.one<{ at: string | null }>(
@@ -32,45 +39,55 @@ export function knownOf({ db, clock, ledger, settings }: Service, user: UserRow)
       false,
     )?.at ?? null
 
+  /** The newest first, each with its writer if that is one of the user's people. */
+  const arrived = () => {
+    const senderOf = sendersAmong(db, user.id)
+    return db
+      .all<Arrived>(
+        `select id, fromUserId, fromPersonId, arrivedAt, readAt, data ->> 'fromName' as fromName,
+            data ->> 'context' as context
+          from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
+        user.id,
+      )
+      .flatMap(letter => {
+        const sender = senderOf(letter)
+        return sender?.isPrivate ? [] : { ...letter, sender: people.find(({ id }) => id === sender?.id) }
+      })
+  }
+
   return {
     user,
+    /** Whom the user may name. By itself the agent proposes only those among `proposed`. */
     people,
+    proposed,
     daysSince: (instant: string) => daysSince(instant, clock.now()),
     lastWrittenTo,
     hasPostcards: settings.read().features.postcard,
     balanceMl: ledger.balance(user.id),
 
-    /** Birthdays and yearly days, the nearest first. */
-    days: () =>
+    /** Birthdays and yearly days, the nearest first: all of somebody who is asked about, else those to bring up. */
+    days: (asked?: { id: string }) =>
       people
+        .filter(({ id }) => !asked || id === asked.id)
         .flatMap(person =>
-          [{ label: '생일', date: person.birthdate }, ...person.anniversaries].flatMap(({ label, date }) =>
-            date ? { person, label, date, inDays: daysUntil(date, clock.serviceDay()) } : [],
-          ),
+          (asked ? notedDays : yearlyDays)(person).map(day => ({
+            person,
+            ...day,
+            inDays: daysUntil(day.date, clock.serviceDay()),
+          })),
         )
         .sort((a, b) => a.inDays - b.inDays),
 
     /** Whom the user has not written to for longest, or never. */
     quietest: () =>
-      people
+      proposed
         .filter(person => !isPetRecipient(person))
         .map(person => ({ person, at: lastWrittenTo(person) }))
         .sort((a, b) => (a.at ?? '').localeCompare(b.at ?? ''))[0],
 
-    /** The newest first, each with its writer if that is one of the user's people. */
-    arrived: () => {
-      const senderOf = sendersAmong(db, user.id)
-      return db
-        .all<Arrived>(
-          `select id, fromUserId, fromPersonId, arrivedAt, readAt, json_extract(data, '$.fromName') as fromName
-            from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
-          user.id,
-        )
-        .flatMap(letter => {
-          const sender = senderOf(letter)
-          return sender?.isPrivate ? [] : { ...letter, sender: people.find(({ id }) => id === sender?.id) }
-        })
-    },
+    arrived,
+    /** Those that may be brought up unasked. */
+    news: () => arrived().filter(({ fromUserId }) => !fromUserId || !areApart(service, user.id, fromUserId)),
 
     /** When each letter with a date is due, the next first. */
     dueMoments: () =>

@@ -65,8 +65,8 @@ type Asked = { text: string; someone?: Named; known: Known; db: Db }
 
 /** Has the user pick a person, and so say the wish again with a name in it. */
 function askWho(question: string, { known }: Asked, wish: (name: string) => string, others: Named[] = []) {
-  const people = [...known.people.slice(0, CHOICES_MAX), ...others]
-  if (people.length === 0) return say(quietNews(known) ?? [])
+  const people = [...known.proposed.slice(0, CHOICES_MAX), ...others]
+  if (known.people.length === 0 && others.length === 0) return say(quietNews(known) ?? [])
   const choice = (to: Named): AgentCard => ({
     kind: 'choice',
     label: to.name,
@@ -116,10 +116,7 @@ function keepAnniversary(asked: Asked) {
 }
 
 function tellDays({ known, someone }: Asked) {
-  const days = known
-    .days()
-    .filter(({ person }) => !someone || person.id === someone.id)
-    .slice(0, 3)
+  const days = known.days(someone).slice(0, 3)
   if (days.length === 0) {
     const followups = [someone ? `${someone.name}의 기념일 추가해 줘` : '기념일 추가해 줘']
     return say(['아직 남겨 둔 생일이나 기념일이 없어요.'], { followups })

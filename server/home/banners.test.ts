@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import type { MyAction } from '@/domain/records/home/myAction'
+import { answerAsGuardian, linkTo, nameGuardians, staySilent } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 import { changeUser } from '@/server/users/user'
@@ -45,6 +46,20 @@ test('a letter is proposed for reading, then for a reply, and no more once it is
 test('a stranger’s letter is not answered to the person of the same name', async () => {
   await personOf(me, { name: '민지', phone: '01033334444' })
   await me.call('GET', `/memorials/${await letterFrom('01055556666', '민지')}`)
+  expect(await proposed('me_reply_received')).toBeUndefined()
+})
+
+test('an obituary and its correction are no letters to answer', async () => {
+  const father = await member(service, '01033334444', '철수')
+  await personOf(me, { name: '아빠', phone: '01033334444' })
+  await personOf(father, { name: '하늘', phone: '01011112222' })
+  await nameGuardians(father, [await personOf(father, { name: '지영', phone: '01055556666' })])
+  await staySilent(service)
+  await answerAsGuardian(linkTo(service, '01055556666', 'g'), 'died')
+  await father.call('POST', '/trigger/alive')
+  const letters = await mailbox(me)
+  for (const { id } of letters) await me.call('GET', `/memorials/${id}`)
+  expect(letters).toHaveLength(2)
   expect(await proposed('me_reply_received')).toBeUndefined()
 })
 

@@ -1,4 +1,5 @@
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
+import { mayBeProposed } from '@/domain/people/proposing'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { daysSince } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
@@ -11,6 +12,7 @@ import { hasBrought } from '@/server/people/firstLetterReward'
 import { VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
 import { calledPerson, type PersonRow } from '@/server/people/people'
+import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 
@@ -42,11 +44,16 @@ const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: bool
     showPrivate,
   )
 
+/** All that is proposed about somebody who has died, as far as the service or the user knows. */
+const IN_MEMORY = ['unread_letter', 'memories']
+
 /** What suits a person now, the most pressing first. */
 function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const { clock, settings } = service
   const person = calledPerson(service, call)
   const { name, userId, accountId, isShown, data } = person
+  const known = knownPerson(service, person)
+  if (known.unproposed === 'apart') return []
   const unread = unreadLetterOf(service, person, call.showPrivate)
   const letters = lettersTo(service, person, call.showPrivate)
   const [last] = letters
@@ -125,7 +132,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       action: { type: 'album', label: '사진 담기' },
     },
   ]
-  return proposals.filter(proposal => !!proposal)
+  return proposals.filter(proposal => !!proposal).filter(({ kind }) => mayBeProposed(known) || IN_MEMORY.includes(kind))
 }
 
 /** What to do next for one of the user's people. */

@@ -1,10 +1,13 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
+import { mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import { mourningAdvice, whoseDay } from '@/domain/people/yearlyDays'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
 import { daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
@@ -12,10 +15,12 @@ import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, WAITING } from '@/server/letters/letters'
+import { areApart } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
 import { daysUntil } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
-import { type From, sendersAmong, visiblePeople } from '@/server/people/people'
+import { type From, sendersAmong } from '@/server/people/people'
+import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { signatures } from '@/server/users/keepsakes'
 import { nearDays } from './suggestions'
@@ -56,6 +61,7 @@ type Received = From & {
   id: string
   arrivedAt: string
   readAt: string | null
+  context: string
 }
 
 /** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */
@@ -74,14 +80,15 @@ function situationOf(service: Service, user: UserRow) {
   const senderOf = sendersAmong(db, user.id)
   const received = db
     .all<Received>(
-      `select id, fromUserId, fromPersonId, arrivedAt, readAt
+      `select id, fromUserId, fromPersonId, arrivedAt, readAt, data ->> 'context' as context
         from received where userId = ? and state = 'arrived' and isPrivate = 0 and (readAt is null or arrivedAt > ?)
         order by arrivedAt desc`,
       user.id,
       daysAfter(now, -RECENT_DAYS).toISOString(),
     )
     .map(letter => ({ ...letter, sender: senderOf(letter) }))
-    .filter(({ sender }) => !sender?.isPrivate)
+    .filter(({ sender, fromUserId }) => !sender?.isPrivate && !(fromUserId && areApart(service, user.id, fromUserId)))
+  const known = knownPeople(service, user.id, false)
   const lastLetterAt = new Map(letters.flatMap(({ to, updatedAt }) => to.map(id => [id, updatedAt])))
 
   return {
@@ -89,7 +96,9 @@ function situationOf(service: Service, user: UserRow) {
     user,
     now,
     today: clock.serviceDay(),
-    people: visiblePeople(db, user.id, false),
+    /** Of these only the days that `nearDays` gives are brought up, and a letter is proposed to `people` alone. */
+    known,
+    people: known.filter(mayBeProposed),
     letters,
     received,
     lastLetterAt,
@@ -116,33 +125,37 @@ const unreadLetters: Rule = ({ received }) => {
   )
 }
 
-const nearDay: Rule = ({ people, now, today, daysSinceLetter }) => {
-  const day = nearDays(people, today).find(({ person }) => daysSinceLetter(person) >= RECENT_DAYS)
+const nearDay: Rule = ({ known, now, today, daysSinceLetter }) => {
+  const day = nearDays(known, today).find(({ person }) => daysSinceLetter(person) >= RECENT_DAYS)
   if (!day) return
-  const { person, name, days } = day
+  const { person, label, days } = day
+  const advice = mourningAdvice(person, label)
   const date = kstDateOf(daysAfter(now, days))
   return {
     kind: 'me_occasion',
-    ...titled(`${whenLabel(days)} ${casualStem(person.name)}의`, withIeyo(name)),
-    sub: days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요',
+    ...titled(`${whenLabel(days)} ${whoseDay(person.name, label)}`, withIeyo(label)),
+    sub: advice ?? (days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'),
     label: '쓰기',
     action: {
       type: 'composeTo',
       recipientId: person.id,
-      preset: days > 0 ? { mode: 'scheduled_share', date } : undefined,
+      preset: days > 0 && !advice ? { mode: 'scheduled_share', date } : undefined,
     },
   }
 }
 
-const reply: Rule = ({ received, lastLetterAt }) => {
-  for (const { id, sender, arrivedAt, readAt } of received) {
-    if (!readAt || !sender || sender.deleted || (lastLetterAt.get(sender.id) ?? '') > arrivedAt) continue
+const reply: Rule = ({ received, people, lastLetterAt }) => {
+  for (const letter of received) {
+    const sender = people.find(({ id }) => id === letter.sender?.id)
+    // An obituary or its correction comes from somebody's account too, but asks for no answer.
+    if (!sender || !letter.readAt || isServiceLetter(letter)) continue
+    if ((lastLetterAt.get(sender.id) ?? '') > letter.arrivedAt) continue
     return {
-      kind: isPetRecipient(sender.data) ? 'me_pet_reply' : 'me_reply_received',
+      kind: isPetRecipient(sender) ? 'me_pet_reply' : 'me_reply_received',
       ...titled(`${casualStem(sender.name)}의 편지,`, '잘 읽으셨나요'),
       sub: '여운이 남았을 때 답장해 보세요',
       label: '답장',
-      action: { type: 'composeTo', recipientId: sender.id, replyMemorialId: id },
+      action: { type: 'composeTo', recipientId: sender.id, replyMemorialId: letter.id },
     }
   }
 }

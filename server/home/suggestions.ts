@@ -1,9 +1,11 @@
+import { mayBeProposed } from '@/domain/people/proposing'
+import { BIRTHDAY, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { daysUntil } from '@/server/people/anniversaries'
-import { visiblePeople } from '@/server/people/people'
+import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { draftTo, WORDINGS } from './suggestionTexts'
 
@@ -19,19 +21,15 @@ type Occasion = { person: Recipient; source: keyof typeof WORDINGS; label: strin
 /** Birthdays and other yearly days that are near, the nearest first. */
 export const nearDays = (people: Recipient[], today: string) =>
   people
-    .flatMap(person => [
-      ...(person.birthdate ? [{ person, source: 'birthday' as const, name: '생일', date: person.birthdate }] : []),
-      ...person.anniversaries.map(({ label, date }) => ({ person, source: 'anniversary' as const, name: label, date })),
-    ])
-    .map(day => ({ ...day, days: daysUntil(day.date, today) }))
+    .flatMap(person => yearlyDays(person).map(day => ({ person, ...day, days: daysUntil(day.date, today) })))
     .filter(({ days }) => days <= DAYS_AHEAD)
     .sort((a, b) => a.days - b.days)
 
 const dayOccasions = (people: Recipient[], today: string): Occasion[] =>
-  nearDays(people, today).map(({ person, source, name, date, days }) => ({
+  nearDays(people, today).map(({ person, label, date, days }) => ({
     person,
-    source,
-    label: `${whenLabel(days)} ${name}`,
+    source: label === BIRTHDAY ? 'birthday' : 'anniversary',
+    label: `${whenLabel(days)} ${label}`,
     // Turned down for this year, the day comes up again next year.
     subKey: `${date.slice(5)}-${today.slice(0, 4)}`,
   }))
@@ -80,14 +78,13 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
 
 /** Letters worth writing now, made from what the user told about their people. */
 export function suggestions(service: Service, userId: string, showPrivate: boolean): Suggestion[] {
-  const { db, items, clock } = service
-  const people = visiblePeople(db, userId, showPrivate)
-  const [someone] = people
-  if (!someone) return []
+  const { items, clock } = service
+  const known = knownPeople(service, userId, showPrivate)
+  const people = known.filter(mayBeProposed)
 
   const today = clock.serviceDay()
   const isDismissed = (one: Dismissed) => items.get(userId, 'suggestionDismissed', keyOf(one)) !== null
-  const letters = [...dayOccasions(people, today), ...longQuiet(service, userId, people, today)].flatMap(
+  const letters = [...dayOccasions(known, today), ...longQuiet(service, userId, people, today)].flatMap(
     ({ person, source, label, subKey }): Suggestion[] => {
       const wordings = WORDINGS[source]
       const variant = wordings.findIndex((_, index) => !isDismissed({ source, subKey: `v:${index}` }))
@@ -110,5 +107,8 @@ export function suggestions(service: Service, userId: string, showPrivate: boole
   )
   // Never shown as it is: it tells the app to look for photos worth a letter.
   const texts = { sourceLabel: '사진첩에서', headline: '', title: '', draft: '' }
-  return [...letters, { id: 'photo', source: 'photo', ...texts, recipient: someone, photo: true }]
+  const photos = people
+    .slice(0, 1)
+    .map(recipient => ({ id: 'photo', source: 'photo', ...texts, recipient, photo: true }))
+  return [...letters, ...photos]
 }

@@ -1,6 +1,7 @@
 import { tzOffset } from '@date-fns/tz'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { sum } from '@/domain/math/sum'
+import { mayBeProposed } from '@/domain/people/proposing'
 import type { LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
@@ -8,7 +9,7 @@ import type { Caller } from '@/server/core/requests/http'
 import type { Counted } from '@/server/letters/counted'
 import { receivedCount } from '@/server/letters/reading/received'
 import { VISIBLE } from '@/server/people/hidden'
-import { visiblePeople } from '@/server/people/people'
+import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { aiHabits } from './aiHabits'
 
@@ -93,16 +94,16 @@ function toWhom(letters: Counted[], people: Recipient[], unwrittenListed: number
   const counts = tally(letters.flatMap(({ to }) => to.map(({ id }) => id)))
   const byId = new Map(people.map(person => [person.id, person]))
   const relations = letters.flatMap(({ to }) => [...new Set(to.flatMap(({ id }) => byId.get(id)?.relation || []))])
-  const named = people.map(({ id, name }) => ({ recipientId: id, name }))
-  const unwritten = named.filter(({ recipientId }) => !counts.has(recipientId))
+  const named = ({ id, name }: Recipient) => ({ recipientId: id, name })
+  const unwritten = people.filter(person => mayBeProposed(person) && !counts.has(person.id))
   return {
-    top: named
-      .map(person => ({ ...person, count: counts.get(person.recipientId) ?? 0 }))
+    top: people
+      .map(person => ({ ...named(person), count: counts.get(person.id) ?? 0 }))
       .filter(({ count }) => count > 0)
       .sort((a, b) => b.count - a.count)
       .slice(0, TOP_PEOPLE),
     relations: [...tally(relations)].map(([relation, count]) => ({ relation, count })),
-    unwritten: { count: unwritten.length, items: unwritten.slice(0, unwrittenListed) },
+    unwritten: { count: unwritten.length, items: unwritten.slice(0, unwrittenListed).map(named) },
   }
 }
 
@@ -125,7 +126,7 @@ export function letterHabits(service: Service, caller: Caller, unwrittenListed: 
   const { user, showPrivate } = caller
   const now = service.clock.now()
   const letters = countedLetters(service, caller)
-  const people = visiblePeople(service.db, user.id, showPrivate)
+  const people = knownPeople(service, user.id, showPrivate)
   const lengths = letters.flatMap(({ chars }) => chars ?? [])
   const totalChars = sum(lengths)
   const countsOf = (keys: string[]) => Object.fromEntries(tally(keys))

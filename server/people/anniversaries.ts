@@ -1,12 +1,12 @@
-import { casualStem, withIeyo } from '@/domain/korean/koreanParticles'
+import { dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
 import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { everyMorning } from '@/server/core/time/everyMorning'
 import type { Service } from '@/server/service'
-import type { PersonRow } from './people'
-
-const BIRTHDAY = '생일'
+import { isTakenForDead } from '@/server/users/trigger'
+import { type PersonRow, personById } from './people'
+import { knownPerson } from './proposed'
 
 /** Whole days from today to the next such day of a year; 29 February counts as 1 March in other years. */
 export function daysUntil(date: string, today: string) {
@@ -24,11 +24,15 @@ export function anniversaryReminders(service: Service) {
   const { db, clock, outbox } = service
   everyMorning(service, 'anniversaries', () => {
     const tomorrow = kstDateOf(daysAfter(clock.now(), 1))
-    for (const { id, userId, name, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
-      const days = [{ label: BIRTHDAY, date: data.birthdate }, ...data.anniversaries]
-      for (const { label } of days.filter(({ date }) => fallsOn(date, tomorrow))) {
-        const text = `내일은 ${casualStem(name)}의 ${withIeyo(label)}. 미리 따뜻한 편지를 준비해 두세요`
-        outbox.push(userId, { type: 'anniversary_soon', recipientId: id, label, days: 1 }, label, text)
+    for (const { id, userId, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
+      if (![{ date: data.birthdate }, ...data.anniversaries].some(({ date }) => fallsOn(date, tomorrow))) continue
+      const row = personById(db, userId, id)
+      // The family that keeps a dead user's phone is spared their reminders.
+      if (!row || isTakenForDead(service, userId)) continue
+      const person = knownPerson(service, row)
+      for (const { label } of yearlyDays(person).filter(({ date }) => fallsOn(date, tomorrow))) {
+        const push = { type: 'anniversary_soon', recipientId: id, label, days: 1 }
+        outbox.push(userId, push, label, dayReminder(person, label, 1))
       }
     }
   })

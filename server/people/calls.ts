@@ -22,9 +22,10 @@ import {
   personAnswer,
   personAsSeen,
   personById,
-  visiblePeople,
+  visibleRows,
 } from './people'
 import { personInviteCalls } from './personInvite'
+import { whyUnproposed } from './proposed'
 import { selfPersonaCalls } from './selfPersonas'
 
 const trimmed = (max: number) => z.string().trim().max(max)
@@ -69,7 +70,11 @@ export function peopleCalls(service: Service) {
   }
 
   http.get(recipients.list, {}, ({ user, showPrivate }) => ({
-    recipients: visiblePeople(db, user.id, showPrivate).map(versioned),
+    recipients: visibleRows(db, user.id, showPrivate).map(person => ({
+      ...versioned(personAnswer(person)),
+      // No part of the record that a write begins from.
+      unproposed: whyUnproposed(service, person),
+    })),
   }))
 
   http.post(recipients.add, { body: newPersonSchema }, ({ user, showPrivate, body: { inviteJoinId, ...fields } }) =>

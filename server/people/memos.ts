@@ -21,7 +21,8 @@ import {
   askAbout,
   BEFORE_BIRTHDAY,
 } from './memoQuestions'
-import { calledPerson, changePersonData, visiblePeople } from './people'
+import { calledPerson, changePersonData } from './people'
+import { peopleToPropose } from './proposed'
 import { changePersona, ownSelves, personaById } from './selfPersonas'
 
 /** How long before a birthday its person is asked about, once. */
@@ -47,7 +48,7 @@ type Today = { day: string; prompt: DailyMemoPrompt | null }
 type Caller = Pick<UserCall, 'user' | 'showPrivate'>
 
 function subjectsOf(service: Service, { user, showPrivate }: Caller): Subject[] {
-  const people = visiblePeople(service.db, user.id, showPrivate).map((person): Subject => {
+  const people = peopleToPropose(service, user.id, showPrivate).map((person): Subject => {
     const { id, name, avatarUrl, isPet, relation, gender, notes = [], birthdate } = person
     const recipient = { id, name, avatarUrl, isPet, relation, gender, isSelf: false }
     const isPerson = !isPetRecipient(person)
@@ -131,7 +132,7 @@ export function memoCalls(service: Service) {
     if (!today.prompt) return { prompt: null, rewardMl: DAILY_MEMO_ML }
     const { id } = today.prompt.recipient
     const recipient = subjectsOf(service, caller).find(subject => subject.recipient.id === id)?.recipient
-    // Deleted since, or hidden again.
+    // Deleted since, hidden again, or no longer to be asked about.
     return recipient ? { prompt: { ...today.prompt, recipient }, rewardMl: DAILY_MEMO_ML } : ask(caller)
   })
   http.post(memos.refresh, {}, ask)

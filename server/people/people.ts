@@ -139,11 +139,12 @@ export function personAsSeen(db: Db, { user, showPrivate }: Caller, id: string) 
   return person && (person.isPrivate && !showPrivate ? hiddenPerson(person) : versioned(personAnswer(person)))
 }
 
-/** The people that a caller may see. */
+export const visibleRows = (db: Db, userId: string, showPrivate: boolean) =>
+  peopleOf(db, userId).filter(({ deleted, isPrivate }) => !deleted && (showPrivate || !isPrivate))
+
+/** The people that a caller may see. Whoever is proposed to write to is one of `peopleToPropose`. */
 export const visiblePeople = (db: Db, userId: string, showPrivate: boolean): Recipient[] =>
-  peopleOf(db, userId)
-    .filter(({ deleted, isPrivate }) => !deleted && (showPrivate || !isPrivate))
-    .map(personAnswer)
+  visibleRows(db, userId, showPrivate).map(personAnswer)
 
 /** Names are unique among those who are there. */
 export const isNameTaken = (db: Db, userId: string, name: string, except?: string) =>

@@ -57,6 +57,10 @@ export const releaseMoment = (user: UserRow, { stateSince, data }: TriggerRow) =
 /** Whoever signs in after a release may be a stranger who has been given the number. */
 export const isReleased = (service: Service, userId: string) => triggerOf(service, userId).state === 'released'
 
+/** From a guardian's word on, which others have heard as an obituary, until it turns out to be wrong. */
+export const isTakenForDead = (service: Service, userId: string) =>
+  ['confirmed', 'released'].includes(triggerOf(service, userId).state)
+
 /** Whether its writer has died since. What somebody writes after a release is no such letter: they live. */
 export function isLeftBehind(service: Service, writerId: string | null, writtenAt: string) {
   if (!writerId) return false

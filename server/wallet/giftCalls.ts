@@ -1,6 +1,6 @@
 import type { Caller } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
-import { announceGifts, type GiftRow } from '@/server/letters/sending/gifts'
+import { announceGifts, type GiftRow, mayRise } from '@/server/letters/sending/gifts'
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -61,7 +61,7 @@ export function giftCalls(service: Service) {
   http.get('/me/velu-gifts/sent', {}, call => ({ gifts: sent(call).map(forGiver) }))
   http.get('/me/velu-gifts/pending', {}, call => ({
     gifts: received(call)
-      .filter(({ claimedAt }) => !claimedAt)
+      .filter(gift => !gift.claimedAt && mayRise(service, gift))
       .map(forReceiver),
   }))
 

@@ -3,7 +3,7 @@ import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
 import type { UserCall } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
-import { visiblePeople } from '@/server/people/people'
+import { peopleToPropose } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -47,7 +47,7 @@ const imageRequest = z.object({
 
 /** What an AI would write, made by plain rules. Each help that succeeds counts. */
 export function writingCalls(service: Service) {
-  const { http, db, settings } = service
+  const { http, settings } = service
   const help = <Body extends z.ZodType>(
     kind: AiHelp,
     body: Body,
@@ -90,12 +90,12 @@ export function writingCalls(service: Service) {
 
   const exclusion = z.object({ excludeRecipientId: words.optional(), excludeCategory: words.optional() })
   http.get(ENDPOINTS.ai.interviewFirstQuestion, { query: exclusion }, ({ user, showPrivate, query }) => {
-    const others = visiblePeople(db, user.id, showPrivate).filter(({ id }) => id !== query.excludeRecipientId)
+    const others = peopleToPropose(service, user.id, showPrivate).filter(({ id }) => id !== query.excludeRecipientId)
     return firstQuestion(others, query.excludeCategory, Math.random)
   })
   help('interviewAnswer', z.object({ audio: file }), () => ({ answerText: heard() }))
   help('interviewNextQuestion', z.object({ history }), ({ user, showPrivate, body }) => ({
-    question: nextQuestion(visiblePeople(db, user.id, showPrivate), body.history),
+    question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history),
   }))
   // The letter is made of the user's own words alone.
   help('interviewCompose', z.object({ history }), ({ body }) => {

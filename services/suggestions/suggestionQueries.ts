@@ -2,6 +2,7 @@ import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/r
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffect, useState } from 'react'
 import { hasCalendarPermission, readCalendarEvents } from '@/device/sharing/calendar'
+import { mayBeProposed } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { calendarSuggestions, PAST_DAYS, UPCOMING_DAYS } from '@/domain/suggestions/calendarMatches'
@@ -30,8 +31,9 @@ const photosQuery = (quarter: string) =>
         client.ensureQueryData(recipientsQuery),
         client.ensureQueryData(suggestionsQuery),
       ])
+      const shown = people.filter(mayBeProposed)
       if (signal.aborted || usePhotoLinkStore.getState().userOff) throw new Error('photo_run_stopped')
-      return people.length > 0 ? getOrCreatePhotoSuggestions({ quarter, people, dismissedIds }) : []
+      return shown.length > 0 ? getOrCreatePhotoSuggestions({ quarter, people: shown, dismissedIds }) : []
     },
     staleTime: Infinity,
     retry: false,
@@ -105,7 +107,8 @@ export function useSuggestions() {
   const { suggestions = [], dismissedPhotoAssetIds = [] } = served ?? {}
   // The server's own entry is no card: it says that photos are wanted today.
   const isWanted = suggestions.some(isFromPhotos)
-  const { photos, photoProgress } = usePhotoSuggestions(isWanted, people, dismissedPhotoAssetIds, dataUpdatedAt)
+  const proposed = people.filter(mayBeProposed)
+  const { photos, photoProgress } = usePhotoSuggestions(isWanted, proposed, dismissedPhotoAssetIds, dataUpdatedAt)
   const events = useCalendarSuggestions(people)
   const others = suggestions.flatMap(one =>
     isFromPhotos(one) ? [] : { ...one, recipient: people.find(({ id }) => id === one.recipient.id) ?? one.recipient },

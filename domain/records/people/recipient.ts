@@ -31,6 +31,8 @@ export type Recipient = Versioned & {
   isPrivate?: boolean
   pinnedAt?: string | null
   deleted?: boolean
+  /** Why no letter to them is proposed: the service has told of their death, or one has blocked the other. */
+  unproposed?: 'dead' | 'apart'
   createdAt?: string
 }
 

@@ -4,6 +4,7 @@ import { packOf } from '@/server/core/packs'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
+import { areApart } from '@/server/letters/reading/blocks'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { type From, personById, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -65,6 +66,10 @@ export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow)
   scheduleJob(service, 'giftNotice', NOTICE_AFTER_SECONDS, { userId: receiver.id, subjectId: gift.id, data: {} })
 }
 
+/** Whether a gift comes up by itself. One from somebody who is blocked by now waits with its letter. */
+export const mayRise = (service: Service, { userId, fromUserId }: GiftRow) =>
+  !fromUserId || !areApart(service, userId, fromUserId)
+
 /** Tells receivers of the gifts that they haven't found by themselves. */
 export function announceGifts(service: Service) {
   const { db, outbox } = service
@@ -72,7 +77,7 @@ export function announceGifts(service: Service) {
     db.tx(() => {
       endJob(service, job)
       const gift = db.one<GiftRow>('select * from gifts where id = ? and claimedAt is null', job.subjectId)
-      if (!gift) return
+      if (!gift || !mayRise(service, gift)) return
       const giver = senderAmong(db, gift.userId, gift)
       // Naming letter and person hides the text where either is private.
       const push = { type: 'velu_gift', memorialId: gift.receivedId, recipientId: giver?.id }
