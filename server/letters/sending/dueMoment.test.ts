@@ -3,6 +3,7 @@ import { dueMoment, yearsLater } from './dueMoment'
 
 const facts = { now: new Date('2026-12-01T00:00:00Z'), zone: 'Asia/Seoul', diedAt: null, birthdate: '2000-02-29' }
 const diedAt = new Date('2026-11-20T03:00:00Z')
+const died = (day: string) => ({ diedAt: new Date(`${day}T03:00:00Z`) })
 
 const onDay = (deliveryMonth: number, deliveryDay: number): DeliverySchedule => ({
   deliveryMode: 'after_death_yearly',
@@ -38,6 +39,10 @@ test.each<[string, DeliverySchedule, object, string | null]>([
   ['an age of someone without a birthday', atAge(27), { birthdate: null }, null],
   ['years after death', later({ deliveryAfterYears: 2 }), { diedAt }, '2028-11-20T00:00:00.000Z'],
   ['months after death', later({ deliveryAfterMonths: 3 }), { diedAt }, '2027-02-20T00:00:00.000Z'],
+  ['a month after 31 August', later({ deliveryAfterMonths: 1 }), died('2027-08-31'), '2027-09-30T00:00:00.000Z'],
+  ['a month after 31 January', later({ deliveryAfterMonths: 1 }), died('2027-01-31'), '2027-02-28T00:00:00.000Z'],
+  ['two months after 31 December', later({ deliveryAfterMonths: 2 }), died('2027-12-31'), '2028-02-29T00:00:00.000Z'],
+  ['a year after 29 February', later({ deliveryAfterYears: 1 }), died('2028-02-29'), '2029-03-01T00:00:00.000Z'],
   ['years after a death that has not come', later({ deliveryAfterYears: 2 }), {}, null],
 ])('%s', (_, letter, more, due) => expect(dueMoment(letter, { ...facts, ...more })?.toISOString() ?? null).toBe(due))
 

@@ -1,6 +1,6 @@
 import { TZDate } from '@date-fns/tz'
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, daysInMonth } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 
 /** What besides the letter decides when it is due. */
@@ -40,9 +40,12 @@ function nextYearly(letter: DeliverySchedule, after: Date, zone: string) {
 }
 
 function afterDeath(letter: DeliverySchedule, diedAt: Date, zone: string) {
-  const day = new TZDate(diedAt, zone)
-  const months = letter.deliveryAfterYears ? letter.deliveryAfterYears * 12 : (letter.deliveryAfterMonths ?? 0)
-  return atHour(letter, zone, day.getFullYear(), day.getMonth() + months, day.getDate())
+  const died = new TZDate(diedAt, zone)
+  const [year, month, day] = [died.getFullYear(), died.getMonth(), died.getDate()]
+  if (letter.deliveryAfterYears) return atHour(letter, zone, year + letter.deliveryAfterYears, month, day)
+  // A month after the 31st ends with the month, as a notice period does.
+  const later = month + (letter.deliveryAfterMonths ?? 0)
+  return atHour(letter, zone, year, later, Math.min(day, daysInMonth(year, later)))
 }
 
 /** When a letter is due next; null for one without a date, and for one that still waits for its writer's death. */
