@@ -59,7 +59,7 @@ export type NotificationItem = {
 }
 
 /** How long it stays news that something happened to a letter, or to the user's 벨루. */
-const DELIVERY_REWARD_RECENT_HOURS = 48
+export const DELIVERY_REWARD_RECENT_HOURS = 48
 
 type Instant = string | null | undefined
 

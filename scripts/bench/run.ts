@@ -5,6 +5,7 @@ import { cardArt } from './cardArt'
 import { cardMailbox } from './cardMailbox'
 import { cardPicker } from './cardPicker'
 import { confetti } from './confetti'
+import { decades } from './decades'
 import { feed } from './feed'
 import { habits } from './habits'
 import { handLayout } from './handLayout'
@@ -34,6 +35,7 @@ const SUBJECTS = new Map(
     letterList,
     habits,
     tick,
+    decades,
     wordChain,
     wordRain,
     peopleTab,

@@ -1,11 +1,16 @@
 import { z } from 'zod'
+import { daysAfter } from '@/domain/time/calendarDay'
 import { ALL_NOTIFICATIONS, isSwitchedOn, NOTIFICATION_SECTIONS } from '@/server/core/notificationPrefs'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 
+/** No notification is listed for longer, but for those of which there are few. */
+const LISTED_DAYS = 60
+const LISTED_FOR_EVER = "substr(key, 1, instr(key, ':')) in ('notice_share:', 'invite_join:', 'anniv:')"
+
 /** Which pushes a user wants, where they go, and what of the app's notifications was seen. */
 export function notificationCalls(service: Service) {
-  const { http, db, items } = service
+  const { http, db, items, clock } = service
   const { me } = ENDPOINTS
 
   const preferences = (userId: string) => ({
@@ -48,7 +53,15 @@ export function notificationCalls(service: Service) {
   )
 
   const seenPath = '/me/notification-seen'
-  http.get(seenPath, {}, ({ user }) => ({ ids: items.list<string>(user.id, 'seen') }))
+  http.get(seenPath, {}, ({ user }) => {
+    const seen = db.all<{ key: string }>(
+      `select key from items where userId = ? and kind = 'seen' and (at >= ? or not instr(key, ':') or ${LISTED_FOR_EVER})
+        order by at desc, rowid desc`,
+      user.id,
+      daysAfter(clock.now(), -LISTED_DAYS).toISOString(),
+    )
+    return { ids: seen.map(({ key }) => key) }
+  })
   http.post(seenPath, { body: z.object({ ids: z.array(z.string().min(1).max(300)).max(400) }) }, ({ user, body }) =>
     db.tx(() => {
       for (const id of body.ids) items.put(user.id, 'seen', id, id)

@@ -12,6 +12,9 @@ export type Details = Partial<Omit<Entry, 'id' | 'reason' | 'amount' | 'createdA
 
 type LedgerRow = { id: string; reason: string; amount: number; at: string; data: Details }
 
+/** Behind every moment, as text. */
+export const END_OF_TIME = '~'
+
 export type Ledger = ReturnType<typeof makeLedger>
 
 /** The only way to change a balance: every change is an entry, and no balance falls below 0. */
@@ -70,10 +73,15 @@ export function makeLedger(db: Db, clock: Clock) {
     has: (userId: string, reason: string) =>
       db.one('select id from ledger where userId = ? and reason = ?', userId, reason) !== null,
 
-    /** Newest first. */
-    of: (userId: string): Entry[] =>
+    /** From one moment until another, newest first. After decades there are too many to be read at once. */
+    between: (userId: string, since = '', before = END_OF_TIME): Entry[] =>
       db
-        .all<LedgerRow>('select * from ledger where userId = ? order by at desc, rowid desc', userId)
+        .all<LedgerRow>(
+          'select * from ledger where userId = ? and at >= ? and at < ? order by at desc, rowid desc',
+          userId,
+          since,
+          before,
+        )
         .map(({ id, reason, amount, at, data }) => ({
           recipientAvatarUrl: null,
           ...data,

@@ -50,9 +50,15 @@ export function diaryCalls(service: Service) {
   }
 
   http.get(diary.list, { query: listQuery }, ({ user, query }) => {
+    const [entriesOf, ofUser] = ["from items where userId = ? and kind = 'diary'", user.id]
+    const total = db.one<{ count: number }>(`select count(*) as count ${entriesOf}`, ofUser)?.count ?? 0
     // After a flight to the east or west, a later entry may have an earlier day.
-    const all = items.list<StoredEntry>(user.id, KIND).sort((a, b) => b.day.localeCompare(a.day))
-    return { entries: all.slice(0, query.limit).map(opened), total: all.length }
+    const newest = db.all<{ data: StoredEntry }>(
+      `select data ${entriesOf} order by data ->> 'day' desc, at desc, rowid desc limit ?`,
+      ofUser,
+      query.limit,
+    )
+    return { entries: newest.map(({ data }) => opened(data)), total }
   })
 
   http.post(diary.create, { body: entryBody }, ({ user, body }) =>
@@ -82,8 +88,11 @@ export function diaryCalls(service: Service) {
   const localWeather = (user: UserRow) => {
     const region = REGIONS.find(({ code }) => code === user.data.weatherRegion)
     if (!region) return { region: null, weather: null, filled: 0 }
-    const bare = items.list<StoredEntry>(user.id, KIND).filter(entry => !entry.weather)
-    for (const entry of bare)
+    const bare = db.all<{ data: StoredEntry }>(
+      "select data from items where userId = ? and kind = 'diary' and data ->> 'weather' is null",
+      user.id,
+    )
+    for (const { data: entry } of bare)
       items.put(user.id, KIND, entry.id, { ...entry, weather: weatherOn(entry.day, region.code) })
     return { region, weather: weatherOn(todayOf(user), region.code), filled: bare.length }
   }

@@ -118,7 +118,10 @@ test('reading aloud takes any phrase of the pool and pays once', async () => {
   expect(await play('/daily-event/complete', { phrase })).toMatchObject({ phrase, grantedMl: 5, veluTotal: 105 })
   expect(await play('/daily-event/complete')).toMatchObject({ grantedMl: 0, veluTotal: 105 })
   expect((await get('/daily-event/today')).completed).toBe(true)
-  expect(service.service.ledger.of(user.user.id)[0]).toMatchObject({ reason: 'daily_event', detail: `'${phrase}'` })
+  expect(service.service.ledger.between(user.user.id)[0]).toMatchObject({
+    reason: 'daily_event',
+    detail: `'${phrase}'`,
+  })
 })
 
 test('a spelling is chosen once', async () => {

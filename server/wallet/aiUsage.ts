@@ -63,7 +63,10 @@ export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
 
 export function aiUsage(service: Service, userId: string): AiUsage {
   const counts = countsOf(service, userId)
-  const taken = service.ledger.of(userId).filter(({ reason }) => reason === 'ai_usage')
+  const taken = service.db.one<{ ml: number | null }>(
+    "select sum(amount) as ml from ledger where userId = ? and reason = 'ai_usage'",
+    userId,
+  )
   return {
     enabled: true,
     maxMl: AI_GAUGE_ML,
@@ -72,7 +75,7 @@ export function aiUsage(service: Service, userId: string): AiUsage {
     current: rows(counts, 'inGauge'),
     total: {
       calls: callsIn(counts, 'total'),
-      spentMl: taken.reduce((sum, { amount }) => sum - amount, 0),
+      spentMl: -(taken?.ml ?? 0),
       kinds: rows(counts, 'total'),
     },
   }

@@ -61,6 +61,27 @@ test('the postage to come counts letters with a time, not drafts', async () => {
   expect((await get('/me/velu-stats?unit=day')).upcoming).toEqual({ letters: 2, ml: 14, canSend: 13, costPerLetter: 7 })
 })
 
+test('a long history comes in pages of whole days, and the latest news by themselves', async () => {
+  const ids: string[] = []
+  for (let day = 0; day < 10; day++) {
+    for (let i = 0; i < 99; i++) book('crossword', 1)
+    await service.wait(DAY_S)
+  }
+  let before: string | null = null
+  const days: Set<string>[] = []
+  do {
+    const page = await get(`/me/point-transactions${before ? `?before=${before}` : ''}`)
+    ids.push(...page.transactions.map(({ id }: PointTransaction) => id))
+    days.push(new Set(page.transactions.map(({ createdAt }: PointTransaction) => createdAt.slice(0, 10))))
+    before = page.next
+  } while (before)
+  expect([ids.length, new Set(ids).size]).toEqual([991, 991])
+  expect(days.map(({ size }) => size)).toEqual([4, 4, 2])
+
+  const since = new Date(service.now().getTime() - 2 * DAY_S * 1000).toISOString()
+  expect((await get(`/me/point-transactions?since=${since}`)).transactions).toHaveLength(198)
+})
+
 test('while a person is private, the wallet says nothing of them or of letters to them', async () => {
   const { recipient } = (await user.call('POST', '/recipients', { name: '지수', relation: '친구' })).body
   const letter = { title: '지수의 봄', body: '안녕', recipients: [recipient], attachments: [], status: 'scheduled' }

@@ -2,10 +2,12 @@ import { z } from 'zod'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { StorageFeeStatus, VeluPurchase, VeluStats } from '@/domain/records/wallet/velu'
 import { LETTER_SEND_COST_ML, priceLabel } from '@/domain/wallet/prices'
+import { END_OF_TIME } from '@/server/core/ledger'
 import { packAdvice, packId, packOf } from '@/server/core/packs'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { serviceDayStart } from '@/server/core/time/clock'
 import { calledLetter, WAITING } from '@/server/letters/letters'
 import { storageFeeStatus } from '@/server/letters/storageFee'
 import type { Service } from '@/server/service'
@@ -14,6 +16,8 @@ import { aiUsage } from './aiUsage'
 import { credit } from './credit'
 import { giftCalls } from './giftCalls'
 import { veluStats } from './stats'
+
+const ENTRIES_A_PAGE = 300
 
 /** The people and letters that don't show while private view is locked; letters to hidden people are among them. */
 const hiddenIds = ({ db }: Service, userId: string) =>
@@ -31,7 +35,7 @@ const hiddenIds = ({ db }: Service, userId: string) =>
     .map(({ id }) => id)
 
 /** The ledger keeps the ml of what is hidden, and says nothing else of it. */
-const withoutHidden = (entries: ReturnType<Service['ledger']['of']>, hidden: string[]): PointTransaction[] =>
+const withoutHidden = (entries: ReturnType<Service['ledger']['between']>, hidden: string[]): PointTransaction[] =>
   entries.map(({ id, reason, amount, label, createdAt, peopleIds = [], ...about }) => {
     const named = [about.messageId, about.recipientId, about.inviteRecipientId, ...peopleIds]
     const isHidden = named.some(of => of && hidden.includes(of))
@@ -40,7 +44,9 @@ const withoutHidden = (entries: ReturnType<Service['ledger']['of']>, hidden: str
 
 /** The app takes an entry without its letter's id for that of a deleted letter. */
 function withoutDeleted({ db }: Service, userId: string, transactions: PointTransaction[]): PointTransaction[] {
-  const kept = new Set(db.all<{ id: string }>('select id from letters where userId = ?', userId).map(({ id }) => id))
+  const named = transactions.flatMap(({ messageId = [] }) => messageId)
+  const found = 'select id from letters where id in (select value from json_each(?)) and userId = ?'
+  const kept = new Set(db.all<{ id: string }>(found, JSON.stringify(named), userId).map(({ id }) => id))
   return transactions.map(entry =>
     entry.messageId && !kept.has(entry.messageId) ? { ...entry, messageId: undefined } : entry,
   )
@@ -59,20 +65,35 @@ function upcoming({ db }: Service, { id, ml }: UserRow, hidden: string[]): VeluS
   }
 }
 
+/** Where a page of the history begins that ends before a moment: with a whole day, as a day's games are added up. */
+function pageStart({ db }: Service, userId: string, before: string) {
+  const last = db.one<{ at: string }>(
+    'select at from ledger where userId = ? and at < ? order by at desc limit 1 offset ?',
+    userId,
+    before,
+    ENTRIES_A_PAGE - 1,
+  )
+  return last ? serviceDayStart(new Date(last.at)).toISOString() : ''
+}
+
 export function walletCalls(service: Service) {
-  const { http, ledger, clock, settings } = service
+  const { http, ledger, settings } = service
 
   const hiddenFrom = ({ user, showPrivate }: Pick<UserCall, 'user' | 'showPrivate'>) =>
     showPrivate ? [] : hiddenIds(service, user.id)
 
-  http.get(ENDPOINTS.me.pointTransactions, {}, call => ({
-    transactions: withoutDeleted(service, call.user.id, withoutHidden(ledger.of(call.user.id), hiddenFrom(call))),
-  }))
+  const moment = z.iso.datetime().optional()
+  http.get(ENDPOINTS.me.pointTransactions, { query: z.object({ since: moment, before: moment }) }, call => {
+    const { id } = call.user
+    const { before = END_OF_TIME, since = pageStart(service, id, before) } = call.query
+    const entries = withoutHidden(ledger.between(id, since, before), hiddenFrom(call))
+    return { transactions: withoutDeleted(service, id, entries), next: since || null }
+  })
 
   http.get('/me/velu-stats', { query: z.object({ unit: z.enum(['day', 'week']) }) }, (call): VeluStats => {
     const { user, query } = call
     return {
-      ...veluStats(ledger.of(user.id), user.ml, query.unit, clock.now()),
+      ...veluStats(service, user, query.unit),
       upcoming: upcoming(service, user, hiddenFrom(call)),
     }
   })

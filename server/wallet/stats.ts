@@ -3,7 +3,9 @@ import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
+import type { UserRow } from '@/server/core/requests/auth'
 import { serviceDayStart } from '@/server/core/time/clock'
+import type { Service } from '@/server/service'
 
 /** The last seven days and the last eight weeks, both up to and with today. */
 const PERIODS: Record<VeluStatsUnit, { count: number; days: number }> = {
@@ -57,13 +59,13 @@ function byCategory(transactions: PointTransaction[]) {
 
 /** Earning and spending of the last days or weeks, counted in whole service days. */
 export function veluStats(
-  all: PointTransaction[],
-  balance: number,
+  { ledger, clock }: Service,
+  { id, ml: balance }: UserRow,
   unit: VeluStatsUnit,
-  now: Date,
 ): Omit<VeluStats, 'upcoming'> {
   const { count, days } = PERIODS[unit]
-  const tomorrow = serviceDayStart(now).getTime() + DAY_MS
+  const tomorrow = serviceDayStart(clock.now()).getTime() + DAY_MS
+  const all = ledger.between(id, new Date(tomorrow - count * days * DAY_MS).toISOString())
   const between = (start: number, end: number) =>
     all.filter(({ createdAt }) => Date.parse(createdAt) >= start && Date.parse(createdAt) < end)
 

@@ -2,13 +2,17 @@ import {
   type QueryKey,
   queryOptions,
   type UseMutationOptions,
+  useInfiniteQuery,
   useIsMutating,
   useMutation,
   useQuery,
   useQueryClient,
 } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { timeNow } from '@/device/system/clock'
+import { DELIVERY_REWARD_RECENT_HOURS } from '@/domain/notifications/item'
 import type { ReceivePref, User } from '@/domain/records/account/user'
+import { HOUR_MS } from '@/domain/time/calendarDay'
 import { invalidate, LETTER_KEYS } from '@/services/invalidate'
 import { onPresent } from '@/services/onPresent'
 import { useAuthStore } from '@/stores/account/auth'
@@ -16,8 +20,25 @@ import { type UserPatch, userService } from './user'
 
 const VOICE_KEYS = [['voices'], ...LETTER_KEYS]
 
+/** The ledger, newest first, a page at a time. */
 export const usePointTransactions = () =>
-  useQuery({ queryKey: ['pointTransactions'], queryFn: userService.pointTransactions })
+  useInfiniteQuery({
+    queryKey: ['pointTransactions', 'pages'],
+    queryFn: ({ pageParam }) => userService.pointTransactions({ before: pageParam }),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ next }) => next,
+    select: ({ pages }) => pages.flatMap(({ entries }) => entries),
+  })
+
+/** What the ledger has to tell as news. */
+export const useRecentTransactions = () =>
+  useQuery({
+    queryKey: ['pointTransactions', 'recent'],
+    queryFn: async () => {
+      const since = new Date(timeNow().getTime() - DELIVERY_REWARD_RECENT_HOURS * HOUR_MS).toISOString()
+      return (await userService.pointTransactions({ since })).entries
+    },
+  })
 
 const voicesQuery = queryOptions({ queryKey: ['voices'], queryFn: userService.getVoices })
 export const useVoices = () => useQuery(voicesQuery)

@@ -162,11 +162,14 @@ export const userService = {
   syncContacts: (hashes: string[]) =>
     userOf(api.post(ENDPOINTS.me.contactsSync, { hashes }, { timeout: CONTACTS_TIMEOUT_MS })),
 
-  pointTransactions: async (): Promise<PointTransaction[]> => {
-    const { data } = await api.get<{ transactions: PointTransaction[] }>(ENDPOINTS.me.pointTransactions)
-    return data.transactions.map(entry => ({
+  /** The entries since a moment, or a page of those before one, newest first. `next` is before when there are more. */
+  pointTransactions: async (span: { since?: string; before?: string } = {}) => {
+    type Page = { transactions: PointTransaction[]; next?: string | null }
+    const { data } = await api.get<Page>(ENDPOINTS.me.pointTransactions, { params: span })
+    const entries = data.transactions.map(entry => ({
       ...entry,
       recipientAvatarUrl: toAbsolute(entry.recipientAvatarUrl) ?? null,
     }))
+    return { entries, next: data.next ?? undefined }
   },
 }

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { timeNow } from '@/device/system/clock'
 import { onboardingChecklist, upcomingList } from '@/domain/notifications/feed'
 import type { SentReminders } from '@/domain/notifications/letterNews'
-import { usePointTransactions } from '@/services/account/accountQueries'
+import { useRecentTransactions } from '@/services/account/accountQueries'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { useNoticeShares } from '@/services/legacy/guardianQueries'
@@ -31,7 +31,7 @@ export function useFeed() {
   const trigger = useTriggerStatus()
   const received = useMemorials()
   const reminders = useNotificationsSent()
-  const ledger = usePointTransactions()
+  const ledger = useRecentTransactions()
   const systemLetters = useSystemLetters()
   const joins = useInviteJoins()
   const noticeShares = useNoticeShares()

@@ -17,13 +17,23 @@ const PAGE_AHEAD_PX = 1200
 
 /** The entries of an earlier visit are held back until they are known to be current, or no answer comes. */
 function useFreshLedger() {
-  const { data, dataUpdatedAt, isError, isFetching, refetch } = usePointTransactions()
+  const { data, dataUpdatedAt, isError, isFetching, refetch, ...older } = usePointTransactions()
   const [openedAt] = useState(Date.now)
   const hasWaited = useElapsed(PATIENCE_MS.idle)
   const isOverdue = useElapsed(PATIENCE_MS.fetching)
   const [isSettled, setSettled] = useState(false)
   if (!isSettled && (dataUpdatedAt >= openedAt || (hasWaited && !isFetching) || isOverdue)) setSettled(true)
-  return { entries: isSettled ? data : undefined, hasFailed: !data && isError && !isFetching, refetch }
+  const loadOlder = () => {
+    if (older.hasNextPage && !isFetching) older.fetchNextPage()
+  }
+  return {
+    entries: isSettled ? data : undefined,
+    hasFailed: !data && isError && !isFetching,
+    refetch,
+    loadOlder,
+    /** There are older entries, and they can be had. */
+    mayHaveMore: older.hasNextPage && !older.isFetchNextPageError,
+  }
 }
 
 /** Lights the targets up and scrolls to the first of them, once, as soon as that has its place. */
@@ -50,10 +60,16 @@ function useHighlight(targets: PointTransaction[], scrollTo: (y: number) => void
 
 /** The history of one visit to the wallet, which outlasts looks at the other tabs. It is drawn a few cards at a time. */
 export function useHistory(highlight: Highlight, scrollTo: (y: number) => void) {
-  const { entries, hasFailed, refetch } = useFreshLedger()
+  const { entries, hasFailed, refetch, loadOlder, mayHaveMore } = useFreshLedger()
   const [group, setGroup] = useState<HistoryGroup>('all')
   const lists = useMemo(() => entries && historyLists(entries), [entries])
   const list = lists?.[group] ?? []
+
+  // Of what is rare, such as spending, there may be little among the latest entries.
+  const isSearching = !!entries && list.length < PAGE && mayHaveMore
+  useEffect(() => {
+    if (isSearching) loadOlder()
+  })
 
   const targets = list.filter(entry => isHighlightTarget(entry, highlight))
   // With a page beneath it, the first target can be scrolled to the top.
@@ -65,10 +81,13 @@ export function useHistory(highlight: Highlight, scrollTo: (y: number) => void) 
       setGroup(chosen)
       reset()
     },
-    shown: lists && list.slice(0, visibleCount),
+    shown: list.length === 0 && isSearching ? undefined : lists && list.slice(0, visibleCount),
     hasFailed,
     refetch,
-    onScroll,
+    onScroll: (event: Parameters<typeof onScroll>[0]) => {
+      onScroll(event)
+      if (visibleCount >= list.length - PAGE) loadOlder()
+    },
     ...useHighlight(targets, scrollTo),
   }
 }

@@ -37,20 +37,21 @@ async function press(role: 'button' | 'tab' | 'radio', name: string | RegExp) {
 }
 
 /** Without `transactions` the ledger can't be fetched. `cached` is what an earlier visit has left. */
-async function open(path: string, transactions?: object[], cached?: object[]) {
+async function open(path: string, transactions?: object[] | (() => unknown), cached?: object[]) {
   const user = { id: 'me', name: '하늘', narrationPoints: 1300, isOwner } as User
   useAuthStore.setState({ token: 'token', user: { ...user, narrationPoints: 7 } })
-  const serve = (ledger?: object[]) =>
+  const serve = (ledger?: typeof transactions) =>
     answerRequests({
       'GET /me': { user },
       'GET /app/features': { storageFees: isSwitchedOn, musicLetter: isSwitchedOn },
       'GET /recipients': { recipients: [] },
       'GET /messages': { messages: [] },
-      ...(ledger && { 'GET /me/point-transactions': { transactions: ledger } }),
+      ...(ledger && { 'GET /me/point-transactions': Array.isArray(ledger) ? { transactions: ledger } : ledger }),
     })
   serve(transactions)
   const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } })
-  if (cached) cache.setQueryData(['pointTransactions'], cached, { updatedAt: 1 })
+  const visited = { pages: [{ entries: cached }], pageParams: [undefined] }
+  if (cached) cache.setQueryData(['pointTransactions', 'pages'], visited, { updatedAt: 1 })
   const _layout = () => (
     <QueryClientProvider client={cache}>
       <Stack />
@@ -107,6 +108,16 @@ test('the entries of an earlier visit show only when no newer ones come', async 
   expect(screen.queryByText('+100ml')).toBeNull()
   await wait(1600)
   expect(screen.getByText('+100ml')).toBeTruthy()
+})
+
+test('what is rare among the latest entries is looked for among older ones', async () => {
+  const pages = [
+    { transactions: [BONUS], next: '2026-02-01T15:00:00.000Z' },
+    { transactions: [POSTAGE], next: null },
+  ]
+  await open('/settings/points?tab=all', () => pages.shift())
+  await press('radio', '줄어든')
+  expect(screen.getByText('7ml')).toBeTruthy()
 })
 
 test('what a link points at is drawn however far down it lies, and lights up once', async () => {

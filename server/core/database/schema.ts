@@ -135,6 +135,9 @@ const STORED_UNTIL = `
   update letters set nextTryAt = dueAt where mode = 'after_death_yearly' and dueAt is not null;
 `
 
+// After decades the entries of one reason can't be looked for among all.
+const LEDGER_BY_REASON = 'create index ledgerByReason on ledger (userId, reason, at);'
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -148,4 +151,5 @@ export const SCHEMA_STEPS = [
   PERIODS,
   FOLLOWED_ACCOUNTS,
   STORED_UNTIL,
+  LEDGER_BY_REASON,
 ]

@@ -1,6 +1,6 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
 import type { Caller } from '@/server/core/requests/http'
-import { type LetterRow, titleOf } from '@/server/letters/letters'
+import { type LetterRow, titleOf, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -52,7 +52,8 @@ export function dueNotices(service: Service) {
   const toldAt = ({ user, showPrivate }: Caller, kind: string) => {
     const notices = db.all<{ data: Notice }>(
       `select items.data from items join letters on letters.id = items.key
-        where items.userId = ? and kind = ? and json_extract(items.data, '$.dueAt') = letters.dueAt and ${VISIBLE}`,
+        where items.userId = ? and kind = ? and ${WAITING}
+          and json_extract(items.data, '$.dueAt') = letters.dueAt and ${VISIBLE}`,
       user.id,
       kind,
       showPrivate,
