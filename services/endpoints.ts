@@ -287,6 +287,7 @@ export const ENDPOINTS = {
   privateView: {
     state: '/me/private-view',
     unlock: '/me/private-view/unlock',
+    hides: '/me/private-view/hides',
     recipient: (id: string) => `/recipients/${id}/private`,
     message: (id: string) => `/messages/${id}/private`,
     memorial: (id: string) => `/memorials/${id}/private`,

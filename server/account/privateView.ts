@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { PRIVATE_VIEW_SECONDS } from '@/server/core/requests/auth'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
+import { isHidden } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 
@@ -12,6 +13,14 @@ export function privateViewCalls({ http, db, auth }: Service) {
   http.post(paths.unlock, {}, ({ user }) => ({
     token: auth.privateViewToken(user.id),
     expiresInSec: PRIVATE_VIEW_SECONDS,
+  }))
+
+  // For an unfinished letter, which lies on the phone alone.
+  const letter = z.object({ messageId: z.string().optional(), recipientIds: z.array(z.string()).max(1000) })
+  http.post(paths.hides, { body: letter }, ({ showPrivate, body: { messageId, recipientIds } }) => ({
+    hidden:
+      !showPrivate &&
+      [{ messageId }, ...recipientIds.map(recipientId => ({ recipientId }))].some(record => isHidden(db, record)),
   }))
 
   const records = [

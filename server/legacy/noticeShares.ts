@@ -5,6 +5,8 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { secondsLeft } from '@/server/core/time/pause'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
+import { hiddenSenders } from '@/server/people/hidden'
+import { sendersAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { accountOf, reach } from '@/server/users/addresses'
 import { refuseReleased } from '@/server/users/trigger'
@@ -33,9 +35,11 @@ export function noticeShareCalls(service: Service) {
     const token = linkToken(db, 'notice', user.id, guardian.id, newLinkToken)
     db.run('update links set data = ? where token = ?', JSON.stringify({ at: clock.iso() }), token)
 
-    const { subject, text } = toGuardian.noticeList(nameOf(user))
-    if (hasApp) outbox.push(account.id, { type: 'notice_share', token }, subject, text)
-    else tell(service, user, addresses, toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`)))
+    if (hasApp) {
+      const recipientId = sendersAmong(db, account.id)({ fromUserId: user.id, fromPersonId: null })?.id
+      const { subject, text } = toGuardian.noticeList(nameOf(user))
+      outbox.push(account.id, { type: 'notice_share', token, recipientId }, subject, text)
+    } else tell(service, user, addresses, toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`)))
     return true
   }
 
@@ -55,7 +59,8 @@ export function noticeShareCalls(service: Service) {
   )
 
   // A share belongs to whoever is the guardian, also when they sign up only later.
-  http.get(paths.noticeShares, {}, ({ user }): { noticeShares: NoticeShare[] } => {
+  http.get(paths.noticeShares, {}, ({ user, showPrivate }): { noticeShares: NoticeShare[] } => {
+    const isHidden = hiddenSenders(db, user.id)
     const shares = db.all<UserRow & { token: string; sharedAt: string }>(
       `select users.*, token, links.data ->> 'at' as sharedAt from links join users on users.id = links.userId
         join items on items.userId = links.userId and items.kind = '${GUARDIAN}' and key = subjectId
@@ -63,8 +68,9 @@ export function noticeShareCalls(service: Service) {
         order by sharedAt desc`,
       user.id,
     )
+    const named = shares.filter(({ id }) => showPrivate || !isHidden({ fromUserId: id, fromPersonId: null }))
     return {
-      noticeShares: shares.map(owner => ({ token: owner.token, ownerName: nameOf(owner), createdAt: owner.sharedAt })),
+      noticeShares: named.map(owner => ({ token: owner.token, ownerName: nameOf(owner), createdAt: owner.sharedAt })),
     }
   })
 }

@@ -6,8 +6,9 @@ import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
+import { hiddenContacts } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
-import { notedNow } from '@/server/users/addresses'
+import { notedNow, reach } from '@/server/users/addresses'
 import { refuseReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { NOTIFY_CONTACT, notifyContactsOf, type StoredContact } from './deathNotices'
@@ -46,7 +47,12 @@ export function notifyContactCalls(service: Service) {
 
   const answer = ({ id, name, phone, email }: StoredContact): NotifyContact => ({ id, name, phone, email })
 
-  http.get(paths.list, {}, ({ user }) => ({ notifyContacts: notifyContactsOf(service, user.id).map(answer) }))
+  http.get(paths.list, {}, ({ user, showPrivate }) => {
+    const isHidden = hiddenContacts(db, user.id)
+    const isNamed = (contact: StoredContact) =>
+      showPrivate || !isHidden(reach(service, contact).account?.id, contact.phone, contact.email)
+    return { notifyContacts: notifyContactsOf(service, user.id).filter(isNamed).map(answer) }
+  })
 
   http.post(paths.add, { body: contactSchema }, ({ user, body }) => {
     refuseReleased(service, user.id)

@@ -65,8 +65,8 @@ export function peopleCalls(service: Service) {
 
   const answer = (caller: Caller, id: string) => ({ recipient: personAsSeen(db, caller, id) })
 
-  const requireFreeName = (userId: string, name: string, except?: string) => {
-    if (isNameTaken(db, userId, name, except)) throw new Refusal(409, 'duplicate_name')
+  const requireFreeName = (caller: Caller, name: string, except?: string) => {
+    if (isNameTaken(db, caller, name, except)) throw new Refusal(409, 'duplicate_name')
   }
 
   http.get(recipients.list, {}, ({ user, showPrivate }) => ({
@@ -79,7 +79,7 @@ export function peopleCalls(service: Service) {
 
   http.post(recipients.add, { body: newPersonSchema }, ({ user, showPrivate, body: { inviteJoinId, ...fields } }) =>
     db.tx(() => {
-      requireFreeName(user.id, fields.name)
+      requireFreeName({ user, showPrivate }, fields.name)
       const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.joined.id : undefined
       const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
       accountEvents.emit('person', user.id, id)
@@ -92,7 +92,8 @@ export function peopleCalls(service: Service) {
     requirePresent(call.query.from, versioned(personAnswer(person)))
     const { name, phone, email, ...data } = given(call.body)
     return db.tx(() => {
-      requireFreeName(person.userId, name ?? person.name, person.id)
+      // Two who came by one name while one of them was hidden keep it.
+      if (name !== undefined && name !== person.name) requireFreeName(call, name, person.id)
       changeContact(db, person, { name, phone, email })
       changePersonData(db, person, data)
       accountEvents.emit('person', person.userId, person.id)
@@ -109,7 +110,7 @@ export function peopleCalls(service: Service) {
   http.post(recipients.restore(':id'), {}, ({ user, showPrivate, params }) => {
     const person = personById(db, user.id, params.id)
     if (!person) throw notFound()
-    requireFreeName(user.id, person.name, person.id)
+    requireFreeName({ user, showPrivate }, person.name, person.id)
     db.run('update people set deleted = 0 where id = ?', person.id)
     accountEvents.emit('person', user.id, person.id)
     return answer({ user, showPrivate }, person.id)

@@ -110,6 +110,37 @@ test.each([
   expect(await places()).toEqual(shown)
 })
 
+test('somebody hidden is named by no list, no lock screen and no name that is taken, while private view is locked', async () => {
+  const { code } = (await minsu.call('GET', '/me/invite-link')).body
+  await minsu.call('POST', '/notify-contacts', { name: '민지', phone: MINJI })
+  const guardian = await personOf(minji, { name: '민수', phone: MINSU })
+  await minji.call('PUT', '/guardians/by-recipients', { recipientIds: [guardian.id] })
+  await minji.call('POST', '/notify-contacts', { name: '엄마', phone: COLLEAGUE })
+  await hide()
+
+  await minji.call('POST', '/guardians/share-notice-list')
+  await minji.call('POST', `/invites/${code}/accept`)
+  await minsu.call('POST', '/blocks', { name: '민지', phone: MINJI })
+  const pushes = service.service.outbox.latest().filter(({ userId }) => userId === minsu.user.id)
+  expect(pushes.map(({ data }) => data.text)).toEqual(['새 소식이 있어요', '새 소식이 있어요'])
+
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  const lists = [
+    ['/notify-contacts', 'notifyContacts'],
+    ['/blocks', 'blocks'],
+    ['/notice-shares', 'noticeShares'],
+  ] as const
+  for (const [path, list] of lists) {
+    const open = await minsu.call('GET', path, undefined, { 'x-private-view': token })
+    expect([path, (await minsu.call('GET', path)).body[list].length, open.body[list].length]).toEqual([path, 0, 1])
+  }
+  expect((await minsu.call('POST', '/recipients', { name: '민지' })).status).toBe(200)
+
+  const letter = { recipientIds: [person.id] }
+  const isHidden = async (headers = {}) => (await minsu.call('POST', '/me/private-view/hides', letter, headers)).body
+  expect([await isHidden(), await isHidden({ 'x-private-view': token })]).toEqual([{ hidden: true }, { hidden: false }])
+})
+
 async function remind() {
   await save(minsu, [person], {
     title: '우리 백일',

@@ -1,5 +1,5 @@
 import type { Db } from '@/server/core/database/db'
-import { type From, sendersAmong } from './people'
+import { type From, peopleOf, sendersAmong } from './people'
 
 // What doesn't show while private view is locked: people and letters that the user has hidden, and the letters to and
 // from those people. Everything that lists, counts, pushes or proposes asks here.
@@ -13,6 +13,17 @@ export const VISIBLE = `(? or letters.isPrivate = 0 and not exists (
 export function hiddenSenders(db: Db, userId: string) {
   const senderOf = sendersAmong(db, userId)
   return (from: From) => senderOf(from)?.isPrivate === 1
+}
+
+/** Tells whether a list of contacts or blocks names somebody hidden, by their account or, without one, by an address. */
+export function hiddenContacts(db: Db, userId: string) {
+  const isHiddenSender = hiddenSenders(db, userId)
+  const people = peopleOf(db, userId)
+  return (accountId: string | null | undefined, ...addresses: (string | null | undefined)[]) => {
+    if (accountId) return isHiddenSender({ fromUserId: accountId, fromPersonId: null })
+    const holders = people.filter(({ phone, email }) => [phone, email].some(own => own && addresses.includes(own)))
+    return holders.length > 0 && holders.every(({ isPrivate }) => isPrivate === 1)
+  }
 }
 
 /** Whether anything is hidden that a push, a card or a call names by these fields, of which it may have others, too. */

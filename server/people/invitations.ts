@@ -20,6 +20,7 @@ import {
   personById,
   personWithAccount,
   recordsOf,
+  sendersAmong,
 } from './people'
 
 /** An invitation to send, for everybody or for the holder of one phone alone. */
@@ -73,7 +74,7 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
 
   const freeName = (name: string, count = 1): string => {
     const candidate = count === 1 ? name : `${name} ${count}`
-    return isNameTaken(db, user.id, candidate) ? freeName(name, count + 1) : candidate
+    return isNameTaken(db, caller, candidate) ? freeName(name, count + 1) : candidate
   }
 
   const known = personWithAccount(db, user.id, inviter.id)
@@ -93,7 +94,8 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
     items.put(inviter.id, 'inviteJoin', join.id, join)
     const joinId = openJoin(service, inviter.id, join.id)?.id
     const text = `${withNimGa(user.data.name || NAMELESS)} 초대를 받아들였어요`
-    outbox.push(inviter.id, { type: 'invite_joined', joinId }, '벨루', text)
+    const recipientId = sendersAmong(db, inviter.id)({ fromUserId: user.id, fromPersonId: null })?.id
+    outbox.push(inviter.id, { type: 'invite_joined', joinId, recipientId }, '벨루', text)
     startedWith(service, user, { inviterId: inviter.id, by: 'invite', joinId: join.id })
     rewardFirstLetter(service, user.id)
   }

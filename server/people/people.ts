@@ -146,14 +146,9 @@ export const visibleRows = (db: Db, userId: string, showPrivate: boolean) =>
 export const visiblePeople = (db: Db, userId: string, showPrivate: boolean): Recipient[] =>
   visibleRows(db, userId, showPrivate).map(personAnswer)
 
-/** Names are unique among those who are there. */
-export const isNameTaken = (db: Db, userId: string, name: string, except?: string) =>
-  db.one(
-    'select id from people where userId = ? and name = ? and deleted = 0 and id is not ?',
-    userId,
-    name,
-    except,
-  ) !== null
+/** Names are unique among those whom a caller sees: that one is taken would tell of somebody hidden. */
+export const isNameTaken = (db: Db, { user, showPrivate }: Caller, name: string, except?: string) =>
+  visiblePeople(db, user.id, showPrivate).some(person => person.name === name && person.id !== except)
 
 type PersonFields = Partial<PersonData> & {
   name: string

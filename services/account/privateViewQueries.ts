@@ -2,7 +2,7 @@ import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanst
 import { AppState } from 'react-native'
 import { authenticateDevice } from '@/device/security/authentication'
 import type { Memorial } from '@/domain/records/letters/memorial'
-import type { Message } from '@/domain/records/letters/message'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { refusalOf } from '@/services/refusal'
 import { useAuthStore } from '@/stores/account/auth'
@@ -107,6 +107,10 @@ function unlockOnce(cache: QueryClient, onAuthed?: () => void) {
   return unlocking
 }
 
+/** Without an answer, what was known when the letter was begun has to do. */
+const isHidden = (letter: ComposeDraft) =>
+  privateViewService.hides(letter).catch(() => letter.recipients?.some(person => person.isPrivate) ?? false)
+
 async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPrivate: boolean, deferHide: boolean) {
   const { justHidden, addHidden, removeHidden } = usePrivateViewStore.getState()
   const mark = (marked: boolean) =>
@@ -148,12 +152,15 @@ export function usePrivateView() {
   const cache = useQueryClient()
   const signedIn = useAuthStore(({ token }) => token !== null)
   useQuery({ ...stateQuery, enabled: signedIn })
+  const unlock = async ({ onAuthed }: { onAuthed?: () => void } = {}): Promise<boolean> =>
+    currentPrivateViewToken() ? true : unlockOnce(cache, onAuthed)
   return {
     enabled: usePrivateViewStore(store => store.enabled === true),
     unlocked: usePrivateViewStore(() => currentPrivateViewToken() !== null),
     /** Gives whether the view is open now. `onAuthed` runs once the user has proved who they are. */
-    unlock: async ({ onAuthed }: { onAuthed?: () => void } = {}): Promise<boolean> =>
-      currentPrivateViewToken() ? true : unlockOnce(cache, onAuthed),
+    unlock,
+    /** Gives whether a letter that lies on the phone may be shown. Only one that is hidden asks for the view. */
+    unlockFor: async (letter: ComposeDraft) => !(await isHidden(letter)) || unlock(),
     lock: () => {
       const { token, clear } = usePrivateViewStore.getState()
       if (!token) return

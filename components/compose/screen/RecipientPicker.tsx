@@ -92,10 +92,14 @@ export function RecipientPicker() {
   const [tappedIds, setTappedIds] = useState<string[]>([])
   const newcomers = chosen.filter(({ id }) => !tappedIds.includes(id) && !leading.some(other => other.id === id))
   if (newcomers.length > 0) setLeading([...newcomers, ...leading])
-  const firstId = leading[0]?.id
+
+  const listed = [...leading, ...sortByActivity(people ?? [], letters), ...(people || isError ? selves : [])]
+  // Somebody chosen who has left the list since, as the hidden do, would get the letter unseen.
+  const unlisted = chosen.filter(({ id }) => !listed.some(person => person.id === id))
+  const everyone = [...unlisted, ...listed]
+  const firstId = (unlisted[0] ?? leading[0])?.id
   useEffect(() => void (firstId && row.centerChip(firstId)), [firstId, row])
 
-  const everyone = [...leading, ...sortByActivity(people ?? [], letters), ...(people || isError ? selves : [])]
   const toggle = (person: Recipient) => {
     tapHaptic()
     setTappedIds([...tappedIds, person.id])

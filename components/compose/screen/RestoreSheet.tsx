@@ -7,6 +7,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
+import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useLetterCalls } from '@/services/letters/messageQueries'
 import type { UnfinishedLetter } from '@/stores/letters/composeAutosave'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -17,6 +18,7 @@ const BOTH_STAY = '지금은 임시 편지로 저장하지 못했어요\n쓰다 
 /** Offers the letter that was being written when the app ended. Only an answer closes it. */
 export function RestoreSheet({ letter }: { letter: UnfinishedLetter }) {
   const calls = useLetterCalls()
+  const { unlockFor } = usePrivateView()
   const [stage, setStage] = useState<'asking' | 'keeping' | 'answered'>('asking')
   const visible = useSheetTurn(stage !== 'answered')
   const answer = (follow: typeof writeAnew) => async () => {
@@ -25,13 +27,16 @@ export function RestoreSheet({ letter }: { letter: UnfinishedLetter }) {
     await follow(calls, letter).catch(() => showToast(BOTH_STAY, 'error', LONG_TOAST_MS))
     setStage('answered')
   }
+  const goOn = async () => {
+    if (await unlockFor(letter.draft)) await answer(goOnWith)()
+  }
   return (
     <BottomSheet visible={visible} keepOpen onClose={() => setStage('answered')}>
       <BottomSheetPrompt>쓰다 만 편지가 있어요</BottomSheetPrompt>
       <BottomSheetSub>이어서 쓸까요?</BottomSheetSub>
       <BottomSheetButtonRow>
         <BottomSheetSecondaryButton onPress={answer(writeAnew)}>새로 쓰기</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={answer(goOnWith)} loading={stage === 'keeping'}>
+        <BottomSheetButton onPress={goOn} loading={stage === 'keeping'}>
           이어서 쓰기
         </BottomSheetButton>
       </BottomSheetButtonRow>

@@ -70,6 +70,7 @@ const leave = async (choice?: string) => {
 }
 
 let sent: ReturnType<typeof answerRequests>
+let cache: QueryClient
 const writes = () => sent.filter(({ call }) => /^(POST|PATCH|DELETE) .messages/.test(call))
 const calls = () => writes().map(({ call }) => call)
 const asked = (what: string) => sent.findLast(({ call }) => call === `POST /ai/${what}`)?.body
@@ -93,7 +94,7 @@ function openApp(answers: Record<string, unknown> = {}) {
     ...answers,
   })
   const forever = { gcTime: Infinity, retry: false }
-  const cache = new QueryClient({ defaultOptions: { queries: forever, mutations: forever } })
+  cache = new QueryClient({ defaultOptions: { queries: forever, mutations: forever } })
   return renderRouter({
     _layout: () => (
       <QueryClientProvider client={cache}>
@@ -245,6 +246,18 @@ describe('leaving', () => {
   })
 })
 
+test('somebody chosen who has left the list since is still seen, and can be let go', async () => {
+  await open()
+  await press('지수', 'checkbox')
+  sent = answerRequests({ 'GET /recipients': { recipients: [doyun] } })
+  act(() => void cache.resetQueries())
+  await wait()
+  expect(screen.getByRole('checkbox', { name: '지수' })).toBeChecked()
+  await press('지수', 'checkbox')
+  expect(screen.queryByRole('checkbox', { name: '지수' })).toBeNull()
+  expect(store().draft.recipients).toEqual([])
+})
+
 describe('after a crash', () => {
   /** A letter that was typed, and could not be saved when its screen went. */
   async function crash(...attachments: Attachment[]) {
@@ -269,6 +282,15 @@ describe('after a crash', () => {
       draftWantMusic: true,
     })
     expect(getToast()?.message).toBe('사진·영상 1개는 다시 첨부해 주세요')
+  })
+
+  test('one to somebody hidden is shown only to whoever unlocks the private view', async () => {
+    await crash()
+    sent = answerRequests({ 'POST /me/private-view/hides': { hidden: true } })
+    await visit()
+    await press('이어서 쓰기')
+    expect(sent.find(({ call }) => call === 'POST /me/private-view/hides')?.body).toEqual({ recipientIds: ['1'] })
+    expect([isOffered(), store().draft]).toEqual([true, {}])
   })
 
   test('an edit neither offers it nor takes its place', async () => {

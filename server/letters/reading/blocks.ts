@@ -6,6 +6,7 @@ import type { RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import { sha256 } from '@/server/core/tokens/sha256'
+import { hiddenContacts } from '@/server/people/hidden'
 import { peopleOf, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { addressesOf, formerAddressesOf, userByPhone } from '@/server/users/addresses'
@@ -123,9 +124,12 @@ export function blockCalls(service: Service) {
     return person ? person.accountId : (userByPhone(service, phone)?.id ?? null)
   }
 
-  http.get(blocks.list, {}, ({ user }) => ({
-    blocks: items.list<Block>(user.id, KIND).map(blockAnswer),
-  }))
+  http.get(blocks.list, {}, ({ user, showPrivate }) => {
+    const isHidden = hiddenContacts(db, user.id)
+    const isNamed = ({ accounts, addresses }: Block) =>
+      showPrivate || !(isHidden(null, ...addresses) || accounts.some(id => isHidden(id)))
+    return { blocks: items.list<Block>(user.id, KIND).filter(isNamed).map(blockAnswer) }
+  })
 
   http.post(blocks.add, { body: senderSchema }, call => {
     const { user, body } = call
