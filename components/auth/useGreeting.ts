@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { nim } from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
 import { loadLastUserName } from '@/stores/account/lastUser'
 
@@ -11,5 +12,5 @@ export function useGreeting(): string {
   useEffect(() => {
     loadLastUserName().then(setName)
   }, [])
-  return `${face}\n${name ? `${name}님,\n` : ''}다시 만나서\n반가워요`
+  return `${face}\n${name ? `${nim(name)},\n` : ''}다시 만나서\n반가워요`
 }

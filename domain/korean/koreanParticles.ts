@@ -29,22 +29,34 @@ export const quotedWithRo = (word: string) => quotedBefore(word, withRo(word))
 export const withCasualIga = (name: string) => withParticle(name, '이가', '가')
 const withCasualWa = (name: string) => withParticle(name, '이와', '와')
 
-const KIN_TERMS = new Set(
-  (
-    '어머니 어머님 엄마 아버지 아버님 아빠 할머니 할아버지 외할머니 외할아버지 장인 장모 누나 누님 형 형님 오빠 언니 ' +
-    '동생 여동생 남동생 삼촌 고모 이모 외삼촌 아들 딸 손자 손녀 아내 남편 여보'
-  ).split(' '),
-)
+// What people call each other instead of by a name, and without 님. No given name ends like the first of these, so that
+// they are known in 큰이모 and 지영언니 too; the others are words of their own: 민수 형, but not 재형.
+const KIN_ENDINGS =
+  '엄마|어머니|어머님|아빠|아버지|아버님|할머니|할아버지|이모|고모|삼촌|숙모|이모부|고모부|언니|오빠|누나|누님|형님|동생|' +
+  '남편|아내|와이프|아들|딸|손자|손녀|손주|며느리|사위|조카|친구'
+const KIN_WORDS = '형|큰형|작은형|사촌형|매형|형부|제부|처제|처남|장인|신랑|여보|자기|당신|막내|첫째|둘째|셋째'
+// Hearts and the like may stand behind: 엄마♥.
+const KIN = new RegExp(`((${KIN_ENDINGS})|(^|\\s)(${KIN_WORDS}))[^가-힣A-Za-z]*$`)
 
-export const isKinTerm = (name: string) => KIN_TERMS.has(name)
+export const isKinTerm = (name: string) => KIN.test(name)
+
+/** Titles that nobody says without their 님. */
+const TITLES = new Set(
+  '선생 교수 사장 대표 회장 이사 부장 차장 과장 팀장 실장 대리 원장 박사 목사 신부 코치 감독 기사 사모 장모 형수'.split(
+    ' ',
+  ),
+)
 
 /** One of the user's own selves: 나, 지금의 나. A name such as 미나 is someone else's. */
 export const isSelfName = (name: string | null | undefined) => /(^|\s)나$/.test((name ?? '').trim())
 
 export const alreadyHonorific = (name: string) => /[님씨]$/.test(name)
 
+/** Whether 님 would be one word too many: 엄마, 선생님, 나. */
+const needsNoNim = (name: string) => isSelfName(name) || alreadyHonorific(name) || isKinTerm(name)
+
 /** A given name or a nickname, as friends use it; longer names are full names, and others foreign. */
-const isShortName = (name: string) => name.length < 3 && HANGUL.test(name)
+const isShortName = (name: string) => name.length < 3 && HANGUL.test(name) && !TITLES.has(name)
 
 const withSelfEnding = (selfName: string, ending: string) => selfName.trim().replace(/나$/, ending)
 
@@ -56,11 +68,11 @@ export function withGa(name: string) {
   return !name || isShortName(name) ? withCasualIga(name) : `${name}님이`
 }
 
-/** The polite subject form: 민준님이. */
+/** The polite subject form: 민준님이, 엄마가. */
 export function withNimGa(name: string) {
   if (isServiceSender(name)) return `${BRAND_NAME}가`
   if (isSelfName(name)) return withSelfEnding(name, '내가')
-  return !name || alreadyHonorific(name) ? withParticle(name, '이', '가') : `${name}님이`
+  return name && withParticle(nim(name), '이', '가')
 }
 
 /** The subject form of a self persona's name, which its user may have changed to any other. */
@@ -70,7 +82,7 @@ export const selfIga = (name: string) =>
 /** What a name is in casual speech, before a particle: 민준이, 지수, 김민준님. */
 export function withCasualI(name: string) {
   if (isSelfName(name)) return withSelfEnding(name, '내')
-  if (!name || name === '당신' || isKinTerm(name) || alreadyHonorific(name)) return name
+  if (!name || isKinTerm(name) || alreadyHonorific(name)) return name
   return isShortName(name) ? withParticle(name, '이', '') : `${name}님`
 }
 
@@ -85,7 +97,7 @@ export const withCasualWaUi = (name: string) => withParticle(casualStem(name), '
 /** The object form; a plain one takes no 님. */
 export function withObjParticle(name: string, plain = false) {
   if (isSelfName(name)) return `${name.trim()}를`
-  return !name || plain || alreadyHonorific(name) ? withParticle(name, '을', '를') : `${name}님을`
+  return withParticle(!name || plain ? name : nim(name), '을', '를')
 }
 
 const ELDERS = /부모|어머니|어머님|엄마|아버지|아버님|아빠|장인|장모|조부|조모|할머니|할아버지|선생|은사/
@@ -100,9 +112,8 @@ export function withEge(name: string, relation?: string | null) {
   return alreadyHonorific(name) ? `${name}께` : `${name}님께`
 }
 
-/** An empty name gives 님 alone. */
-export const nim = (name: string | null | undefined) =>
-  name && (isSelfName(name) || alreadyHonorific(name)) ? name : `${name ?? ''}님`
+/** The polite form before any other word: 민준님, 엄마, 선생님. An empty name gives 님 alone. */
+export const nim = (name: string | null | undefined) => (name && needsNoNim(name) ? name : `${name ?? ''}님`)
 
 /** What the writer of a letter is to its reader: a mother who writes to her son signs as 엄마. */
 export function senderTitle(relation: string | null | undefined, writerName: string, writerGender?: Gender | null) {

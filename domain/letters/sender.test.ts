@@ -9,8 +9,8 @@ const people = [
 ] as Recipient[]
 
 test.each<[string, Partial<Memorial>, string, string | undefined, string]>([
-  ['a person, by phone', { fromName: '김순자', senderPhone: '01033334444' }, 'other', 'mum', '엄마님이'],
-  ['a stranger named like them', { fromName: '엄마', senderBlockable: true }, 'other', undefined, '엄마님이'],
+  ['a person, by phone', { fromName: '김순자', senderPhone: '01033334444' }, 'other', 'mum', '엄마가'],
+  ['a stranger named like them', { fromName: '엄마', senderBlockable: true }, 'other', undefined, '엄마가'],
   ['the reader', { fromName: '지영', senderPhone: reader.phone }, 'reader', undefined, '내가'],
   ['the reader, before they had a phone', { fromName: '지영' }, 'reader', undefined, '내가'],
   ['a stranger named like the reader', { fromName: '지영', senderBlockable: true }, 'other', undefined, '지영님이'],

@@ -1,6 +1,8 @@
+import { withNimGa } from '@/domain/korean/koreanParticles'
 import { clamp } from '@/domain/math/clamp'
 import { oneLine } from '@/domain/oneLine'
 import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/letters/media'
+import { isServiceSender } from '@/domain/serviceSender'
 import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'
 
 /** What a letter's own record says of its song. */
@@ -35,7 +37,7 @@ export const OWN_LETTER = '내가 쓴 편지'
 
 function writerOf(fromName: string) {
   if (fromName === OWN_LETTER) return '내가 쓴'
-  return fromName.endsWith('님') ? `${fromName}이 보낸` : '보낸 사람의'
+  return isServiceSender(fromName) ? '보낸 사람의' : `${withNimGa(fromName)} 보낸`
 }
 
 /** Tells above the lyrics which letter they were made from. */

@@ -9,6 +9,7 @@ import { GenderChoice } from '@/components/onboarding/GenderChoice'
 import { OnboardScaffold } from '@/components/onboarding/OnboardScaffold'
 import { blockUnderAge } from '@/components/onboarding/underAge'
 import { givenName } from '@/domain/account/onboarded'
+import { nim } from '@/domain/korean/koreanParticles'
 import { birthday, isUnderMinAge } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
 import { saveBirthdateWithRetry } from '@/services/account/pendingProfile'
@@ -55,7 +56,7 @@ export default function Birthdate() {
     <OnboardScaffold
       step={3}
       total={5}
-      title={name ? `${name}님에게\n${promise}` : promise}
+      title={name ? `${nim(name)}에게\n${promise}` : promise}
       subtitle={'낭독 영상에서 나이와 성별에 맞는\n목소리를 골라 드려요\n나중에 진짜 목소리도 등록할 수 있어요'}
       ctaLabel={missing ?? '다음'}
       onNext={() => goOn(undefined, { onSuccess: mayGoOn => mayGoOn && router.navigate('/(auth)/velu-color') })}

@@ -9,15 +9,19 @@ import { NAME_PLACEHOLDER, NameSheet } from '@/components/onboarding/NameSheet'
 import { OnboardScaffold } from '@/components/onboarding/OnboardScaffold'
 import { givenName } from '@/domain/account/onboarded'
 import { useUpdateMe } from '@/services/account/accountQueries'
+import { isRefusedWith } from '@/services/refusal'
 import { useAuthStore } from '@/stores/account/auth'
 import { useOnboardingLetterStore } from '@/stores/account/onboardingLetter'
 import { useSignupTestStore } from '@/stores/account/signupTest'
+import { showFailure } from '@/stores/notices/failure'
+import { LONG_TOAST_MS } from '@/stores/notices/toast'
 
+const savedName = () => givenName(useAuthStore.getState().user?.name)
 const goOn = () => router.navigate('/(auth)/birthdate')
 
 export default function Profile() {
   const rehearsal = useSignupTestStore()
-  const [name, setName] = useState(() => (rehearsal.active ? '' : givenName(useAuthStore.getState().user?.name)))
+  const [name, setName] = useState(() => (rehearsal.active ? '' : savedName()))
   const [isOpen, setOpen] = useState(false)
   const { mutate: updateMe, isPending } = useUpdateMe()
   useOpensItself(() => setOpen(true))
@@ -29,8 +33,16 @@ export default function Profile() {
       rehearsal.setName(typed)
       return goOn()
     }
-    useOnboardingLetterStore.getState().setName(typed)
-    updateMe({ name: typed }, { onSettled: goOn })
+    const { setName: keepName } = useOnboardingLetterStore.getState()
+    keepName(typed)
+    const onError = (error: unknown) => {
+      // A bad connection holds nobody up: the name is sent once more at the end.
+      if (!isRefusedWith(error, 400)) return goOn()
+      keepName('')
+      setName(savedName())
+      showFailure(error, undefined, LONG_TOAST_MS)
+    }
+    updateMe({ name: typed }, { onSuccess: goOn, onError })
   }
   return (
     <OnboardScaffold

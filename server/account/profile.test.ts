@@ -48,8 +48,8 @@ test.each(['https://evil.example/a.jpg', '/uploads/../secret', '//evil.example/u
   },
 )
 
-test.each(['벨루', ' 다로미 ', '벨\u200b루', '벨루'.normalize('NFD')])(
-  'nobody can write letters as the service: %j',
+test.each(['벨루', ' 다로미 ', '벨\u200b루', '벨루'.normalize('NFD'), '나', '지금의 나', ' \u200b나'])(
+  'nobody can write letters as the service, or as their very reader: %j',
   async name => {
     const answer = await call('PATCH', '/me', { name })
     expect(answer).toMatchObject({ status: 400, body: { message: expect.any(String) } })

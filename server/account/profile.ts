@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { isSelfName } from '@/domain/korean/koreanParticles'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
@@ -29,9 +30,14 @@ const profileSchema = z
   })
   .partial()
 
-/** Whether a name reads as the service's own, marks that nobody sees left aside. */
-const isServiceName = (name: string) =>
-  SERVICE_SENDER_NAMES.includes(name.normalize('NFC').replace(/[\s\p{Cc}\p{Cf}]/gu, ''))
+/** Letters under such a name would look as if the service, or their very reader, had written them. */
+function refuseMisleading(name: string) {
+  const seen = name.normalize('NFC').replace(/[\p{Cc}\p{Cf}]/gu, '')
+  if (SERVICE_SENDER_NAMES.includes(seen.replace(/\s/g, '')))
+    throw new Refusal(400, 'reserved_name', '이 이름은 쓸 수 없어요. 다른 이름을 적어 주세요')
+  if (isSelfName(seen))
+    throw new Refusal(400, 'reserved_name', '‘나’라고 하면 받는 분이 누구인지 알 수 없어요. 다른 이름을 적어 주세요')
+}
 
 export function profileCalls(service: Service) {
   const { http, db, accountEvents } = service
@@ -41,10 +47,7 @@ export function profileCalls(service: Service) {
 
   http.patch(me.update, { body: profileSchema, query: began }, ({ user, body, query }) => {
     requirePresent(query.from, userAnswer(service, user))
-    // Letters under this name would look as if the service had written them.
-    if (isServiceName(body.name ?? '')) {
-      throw new Refusal(400, 'reserved_name', '이 이름은 쓸 수 없어요. 다른 이름을 적어 주세요')
-    }
+    refuseMisleading(body.name ?? '')
     return db.tx(() => {
       const granted = rewardWords(service, user.id, body.frequentWords ?? [])
       const changed = changeUser(service, user.id, body)

@@ -1,5 +1,5 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
+import { nim, withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { whoseDay } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
@@ -28,7 +28,7 @@ const GREETINGS = [
 export function greetingFor({ zone, data }: UserRow, now: Date) {
   const hour = Number(now.toLocaleString('en', { hour: 'numeric', hourCycle: 'h23', timeZone: zone || KOREA_ZONE }))
   const [, onEvenDays, onOddDays] = GREETINGS.find(([end]) => hour < end) ?? GREETINGS[0]
-  return `${data.name ? `${data.name}님, ` : ''}${now.getUTCDate() % 2 ? onOddDays : onEvenDays}`
+  return `${data.name ? `${nim(data.name)}, ` : ''}${now.getUTCDate() % 2 ? onOddDays : onEvenDays}`
 }
 
 export const STARTING_WISHES = ['오늘 쓸 만한 편지 골라 줘', '다가오는 생일 알려 줘', '무엇을 할 수 있어?']

@@ -3,7 +3,7 @@ import { useRecipientOf, useRunMyAction } from '@/components/nextAction/useRunMy
 import { useMediaSheets } from '@/components/studio/useMediaSheets'
 import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim, withTopicParticle } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { firstWish, type MediaChoice } from '@/domain/studio/mediaOffer'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
@@ -64,7 +64,7 @@ export function useDrafts(sending: Sending) {
     if (!canGetLetterNow(to.person)) {
       return sheetAlert(
         '지금은 보낼 수 없어요',
-        `${nim(to.person.name)}은 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,
+        `${withTopicParticle(nim(to.person.name))} 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,
         [
           { text: '닫기', style: 'cancel' },
           { text: '작성 화면 열기', onPress: () => openDraft(to.card) },

@@ -1,5 +1,6 @@
 import { settleEarlier } from '@/components/agent/cards/whereabouts'
 import { entryOf, type Said, type Talk } from '@/components/agent/talk'
+import { nim } from '@/domain/korean/koreanParticles'
 import { agentService, HOW_CAN_I_HELP } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
 import { showTryLater } from '@/stores/notices/failure'
@@ -9,7 +10,7 @@ const RESUME_WITHIN_MS = 1_800_000
 
 function ownHello() {
   const name = useAuthStore.getState().user?.name
-  return name ? `${name}님, 안녕하세요.` : '안녕하세요.'
+  return name ? `${nim(name)}, 안녕하세요.` : '안녕하세요.'
 }
 
 /** Greets the user, and lets the greeting grow into the day's briefing. */

@@ -8,6 +8,7 @@ import { SkeletonSuggestionCard } from '@/components/kit/states/SkeletonSuggesti
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
+import { nim } from '@/domain/korean/koreanParticles'
 import { seededRandom } from '@/domain/math/seededRandom'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import { type DismissKind, dismissalOf } from '@/domain/suggestions/suggestedLetter'
@@ -85,7 +86,7 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
             )}
             {!isLoading && (
               <Text style={[styles.footer, { color: soil[600] }]}>
-                {`오늘의 편지 제안은 ${name || '나'}님의 활동내역을 살피고\n상황에 맞는 초안을 작성해 드립니다`}
+                {`오늘의 편지 제안은 ${nim(name || '나')}의 활동내역을 살피고\n상황에 맞는 초안을 작성해 드립니다`}
               </Text>
             )}
           </View>

@@ -9,6 +9,7 @@ import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { CheckLines } from '@/components/legacy/room/CheckLines'
+import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { useAliveReal } from '@/stores/account/auth'
@@ -49,7 +50,7 @@ function Evidence({ status }: { status: TriggerStatus }) {
   const { soil, stone } = useColors()
   const { deathEvidenceUrl, deathEvidenceGuardianName, deathEvidenceUploadedAt } = status
   if (!deathEvidenceUrl) return null
-  const origin = [`${deathEvidenceGuardianName || '확인인'}님이 제출`, timeLabel(deathEvidenceUploadedAt)]
+  const origin = [`${withNimGa(deathEvidenceGuardianName || '확인인')} 제출`, timeLabel(deathEvidenceUploadedAt)]
   return (
     <>
       <RetryImage

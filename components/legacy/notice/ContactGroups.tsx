@@ -8,6 +8,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { withObjParticle } from '@/domain/korean/koreanParticles'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useDeleteNotifyContact } from '@/services/legacy/notifyContactQueries'
@@ -19,7 +20,7 @@ import { personOf } from './noticeContacts'
 
 function askToAddPerson({ name, phone }: NotifyContact) {
   const params = { cName: name, cPhone: phone, from: 'death-notice' }
-  sheetAlert(`${name}님을 인연에 추가할까요?`, undefined, [
+  sheetAlert(`${withObjParticle(name)} 인연에 추가할까요?`, undefined, [
     { text: '추가', onPress: () => router.push({ pathname: '/people/add', params }) },
   ])
 }
@@ -46,7 +47,9 @@ function NotifyContactCard({ contact, person, onPress }: CardProps) {
       <TapScale
         aria-label={`${name} 삭제`}
         hitSlop={6}
-        onPress={() => sheetAlert(`${name}님을 명단에서 삭제할까요?`, undefined, [{ text: '삭제', onPress: remove }])}
+        onPress={() =>
+          sheetAlert(`${withObjParticle(name)} 명단에서 삭제할까요?`, undefined, [{ text: '삭제', onPress: remove }])
+        }
         style={[styles.remove, { backgroundColor: soil[25] }]}
       >
         <Text style={[styles.removeText, { color: soil[700] }]}>삭제</Text>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
+import { withNimGa } from '@/domain/korean/koreanParticles'
 import type { LegacyLinkData, LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { VaultNote } from './VaultNote'
@@ -42,7 +43,7 @@ export function ReleasedLegacy({ legacy }: { legacy: LegacyLinkData }) {
     <View style={styles.page}>
       <View style={styles.head}>
         <Text style={[styles.small, { color: stone[400] }]}>
-          {`${ownerName}님이 ${isVault ? '맡긴 자산 정보' : '남긴 유언장'}`}
+          {`${withNimGa(ownerName)} ${isVault ? '맡긴 자산 정보' : '남긴 유언장'}`}
         </Text>
         <Text role="heading" style={[styles.title, { color: soil[900] }]}>
           {isVault ? '유산 금고' : '유언장'}

@@ -4,7 +4,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { darkOutlineOf, fonts, letterText, lightColors, radius, spacing, useColors } from '@/components/kit/theme'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge, withNimGa } from '@/domain/korean/koreanParticles'
 import type { Named } from '@/domain/legacy/trustedPeople'
 import { formatFullDateTime, formatWrittenAt } from '@/domain/time/dateTexts'
 import { recipientAvatar } from '@/services/people/avatars'
@@ -41,7 +41,7 @@ export function SealedWill({ person, text, sealedAt }: { person: Named; text: st
         {rule}
         <Text style={body}>{text}</Text>
         {rule}
-        <Text style={[body, styles.signature]}>{`${formatWrittenAt(sealedAt)}에\n${writer}님이`}</Text>
+        <Text style={[body, styles.signature]}>{`${formatWrittenAt(sealedAt)}에\n${withNimGa(writer)}`}</Text>
       </View>
       <Text style={[styles.note, styles.centered, { color: colors.stone[500] }]}>
         {'봉인한 뒤에는 고칠 수 없어요\n내용을 바꾸려면 봉인을 해제해 주세요'}

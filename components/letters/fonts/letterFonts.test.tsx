@@ -76,7 +76,7 @@ test('a face is downloaded at the second try, tried on a letter and kept', async
   expect(buttonOf('주아', '받는 중 42%')).toBeDisabled()
   expect(getToast()?.message).not.toMatch('받았어요')
   await wait()
-  expect(getToast()?.message).toMatch('주아을(를) 받았어요')
+  expect(getToast()?.message).toMatch('주아를 받았어요')
 
   await press(buttonOf('주아', '미리 보기'))
   expect(screen.getByText('반가워요')).toHaveStyle({ fontFamily: 'Jua-Regular' })

@@ -4,7 +4,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useAddBlock } from '@/services/people/blockQueries'
@@ -54,7 +54,7 @@ export function ReceivedMenu({ letter, sender, removal, visible, onClose }: Prop
       Icon: LockIcon,
       onPress: choose(() => removal.togglePrivate(letter.isPrivate)),
     },
-    canBlock && { label: `${sender.name}님 차단하기`, Icon: BanIcon, isRed: true, onPress: choose(askToBlock) },
+    canBlock && { label: `${nim(sender.name)} 차단하기`, Icon: BanIcon, isRed: true, onPress: choose(askToBlock) },
     canBlock && { label: '신고하기', Icon: FlagIcon, isRed: true, onPress: choose(() => setReporting(true)) },
     { label: '이 편지 삭제하기', Icon: TrashIcon, isRed: true, onPress: choose(removal.askToDelete) },
   ].filter(action => !!action)

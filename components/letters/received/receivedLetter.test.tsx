@@ -153,7 +153,7 @@ describe('a reply', () => {
 
   test('to a stranger who is named like a person offers to add them', async () => {
     const app = await open('/memorial/1', [letter('1', { fromName: '엄마', senderPhone: null, senderBlockable: true })])
-    await press('엄마님을 인연에 추가하기')
+    await press('엄마를 인연에 추가하기')
     expect([app.getPathname(), app.getSearchParams()]).toEqual(['/people/add', { cName: '엄마' }])
   })
 })
@@ -170,7 +170,7 @@ test.each([
 
 test('a sender without a phone is blocked by their letter, and a failure is told', async () => {
   await open('/memorial/1', [letter('1', { fromName: '민수씨', senderPhone: null, senderBlockable: true })])
-  await choose('민수씨님 차단하기')
+  await choose('민수씨 차단하기')
   expect(useSheetAlertStore.getState().current?.message).toBe('민수씨가 보내는 편지를 더 이상 받지 않을까요?')
   await confirm()
   expect(bodiesOf('POST /blocks')).toEqual([{ memorialId: '1', name: '민수씨' }])

@@ -1,4 +1,4 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { deletionQuestion } from '@/domain/people/deletionQuestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
@@ -30,7 +30,7 @@ export function usePersonQuickActions() {
   const askUnblock = (blockId: string, name: string) => {
     const allow = () =>
       unblock.mutateAsync(blockId).then(() => toastLater('차단을 해제했어요', 'info'), failLater('해제하지 못했어요'))
-    sheetAlert('차단 해제', `${name}님의 차단을 해제할까요? 지금부터 오는 새 편지부터 다시 받아요.`, [
+    sheetAlert('차단 해제', `${nim(name)}의 차단을 해제할까요? 지금부터 오는 새 편지부터 다시 받아요.`, [
       { text: '취소', style: 'cancel' },
       { text: '해제', onPress: allow },
     ])

@@ -11,7 +11,7 @@ import { AlbumViewer } from '@/components/media/viewer/AlbumViewer'
 import type { PersonForm } from '@/components/people/form/usePersonForm'
 import { withTexts } from '@/domain/changes'
 import { keyedTexts } from '@/domain/keyedTexts'
-import { withNimGa, withWa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa, withWa } from '@/domain/korean/koreanParticles'
 import { type Masonry, placeTiles } from '@/domain/media/masonry'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { useAuthStore } from '@/stores/account/auth'
@@ -73,7 +73,7 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
       hint={
         isPet
           ? `먼 훗날 ${me} 떠난 뒤에도,\n${withWa(name || '이 아이')} 함께한 시간은 이 앨범에 남아요`
-          : `먼 훗날 ${me} 떠나도,\n이 사진들은 앨범이 되어 ${name || '이 사람'}님의 곁에 남아요`
+          : `먼 훗날 ${me} 떠나도,\n이 사진들은 앨범이 되어 ${nim(name || '이 사람')}의 곁에 남아요`
       }
     >
       <View style={styles.columns}>

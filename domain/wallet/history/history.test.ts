@@ -85,7 +85,7 @@ test.each([
   ['a fee that reads otherwise', entry('storage_fee_prorated', -1, toMom), [undefined, '봄', undefined, 0]],
   ['a refund', entry('narration_refund', 9, { detail: "'봄'" }), ['낭독 영상 생성에 실패해서 벨루가 환불됐어요', "'봄'", undefined, 0]],
   ['a cancelled letter', entry('schedule_reward_reverted', -7, toMom), ['엄마에게 남겨뒀던', "'봄' 편지 삭제", undefined, 1]],
-  ['a memo', entry('memo_reward', 3, toMom), [undefined, '엄마님에 대한\n한 줄 메모를 남겼어요', undefined, 1]],
+  ['a memo', entry('memo_reward', 3, toMom), [undefined, '엄마에 대한\n한 줄 메모를 남겼어요', undefined, 1]],
   ['a memo that only names someone', entry('memo_reward', 3, { detail: '지수에 대한 한 줄' }), [undefined, '지수님에 대한\n한 줄 메모를 남겼어요', undefined, 0]],
 ])('the card of %s', (_, of, lines) => {
   const { firstLine, title, note, faces } = historyCard(of, current)
