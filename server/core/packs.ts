@@ -14,7 +14,7 @@ function adviceOn({ totalMl }: VeluPack, monthlyMl: number, owedMl: number): Sto
   const owed = owedMl > 0 ? `밀린 보관료 ${grouped(owedMl)}ml` : ''
   const months = Math.floor((totalMl - owedMl) / monthlyMl)
   if (months > 0) {
-    const ahead = `지금의 편지 보관료를 ${grouped(months)}개월 낼 수 있어요`
+    const ahead = `지금의 편지 보관료를 ${grouped(months)}개월 치 낼 수 있어요`
     return { text: owed ? `${owed}를 내고\n${ahead}` : ahead }
   }
   const monthly = `한 달 편지 보관료 ${grouped(monthlyMl)}ml`
@@ -22,7 +22,10 @@ function adviceOn({ totalMl }: VeluPack, monthlyMl: number, owedMl: number): Sto
   const enough = VELU_PACKS.find(pack => pack.totalMl >= owedMl + monthlyMl)
   if (!enough) return { text: tooSmall }
   // The app makes a link of the price in the last line.
-  return { text: `${tooSmall}\n${priceLabel(enough.priceKrw)} 팩이면 한 달을 낼 수 있어요`, suggestPackId: enough.id }
+  return {
+    text: `${tooSmall}\n${priceLabel(enough.priceKrw)} 팩이면 한 달 치를 낼 수 있어요`,
+    suggestPackId: enough.id,
+  }
 }
 
 /** How far each pack goes at a monthly fee, once what is owed has been paid from it. Without a fee there is nothing to say. */

@@ -1,9 +1,10 @@
+import { withNimGa } from '@/domain/korean/koreanParticles'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { INVITE_REWARD_ML, INVITEE_BONUS_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
-import { personWithAccount } from './people'
+import { NAMELESS, personWithAccount } from './people'
 
 const NEWCOMER_MS = 3 * DAY_MS
 
@@ -46,5 +47,7 @@ export function rewardFirstLetter(service: Service, userId: string) {
     recipientId: inviterAsPerson?.id,
     recipientName: inviterAsPerson?.name ?? inviter.data.name,
   })
-  outbox.push(inviter.id, { type: 'invite_reward' }, '벨루', `벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`)
+  const name = userAsPerson?.name || user.data.name || NAMELESS
+  const text = `${withNimGa(name)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
+  outbox.push(inviter.id, { type: 'invite_reward', recipientId: userAsPerson?.id }, '벨루', text)
 }

@@ -171,18 +171,18 @@ test('a pack is credited with its bonus, and what is owed is taken before the an
 
 test.each([
   [0, 0, undefined],
-  [30, 0, { text: '지금의 편지 보관료를 3개월 낼 수 있어요' }],
-  [30, 11, { text: '밀린 보관료 11ml를 내고\n지금의 편지 보관료를 2개월 낼 수 있어요' }],
+  [30, 0, { text: '지금의 편지 보관료를 3개월 치 낼 수 있어요' }],
+  [30, 11, { text: '밀린 보관료 11ml를 내고\n지금의 편지 보관료를 2개월 치 낼 수 있어요' }],
   [
     303,
     0,
-    { text: '한 달 편지 보관료 303ml보다 적어요\n5,000원 팩이면 한 달을 낼 수 있어요', suggestPackId: 'velu_500' },
+    { text: '한 달 편지 보관료 303ml보다 적어요\n5,000원 팩이면 한 달 치를 낼 수 있어요', suggestPackId: 'velu_500' },
   ],
   [
     30,
     1160,
     {
-      text: '밀린 보관료 1,160ml와 한 달 편지 보관료 30ml를 내기에는 모자라요\n20,000원 팩이면 한 달을 낼 수 있어요',
+      text: '밀린 보관료 1,160ml와 한 달 편지 보관료 30ml를 내기에는 모자라요\n20,000원 팩이면 한 달 치를 낼 수 있어요',
       suggestPackId: 'velu_2000',
     },
   ],

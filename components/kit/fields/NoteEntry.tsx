@@ -35,6 +35,9 @@ export function NoteEntry(props: Props) {
   const [placeholder] = useState(() => pickExamples && `예: ${pickExamples(1)}`)
   const text = oneLine(typed)
   const isReady = canSave && !isBusy && text.length >= minLength && text !== note
+  const save = () => {
+    if (isReady) onSave(text)
+  }
   return (
     <>
       <BottomSheetInput
@@ -44,6 +47,11 @@ export function NoteEntry(props: Props) {
         placeholder={placeholder}
         maxLength={maxLength}
         maxLines={3}
+        returnKeyType="done"
+        submitBehavior="submit"
+        // What a browser goes by in a field of several lines.
+        blurOnSubmit
+        onSubmitEditing={save}
         autoFocus
       />
       <BottomSheetButtonRow>
@@ -52,7 +60,7 @@ export function NoteEntry(props: Props) {
             {removeLabel}
           </BottomSheetSecondaryButton>
         )}
-        <BottomSheetButton onPress={() => onSave(text)} disabled={!isReady}>
+        <BottomSheetButton onPress={save} disabled={!isReady}>
           {saveLabel}
         </BottomSheetButton>
       </BottomSheetButtonRow>

@@ -33,7 +33,8 @@ test('the sheet keeps a note that could not be saved, and closes once the list h
   const { writes } = await openPage(<CareScreen />, answers)
   await press(/메모 추가/)
   type('당부', ' 닭고기는 안 돼요 ')
-  await press('추가하기')
+  fireEvent(screen.getByLabelText('당부'), 'submitEditing')
+  await settle()
   expect(getToast()?.message).toMatch('저장에 실패했어요')
 
   const saved = record({ notes: ['닭고기는 안 돼요', '산책'] })
