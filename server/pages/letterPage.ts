@@ -14,7 +14,7 @@ import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 
 /** A link gives out words only: of photos and videos it tells how many there are. */
-type LinkLetter = LinkLetterData & { pictures: number; isLeftBehind: boolean }
+type LinkLetter = LinkLetterData & { pictures: number }
 
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
 function linkLetter(service: Service, token: string | undefined): LinkLetter | null {

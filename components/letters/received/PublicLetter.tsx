@@ -61,7 +61,9 @@ export function PublicLetter({ letter, token, isAwaited }: Props) {
       {isAwaited ? (
         <FormerNumber token={token} />
       ) : (
-        <Text style={[styles.note, { color: stone[500] }]}>{"'벨루' 앱에 가입하면\n직접 답장을 쓸 수 있어요."}</Text>
+        <Text style={[styles.note, { color: stone[500] }]}>
+          {`'벨루' 앱에 가입하면\n${letter.isLeftBehind ? '이 편지를 간직할' : '직접 답장을 쓸'} 수 있어요.`}
+        </Text>
       )}
     </LetterFrame>
   )

@@ -13,4 +13,6 @@ export type LinkLetterData = {
   writtenAt: string | null
   arrivedAt: string
   handwriting: GlyphSet | null
+  /** Its writer has died since. */
+  isLeftBehind: boolean
 }
