@@ -21,7 +21,7 @@ export function momentText(moment: Date, zone = KOREA_ZONE) {
 }
 
 /** On the page of a link that a guardian can't use any more. */
-export const LINK_ENDED = '지금 하실 일은 없어요. 새로 받은 문자나 메일이 있다면 그 주소를 눌러 주세요.'
+export const LINK_ENDED = '받은 문자나 메일에서 주소를 다시 눌러 주세요. 그래도 이 글이 보이면 지금 하실 일은 없어요.'
 
 /** For members and others alike. */
 const FINDS_ITS_READER = '벨루에 가입해 두신 분은 연락처가 바뀌어도 받으실 수 있습니다.'
@@ -70,7 +70,7 @@ export const toGuardian = {
   approved: (name: string, until: string, url: string) =>
     notice(
       `${nim(name)}의 소식을 전합니다`,
-      `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 여쭌 다른 분이 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
+      `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 여쭌 다른 분이 벨루에 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
       `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
     ),
@@ -121,7 +121,7 @@ export const correction = (name: string): Notice => ({
   ...notice(
     `[정정] ${nim(name)}의 부고는 잘못된 소식이었습니다`,
     `${withTopicParticle(nim(name))} 살아 계십니다. 앞서 전해 드린 부고는 잘못된 소식이었습니다.`,
-    '큰 놀라움과 슬픔을 드려 진심으로 죄송합니다.',
+    '벨루가 큰 놀라움과 슬픔을 드려 진심으로 죄송합니다.',
   ),
   context: '부고 안내',
 })
