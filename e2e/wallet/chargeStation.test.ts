@@ -1,4 +1,5 @@
-import { app, press, read } from '@/e2e/browser'
+import { CHARGE_CONTENTS } from '@/domain/games/chargeContents'
+import { app, openLink, press, read } from '@/e2e/browser'
 
 test('a phrase that is read aloud from the charge station pays, and its card then offers a practice', async () => {
   const { session } = await app.member('01012345678', '하늘')
@@ -23,4 +24,15 @@ test('a phrase that is read aloud from the charge station pays, and its card the
   await card.press('Tab')
   await press(page, '연습하기')
   await read(page, '연습 모드예요')
+})
+
+test('every game can be left before it begins', async () => {
+  const { session } = await app.member('01012345679', '하늘')
+  const page = await app.newPhone('/settings/points?tab=charge', session)
+  for (const { practiceRoute = '' } of CHARGE_CONTENTS.filter(({ practiceRoute }) => practiceRoute)) {
+    await openLink(page, practiceRoute)
+    await page.waitForURL(`**${practiceRoute}`)
+    await press(page, '닫기')
+    await page.waitForURL(address => !address.href.endsWith(practiceRoute))
+  }
 })

@@ -14,7 +14,7 @@ import type {
 import { GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { dated, found, gameDays, typedWord } from './day'
+import { dated, found, gameDays, type Pay, typedWord } from './day'
 import { deckOf } from './deck'
 import { isHangul, startsAfter } from './hangul'
 import { firstWords, isKnownWord, repliesTo } from './vocabulary'
@@ -43,15 +43,18 @@ export function judge(chain: ChainWord[], word: string): ChainVerdict {
 /** `missed` is the last word sent, if it cost a chance: sent again, it costs no other. */
 type Day = { date: string; chain: WordChainDay; missed?: string }
 
-function playWord(day: Day, word: string, pay: (word: string) => void): ChainVerdict {
+function playWord(day: Day, word: string, pay: Pay): ChainVerdict {
   if (day.chain.finished) return { ok: false }
   const verdict = judge(day.chain.words, word)
   if (word === day.missed) return verdict
   day.missed = costsChance(verdict.reason) ? word : undefined
   day.chain = chainAfter(day.chain, word, verdict)
-  if (verdict.ok && day.chain.links <= PAID_LINKS) {
-    pay(word)
-    day.chain.grantedMl++
+  if (!verdict.ok) return verdict
+  // Whoever leaves the app without an answer gets no less than somebody who goes on.
+  const earned = day.chain.finished ? PAID_LINKS : Math.min(day.chain.links, PAID_LINKS)
+  if (earned > day.chain.grantedMl) {
+    pay(word, earned - day.chain.grantedMl)
+    day.chain.grantedMl = earned
   }
   return verdict
 }

@@ -29,7 +29,7 @@ export function found<T>(thing: T | undefined): T {
 }
 
 /** Books ml for a word. */
-type Pay = (word: string, ml?: number) => void
+export type Pay = (word: string, ml?: number) => void
 
 /**
  * Keeps one game's day for each user, with its questions: an edited table changes no game that has begun.

@@ -223,6 +223,8 @@ describe('the word chain', () => {
     ['소녀', '여행', undefined],
     ['나라', '라면', undefined],
     ['골프', '프랑스', undefined],
+    ['고양이', '이사비용', undefined],
+    ['사과', '과뷁카페', 'unknown_word'],
     ['하나', '아기', 'wrong_start'],
     ['노력', '낙엽', 'wrong_start'],
     ['사과', '과뷁', 'unknown_word'],
@@ -248,7 +250,7 @@ describe('the word chain', () => {
 
   test('the app gives up, or the user does', async () => {
     beginWith('친구')
-    expect(await say('구름')).toMatchObject({ ok: true, grantedMl: 1, state: { finished: true, result: 'win' } })
+    expect(await say('구름')).toMatchObject({ ok: true, grantedMl: 3, state: { finished: true, result: 'win' } })
     beginWith('친구')
     expect((await play('/wordchain/quit')).state).toMatchObject({ finished: true, result: 'quit' })
   })

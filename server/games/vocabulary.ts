@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { EVERYDAY_NOUNS } from '@/server/games/tables/everydayNouns'
 import { ALSO_ACCEPTED, MORE_NOUNS } from '@/server/games/tables/moreNouns'
 import { RAIN_WORDS } from '@/server/games/tables/rainWords'
+import { SECOND_HALVES } from '@/server/games/tables/secondHalves'
 import { startsAfter } from './hangul'
 
 /** The app leaves the user at least so many everyday ways to go on. */
@@ -33,8 +34,16 @@ export function repliesTo(chain: string[]) {
 let dictionary: Buffer | undefined
 
 /** The dictionary also holds obscure and coarse words, so it only judges. Searched as it lies, it needs no index. */
-export function isKnownWord(word: string) {
+function isListed(word: string) {
   if (OWN_WORDS.has(word) || ALSO_ACCEPTED.includes(word)) return true
   dictionary ??= readFileSync(join(__dirname, 'tables/dictionary.txt'))
   return dictionary.includes(`\n${word}\n`)
+}
+
+/** Whether a word exists, be it listed or a compound like 신발가게, which Korean makes as it needs them. */
+export function isKnownWord(word: string) {
+  if (isListed(word)) return true
+  for (let cut = 2; cut < word.length; cut++)
+    if (SECOND_HALVES.has(word.slice(cut)) && isListed(word.slice(0, cut))) return true
+  return false
 }

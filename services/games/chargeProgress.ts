@@ -5,6 +5,7 @@ import type { ChargeContent, ChargeId } from '@/domain/games/chargeContents'
 import { aliveTimes, isAliveHelloDone } from '@/domain/legacy/aliveCheck'
 import { aliveVeluColor, dayVeluColor } from '@/domain/legacy/aliveColors'
 import { msLeftToday } from '@/domain/time/countdown'
+import { GAME_REWARD_ML } from '@/domain/wallet/prices'
 import { invalidate } from '@/services/invalidate'
 import { useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useAliveReal, useAuthStore } from '@/stores/account/auth'
@@ -23,12 +24,13 @@ export function useChargeProgress() {
   const cache = useQueryClient()
   // As of its last fetch, like the games: after midnight the same status means something else.
   const { data: status, dataUpdatedAt } = useTriggerStatus({ fresh: true })
+  const { data: chain } = useChainToday()
   const done: Record<ChargeId, boolean | undefined> = {
     'daily-read': useDailyEvent().data?.completed,
     'alive-hello': status && isAliveHelloDone(status, serverMsOf(dataUpdatedAt)),
     'spelling-quiz': useSpellingQuiz().data?.completed,
     'chosung-quiz': useChosungToday().data?.completed,
-    'word-chain': useChainToday().data?.finished,
+    'word-chain': chain && (chain.finished || chain.grantedMl >= GAME_REWARD_ML['word-chain']),
     'word-rain': useRainToday().data?.completed,
     crossword: useCrosswordToday().data?.completed,
   }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FlipPill } from '@/components/kit/buttons/FlipPill'
 import { FILL_TARGET_PCT } from '@/components/kit/liquid/motion/physics'
-import { gv, hs } from '@/components/kit/scale'
+import { fv, gv, hs } from '@/components/kit/scale'
 import { LoadingDotsPill } from '@/components/kit/states/LoadingDotsPill'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
@@ -75,8 +75,8 @@ export function GameScreen<Day>({ game, look, panel, onNudge, children }: Props<
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: hs(16), right: hs(16), pointerEvents: 'box-none' },
-  aboveLiquid: { top: 0, bottom: `${FILL_TARGET_PCT}%`, paddingBottom: 12 },
+  aboveLiquid: { top: 0, bottom: `${FILL_TARGET_PCT}%`, paddingBottom: 12, pointerEvents: 'none' },
   title: { fontFamily: fonts.letter, fontSize: 40, lineHeight: 54, letterSpacing: -1, textAlign: 'center' },
-  longTitle: { fontSize: 30, lineHeight: 42 },
+  longTitle: { fontSize: fv(30), lineHeight: 42 },
   description: { bottom: gv(94), fontSize: 14, lineHeight: 20, textAlign: 'center', pointerEvents: 'none' },
 })

@@ -14,6 +14,7 @@ import { ChargeShape } from './ChargeShape'
 
 export const SLOT_WIDTH = vs(340)
 const PRACTICE_AFTER_MS = 1000
+const STATUS_HEIGHT = Math.round(24 * FONT_SCALE) + 2 * pv(17)
 
 const Badge = ({ text, fill, ink }: { text: string; fill: string; ink: string }) => (
   <Text style={[styles.badge, { backgroundColor: fill, color: ink }]}>{text}</Text>
@@ -115,7 +116,13 @@ export function ChargeCard({ content, color, isDone, isPopular, isCentred, playi
 }
 
 const styles = StyleSheet.create({
-  card: { width: SLOT_WIDTH, height: vs(30) + SLOT_WIDTH, paddingTop: vs(30), paddingHorizontal: vs(14) },
+  card: {
+    width: SLOT_WIDTH,
+    minHeight: vs(30) + SLOT_WIDTH,
+    paddingTop: vs(30),
+    paddingBottom: STATUS_HEIGHT + 8, // its place stays free however large the text is
+    paddingHorizontal: vs(14),
+  },
   badges: { position: 'absolute', top: vs(30) - 28, left: vs(14), flexDirection: 'row', gap: 4 },
   badge: {
     paddingHorizontal: 9,
@@ -149,7 +156,7 @@ const styles = StyleSheet.create({
   },
   statusPlace: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   status: {
-    height: Math.round(24 * FONT_SCALE) + 2 * pv(17),
+    height: STATUS_HEIGHT,
     justifyContent: 'center',
     paddingHorizontal: hs(32),
     borderRadius: radius.full,
