@@ -9,6 +9,7 @@ import { Caretakers } from '@/components/legacy/care/Caretakers'
 import { NoWards } from '@/components/legacy/care/NoWards'
 import { WardRow } from '@/components/legacy/care/WardRow'
 import { AddWardSheet, RemoveWardSheet } from '@/components/legacy/care/WardSheets'
+import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import { type Ward, wardsOf } from '@/domain/legacy/wards'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -17,6 +18,16 @@ import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 
 export default function CareScreen() {
+  return useIsSealOpened() ? (
+    <HeaderScreen title="돌봄 부탁" back="유산">
+      <SealOpened />
+    </HeaderScreen>
+  ) : (
+    <CarePage />
+  )
+}
+
+function CarePage() {
   const { ward: askedFor } = useLocalSearchParams<{ ward?: string }>()
   const recipients = useRecipients()
   const records = useCareInstructions()

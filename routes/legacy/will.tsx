@@ -10,6 +10,7 @@ import { SQUARE_CARD_ROW } from '@/components/kit/scrolling/squareCards'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Lead } from '@/components/legacy/room/Lead'
+import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import { WillBox } from '@/components/legacy/wills/WillBox'
 import { WillEditSheet } from '@/components/legacy/wills/WillEditSheet'
 import { tapHaptic } from '@/device/system/haptics'
@@ -26,6 +27,7 @@ function openLegalNotice() {
 export default function WillScreen() {
   const people = useRecipients()
   const wills = useLegacyWills()
+  const isOpened = useIsSealOpened()
   const [sheet, setSheet] = useState<'people' | 'editor'>()
   const [addressee, setAddressee] = useState<Named>()
   const closeSheet = () => setSheet(undefined)
@@ -35,7 +37,7 @@ export default function WillScreen() {
   }
 
   // Wills that could not be fetched anew may be old, and an editor would save them over the newer ones.
-  const isLoaded = people.data && wills.isSuccess
+  const isLoaded = people.data && wills.isSuccess && !isOpened
   const { boxes, addable } = willBoxes(people.data ?? [], wills.wills)
   const items = boxes.map(box => ({ key: box.person.id, view: <WillBox {...box} onPress={() => edit(box.person)} /> }))
   return (
@@ -52,7 +54,10 @@ export default function WillScreen() {
         <UnderlineButton onPress={openLegalNotice} style={styles.legal}>
           법적 효력 안내 보기
         </UnderlineButton>
-        {!isLoaded && <Awaiting queries={[people, wills]} failure={'유언장을\n불러오지 못했어요'} size={42} />}
+        {isOpened && <SealOpened />}
+        {!isLoaded && !isOpened && (
+          <Awaiting queries={[people, wills]} failure={'유언장을\n불러오지 못했어요'} size={42} />
+        )}
         {isLoaded && items.length > 0 && <PeekingRow {...SQUARE_CARD_ROW} items={items} />}
         {isLoaded && items.length === 0 && (
           <EmptyHero headline={'아직 남긴 말이\n없어요'} sub="위의 + 를 눌러 남길 사람을 골라 주세요" />

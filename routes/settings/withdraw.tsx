@@ -12,6 +12,9 @@ import { Confirmation } from '@/components/settings/withdraw/Confirmation'
 import { useWithdrawal } from '@/components/settings/withdraw/useWithdrawal'
 import { WithdrawLosses } from '@/components/settings/withdraw/WithdrawLosses'
 
+const RELEASED =
+  '사망이 확인되어 남긴 글이 전해진 계정이에요. 탈퇴하면 번호와 이메일이 바로 풀려서 새로 가입할 수 있어요.\n\n남긴 편지는 지워지지 않고, 정해 둔 날에 그대로 전해져요. 멈추고 싶은 편지가 있다면 탈퇴하기 전에 삭제해 주세요.'
+
 export default function WithdrawScreen() {
   const { red, soil } = useColors()
   const { summary, isError, isBlocked, isPending, withdraw } = useWithdrawal()
@@ -19,6 +22,7 @@ export default function WithdrawScreen() {
   const [notifyGuardians, setNotifyGuardians] = useState(false)
   const [knowsOfLetters, setKnowsOfLetters] = useState(false)
   const [knowsOfVelu, setKnowsOfVelu] = useState(false)
+  const isReleased = !!summary?.isReleased
   const { delivered = 0, guardians = 0 } = summary ?? {}
   return (
     <>
@@ -37,8 +41,9 @@ export default function WithdrawScreen() {
             사망 확인 절차가 진행 중이라 지금은 탈퇴할 수 없어요.
           </Text>
         )}
-        {summary && <WithdrawLosses {...summary} />}
-        {delivered + guardians > 0 && (
+        {isReleased && <SettingNote text={RELEASED} />}
+        {summary && !isReleased && <WithdrawLosses {...summary} />}
+        {!isReleased && delivered + guardians > 0 && (
           <>
             <SettingHeading text="선택 사항" />
             <SettingGroup>
@@ -61,7 +66,7 @@ export default function WithdrawScreen() {
             </SettingGroup>
           </>
         )}
-        {summary && (
+        {summary && !isReleased && (
           <>
             <Confirmation
               text="예약된 편지는 전달되지 않는다는 것을 확인했어요"
@@ -79,7 +84,7 @@ export default function WithdrawScreen() {
       {summary && (
         <ButtonBar>
           <PrimaryButton
-            disabled={isBlocked || !knowsOfLetters || !knowsOfVelu || isPending}
+            disabled={isBlocked || isPending || !(isReleased || (knowsOfLetters && knowsOfVelu))}
             loading={isPending}
             onPress={() => withdraw({ deleteDelivered, notifyGuardians })}
           >

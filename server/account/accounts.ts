@@ -8,7 +8,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { mediaFile, type StoredMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
-import { addEmail, giveUp } from '@/server/users/addresses'
+import { addEmail, addressesOf, giveUp } from '@/server/users/addresses'
 import { userById } from '@/server/users/user'
 
 type NewAccount = { phone?: string; email?: string; zone?: string }
@@ -93,6 +93,21 @@ export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: U
     db.run('update users set ml = ml + ?, data = ? where id = ?', from.ml, JSON.stringify(data), into.id)
     accountEvents.emit('merged', into.id)
     accountEvents.emit('addresses', into.id)
+  })
+}
+
+/**
+ * Lets go of a number, or of all addresses, of somebody who has died, for whoever holds them next. The account itself
+ * stays with all that was left in it: letters still leave from there, and those that have arrived are read.
+ */
+export const freeAddresses = (service: Service, user: UserRow, addresses = addressesOf(service.db, user.id)) => {
+  const { db } = service
+  db.tx(() => {
+    for (const address of addresses) {
+      giveUp(service, user, address)
+      db.run('update users set phone = null where id = ? and phone = ?', user.id, address)
+      db.run('delete from emails where address = ?', address)
+    }
   })
 }
 

@@ -10,10 +10,10 @@ import { DRAFT, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
-import { triggerOf } from '@/server/users/trigger'
+import { isReleased, triggerOf } from '@/server/users/trigger'
 import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
-import { removeAccount } from './accounts'
+import { freeAddresses, removeAccount } from './accounts'
 
 /** Signing in within these days takes a withdrawal back. */
 const GRACE_DAYS = 30
@@ -49,11 +49,16 @@ export function withdrawalCalls(service: Service) {
   const count = (query: string, ...values: (string | boolean)[]) =>
     db.one<{ count: number }>(`select count(*) as count from ${query}`, ...values)?.count ?? 0
 
-  /** Nobody may make the letters disappear while the user may have died, nor afterwards while one still waits. */
-  const isTriggerActive = (userId: string) => {
-    const { state } = triggerOf(service, userId)
-    return state === 'released' ? count(`letters where userId = ? and ${WAITING}`, userId) > 0 : state !== 'active'
-  }
+  /** Nobody may make the letters disappear while the user may have died. */
+  const isTriggerActive = (userId: string) => ['verifying', 'confirmed'].includes(triggerOf(service, userId).state)
+
+  /** What somebody has left stays, and whoever closes the account may only have been given their number. */
+  const closeReleased = (user: UserRow) =>
+    db.tx(() => {
+      freeAddresses(service, user)
+      auth.endSessions(user.id)
+      db.run('update users set withdrawnAt = null where id = ?', user.id)
+    })
 
   http.get('/me/withdraw/summary', {}, ({ user, showPrivate }) => ({
     messages: count(`letters where userId = ? and ${VISIBLE}`, user.id, showPrivate),
@@ -64,6 +69,7 @@ export function withdrawalCalls(service: Service) {
     veluMl: user.ml,
     hasVoice: voices(service).activeId(user.id) !== null,
     graceDays: GRACE_DAYS,
+    isReleased: isReleased(service, user.id),
     blockedReason: isTriggerActive(user.id) ? 'trigger_active' : undefined,
   }))
 
@@ -76,6 +82,7 @@ export function withdrawalCalls(service: Service) {
   http.post('/me/withdraw', { body: choices }, ({ user, body: { deleteDelivered, notifyGuardians }, request }) => {
     if (isTriggerActive(user.id)) throw new Refusal(409, 'trigger_active')
     auth.requireStepUp(user.id, request.headers)
+    if (isReleased(service, user.id)) return closeReleased(user)
     db.tx(() => {
       db.run('update users set withdrawnAt = ? where id = ?', clock.iso(), user.id)
       changeUser(service, user.id, { withdrawal: { deleteDelivered } })
@@ -86,9 +93,10 @@ export function withdrawalCalls(service: Service) {
 
   const removeWithdrawn = () => {
     const graceEnd = graceBegunBefore(service)
-    for (const { id, data } of db.all<UserRow>('select * from users where withdrawnAt <= ?', graceEnd)) {
+    for (const user of db.all<UserRow>('select * from users where withdrawnAt <= ?', graceEnd)) {
       try {
-        removeAccount(service, id, data.withdrawal?.deleteDelivered)
+        if (isReleased(service, user.id)) closeReleased(user)
+        else removeAccount(service, user.id, user.data.withdrawal?.deleteDelivered)
       } catch (error) {
         // One account that can't be removed is tried again with the next tick, and must not keep the others here.
         console.error(error)

@@ -9,7 +9,7 @@ import { newId } from '@/server/core/tokens/ids'
 import { hiddenContacts } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { notedNow, reach } from '@/server/users/addresses'
-import { refuseReleased } from '@/server/users/trigger'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { NOTIFY_CONTACT, notifyContactsOf, type StoredContact } from './deathNotices'
 import { deathNotices, nameOf } from './texts'
@@ -26,7 +26,7 @@ export function notifyContactCalls(service: Service) {
   const { notifyContacts: paths, notices } = ENDPOINTS
 
   function calledContact({ user, params }: RecordCall) {
-    refuseReleased(service, user.id)
+    refuseAfterDeath(service, user.id)
     const contact = items.get<StoredContact>(user.id, NOTIFY_CONTACT, params.id)
     if (!contact) throw notFound()
     return contact
@@ -55,7 +55,7 @@ export function notifyContactCalls(service: Service) {
   })
 
   http.post(paths.add, { body: contactSchema }, ({ user, body }) => {
-    refuseReleased(service, user.id)
+    refuseAfterDeath(service, user.id)
     const contact = { id: newId(), ...body }
     const twin = twinOf(user.id, contact)
     return twin ? { notifyContact: answer(twin) } : save(user.id, contact)

@@ -15,6 +15,7 @@ import { momentText } from './texts'
 // 1. Nothing is released without silence, a guardian's approval, and the full grace after the user was told.
 // 2. Any sign of life before the release undoes it, and whoever has heard of the death hears that too.
 // 3. A release reaches each reader once, and nobody else.
+// 4. While the death stands confirmed, and for good after the release, what was left can't be changed.
 //
 // What should be so is worked out here, from the events alone. What is so is read from the status and from the
 // messages that left the service.
@@ -113,10 +114,15 @@ class Life extends PlayedService {
   }
 
   /** Gives whether it was taken, which it must be up to the release and never after. */
-  private async write(method: string, path: string, body?: object) {
+  private async write(method: string, path: string, body?: object, isClosed = this.state === 'released') {
     const { status } = await this.call(method, path, body)
-    expect(status < 300 || status).toBe(this.state === 'released' ? 409 : true)
+    expect(status < 300 || status).toBe(isClosed ? 409 : true)
     return status < 300
+  }
+
+  /** Of what is left behind: it stays as it is from the moment when the death is confirmed. */
+  private change(method: string, path: string, body?: object) {
+    return this.write(method, path, body, this.state === 'confirmed' || this.state === 'released')
   }
 
   private pick = (indexes: number[]) => indexes.flatMap(index => this.people[index] ?? [])
@@ -204,26 +210,30 @@ class Life extends PlayedService {
     const ids = this.pick(indexes).map(({ id }) => id)
     const change =
       what === 'care'
-        ? this.write('PUT', `/care-instructions/${this.petId}`, { caretakerRecipientIds: ids, notes: [CARE_NOTE] })
-        : this.write('PATCH', '/legacy', what === 'wills' ? { willReaders: ids } : { vaultReaders: ids })
+        ? this.change('PUT', `/care-instructions/${this.petId}`, { caretakerRecipientIds: ids, notes: [CARE_NOTE] })
+        : this.change('PATCH', '/legacy', what === 'wills' ? { willReaders: ids } : { vaultReaders: ids })
     if (await change) this.chosen[what] = this.pick(indexes).filter(({ isDeleted }) => !isDeleted)
   }
 
   async changePerson(index: number, change: 'renumber' | 'delete' | 'restore' | 'hide') {
     const person = this.people[index]
     if (!person || (person.isDeleted && change !== 'restore')) return
-    if (change === 'hide') await this.call('PATCH', ENDPOINTS.privateView.recipient(person.id), { private: true })
-    if (change === 'restore') await this.call('POST', ENDPOINTS.recipients.restore(person.id))
+    if (change === 'hide') {
+      await this.call('PATCH', ENDPOINTS.privateView.recipient(person.id), { private: true })
+      return
+    }
+    if (change === 'restore' && !(await this.change('POST', ENDPOINTS.recipients.restore(person.id)))) return
     if (change === 'delete') {
-      await this.call('DELETE', `/recipients/${person.id}`)
+      if (!(await this.change('DELETE', `/recipients/${person.id}`))) return
       for (const what of ['wills', 'vault', 'care'] as const) {
         this.chosen[what] = this.chosen[what].filter(other => other !== person)
       }
     }
     person.isDeleted = change === 'delete'
     if (change === 'renumber') {
-      person.phone = this.newNumber()
-      await this.call('PATCH', `/recipients/${person.id}`, { phone: person.phone })
+      const phone = this.newNumber()
+      if (!(await this.change('PATCH', `/recipients/${person.id}`, { phone }))) return
+      person.phone = phone
       if (this.chosen.guardians.includes(person)) this.signOfLife('number')
     }
   }
@@ -256,8 +266,15 @@ class Life extends PlayedService {
     // Codes to one number are half a minute apart.
     if (!devCode) return
     const { body } = await this.call('POST', '/me/phone/verify', { phone: into.phone, code: devCode }, caller)
-    expect(body).toMatchObject(this.state === 'active' ? { merged: true } : { error: 'phone_taken' })
     this.reached.add(`merge while ${this.state}`)
+    if (this.state === 'released' && isTakenIn) {
+      // The number has a new holder, to whom nothing else goes.
+      expect(body).toMatchObject({ merged: false, switched: false, user: { id: other.id } })
+      this.expectMessages('new number', [phone])
+      this.user.phone = this.newNumber()
+      return
+    }
+    expect(body).toMatchObject(this.state === 'active' ? { merged: true } : { error: 'phone_taken' })
     if (this.state !== 'active') return
     this.expected.push(`joined → ${phone}`, `joined → ${this.user.phone}`)
     this.user = into
@@ -319,6 +336,7 @@ class Life extends PlayedService {
       letter: '/api/l/',
       due: '안부를 남겨 주세요',
       verifying: '확인인께 안부를 여쭙고 있어요',
+      'new number': '로그인하는 번호가',
       joined: '합쳐졌어요',
     }
     return Object.entries(marks).find(([, mark]) => mark && text.includes(mark))?.[0] ?? text
@@ -387,18 +405,7 @@ test(
     })
 
     // Lives that never come near the edge would prove nothing.
-    const atTheEdge = [
-      'answer',
-      'period',
-      'grace',
-      'guardians',
-      'number',
-      'denial',
-      'died',
-      'old link',
-      'merge',
-      'restart',
-    ]
+    const atTheEdge = ['answer', 'period', 'grace', 'guardians', 'denial', 'died', 'old link', 'merge', 'restart']
     const wanted = [...atTheEdge.map(what => `${what} while confirmed`), 'alive while released', 'merge while released']
     expect(wanted.filter(situation => !reached.has(situation))).toEqual([])
   },

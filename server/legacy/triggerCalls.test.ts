@@ -2,19 +2,9 @@ import { PassThrough } from 'node:stream'
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, mailbox, member, personOf, save, stepUp, withdraw } from '@/server/testMembers'
+import { type Member, mailbox, member, personOf, withdraw } from '@/server/testMembers'
 import { addEmail } from '@/server/users/addresses'
-import {
-  answerAsGuardian,
-  DAY_S,
-  documentPicture,
-  HOUR_S,
-  linkTo,
-  nameGuardians,
-  passAway,
-  staySilent,
-  textsTo,
-} from './testing'
+import { answerAsGuardian, DAY_S, documentPicture, HOUR_S, linkTo, nameGuardians, staySilent, textsTo } from './testing'
 
 const PHONE = '01012345678'
 const JISU = '01022222222'
@@ -131,11 +121,6 @@ test.each<[string, string, (people: { id: string }[]) => Promise<unknown>]>([
   ['another period', 'user_alive', () => user.call('PUT', '/trigger/period', { days: 30 })],
   ['a shorter grace', 'user_alive', () => user.call('PATCH', '/me', { graceHours: 1 })],
   ['other guardians', 'user_alive', people => nameGuardians(user, people.slice(1))],
-  [
-    "a guardian's new number",
-    'user_alive',
-    ([jisu]) => user.call('PATCH', `/recipients/${jisu?.id}`, { phone: '01033333333' }),
-  ],
   ["the other guardian's denial", 'guardian_denied', () => answerAsGuardian(link(DOYUN), 'alive')],
 ])('%s undoes a confirmed death, with corrections and dead links', async (_, reason, act) => {
   const people = await confirmedDeath(await documentPicture())
@@ -262,24 +247,6 @@ test.each<[string, () => Promise<unknown>]>([
   await act()
   await service.wait(0)
   expect(await status()).toMatchObject({ state: 'active', aliveBaseAt: service.now().toISOString() })
-})
-
-test("the new holder of a dead user's number inherits nothing, and can't withdraw a letter that waits", async () => {
-  const [jisu] = await twoGuardians()
-  const { message } = (await save(user, [jisu], { deliveryMode: 'after_death', deliveryAfterYears: 1 })).body
-  await passAway(service, JISU)
-
-  const stranger = await member(service, '01099999999', '낯선 이')
-  await personOf(stranger, { name: '친구' })
-  const proof = { 'X-StepUp': await stepUp(stranger.call) }
-  const { devCode } = (await stranger.call('POST', '/me/phone/request', { phone: PHONE }, proof)).body
-  const linked = await stranger.call('POST', '/me/phone/verify', { phone: PHONE, code: devCode }, proof)
-  expect(linked).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
-
-  expect((await withdraw(user)).body.error).toBe('trigger_active')
-  await user.call('DELETE', `/messages/${message.id}`)
-  await service.wait(60)
-  expect((await withdraw(user)).status).toBe(204)
 })
 
 test('the local page makes each step due in turn, but answers for no guardian', async () => {

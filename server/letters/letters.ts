@@ -11,6 +11,7 @@ import { VISIBLE } from '@/server/people/hidden'
 import { hiddenPerson, privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { countedOf } from './counted'
 import { type StoredRecord, storedList } from './storedList'
 
@@ -109,6 +110,10 @@ export function calledLetter({ db }: Service, { user, showPrivate, params }: Rec
   if (!letter) throw notFound()
   return letter
 }
+
+/** For whatever changes a letter, sends it early or, without one, writes it. One that waits is what its writer leaves. */
+export const requireChangeable = (service: Service, writerId: string, letter?: LetterRow | null) =>
+  refuseAfterDeath(service, writerId, letter && isWaiting(letter.data) ? letter.data.createdAt : service.clock.iso())
 
 export const writerFacts = (service: Service, { id, data }: UserRow): WriterFacts => ({
   narrationAvailable: Boolean(data.portraitUrl || data.portraitCasualUrl),

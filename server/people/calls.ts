@@ -8,6 +8,7 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import type { Service } from '@/server/service'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { anniversaryReminders } from './anniversaries'
 import { invitationCalls, openJoin } from './invitations'
@@ -52,6 +53,9 @@ const personSchema = z.object({
 
 const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })
 
+/** What decides whom a letter or a will reaches, and when. */
+const REACHED_BY = ['name', 'relation', 'isPet', 'phone', 'email', 'birthdate'] as const
+
 export function peopleCalls(service: Service) {
   invitationCalls(service)
   personInviteCalls(service)
@@ -90,8 +94,12 @@ export function peopleCalls(service: Service) {
   http.patch(recipients.update(':id'), { body: personSchema.partial(), query: began }, call => {
     const person = calledPerson(service, call)
     requirePresent(call.query.from, versioned(personAnswer(person)))
-    const { name, phone, email, ...data } = given(call.body)
+    const changes = given(call.body)
+    const { name, phone, email, ...data } = changes
     return db.tx(() => {
+      const present = personAnswer(person)
+      const isReachedAnew = REACHED_BY.some(field => field in changes && changes[field] !== present[field])
+      if (isReachedAnew) refuseAfterDeath(service, person.userId, person.createdAt)
       // Two who came by one name while one of them was hidden keep it.
       if (name !== undefined && name !== person.name) requireFreeName(call, name, person.id)
       changeContact(db, person, { name, phone, email })
@@ -102,7 +110,8 @@ export function peopleCalls(service: Service) {
   })
 
   http.delete(recipients.delete(':id'), {}, call => {
-    const { id, userId } = calledPerson(service, call)
+    const { id, userId, createdAt } = calledPerson(service, call)
+    refuseAfterDeath(service, userId, createdAt)
     db.run('update people set deleted = 1, pinnedAt = null where id = ?', id)
     accountEvents.emit('person', userId, id)
   })
@@ -110,6 +119,7 @@ export function peopleCalls(service: Service) {
   http.post(recipients.restore(':id'), {}, ({ user, showPrivate, params }) => {
     const person = personById(db, user.id, params.id)
     if (!person) throw notFound()
+    refuseAfterDeath(service, user.id, person.createdAt)
     requireFreeName({ user, showPrivate }, person.name, person.id)
     db.run('update people set deleted = 0 where id = ?', person.id)
     accountEvents.emit('person', user.id, person.id)

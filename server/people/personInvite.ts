@@ -7,6 +7,7 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { secondsLeft } from '@/server/core/time/pause'
 import type { Service } from '@/server/service'
 import { emailsOf } from '@/server/users/addresses'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { inviteLink } from './invitations'
@@ -101,6 +102,7 @@ export function personInviteCalls(service: Service) {
   for (const [field, apply, dismiss] of offers) {
     http.post(apply(':id'), {}, call => {
       const person = calledPerson(service, call)
+      if (field !== 'avatarUrl') refuseAfterDeath(service, person.userId, person.createdAt)
       const value = offerOf(service, person, field)
       if (!value) throw notFound()
       if (field === 'email') changeContact(db, person, { email: value })

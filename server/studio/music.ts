@@ -5,7 +5,15 @@ import { musicEventOf, musicGenreOf } from '@/domain/studio/musicChips'
 import { MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
 import { Refusal } from '@/server/core/requests/refusal'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/time/jobs'
-import { calledLetter, letterById, type StoredLetter, songWords, textOf, titleOf } from '@/server/letters/letters'
+import {
+  calledLetter,
+  letterById,
+  requireChangeable,
+  type StoredLetter,
+  songWords,
+  textOf,
+  titleOf,
+} from '@/server/letters/letters'
 import { calledMemorial } from '@/server/letters/reading/received'
 import { storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
@@ -71,8 +79,10 @@ export function musicCalls(service: Service) {
   http.post(messages.music(':id'), { body: wishes }, call =>
     db.tx(() => {
       const { user, body } = call
-      const { id, data: letter } = calledLetter(service, call)
+      const row = calledLetter(service, call)
+      const { id, data: letter } = row
       if (letter.musicStatus === 'pending') return
+      requireChangeable(service, user.id, row)
       if (!settings.read().features.musicLetter) throw new Refusal(409, 'not_available')
       if (!textOf(letter).trim()) throw new Refusal(422, 'unreadable')
       const details = { label: '음악 편지', detail: `'${titleOf(letter)}'`, messageId: id }

@@ -8,7 +8,15 @@ import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { Refusal } from '@/server/core/requests/refusal'
 import { dueJobs, endJob, type Job, openJobs, scheduleJob } from '@/server/core/time/jobs'
-import { aboutLetter, calledLetter, isSealed, letterById, type StoredLetter, titleOf } from '@/server/letters/letters'
+import {
+  aboutLetter,
+  calledLetter,
+  isSealed,
+  letterById,
+  requireChangeable,
+  type StoredLetter,
+  titleOf,
+} from '@/server/letters/letters'
 import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { mediaFile } from '@/server/media/store'
 import { VISIBLE } from '@/server/people/hidden'
@@ -124,8 +132,10 @@ export function narrationCalls(service: Service) {
   http.post(messages.narration(':id'), { body: start }, call =>
     db.tx((): NarrationStart => {
       const { user, body } = call
-      const { id, data: letter } = calledLetter(service, call)
+      const row = calledLetter(service, call)
+      const { id, data: letter } = row
       if (isMade(letter, body.force)) return { ...statusOf(letter), points: user.ml }
+      requireChangeable(service, user.id, row)
       requireReadable(letter)
       const made = begun(photoOf(user.id, body.portraitUrl), clock.iso())
       const chargedMl = estimateNarrationPoints(letter.body)

@@ -73,3 +73,16 @@ export function refuseReleased(service: Service, userId: string) {
   const text = '남긴 글이 이미 전해져서 바꿀 수 없어요. 잘못 전해졌다면 문의하기로 알려 주세요.'
   throw new Refusal(409, 'already_released', text)
 }
+
+/**
+ * Belongs into every write that could change what a user leaves behind, or whom it reaches. While their death stands
+ * confirmed, an heir may hold the phone: a user who lives says so first, and then goes on. After the release it stays as
+ * it was for good, but for what was made since, by somebody who lives after all.
+ */
+export function refuseAfterDeath(service: Service, userId: string, madeAt = '') {
+  const { state, stateSince } = triggerOf(service, userId)
+  if (state === 'confirmed') {
+    throw new Refusal(409, 'death_confirmed', '사망이 확인된 상태라 바꿀 수 없어요. 먼저 안부를 남겨 주세요.')
+  }
+  if (madeAt < stateSince) refuseReleased(service, userId)
+}

@@ -47,6 +47,8 @@ export type WithdrawSummary = {
   hasVoice?: boolean
   /** Days in which signing in again cancels the withdrawal. */
   graceDays: number
+  /** What was left has been handed over already: nothing of it ends, and the number is free at once. */
+  isReleased?: boolean
   /** "trigger_active" while a death confirmation is under way. */
   blockedReason?: string
 }

@@ -17,9 +17,12 @@ export function showFailure(error: unknown, fallback = GENERAL_FAILURE, duration
   showToast(failureText(error, fallback), 'error', durationMs)
 }
 
-/** Tells what could not be done, such as "삭제하지 못했어요", and that it is worth another try. */
-export const showTryLater = (whatFailed: string) =>
-  showToast(`${whatFailed}\n${GENERAL_FAILURE}`, 'error', LONG_TOAST_MS)
+/**
+ * Tells what could not be done, such as "삭제하지 못했어요", and that it is worth another try. Given the error, it says
+ * why in its place, if the server knows.
+ */
+export const showTryLater = (whatFailed: string, error?: unknown) =>
+  showFailure(error, `${whatFailed}\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
 
 /** For a failure after which the user would otherwise have to record, take or pick something anew. */
 export const offerAgain = (title: string, message: string, again: () => void) =>

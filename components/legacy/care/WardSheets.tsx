@@ -7,8 +7,7 @@ import { withObjParticle } from '@/domain/korean/koreanParticles'
 import type { Ward } from '@/domain/legacy/wards'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useRemoveCareInstruction, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
-import { GENERAL_FAILURE, showFailure, showTryLater } from '@/stores/notices/failure'
-import { LONG_TOAST_MS } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
 
 type Sheet = { visible: boolean; onClose: () => void }
 type AddProps = Sheet & { candidates: readonly Recipient[]; onAdded: (id: string) => void }
@@ -19,7 +18,7 @@ export function AddWardSheet({ visible, candidates, onClose, onAdded }: AddProps
     onClose()
     set({ wardRecipientId: id, change: () => ({}) }).then(
       () => onAdded(id),
-      () => showTryLater('추가하지 못했어요'),
+      error => showTryLater('추가하지 못했어요', error),
     )
   }
   return (
@@ -38,8 +37,7 @@ export function RemoveWardSheet({ visible, ward: { person, record }, onClose }: 
   const { mutateAsync: remove, isPending } = useRemoveCareInstruction()
   const confirm = () => {
     onClose()
-    if (record)
-      remove(record).catch(error => showFailure(error, `삭제하지 못했어요\n${GENERAL_FAILURE}`, LONG_TOAST_MS))
+    if (record) remove(record).catch(error => showTryLater('삭제하지 못했어요', error))
   }
   return (
     <BottomSheet visible={visible} onClose={onClose}>

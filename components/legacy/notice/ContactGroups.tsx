@@ -34,7 +34,7 @@ function NotifyContactCard({ contact, person, onPress }: CardProps) {
   const remove = () =>
     mutateAsync(id).then(
       () => showToast('명단에서 삭제했어요'),
-      () => showTryLater('삭제하지 못했어요'),
+      error => showTryLater('삭제하지 못했어요', error),
     )
   return (
     <View style={[styles.card, { backgroundColor: card }]}>

@@ -63,7 +63,7 @@ export function GuardianGroup({ guardians, people, candidates, onOpenedItself }:
     } catch (error) {
       choice.reopen()
       if (isPhoneRequiredError(error)) showToast('번호를 인증하면 확인인을 정할 수 있어요', 'error', LONG_TOAST_MS)
-      else showTryLater('저장에 실패했어요')
+      else showTryLater('저장에 실패했어요', error)
     }
   }
   return (

@@ -24,8 +24,8 @@ export function ReaderGroup({ group, readers, candidates }: Props) {
   const choice = usePeopleChoice(ids)
   const { mutateAsync: setReaders, isPending } = useSetReaders()
   const save = () =>
-    setReaders(readers => ({ [group]: choice.madeTo(readers[group]) })).then(choice.close, () =>
-      showTryLater('저장에 실패했어요'),
+    setReaders(readers => ({ [group]: choice.madeTo(readers[group]) })).then(choice.close, error =>
+      showTryLater('저장에 실패했어요', error),
     )
   return (
     <>

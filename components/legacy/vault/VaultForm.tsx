@@ -27,8 +27,8 @@ export function VaultForm() {
       setLabel('')
       setDetail('')
       showToast('자산 정보가 저장됐어요')
-    } catch {
-      showTryLater('저장에 실패했어요')
+    } catch (error) {
+      showTryLater('저장에 실패했어요', error)
     }
   }
   return (

@@ -20,7 +20,11 @@ export function VaultList({ items }: { items: VaultItem[] }) {
     warningHaptic()
     sheetAlert('삭제', `‘${label}’을 지울까요?`, [
       { text: '취소', style: 'cancel' },
-      { text: '삭제', style: 'destructive', onPress: () => remove(id).catch(() => showTryLater('삭제하지 못했어요')) },
+      {
+        text: '삭제',
+        style: 'destructive',
+        onPress: () => remove(id).catch(error => showTryLater('삭제하지 못했어요', error)),
+      },
     ])
   }
   return (

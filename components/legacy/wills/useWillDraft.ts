@@ -37,7 +37,7 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
     } catch (error) {
       const { error: code } = refusalOf(error)
       if (code === 'sealed') showToast(SEALED_ELSEWHERE, 'error', LONG_TOAST_MS)
-      else if (code !== 'changed_since') showTryLater('저장에 실패했어요')
+      else if (code !== 'changed_since') showTryLater('저장에 실패했어요', error)
     }
   }
   const save = async () => {

@@ -65,6 +65,19 @@ test('the editor and its text outlast a reload and a failed save, and go after a
   expect(screen.queryByLabelText('유언장 내용')).toBeNull()
 })
 
+test('whoever lives though their wills have been opened learns that, before and after the app knows', async () => {
+  const message = '남긴 글이 이미 전해져서 바꿀 수 없어요.'
+  await write('사랑해', { ...server(), 'PUT /legacy/wills/지수': refusal(409, 'already_released', { message }) })
+  await press('저장하기')
+  expect(getToast()?.message).toBe(message)
+
+  const { user } = useAuthStore.getState()
+  act(() => useAuthStore.setState({ user: { ...user, triggerStatus: 'released' } as typeof user }))
+  expect(screen.getByText('남긴 글이\n이미 전해졌어요')).toBeOnTheScreen()
+  expect(screen.queryByLabelText('유언장 추가')).toBeNull()
+  act(() => useAuthStore.setState({ user }))
+})
+
 test('a will is sealed only after its text was saved, and can not be typed in meanwhile', async () => {
   const answers = server()
   const { writes } = await write('사랑해', answers)

@@ -5,7 +5,7 @@ import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useAddBlock, useBlocks, useRemoveBlock } from '@/services/people/blockQueries'
 import { useDeleteRecipient, useSetRecipientPinned } from '@/services/people/recipientQueries'
-import { GENERAL_FAILURE, showTryLater } from '@/stores/notices/failure'
+import { failureText, GENERAL_FAILURE, showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
@@ -14,7 +14,8 @@ const PINNED_TOAST_MS = 220
 const ANSWER_TOAST_MS = 400
 
 const toastLater = (...toast: Parameters<typeof showToast>) => setTimeout(showToast, ANSWER_TOAST_MS, ...toast)
-const failLater = (message: string) => () => toastLater(`${message}\n${GENERAL_FAILURE}`, 'error', LONG_TOAST_MS)
+const failLater = (message: string) => (error: unknown) =>
+  toastLater(failureText(error, `${message}\n${GENERAL_FAILURE}`), 'error', LONG_TOAST_MS)
 
 /** What a user can do with someone without opening their page. Each action asks first where needed, and tells how it went. */
 export function usePersonQuickActions() {

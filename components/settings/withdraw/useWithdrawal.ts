@@ -34,7 +34,10 @@ export function useWithdrawal() {
       await signOut('/(auth)')
       // A sign-out leaves them on the phone, for the user's return.
       await Promise.all([forgetUserName(), saveRecentRecipientNames([])])
-      showToast(`탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`, 'success', LONG_TOAST_MS)
+      const text = summary?.isReleased
+        ? '탈퇴했어요\n이제 이 번호로 새로 가입할 수 있어요'
+        : `탈퇴가 접수됐어요\n${summary?.graceDays}일 안에 다시 로그인하면 취소돼요`
+      showToast(text, 'success', LONG_TOAST_MS)
     },
     onError: failure => {
       const { error } = refusalOf(failure)

@@ -41,6 +41,14 @@ test('an accepted withdrawal leaves the app and no name on the phone, even when 
   expect(getToast()?.message).toBe('탈퇴가 접수됐어요\n30일 안에 다시 로그인하면 취소돼요')
 })
 
+test('an account whose letters have been released asks for nothing, since nothing of it ends', async () => {
+  const answers = { 'GET /me/withdraw/summary': { ...SUMMARY, isReleased: true }, 'POST /me/withdraw': {} }
+  await openPage(<WithdrawScreen />, answers)
+  expect(screen.queryByText(/30일|사라져요|지정한 확인인/)).toBeNull()
+  await press('탈퇴하기')
+  expect(getToast()?.message).toBe('탈퇴했어요\n이제 이 번호로 새로 가입할 수 있어요')
+})
+
 test('a withdrawal whose answer got lost is confirmed at the next try', async () => {
   await confirmBoth(jest.fn().mockImplementationOnce(noAnswer).mockReturnValue(refusal(401, 'unauthorized')))
   await press('탈퇴하기')

@@ -1,11 +1,11 @@
 import { z } from 'zod'
-import { mergeAccounts } from '@/server/account/accounts'
+import { freeAddresses, mergeAccounts } from '@/server/account/accounts'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 import { addressesOf, emailsOf, giveUp, phoneSchema, userByPhone } from '@/server/users/addresses'
-import { triggerOf } from '@/server/users/trigger'
+import { isReleased, triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
@@ -22,8 +22,13 @@ export function phoneCalls(service: Service) {
   const { http, auth, codes, db, accountEvents } = service
   const { me } = ENDPOINTS
 
+  /** Whoever proves the number of somebody who has died is its next holder, and gets nothing but the number. */
+  const passesOn = (user: UserRow, former: UserRow) => isReleased(service, former.id) && !isReleased(service, user.id)
+
   const setPhone = ({ user, sessionId }: { user: UserRow; sessionId: string }, phone: string) => {
     if (user.phone !== phone) {
+      const former = userByPhone(service, phone)
+      if (former) freeAddresses(service, former, [phone])
       const before = addressesOf(db, user.id)
       if (user.phone) {
         giveUp(service, user, user.phone)
@@ -55,9 +60,10 @@ export function phoneCalls(service: Service) {
     codes.check('link', phone, code, user.id)
     return db.tx(() => {
       const other = userByPhone(service, phone)
-      if (!other) return { user: setPhone(call, phone), merged: false, switched: false }
-
-      // The number may have been a dead person's, and their fate must not become that of its new holder.
+      if (!other || passesOn(user, other)) {
+        return { user: setPhone(call, phone), merged: false, switched: false }
+      }
+      // The fate of somebody who may have died must not become that of their number's new holder.
       if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
 
       // All that either has ends up in the account of the number. Somebody else may have read the code there, so that one
@@ -75,7 +81,7 @@ export function phoneCalls(service: Service) {
 
   const requireFree = (user: UserRow, phone: string) => {
     const other = userByPhone(service, phone)
-    if (other && other.id !== user.id) throw phoneTaken()
+    if (other && other.id !== user.id && !passesOn(user, other)) throw phoneTaken()
   }
 
   http.post(me.phoneChangeRequest, request, ({ user, body: { phone }, request }) => {

@@ -12,7 +12,7 @@ import { typed } from '@/server/core/requests/typed'
 import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { calledPerson, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { isReleased, refuseReleased } from '@/server/users/trigger'
+import { isReleased, refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { CARE, careOf, chosenTrusteeIds, isSeenBy, seenTrusteeIds } from './estate'
 
@@ -40,7 +40,7 @@ export function careCalls(service: Service) {
 
   /** The ward that a call names, and the record that it may change. */
   function called(call: RecordCall & { query: z.output<typeof began> }) {
-    refuseReleased(service, call.user.id)
+    refuseAfterDeath(service, call.user.id)
     const { id } = calledPerson(service, call)
     const before = items.get<CareInstruction>(call.user.id, CARE, id)
     requirePresent(call.query.from, before && asSeen(call, before))

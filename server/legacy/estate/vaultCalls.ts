@@ -7,7 +7,7 @@ import { began, requirePresent, versioned } from '@/server/core/requests/version
 import { newId } from '@/server/core/tokens/ids'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { isReleased, refuseReleased } from '@/server/users/trigger'
+import { isReleased, refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { chosenTrusteeIds, readerIdsOf, seenTrusteeIds, VAULT_NOTE, vaultOf } from './estate'
 
@@ -44,7 +44,7 @@ export function vaultCalls(service: Service) {
   http.patch(paths.update, { body: readers, query: began }, call =>
     db.tx(() => {
       const { user, body, query } = call
-      refuseReleased(service, user.id)
+      refuseAfterDeath(service, user.id)
       requirePresent(query.from, answer(call).legacy)
       for (const list of READER_LISTS) {
         if (!body[list]) continue
@@ -57,14 +57,14 @@ export function vaultCalls(service: Service) {
   )
 
   http.post(paths.addVault, { body: note }, call => {
-    refuseReleased(service, call.user.id)
+    refuseAfterDeath(service, call.user.id)
     const id = newId()
     items.put(call.user.id, VAULT_NOTE, id, { id, ...call.body })
     return answer(call)
   })
 
   http.delete(paths.deleteVault(':id'), {}, call => {
-    refuseReleased(service, call.user.id)
+    refuseAfterDeath(service, call.user.id)
     if (!items.remove(call.user.id, VAULT_NOTE, call.params.id)) throw notFound()
     return answer(call)
   })

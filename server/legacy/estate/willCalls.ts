@@ -5,7 +5,7 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { isReleased, refuseReleased } from '@/server/users/trigger'
+import { isReleased, refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { isSeenBy, type StoredWill, WILL, willsOf } from './estate'
 
@@ -24,7 +24,7 @@ export function willCalls(service: Service) {
    * in place of the will's own.
    */
   function called(call: RecordCall & { query: z.output<typeof began> }, text?: string) {
-    refuseReleased(service, call.user.id)
+    refuseAfterDeath(service, call.user.id)
     const person = personById(db, call.user.id, call.params.id)
     if (!person || !isSeenBy(call)(person)) throw notFound()
     const will = items.get<StoredWill>(person.userId, WILL, person.id)

@@ -14,6 +14,7 @@ import {
   letterById,
   letterList,
   putLetter,
+  requireChangeable,
   titleOf,
 } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
@@ -25,6 +26,7 @@ import { chargeStorage } from '@/server/letters/storageFee'
 import { isHidden } from '@/server/people/hidden'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isReleased } from '@/server/users/trigger'
 import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type LetterBody, letterBody } from './letterBody'
@@ -59,6 +61,7 @@ export function letterCalls(service: Service) {
       for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
       const before = find()
       if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
+      requireChangeable(service, writer.id, before)
       const data = writtenLetter(
         service,
         writer,
@@ -67,6 +70,10 @@ export function letterCalls(service: Service) {
       )
       requireSound(data, writer, clock.now(), before?.data)
       if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
+      if (isAfterDeath(data) && isReleased(service, writer.id)) {
+        // Counted from a death that has passed, it would leave at once, though its writer lives.
+        throw new Refusal(409, 'already_released', '남긴 글이 이미 전해져서, 떠난 뒤에 전할 편지는 더 남길 수 없어요.')
+      }
       const dueAt = nextDue(service, writer, data)
       // Whoever names no key has changed it as well.
       const saved = { ...data, saveKey: saveKey ?? newId() }
@@ -134,6 +141,8 @@ export function letterCalls(service: Service) {
     if (from) items.put(call.user.id, THROWN_AWAY, from, true)
     return db.tx(() => {
       const { id, userId, data } = letterAsLeft(call)
+      // After a release this stays possible: whoever lives can stop what would go out in their name.
+      requireChangeable(service, userId)
       // Once it is gone, nothing else could tell that its entries are to be hidden, now or with its people later.
       if (isHidden(db, { messageId: id })) service.ledger.forgetLetter(userId, id)
       else
@@ -151,6 +160,7 @@ export function letterCalls(service: Service) {
     db.tx(() => {
       const written = calledLetter(service, call)
       requireAsLeft(call, written)
+      requireChangeable(service, call.user.id, written)
       const letter = shareNow(service, call.user, written, call.body)
       return { message: letterAnswer(service, call, letter) }
     }),
