@@ -15,29 +15,11 @@ export const FIXED_SEASONS: ReadonlyMap<string, Season> = new Map([
   ['teacher',    [[5, 6], [5, 15]]],
 ])
 
-/** Chuseok follows the moon. Each season ends on the day itself. Extend this table and the next before they run out. */
-// biome-ignore format: a table
-export const CHUSEOK_SEASONS: Readonly<Record<number, Season>> = {
-  2026: [[9, 18], [9, 25]],
-  2027: [[9, 8], [9, 15]],
-  2028: [[9, 26], [10, 3]],
-  2029: [[9, 15], [9, 22]],
-  2030: [[9, 5], [9, 12]],
-}
-
-export const LUNAR_NEW_YEAR: Readonly<Record<number, MonthDay>> = {
-  2026: [2, 17],
-  2027: [2, 7],
-  2028: [1, 26],
-  2029: [2, 13],
-  2030: [2, 3],
-  2031: [1, 23],
-  2032: [2, 11],
-  2033: [1, 31],
-  2034: [2, 19],
-  2035: [2, 8],
-  2036: [1, 28],
-}
+/** The season of Chuseok ends on the day itself. */
+export const CHUSEOK_SEASON_DAYS = 7
 
 /** The zodiac years that are greeted before 1 December of the year before. */
 export const EARLY_START: Readonly<Record<number, MonthDay>> = { 2027: [11, 23] }
+
+/** Drawings with a year in them, for that year alone: its animal comes again twelve years later. */
+export const YEAR_ARTS = [{ year: 2027, ids: /^zdsheep(2027|jm|mix)/ }]

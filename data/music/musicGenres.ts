@@ -34,13 +34,13 @@ export const MUSIC_GENRES = [
   { key: 'classical', label: '클래식' },
 ] as const
 
-/** Styles for a season, offered from one day to another of the Korean calendar, both included. */
+/** Styles for a season, offered each year from one day to another of the Korean calendar, both included. */
 export const MUSIC_EVENT_CHIPS = [
   {
     key: 'christmas',
     label: '크리스마스',
-    from: '2026-11-20',
-    to: '2026-12-31',
+    from: [11, 20],
+    to: [12, 31],
     color: '#E50C0C',
     textColor: '#FFFFFF',
     snow: true,

@@ -1,6 +1,7 @@
+import { CHUSEOK, LUNAR_NEW_YEAR } from '@/data/cards/lunarFeasts'
 import { orderedCardEvents } from './offeredEvents'
 import { cardEventInSeason } from './seasons'
-import { zodiacOfYear, zodiacYearAt } from './zodiac'
+import { zodiacOfYear, zodiacPopup, zodiacYearAt } from './zodiac'
 
 const lateOn = (day: string) => new Date(`${day}T23:30`)
 const ALL_YEAR = 'missyou congrats comfort anniversary thanks'
@@ -27,7 +28,6 @@ test.each([
     '2025-12-15',
     `christmas newyear velu birthday sorry ${ALL_YEAR} graduation valentine kids parents teacher chuseok cheer`,
   ],
-  // The last chuseok that is known has passed.
   [
     '2030-09-13',
     `birthday sorry velu ${ALL_YEAR} cheer christmas newyear graduation valentine kids parents teacher chuseok`,
@@ -52,8 +52,37 @@ test.each([
   ['2027-02-11', null],
   ['2027-11-30', null],
   ['2033-02-03', 2033],
-  ['2036-12-01', null],
+  ['2038-12-01', 2039],
+  ['2060-12-01', 2061],
 ])('the zodiac year on %s is %s', (day, year) => expect(zodiacYearAt(lateOn(day))).toBe(year))
+
+// Around a moon that is new just after midnight in Korea, and around leap months.
+test.each([
+  [2027, '2-7', '9-15'],
+  [2028, '1-27', '10-3'],
+  [2033, '1-31', '9-8'],
+  [2034, '2-19', '9-27'],
+  [2044, '1-30', '10-5'],
+])('the lunar new year and Chuseok of %i', (year, newYear, chuseok) => {
+  expect([LUNAR_NEW_YEAR, CHUSEOK].map(table => table[year]?.join('-'))).toEqual([newYear, chuseok])
+})
+
+test('the first year that the feasts of the moon lack', () => {
+  const firstMissing = (table: typeof CHUSEOK) => {
+    let year = 2026
+    while (table[year]) year++
+    return year
+  }
+  expect([LUNAR_NEW_YEAR, CHUSEOK].map(firstMissing)).toEqual([2101, 2101])
+})
+
+test('drawings with a year in them stay in that year', () => {
+  const popups = [2027, 2039].map(year => zodiacPopup(lateOn(`${year}-01-15`)))
+  expect(popups.map(popup => [popup?.animal, popup?.arts.includes('zdsheep2027gold')])).toEqual([
+    ['sheep', true],
+    ['sheep', false],
+  ])
+})
 
 test('the cycle of animals runs both ways', () => {
   expect([3, 1900, 2026].map(year => zodiacOfYear(year).key)).toEqual(['pig', 'rat', 'horse'])

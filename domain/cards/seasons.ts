@@ -1,4 +1,5 @@
-import { CHUSEOK_SEASONS, FIXED_SEASONS, type MonthDay } from '@/data/cards/cardSeasons'
+import { CHUSEOK_SEASON_DAYS, FIXED_SEASONS, type MonthDay, type Season } from '@/data/cards/cardSeasons'
+import { CHUSEOK } from '@/data/cards/lunarFeasts'
 import { daysUntil } from '@/domain/time/calendarDay'
 
 /** Local days, both of which belong to it. */
@@ -11,11 +12,21 @@ export const isWithin = ([first, last]: DayWindow, date: Date) =>
 
 export const hasSeason = (id: string) => id === 'chuseok' || FIXED_SEASONS.has(id)
 
+function chuseokSeason(year: number): Season | undefined {
+  const [month, day] = CHUSEOK[year] ?? []
+  return month && day
+    ? [
+        [month, day - CHUSEOK_SEASON_DAYS],
+        [month, day],
+      ]
+    : undefined
+}
+
 /** Those that start last year, this year and next year: January may still lie in last year's. */
 function windowsAround(id: string, date: Date) {
   const thisYear = date.getFullYear()
   return [thisYear - 1, thisYear, thisYear + 1].flatMap((year): DayWindow[] => {
-    const season = id === 'chuseok' ? CHUSEOK_SEASONS[year] : FIXED_SEASONS.get(id)
+    const season = id === 'chuseok' ? chuseokSeason(year) : FIXED_SEASONS.get(id)
     if (!season) return []
     const [first, last] = [dayIn(year, season[0]), dayIn(year, season[1])]
     return [[first, last < first ? dayIn(year + 1, season[1]) : last]]

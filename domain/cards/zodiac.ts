@@ -1,4 +1,5 @@
-import { EARLY_START, LUNAR_NEW_YEAR } from '@/data/cards/cardSeasons'
+import { EARLY_START, YEAR_ARTS } from '@/data/cards/cardSeasons'
+import { LUNAR_NEW_YEAR } from '@/data/cards/lunarFeasts'
 import { ZODIAC } from '@/data/cards/zodiacAnimals'
 import { cardArtList } from './arts'
 import { type DayWindow, dayIn, isWithin } from './seasons'
@@ -10,10 +11,10 @@ export const zodiacOfYear = (year: number) => ZODIAC.at((year - A_YEAR_OF_THE_RA
 
 const zodiacOfArtId = (id?: string | null) => ZODIAC.find(({ key }) => id?.startsWith(`zd${key}`)) ?? null
 
-const zodiacArtIds = (key: string) =>
+const zodiacArtIds = (key: string, year: number) =>
   cardArtList('zodiac')
     .map(({ id }) => id)
-    .filter(id => zodiacOfArtId(id)?.key === key)
+    .filter(id => zodiacOfArtId(id)?.key === key && !YEAR_ARTS.some(arts => arts.year !== year && arts.ids.test(id)))
 
 /** The days on which a year's animal is greeted: from the December before until just after the lunar new year. */
 function zodiacWindow(year: number): DayWindow | null {
@@ -41,7 +42,7 @@ export function zodiacPopup(date = new Date()) {
   const year = zodiacYearAt(date)
   if (year === null) return null
   const animal = zodiacOfYear(year).key
-  const arts = zodiacArtIds(animal)
+  const arts = zodiacArtIds(animal, year)
   const [repArt] = arts
   return repArt ? { year, animal, arts, repArt, ...zodiacCopy(year) } : null
 }

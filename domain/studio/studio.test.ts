@@ -72,6 +72,7 @@ test.each([
   ['2026-11-19T15:00:00Z', 1],
   ['2026-12-31T14:59:59Z', 1],
   ['2026-12-31T15:00:00Z', 0],
+  ['2061-12-24T00:00:00Z', 1],
 ])('events are offered by the Korean calendar: %s', (now, count) => {
   expect(activeMusicEvents(new Date(now))).toHaveLength(count)
 })
