@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { PersonSaveBar } from '@/components/people/form/PersonSaveBar'
+import { MemoLines } from '@/components/people/MemoLines'
 import { EditableAvatar } from '@/components/people/page/EditableAvatar'
 import { PersonFrame } from '@/components/people/page/PersonFrame'
 import { type PageScroll, usePageScroll } from '@/components/people/page/pageScroll'
@@ -13,6 +14,7 @@ import { ProfileInfoTab } from '@/components/profile/info/ProfileInfoTab'
 import { ProfileWordsTab } from '@/components/profile/words/ProfileWordsTab'
 import { ProfileSelfNotesTab } from '@/components/selfPersona/ProfileSelfNotesTab'
 import { PROFILE_TABS } from '@/domain/account/profileTabs'
+import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { User } from '@/domain/records/account/user'
 import { wordCandidatesQuery } from '@/services/account/accountQueries'
 import { meAvatar } from '@/services/people/avatars'
@@ -42,12 +44,15 @@ function OwnAvatar({ form: { values, change, isSaving } }: { form: ProfileForm }
 function OwnNotes({ user, autoWrite, scroll }: { user: User; autoWrite: boolean; scroll: PageScroll }) {
   const [notes, save] = useOwnList(user, 'selfNotes')
   return (
-    <ProfileSelfNotesTab
-      notes={notes}
-      onChange={change => save(change).catch(error => showSaveFailure(error, '저장하지 못했어요'))}
-      autoWrite={autoWrite}
-      onFocusChip={scroll.toPlace}
-    />
+    <>
+      <ProfileSelfNotesTab
+        notes={notes}
+        onChange={change => save(change).catch(error => showSaveFailure(error, '저장하지 못했어요'))}
+        autoWrite={autoWrite}
+        onFocusChip={scroll.toPlace}
+      />
+      <MemoLines recipientId={SELF_RECIPIENT_ID} />
+    </>
   )
 }
 

@@ -3,13 +3,14 @@ import { Stack } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PersonSaveBar } from '@/components/people/form/PersonSaveBar'
+import { MemoLines } from '@/components/people/MemoLines'
 import { PersonFrame } from '@/components/people/page/PersonFrame'
 import { PersonLetterKinds, PersonLetters } from '@/components/people/page/PersonLetters'
 import { PersonMailLoading } from '@/components/people/page/PersonMail'
 import { usePageScroll } from '@/components/people/page/pageScroll'
 import { usePersonLetters } from '@/components/people/page/usePersonLetters'
 import { TabLoading } from '@/components/profile/TabLoading'
-import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import { DEFAULT_NOW_LABEL, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { selfLearnedQuery } from '@/services/learned/selfLearnedQueries'
 import { selfPersonaAvatarUri } from '@/services/people/selfPersonaQueries'
 import { ProfileSelfNotesTab } from './ProfileSelfNotesTab'
@@ -83,14 +84,17 @@ export function SelfPage({ params }: { params: SelfPageParams }) {
             {tab === 'letters' && <PersonLetters person={recipient} letters={letters} scroll={scroll} />}
             {tab === 'memo' && form.notesLoad && <TabLoading load={form.notesLoad} />}
             {tab === 'memo' && !form.notesLoad && (
-              <ProfileSelfNotesTab
-                notes={values.notes}
-                onChange={edit => change(({ notes }) => ({ notes: [...edit(notes)] }))}
-                autoWrite={params.tab === 'memo' && !params.focusNote}
-                focusNote={params.focusNote}
-                onFocusChip={scroll.toPlace}
-                withTitle
-              />
+              <>
+                <ProfileSelfNotesTab
+                  notes={values.notes}
+                  onChange={edit => change(({ notes }) => ({ notes: [...edit(notes)] }))}
+                  autoWrite={params.tab === 'memo' && !params.focusNote}
+                  focusNote={params.focusNote}
+                  onFocusChip={scroll.toPlace}
+                  withTitle
+                />
+                <MemoLines recipientId={`${SELF_RECIPIENT_ID}:${persona.id}`} />
+              </>
             )}
             {tab === 'memory' && (
               <SelfLearnedSection

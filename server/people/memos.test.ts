@@ -88,6 +88,17 @@ test('a line goes where the notes of that person or self are, and stays out when
   const full = Array.from({ length: 20 }, (_, index) => `메모 ${index}`)
   const { id } = await personOf(minsu, { name: '지영', notes: full })
   expect(await save(id)).toEqual({ rewardMl: 3, notes: full, noteAdded: false })
+  const kept = async (query = '') => (await minsu.call('GET', `/recipients/${id}/memos${query}`)).body
+  expect(await kept()).toMatchObject({ memos: [{ text: '커피를 좋아해요' }], next: null })
+  for (let day = 0; day < 40; day++) {
+    await service.wait(1)
+    await save(id, `한 줄 ${day}`)
+  }
+  const { memos, next } = await kept()
+  expect([memos.length, memos[0].text]).toEqual([30, '한 줄 39'])
+  expect((await kept(`?before=${next}`)).memos.at(-1).text).toBe('커피를 좋아해요')
+  await minsu.call('DELETE', `/recipients/${id}/memos/${memos[0].id}`)
+  expect((await kept()).memos[0].text).toBe('한 줄 38')
 
   await minsu.call('PATCH', '/me', { birthdate: '1990-05-05' })
   const { persona } = (await minsu.call('POST', '/me/self-personas', { age: 10 })).body

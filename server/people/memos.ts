@@ -6,12 +6,14 @@ import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
+import { END_OF_TIME } from '@/server/core/ledger'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { serviceDayStart } from '@/server/core/time/clock'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { daysUntil } from './anniversaries'
+import { keepLine, linesAbout, removeLine } from './memoLines'
 import {
   ABOUT_FUTURE_SELF,
   ABOUT_PAST_SELF,
@@ -118,7 +120,7 @@ const memoBody = z.object({
 /** One question a day about one of the user's people or own selves, and the lines that they leave in answer. */
 export function memoCalls(service: Service) {
   const { http, db, items, clock, ledger } = service
-  const { memos } = ENDPOINTS
+  const { memos, recipients } = ENDPOINTS
 
   const setToday = (userId: string, prompt: Today['prompt']) => {
     items.put(userId, 'memoDay', 'today', { day: clock.serviceDay(), prompt } satisfies Today)
@@ -140,21 +142,30 @@ export function memoCalls(service: Service) {
     setToday(user.id, null)
   })
 
-  /** Puts the line first among the notes as long as there is room. */
-  const note = (caller: Caller, recipientId: string, line: string) => {
-    const withLine = (notes: string[]) => (notes.includes(line) || notes.length >= NOTES_MAX ? notes : [line, ...notes])
+  /** The person or own self whom a call names, and how their notes are written. */
+  const noted = ({ user, showPrivate }: Caller, recipientId = '') => {
     const personaId = personaIdOf(recipientId)
     if (personaId) {
-      const persona = personaById(service, caller.user, personaId)
+      const persona = personaById(service, user, personaId)
       if (!persona) throw notFound()
-      const notes = withLine(persona.notes ?? [])
-      changePersona(service, caller.user, persona, { notes })
-      return { name: persona.label, notes }
+      const write = (notes: string[]) => changePersona(service, user, persona, { notes })
+      return { id: `${SELF_RECIPIENT_ID}:${persona.id}`, name: persona.label, notes: persona.notes ?? [], write }
     }
-    const person = calledPerson(service, { ...caller, params: { id: recipientId } })
-    const notes = withLine(person.data.notes ?? [])
-    changePersonData(db, person, { notes })
-    return { name: person.name, notes }
+    const person = calledPerson(service, { user, showPrivate, params: { id: recipientId } })
+    const write = (notes: string[]) => changePersonData(db, person, { notes })
+    return { id: person.id, name: person.name, notes: person.data.notes ?? [], write }
+  }
+
+  /** Puts a line first among somebody's notes as long as there is room, and else behind them. Gives whether there was. */
+  const note = (caller: Caller, { id, notes, write }: ReturnType<typeof noted>, line: string) => {
+    if (notes.includes(line)) return { notes, noteAdded: true }
+    if (notes.length >= NOTES_MAX) {
+      keepLine(service, caller.user.id, id, line)
+      return { notes, noteAdded: false }
+    }
+    const withLine = [line, ...notes]
+    write(withLine)
+    return { notes: withLine, noteAdded: true }
   }
 
   const reward = (userId: string, recipientId: string, recipientName: string) => {
@@ -166,13 +177,24 @@ export function memoCalls(service: Service) {
     return DAILY_MEMO_ML
   }
 
-  http.post(memos.save, { body: memoBody }, ({ user, showPrivate, body }) =>
+  http.post(memos.save, { body: memoBody }, caller =>
     db.tx(() => {
-      const { name, notes } = note({ user, showPrivate }, body.recipientId, body.text)
+      const { user, body } = caller
+      const subject = noted(caller, body.recipientId)
+      const saved = note(caller, subject, body.text)
       // Who answers after midnight, or a question that another device has swapped, is still asked the present one.
       const today = items.get<Today>(user.id, 'memoDay', 'today')
       if (today?.day === clock.serviceDay() && today.prompt?.question === body.question) setToday(user.id, null)
-      return { rewardMl: reward(user.id, body.recipientId, name), notes, noteAdded: notes.includes(body.text) }
+      return { rewardMl: reward(user.id, body.recipientId, subject.name), ...saved }
     }),
   )
+
+  const page = z.object({ before: z.iso.datetime().default(END_OF_TIME) })
+  http.get(recipients.memos(':id'), { query: page }, call =>
+    linesAbout(service, call.user.id, noted(call, call.params.id).id, call.query.before),
+  )
+  http.delete(recipients.memo(':id', ':memoId'), {}, call => {
+    const { id } = noted(call, call.params.id)
+    if (!removeLine(service, call.user.id, id, call.params.memoId)) throw notFound()
+  })
 }

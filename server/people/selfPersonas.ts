@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import { DEFAULT_NOW_LABEL, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { birthday, computeAge } from '@/domain/time/age'
@@ -11,6 +11,7 @@ import { began, requirePresent, versioned } from '@/server/core/requests/version
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { changeUser } from '@/server/users/user'
+import { removeLinesAbout } from './memoLines'
 
 /** Besides the present self. */
 const PERSONAS_MAX = 5
@@ -30,17 +31,24 @@ const presentSelf = ({ items, clock }: Service, { id, createdAt, data }: UserRow
   createdAt,
 })
 
+/** The future self becomes a past one when its age comes. Without a birth date nobody can tell. */
+const asOfNow = (persona: SelfPersona, { age }: SelfPersona): SelfPersona =>
+  age === null || persona.age === null ? persona : { ...persona, kind: persona.age > age ? 'future' : 'past' }
+
 /** One of the user's selves; the present one is also called "now". */
-export const personaById = (service: Service, user: UserRow, id: string) =>
-  id === 'now' || id === `sp_${user.id}`
-    ? presentSelf(service, user)
-    : service.items.get<SelfPersona>(user.id, KIND, id)
+export function personaById(service: Service, user: UserRow, id: string) {
+  const now = presentSelf(service, user)
+  if (id === 'now' || id === now.id) return now
+  const persona = service.items.get<SelfPersona>(user.id, KIND, id)
+  return persona && asOfNow(persona, now)
+}
 
 /** The present self first, then the others as they were added. */
-export const ownSelves = (service: Service, user: UserRow): [SelfPersona, ...SelfPersona[]] => [
-  presentSelf(service, user),
-  ...service.items.list<SelfPersona>(user.id, KIND).reverse(),
-]
+export function ownSelves(service: Service, user: UserRow): [SelfPersona, ...SelfPersona[]] {
+  const now = presentSelf(service, user)
+  const others = service.items.list<SelfPersona>(user.id, KIND).reverse()
+  return [now, ...others.map(persona => asOfNow(persona, now))]
+}
 
 type PersonaChanges = Partial<Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery'>> & { notes?: string[] }
 
@@ -99,5 +107,6 @@ export function selfPersonaCalls(service: Service) {
 
   http.delete(`${PATH}/:id`, {}, ({ user, params }) => {
     if (!items.remove(user.id, KIND, params.id)) throw notFound()
+    removeLinesAbout(service, user.id, `${SELF_RECIPIENT_ID}:${params.id}`)
   })
 }

@@ -1,10 +1,10 @@
-import type { DailyMemoPrompt } from '@/domain/records/people/memo'
+import type { DailyMemoPrompt, MemoLine } from '@/domain/records/people/memo'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateAvatar } from '@/services/media/mediaPaths'
 
-const { memos } = ENDPOINTS
+const { memos, recipients } = ENDPOINTS
 
 type PromptAnswer = { prompt?: DailyMemoPrompt | null; rewardMl?: number }
 
@@ -36,6 +36,15 @@ export const dailyMemoService = {
       notes: Array.isArray(data.notes) ? data.notes : null,
       noteAdded: data.noteAdded !== false,
     }
+  },
+  /** The lines for which somebody's notes had no room, newest first, a page at a time. `next` is before when there are more. */
+  ofRecipient: async (id: string, before?: string) => {
+    type Page = { memos?: MemoLine[]; next?: string | null }
+    const { data } = await api.get<Page>(recipients.memos(encodeURIComponent(id)), { params: { before } })
+    return { memos: data.memos ?? [], next: data.next ?? undefined }
+  },
+  remove: async (id: string, memoId: string) => {
+    await api.delete(recipients.memo(encodeURIComponent(id), memoId), { once: true })
   },
   /** No more questions today. */
   dismiss: async () => (await api.post<unknown>(memos.dismiss, {})).data,

@@ -1,4 +1,4 @@
-import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query'
+import { type QueryClient, useInfiniteQuery, useMutation, useQueryClient } from '@tanstack/react-query'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import { refreshUser } from '@/services/account/accountQueries'
 import { invalidate } from '@/services/invalidate'
@@ -26,6 +26,26 @@ function showNotes(cache: QueryClient, recipientId: string, notes: string[]) {
   }
 }
 
+const LINES_KEY = ['memoLines']
+
+/** The lines left about a person or an own self for which their notes had no room. */
+export const useMemoLines = (recipientId: string) =>
+  useInfiniteQuery({
+    queryKey: [...LINES_KEY, recipientId],
+    queryFn: ({ pageParam }) => dailyMemoService.ofRecipient(recipientId, pageParam),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ next }) => next,
+    select: ({ pages }) => pages.flatMap(({ memos }) => memos),
+  })
+
+export function useRemoveMemoLine(recipientId: string) {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (memoId: string) => dailyMemoService.remove(recipientId, memoId),
+    onSuccess: () => invalidate(cache, [...LINES_KEY, recipientId]),
+  })
+}
+
 export function useSaveMemo() {
   const cache = useQueryClient()
   return useMutation({
@@ -36,7 +56,7 @@ export function useSaveMemo() {
       const isAboutSelf = personaIdOf(recipientId) !== null
       if (isAboutSelf) invalidate(cache, selfPersonaQuery.queryKey)
       if (isAboutSelf || rewardMl > 0) refreshUser().catch(() => {})
-      invalidate(cache, recipientsQuery.queryKey, ['pointTransactions'], ['suggestions'])
+      invalidate(cache, recipientsQuery.queryKey, ['pointTransactions'], ['suggestions'], LINES_KEY)
     },
   })
 }

@@ -12,6 +12,7 @@ import { whenResting } from '@/components/kit/scrolling/restingPlace'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
+import { MemoLines } from '@/components/people/MemoLines'
 import type { PageScroll } from '@/components/people/page/pageScroll'
 import { pickPetNoteExamples } from '@/data/examples/petNoteExamples'
 import { pickRecipientNoteExamples } from '@/data/examples/recipientNoteExamples'
@@ -140,6 +141,7 @@ export function PersonNotes({ form, scroll, isShown, focusNote }: Props) {
               ))}
             </NoteChips>
           )}
+          {person && <MemoLines recipientId={person.id} />}
         </RiseStack>
       )}
       <NoteSheet form={form} pickExamples={pickExamples} onAdd={addNote} />

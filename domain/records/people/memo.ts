@@ -7,3 +7,6 @@ export type DailyMemoPrompt = {
   question: string
   example?: string
 }
+
+/** A line that was left about someone whose notes were full. */
+export type MemoLine = { id: string; text: string; createdAt: string }
