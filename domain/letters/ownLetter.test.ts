@@ -44,8 +44,16 @@ test('the letters to one person follow their times, then the years after death, 
     letter({ id: 'to another', recipients: [MINSU], scheduledAt: MAY }),
     letter({ id: 'at once', deliveryMode: 'after_death', recipients: [MINSU, MUM] }),
     letter({ id: 'may', scheduledAt: MAY }),
+    letter({ id: 'sent at an age', deliveryMode: 'age', sentAt: '2027-05-15T03:00:00.000Z' }),
   ]
-  expect(letterSequence(letters, 'mum')).toEqual(['may', 'june', 'at once', 'in two years', 'undated'])
+  expect(letterSequence(letters, 'mum')).toEqual([
+    'may',
+    'sent at an age',
+    'june',
+    'at once',
+    'in two years',
+    'undated',
+  ])
   expect(letterSequence(letters, undefined)).toEqual([])
 })
 

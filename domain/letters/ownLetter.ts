@@ -47,8 +47,9 @@ export function sendingLine(letter: Message) {
   return deliveryLabel(letter, time ? formatFullDateTime(time) : '', { withRecipientName: false })
 }
 
+/** Once it has gone out, a letter stands where that was, whatever it had waited for. */
 const timeOf = ({ deliveryMode, sentAt, scheduledAt }: Message) =>
-  Date.parse((deliveryMode === 'live_share' ? sentAt : scheduledAt) ?? '') || null
+  Date.parse(sentAt ?? (deliveryMode === 'live_share' ? null : scheduledAt) ?? '') || null
 
 function byTime(a: Message, b: Message) {
   const [timeA, timeB] = [timeOf(a), timeOf(b)]

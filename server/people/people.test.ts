@@ -235,6 +235,12 @@ test('the present self is the user’s own record; the other selves have an age 
     'future',
   ])
   expect(max).toBe(5)
+  // A future self whose age has come belongs to the past.
+  for (const birthdate of ['1960-05-05', '1990-05-05']) {
+    await minsu.call('PATCH', '/me', { birthdate })
+    const aged = (await minsu.call('GET', '/me/self-personas')).body.personas[3]
+    expect([aged.label, aged.kind]).toEqual(['60세의 나', birthdate < '1970' ? 'past' : 'future'])
+  }
   const path = `/me/self-personas/${personas[1].id}`
   await minsu.call('DELETE', path)
   expect((await minsu.call('PATCH', path, { notes: [] })).body.message).toBe('이미 지운 나예요')

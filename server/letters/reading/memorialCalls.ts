@@ -5,6 +5,7 @@ import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, titleOf } from '@/server/letters/letters'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { areApart } from './blocks'
 import { formerNumberCalls } from './formerNumber'
@@ -24,6 +25,7 @@ export function memorialCalls(service: Service) {
     const { userId, fromUserId, letterId, personId, data } = row
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
     if (!userId || !fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
+    if (isTakenForDead(service, fromUserId)) return
     const push = { type, messageId: letterId, recipientId: reader.id }
     outbox.push(fromUserId, push, `'${titleOf(data)}'`, `${withNimGa(reader.name)} ${whatReaderDid}`)
   }

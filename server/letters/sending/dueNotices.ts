@@ -3,6 +3,7 @@ import type { Caller } from '@/server/core/requests/http'
 import { type LetterRow, titleOf, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
+import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 
 const NOTICES = [
@@ -16,7 +17,8 @@ type Notice = { letterId: string; dueAt: string; at: string }
  * Tells writers that a letter with a date is about to go out, and remembers when they were told.
  * Only reminders that came up since the last look are searched, and none that is more than a day late.
  */
-function remindWriters({ db, items, clock, outbox }: Service, lastLookMs: number, nowMs: number) {
+function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
+  const { db, items, clock, outbox } = service
   const sinceMs = Math.max(lastLookMs, nowMs - DAY_MS)
   const daysAfter = (ms: number, days: number) => new Date(ms + days * DAY_MS).toISOString()
   for (const { kind, type, days, when } of NOTICES) {
@@ -31,6 +33,7 @@ function remindWriters({ db, items, clock, outbox }: Service, lastLookMs: number
       `-${days} days`,
     )
     for (const { id, userId, dueAt, data } of untold) {
+      if (isTakenForDead(service, userId)) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
       const what = data.deliveryMode === 'date' ? '전달할 날이 돼요' : '전달돼요'
       outbox.push(userId, { type, messageId: id }, '보낼 편지', `${when} '${titleOf(data)}' 편지가 ${what}`)

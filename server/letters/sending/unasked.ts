@@ -3,6 +3,7 @@ import { everyMorning } from '@/server/core/time/everyMorning'
 import { fallsOn } from '@/server/people/anniversaries'
 import { personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
+import { isTakenForDead } from '@/server/users/trigger'
 import { bringFromSelf } from './arrival'
 
 const OCCASIONS = [
@@ -18,7 +19,7 @@ const OCCASIONS = [
   },
 ]
 
-/** On their birthday and at New Year users hear from themselves, unless they don't want to. */
+/** On their birthday and at New Year users hear from themselves, unless they don't want to, or have died. */
 export function lettersUnasked(service: Service) {
   const { db, settings } = service
   everyMorning(service, 'lettersUnasked', day => {
@@ -26,7 +27,7 @@ export function lettersUnasked(service: Service) {
     for (const user of db.all<UserRow>('select * from users where withdrawnAt is null')) {
       const occasion = user.data.selfInitiateOff ? undefined : OCCASIONS.find(({ isOn }) => isOn(day, user))
       const self = occasion && personaById(service, user, 'now')
-      if (!self) continue
+      if (!self || isTakenForDead(service, user.id)) continue
       bringFromSelf(service, user.id, {
         title: occasion.title,
         body: occasion.body,

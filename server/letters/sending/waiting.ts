@@ -107,6 +107,8 @@ function goOut(service: Service, letter: LetterRow) {
   const postageMl = Math.min(LETTER_SEND_COST_ML, ledger.balance(writer.id))
   const next = isYearly ? nextDue(service, writer, { ...letter.data, deliveryRewardAt: clock.iso() }) : undefined
   send(service, writer, letter, { postageMl, next })
+  // Whoever keeps a dead writer's phone isn't told of each letter for decades.
+  if (diedAt(service, writer.id)) return
   // The family may hold the phone of someone who has died.
   if (diedAt(service, writer.id)) return
   const text = `'${titleOf(letter.data)}' 편지가 전달됐어요`
