@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { ModeChip } from '@/components/kit/chips/ModeChip'
@@ -19,11 +20,29 @@ const STATE_TEXTS = {
 
 const explain = () => showToast('신호가 둘 이상 모여야 편지가 열려요\n아래 세 카드가 그 신호예요', 'info')
 
+/** Stays on one line, however large the user's text: where it is too long, it shrinks. */
+function LockedUntilThen() {
+  const { stone } = useColors()
+  const [room, setRoom] = useState(0)
+  const [end, setEnd] = useState(0)
+  const note = [styles.note, { color: stone[500] }]
+  return (
+    <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+      <View style={[styles.sentence, end > room && { transform: [{ scale: room / end }] }]}>
+        <Text style={note}>신호가 둘 모이기 전엔</Text>
+        <ModeChip label="떠난 후" />
+        <View onLayout={({ nativeEvent: { layout } }) => setEnd(layout.x + layout.width)}>
+          <Text style={note}>편지는 잠겨 있어요</Text>
+        </View>
+      </View>
+    </View>
+  )
+}
+
 /** How many of the signals have been detected, and what follows from that. */
 export function SignalBanner({ signals, state }: { signals: Signal[]; state: TriggerState }) {
   const { amber, hairline, soil, stone } = useColors()
   const detected = signals.filter(({ tone }) => tone === 'alert').length
-  const note = [styles.note, { color: stone[500] }]
   return (
     <PressCard onPress={explain}>
       <Panel>
@@ -49,13 +68,9 @@ export function SignalBanner({ signals, state }: { signals: Signal[]; state: Tri
         </Text>
         <View style={[styles.state, { borderColor: hairline }]}>
           {state === 'active' ? (
-            <>
-              <Text style={note}>신호가 둘 모이기 전엔</Text>
-              <ModeChip label="떠난 후" />
-              <Text style={note}>편지는 잠겨 있어요</Text>
-            </>
+            <LockedUntilThen />
           ) : (
-            <Text style={note}>{STATE_TEXTS[state]}</Text>
+            <Text style={[styles.note, { color: stone[500] }]}>{STATE_TEXTS[state]}</Text>
           )}
         </View>
       </Panel>
@@ -69,13 +84,8 @@ const styles = StyleSheet.create({
   total: { fontSize: 20, fontWeight: 600 },
   meter: { flexDirection: 'row', gap: vs(6) },
   line: { fontSize: 20, lineHeight: 28, fontWeight: 600 },
-  state: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    gap: vs(5),
-    paddingTop: pv(14),
-    borderTopWidth: 1,
-  },
-  note: { flexShrink: 1, fontSize: 14, lineHeight: 21, fontWeight: 500 },
+  state: { paddingTop: pv(14), borderTopWidth: 1 },
+  room: { alignItems: 'flex-start' },
+  sentence: { flexDirection: 'row', alignItems: 'center', gap: vs(5), transformOrigin: 'left' },
+  note: { flexShrink: 0, fontSize: 14, lineHeight: 21, fontWeight: 500 },
 })
