@@ -53,6 +53,8 @@ test.each([
   ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
   ['요즘 죽고 싶어', { crisis: true, reply: expect.stringContaining('109') }],
+  ['할머니가 생신 전날 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
   ['내일 날씨 어때', { fallback: true }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 

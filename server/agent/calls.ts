@@ -3,10 +3,11 @@ import type { AgentHistoryEntry, AgentReply } from '@/domain/records/letters/age
 import { Refusal } from '@/server/core/requests/refusal'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { troubleIn } from '@/server/writing/hardTimes'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
 import { knownOf } from './known'
-import { answerTo, isDistressed } from './wishes'
+import { answerTo } from './wishes'
 
 const TURNS_KEPT = 100
 const TURNS_A_DAY = 100
@@ -61,7 +62,7 @@ export function agentCalls(service: Service) {
     if (!said || said.length > SAID_LENGTH) throw new Refusal(400, 'bad_request')
     return db.tx(() => {
       // Whoever needs help gets the numbers, however much they have talked today.
-      if (!isDistressed(said)) countTurn(user.id)
+      if (troubleIn(said) !== 'danger') countTurn(user.id)
       const answer = answerTo(db, knownOf(service, user), said)
       if (!answer.ephemeral) keep(user.id, said, answer)
       return answer

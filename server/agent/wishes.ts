@@ -7,6 +7,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
+import { HELP_LINES, troubleIn } from '@/server/writing/hardTimes'
 import {
   balanceNews,
   dayNews,
@@ -48,18 +49,24 @@ export function namedIn(text: string, people: Named[]): Named | undefined {
   return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
 }
 
-const DISTRESS = /죽고 ?싶|죽어 ?버리|자살|자해|살기 ?싫|살고 ?싶지 ?않|사라지고 ?싶|목숨을? ?끊|삶을 ?끝내|극단적/
-
-export const isDistressed = (text: string) => DISTRESS.test(text)
-
 const CRISIS = say(
   [
-    '많이 힘드셨겠어요. 말씀해 주셔서 고마워요. 혼자 견디지 않으셔도 돼요. 지금 바로 이야기를 들어 줄 사람이 있어요.\n\n',
-    '자살예방상담전화 109\n정신건강 위기상담전화 1577-0199\n청소년상담전화 1388\n\n',
-    '모두 24시간 받아요. 지금 위험하다면 112나 119에 바로 전화해 주세요.',
+    '지금 많이 힘드시군요. 말씀해 주셔서 고마워요. 혼자 견디지 않으셔도 돼요. 지금 바로 이야기를 들어 줄 사람이 있어요.\n\n',
+    `${HELP_LINES}\n\n`,
+    '세 곳 모두 24시간 전화를 받아요. 지금 위험하다면 112나 119에 바로 전화해 주세요.',
   ],
   { crisis: true },
 )
+
+const CONDOLENCE = say([
+  '마음이 많이 아프시겠어요. 하지 못한 말이 있다면 편지로 남겨 두셔도 좋아요. 지금이 아니어도 괜찮아요.',
+  link('편지 쓰기', { type: 'compose' }),
+])
+
+const COMFORT = say([
+  '많이 힘드셨군요. 편지에 털어놓고 싶으시면 도울게요.',
+  actAbout('write_line', '나에게 쓰기', MYSELF),
+])
 
 type Asked = { text: string; someone?: Named; known: Known; db: Db }
 
@@ -85,7 +92,7 @@ function writeLetter(asked: Asked) {
   const to = address === undefined ? asked.someone : namedIn(address, asked.known.people)
   if (!to) {
     const wish = (name: string) => `${name}에게 ${line ? `이 이야기로 편지 써 줘: ${line}` : '편지 써 줘'}`
-    return askWho('누구에게 쓸까요? 여기 없는 인연은 이름을 넣어 말씀해 주세요.', asked, wish, [MYSELF])
+    return askWho('누구에게 쓸까요? 목록에 없는 분은 이름을 넣어 말씀해 주세요.', asked, wish, [MYSELF])
   }
   if (line) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
@@ -263,10 +270,16 @@ const notUnderstood = (known: Known) =>
     fallback: true,
   })
 
+/** Whoever tells of a death wants no tips, unless they wish to write. */
+const WRITES = /편지|써|쓰|쓸/
+
 /** What an AI would answer, found by plain rules. */
 export function answerTo(db: Db, known: Known, said: string): AgentReply {
   const text = oneLine(said)
-  if (isDistressed(text)) return CRISIS
+  const trouble = troubleIn(text)
+  if (trouble === 'danger') return CRISIS
+  if (trouble === 'grief' && !WRITES.test(text)) return CONDOLENCE
   const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
-  return answer?.({ text, someone: namedIn(text, known.people), known, db }) ?? notUnderstood(known)
+  if (answer) return answer({ text, someone: namedIn(text, known.people), known, db })
+  return trouble ? COMFORT : notUnderstood(known)
 }

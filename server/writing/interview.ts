@@ -2,6 +2,7 @@ import { honorificCall, withObjParticle, withWa } from '@/domain/korean/koreanPa
 import { oneOf } from '@/domain/math/draw'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { troubleIn } from './hardTimes'
 
 /** Questions about the user's life, and below about one of their people. */
 const QUESTIONS: Record<string, string[]> = {
@@ -64,6 +65,9 @@ const ABOUT_PEOPLE: Record<string, AboutPerson[]> = {
   ],
 }
 
+const DANGER =
+  '지금 많이 힘드시군요. 혼자 견디지 않으셔도 돼요. 자살예방상담전화 109는 밤에도 받아요. 지금 전화해 보시겠어요?'
+const GRIEF = '마음이 많이 아프셨겠어요. 이야기하고 싶은 만큼만 들려주시겠어요?'
 /** For when everything was asked. */
 const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
 
@@ -88,6 +92,9 @@ export function firstQuestion(people: Recipient[], avoid: string | undefined, ch
 
 /** Goes on with the person or the topic of the last question, then with what was not asked yet. */
 export function nextQuestion(people: Recipient[], history: InterviewTurn[]): string {
+  const trouble = troubleIn(history.at(-1)?.answer ?? '')
+  if (trouble === 'danger') return DANGER
+  if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
   const aboutPeople = people.map(person => Object.keys(ABOUT_PEOPLE).flatMap(name => questionsAbout(person, name)))
   const topics = [...aboutPeople, ...Object.values(QUESTIONS)]

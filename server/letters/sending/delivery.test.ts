@@ -157,7 +157,6 @@ describe('letters to oneself and to pets', () => {
     await service.wait(121)
     const [reply] = await mailbox(minsu)
     expect(reply).toMatchObject({ selfReply: true, selfPersona: 'now', fromName: '민수' })
-    expect(reply.body).toContain("'오늘의 나'")
     expect(reply.body).toContain('잘하고 있는 걸까?')
   })
 
@@ -240,7 +239,14 @@ test('a reply takes up the last question, however long the letter goes on withou
   const pet = await personOf(minsu, { name: '콩이', isPet: true })
   await send(minsu, [pet], { body: `밥은 먹었어? 좋아. 산책 갈까? ${'멍'.repeat(200_000)}` })
   await service.wait(180)
-  expect(await mailbox(minsu)).toMatchObject([{ body: expect.stringContaining('"산책 갈까?" 하고 물었지?') }])
+  expect(await mailbox(minsu)).toMatchObject([{ body: expect.stringContaining('“산책 갈까?” 하고 물었지?') }])
+})
+
+test('nobody is cheered out of a cry for help: an own self names the help line', async () => {
+  await send(minsu, [{ id: 'self' }], { body: '그만 살아도 될까?', selfReply: true })
+  await service.wait(180)
+  const [reply] = await mailbox(minsu)
+  expect(reply.body).toMatch(/^많이 힘들었구나.*109/)
 })
 
 test("a card's own figures are kept as they come, unless they are nested beyond reason", async () => {

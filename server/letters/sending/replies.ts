@@ -6,9 +6,11 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { type StoredLetter, textOf, titleOf } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
+import { troubleIn } from '@/server/writing/hardTimes'
 import { bringFromSelf, type LetterFromSelf } from './arrival'
 
 const JOB = 'reply'
+const NOTE = '(연습 답장이에요.)'
 const REPLY_AFTER_SECONDS = { min: 60, max: 180 }
 
 /** Begins only where a sentence does: tried from each of its characters, a long one would stop the service. */
@@ -17,17 +19,22 @@ const QUESTION = /(?<![^.!?…\n])[^.!?…\n]+\?/g
 /** The last question of a letter that can be read. */
 const lastQuestion = (letter: StoredLetter) => textOf(letter).match(QUESTION)?.at(-1)?.trim()
 
+/** What an own self or a pet says to words that no rule should answer otherwise. */
+const IN_TROUBLE = {
+  danger: '많이 힘들었구나. 혼자 견디지 않아도 돼. 지금 109에 전화해 줘. 밤에도 받아.',
+  grief: '마음이 많이 아프겠다. 울고 싶으면 울어도 돼. 아무 말 안 해도 괜찮아.',
+}
+
 /** Nothing here understands a letter, and the last line says so. */
 function replyText(letter: StoredLetter, isPet: boolean) {
+  const trouble = troubleIn(`${titleOf(letter)}\n${textOf(letter)}`)
+  if (trouble === 'danger' || trouble === 'grief') return [IN_TROUBLE[trouble], NOTE].join('\n\n')
   const question = lastQuestion(letter)
-  const answer = isPet
-    ? '어려운 말은 잘 몰라도 네 목소리는 다 알아들어. 내 대답은 언제나 "좋아!"야.'
-    : '서두르지 않아도 돼. 지금 네 마음이 기우는 쪽이 내 대답이기도 해.'
+  const answer = isPet ? '어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.' : '답은 천천히 찾아도 돼.'
   return [
-    `네가 쓴 '${titleOf(letter)}' 편지, 잘 받았어.`,
-    question ? `"${question}" 하고 물었지? ${answer}` : '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.',
+    question ? `“${question}” 하고 물었지? ${answer}` : '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.',
     isPet ? '오늘도 네 곁에 꼭 붙어 있을게.' : '오늘도 애썼어. 나는 늘 네 편이야.',
-    '(연습 답장이에요.)',
+    NOTE,
   ].join('\n\n')
 }
 
@@ -36,7 +43,7 @@ export function scheduleReply(service: Service, writer: UserRow, letter: StoredL
   const isPet = isPetRecipient(from)
   // Written at once, since the letter may be gone by then.
   const reply: LetterFromSelf = {
-    title: `'${titleOf(letter)}'에 보내는 답장`,
+    title: '네 편지 잘 받았어',
     body: replyText(letter, isPet),
     fromName: from.name,
     senderAvatarUrl: from.avatarUrl,
