@@ -20,6 +20,7 @@ export function letterContent(letter: ComposeDraft): ComposeDraft {
     recipients: letter.recipients ?? [],
     attachments: letter.attachments ?? [],
     stationery: postcard?.place || card ? 'plain' : letter.stationery,
+    isPractice: !!letter.isPractice,
     bodyHandEdited: !!letter.bodyHandEdited,
     aiOriginalBody: (letter.bodyHandEdited && letter.aiOriginalBody) || null,
     ...(card && { card }),

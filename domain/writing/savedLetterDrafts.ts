@@ -6,11 +6,24 @@ const typedTitle = (title: string) => (title === NO_TITLE ? '' : title)
 
 /** What was written, for whom, and the way it goes. */
 function draftOf(letter: Message): ComposeDraft {
-  const { id, status, body, linkPreview, recipients, attachments, stationery, handwrittenText } = letter
+  const { id, status, body, isPractice, linkPreview, recipients, attachments, stationery, handwrittenText } = letter
   const title = typedTitle(letter.title)
   const { card = null, postcard = null, deliveryMode, scheduledAt, repeat, deferIfAlive } = letter
   return {
-    ...{ id, status, title, body, linkPreview, recipients, attachments, stationery, handwrittenText, card, postcard },
+    ...{
+      id,
+      status,
+      title,
+      body,
+      isPractice,
+      linkPreview,
+      recipients,
+      attachments,
+      stationery,
+      handwrittenText,
+      card,
+      postcard,
+    },
     ...{ deliveryMode, scheduledAt, repeat, deferIfAlive },
   }
 }

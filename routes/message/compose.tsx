@@ -9,6 +9,7 @@ import { ComposeHeader } from '@/components/compose/screen/ComposeHeader'
 import { DraftKeeper } from '@/components/compose/screen/DraftKeeper'
 import { FitOffer } from '@/components/compose/screen/FitOffer'
 import { MusicChip } from '@/components/compose/screen/MusicChip'
+import { PracticeHint } from '@/components/compose/screen/PracticeHint'
 import { RecipientPicker } from '@/components/compose/screen/RecipientPicker'
 import { useAiHelp } from '@/components/compose/screen/useAiHelp'
 import { WritingPaper } from '@/components/compose/screen/WritingPaper'
@@ -36,6 +37,7 @@ export default function Compose() {
         <CardChip card={draft.card} />
         {draft.postcard && <PostcardDesk postcard={draft.postcard} />}
         <MusicChip />
+        {draft.isPractice && <PracticeHint />}
         <WritingPaper ai={ai} />
       </ScrollView>
       <View style={[styles.footer, { marginBottom: bottom }]}>

@@ -44,7 +44,7 @@ describe('habits', () => {
     changeLetter(service.service.db, sealed, () => ({ body: `seal1:${'x'.repeat(500)}` }))
     await hide(await write())
 
-    const totalChars = 5 + 3 + 2 + 4 + PRACTICE_NOTE.length
+    const totalChars = 5 + 3 + 2 + 4
     expect(await get('letter-habits')).toMatchObject({
       total: 6,
       counts: { received: 0, sent: 1, scheduled: 3, draft: 2 },

@@ -1,5 +1,4 @@
 import type { Message } from '@/domain/records/letters/message'
-import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import type { Db } from '@/server/core/database/db'
 import { textOf } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
@@ -17,7 +16,10 @@ export type WrittenLetter = {
   isEligible: boolean
 }
 
-type LetterRow = Pick<Message, 'body' | 'handwrittenText' | 'updatedAt'> & { isHandEdited: number | null }
+type LetterRow = Pick<Message, 'body' | 'handwrittenText' | 'updatedAt'> & {
+  isHandEdited: number | null
+  isPractice: number | null
+}
 
 /** All letters of a user, or those to one of their people, the oldest first. */
 export const writtenLetters = (db: Db, userId: string, showPrivate: boolean, personId?: string): WrittenLetter[] =>
@@ -26,7 +28,7 @@ export const writtenLetters = (db: Db, userId: string, showPrivate: boolean, per
       // The pen strokes of a handwritten page are long, and nothing is read from them.
       `select substr(json_extract(data, '$.body'), 1, 20000) as body, updatedAt,
         json_extract(data, '$.handwrittenText') as handwrittenText,
-        json_extract(data, '$.bodyHandEdited') as isHandEdited
+        json_extract(data, '$.bodyHandEdited') as isHandEdited, json_extract(data, '$.isPractice') as isPractice
         from letters where userId = ? and ${VISIBLE} and (? is null or instr(data, ?)) order by createdAt, rowid`,
       userId,
       showPrivate,
@@ -35,7 +37,7 @@ export const writtenLetters = (db: Db, userId: string, showPrivate: boolean, per
     )
     .map(letter => {
       const text = textOf(letter).trim()
-      const isByHand = letter.isHandEdited === 1 || !text.includes(PRACTICE_NOTE)
+      const isByHand = letter.isHandEdited === 1 || letter.isPractice !== 1
       return { text, updatedAt: letter.updatedAt, isByHand, isEligible: isByHand && text.length >= SHORTEST_TEXT }
     })
 

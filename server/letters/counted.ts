@@ -2,7 +2,6 @@ import type { DeliveryMode, DeliverySchedule } from '@/domain/records/letters/de
 import type { Attachment } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
 
@@ -34,7 +33,7 @@ export function countedOf(letter: Message, mode: DeliveryMode | null | undefined
     deferIfAlive,
     stationery,
     chars: isSealedBody(body) ? null : (words?.replace(SECOND_HALF_OF_EMOJI, '').length ?? null),
-    isByHand: letter.bodyHandEdited === true || !words?.includes(PRACTICE_NOTE),
+    isByHand: letter.bodyHandEdited === true || !letter.isPractice,
     to: letter.recipients.map(({ id, name }) => ({ id, name })),
     media: letter.attachments.map(({ type }) => type),
   }

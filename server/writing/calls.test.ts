@@ -133,17 +133,17 @@ test.each([
     '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.',
   ],
   [
-    'a shorter letter loses sentences, but not its greeting or its note',
-    { text: `엄마께\n\n‘하나. 둘’ 기억나? 둘째야.\n셋째야.\n넷째야\n\n${PRACTICE}`, instruction: '더 짧고 간결하게' },
-    `엄마께\n\n‘하나. 둘’ 기억나?\n셋째야.\n\n${PRACTICE}`,
+    'a shorter letter loses sentences, but not its greeting',
+    { text: `엄마께\n\n‘하나. 둘’ 기억나? 둘째야.\n셋째야.\n넷째야`, instruction: '더 짧고 간결하게' },
+    `엄마께\n\n‘하나. 둘’ 기억나?\n셋째야.`,
   ],
   ['존댓말 is the soft tone', { text: '보고 싶어.', instruction: '존댓말로 바꿔줘' }, '보고 싶어요.'],
   ['습니다체 stays formal', { text: '보고 싶어.', instruction: toneRewriteInstruction('formal') }, '보고 싶습니다.'],
   ['spelling can be asked for in words', { text: '금새 갈께', instruction: '맞춤법만 고쳐줘' }, '금세 갈게'],
   [
     'the request to put something in stays out of the letter',
-    { text: `고마워.\n\n${PRACTICE}`, instruction: '짧은 여행 얘기도 넣어줘', intent: 'add' },
-    `고마워.\n\n짧은 여행 얘기도 꼭 하고 싶었어.\n\n${PRACTICE}`,
+    { text: '고마워.', instruction: '짧은 여행 얘기도 넣어줘', intent: 'add' },
+    `고마워.\n\n짧은 여행 얘기도 꼭 하고 싶었어.`,
   ],
 ])('refining: %s', async (_, request, text) => expect(await ask('refine', request)).toEqual({ text }))
 

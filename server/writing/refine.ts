@@ -1,6 +1,5 @@
 import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
 import type { Tone } from '@/domain/records/people/recipient'
-import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { inTone, toneOf } from './speechLevel'
 
 /** Wrong spellings, none of which stands within a right one. */
@@ -84,18 +83,17 @@ const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
 /** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
 const SENTENCE = /(?:‘[^’\n]*’|[^\n])+?(?:[.!?…]+ +|$)/gm
 
-/** Without every second sentence. Whom it greets, and the note that it is a practice letter, stay. */
+/** Without every second sentence. Whom it greets stays. */
 function shortened(text: string) {
   let count = 0
   const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
-  const [letter = '', ...afterNote] = text.split(PRACTICE_NOTE)
-  const rest = letter
+  return text
     .replace(/^(?=\S).*\n?/gm, line => {
       const kept = line.replace(SENTENCE, sentence => (isFrame(sentence) || count++ % 2 === 0 ? sentence : ''))
       return kept.trim() ? kept.replace(/ +$/m, '') : ''
     })
     .replace(/\n{3,}/g, '\n\n')
-  return [rest, ...afterNote].join(PRACTICE_NOTE).trim()
+    .trim()
 }
 
 /** What "…도 넣어줘" asks for, as a sentence of the letter. */
@@ -107,11 +105,9 @@ function sentenceFor(instruction: string) {
 }
 
 /** Adds a paragraph in the tone of the letter, unless it is there already. */
-function closedWith(letter: string, sentence: string, tone = toneOf(letter.replace(PRACTICE_NOTE, ''))) {
+function closedWith(letter: string, sentence: string, tone = toneOf(letter)) {
   const closing = inTone(sentence, tone)
-  if (letter.includes(closing)) return letter
-  const [body = '', ...afterNote] = letter.split(PRACTICE_NOTE)
-  return [`${body.trimEnd()}\n\n${closing}`, ...afterNote].join(`\n\n${PRACTICE_NOTE}`)
+  return letter.includes(closing) ? letter : `${letter.trimEnd()}\n\n${closing}`
 }
 
 /** The letter with what was asked for, in its own tone unless another one is wanted. */
@@ -119,8 +115,7 @@ export function refined({ text, instruction = '', mode, tone, intent }: RefineRe
   if (intent === 'add' || PUT_IN.test(instruction)) return closedWith(text, sentenceFor(instruction), tone)
   if (mode === 'grammarOnly' || instruction.includes('맞춤법')) return corrected(text)
   const wanted = tone ?? TONE_WORDS.find(([, word]) => word.test(instruction))?.[0]
-  const spoken = (part: string) => (wanted ? inTone(part, wanted) : part)
-  const letter = text.split(PRACTICE_NOTE).map(spoken).join(PRACTICE_NOTE)
+  const letter = wanted ? inTone(text, wanted) : text
   if (SHORTER.test(instruction)) return shortened(letter)
   return wanted && !mode ? letter : closedWith(letter, CLOSINGS[mode ?? ''] ?? PLAIN_CLOSING, wanted)
 }

@@ -89,8 +89,12 @@ export const NO_COMPANIONS: DraftCompanions = {
 
 /** What was written, without what the server had made of it. */
 export function asNewLetter(draft: ComposeDraft): ComposeDraft {
-  const { title, body, recipients, attachments, linkPreview, stationery, card, postcard, handwrittenText } = draft
-  return { title, body, recipients, attachments, linkPreview, stationery, card, postcard, handwrittenText }
+  const { title, body, isPractice, recipients, attachments, linkPreview } = draft
+  const { stationery, card, postcard, handwrittenText } = draft
+  return {
+    ...{ title, body, isPractice, recipients, attachments, linkPreview },
+    ...{ stationery, card, postcard, handwrittenText },
+  }
 }
 
 export const useMessageStore = create<MessageStore>()(set => ({

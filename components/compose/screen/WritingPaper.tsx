@@ -42,7 +42,7 @@ function TitleButton({ hasTitle, ai }: { hasTitle: boolean; ai: AiHelp }) {
 /** What the AI wrote is kept beside what the user first made of it. */
 function putTypedBody(body: string, linkPreview: LinkPreview | null) {
   useMessageStore.setState(({ draft, draftAiNotesAppliedFor, draftBodyHandEdited }) => ({
-    draft: { ...draft, body, linkPreview },
+    draft: { ...draft, body, linkPreview, isPractice: false },
     ...(draftAiNotesAppliedFor !== undefined &&
       !draftBodyHandEdited && { draftBodyHandEdited: true, draftAiOriginalBody: draft.body ?? null }),
   }))

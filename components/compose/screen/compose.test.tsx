@@ -351,7 +351,8 @@ describe('after a crash', () => {
 })
 
 describe('AI help', () => {
-  const AI_DRAFT = { title: '응원', draft: '힘내' }
+  const PRACTICE = '연습 초안이에요. 편하게 고쳐 주세요.'
+  const AI_DRAFT = { title: '응원', draft: `힘내\n\n(${PRACTICE})` }
 
   test('one line becomes a letter and outlives a failure; what the AI then does is undone step by step', async () => {
     const fromInstruction = jest.fn<unknown, []>(() => AI_DRAFT).mockReturnValueOnce(refusal(500, 'broken'))
@@ -363,8 +364,11 @@ describe('AI help', () => {
     act(() => jest.mocked(systemAlert).mock.lastCall?.[2][0]?.onPress?.())
     await press('편지 만들기')
     expect(asked('from-instruction')).toMatchObject({ instruction: '시험 응원', recipientName: '지수', tone: null })
+    // The note is for the writer alone, until they have made the letter their own.
+    expect([store().draft.body, screen.queryByText(PRACTICE)]).toEqual(['힘내', expect.anything()])
 
     await write('힘내!')
+    expect(screen.queryByText(PRACTICE)).toBeNull()
     await write('힘내!!')
     expect(store()).toMatchObject({ draftBodyHandEdited: true, draftAiOriginalBody: '힘내' })
 

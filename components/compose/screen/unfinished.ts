@@ -1,6 +1,7 @@
 import { fileExists } from '@/device/storage/files'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { isBegun, isChanged } from '@/domain/writing/draftState'
+import { withNoteApart } from '@/domain/writing/practiceNote'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
@@ -54,7 +55,7 @@ export async function goOnWith(calls: LetterCalls, letter: UnfinishedLetter) {
   const { attachments: all = [] } = letter.draft
   const isThere = await Promise.all(all.map(({ url }) => fileExists(url)))
   const attachments = all.filter((_, place) => isThere[place])
-  takeUpUnfinished({ ...letter, draft: { ...letter.draft, attachments } })
+  takeUpUnfinished({ ...letter, draft: withNoteApart({ ...letter.draft, attachments }) })
   kept?.tell('방금 쓴 편지는 임시에 두었어요')
   const gone = all.length - attachments.length
   if (gone > 0) showToast(`사진·영상 ${gone}개는 다시 첨부해 주세요`, 'info', LONG_TOAST_MS)

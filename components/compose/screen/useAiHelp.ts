@@ -7,6 +7,7 @@ import type { AiDraft, RefineRequest } from '@/domain/records/letters/aiWriting'
 import type { ReplyContext } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient, Tone } from '@/domain/records/people/recipient'
+import { withNoteApart } from '@/domain/writing/practiceNote'
 import { readerOf } from '@/domain/writing/reader'
 import { aiService } from '@/services/writing/ai'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
@@ -15,7 +16,7 @@ import { showTryLater } from '@/stores/notices/failure'
 /** Who wrote the body: the AI, for whom, and whether the user has changed it since. */
 type Authorship = Pick<DraftCompanions, 'draftAiNotesAppliedFor' | 'draftBodyHandEdited' | 'draftAiOriginalBody'>
 /** Some texts of the letter at one time; with a body comes its authorship. */
-type Version = { draft: Pick<ComposeDraft, 'title' | 'body' | 'linkPreview'>; authorship?: Authorship }
+type Version = { draft: Pick<ComposeDraft, 'title' | 'body' | 'isPractice' | 'linkPreview'>; authorship?: Authorship }
 type Change = { before: Version; after: Version }
 
 type Task = 'title' | 'refine' | 'reply'
@@ -31,7 +32,7 @@ function presentOf({ draft, authorship }: Version): Version {
   return {
     draft: {
       ...('title' in draft && { title: now.title }),
-      ...('body' in draft && { body: now.body, linkPreview: now.linkPreview }),
+      ...('body' in draft && { body: now.body, isPractice: now.isPractice, linkPreview: now.linkPreview }),
     },
     authorship: authorship && { draftAiNotesAppliedFor, draftBodyHandEdited, draftAiOriginalBody },
   }
@@ -56,9 +57,9 @@ export function useAiHelp() {
     put(after)
   }
   /** `writtenFor` is given for a body that the AI has written for someone, or for nobody. */
-  const putBody = (written: { body: string; title?: string }, writtenFor?: string | null) => {
+  const putBody = (written: Version['draft'], writtenFor?: string | null) => {
     const { draft, draftAiNotesAppliedFor } = useMessageStore.getState()
-    const keepsLink = extractFirstUrl(written.body) === extractFirstUrl(draft.body ?? '')
+    const keepsLink = extractFirstUrl(written.body ?? '') === extractFirstUrl(draft.body ?? '')
     change({
       draft: { ...written, linkPreview: keepsLink ? draft.linkPreview : null },
       authorship: {
@@ -70,7 +71,7 @@ export function useAiHelp() {
   }
   // A postcard is named after its place.
   const takeDraft = ({ title, draft }: AiDraft) =>
-    putBody({ ...(!postcard && { title }), body: draft }, person?.id ?? null)
+    putBody(withNoteApart({ ...(!postcard && { title }), body: draft, isPractice: false }), person?.id ?? null)
 
   /** Asks the AI, and takes its answer unless the letter has been changed or left meanwhile. */
   const work = async <Answer>(task: Task, ask: () => Promise<Answer>, take: (answer: Answer) => void) => {

@@ -44,7 +44,7 @@ export function useStudioDraft(isFirstStep: boolean) {
   const write = () => {
     const { setDraft, setDraftBodyHandEdited } = useMessageStore.getState()
     followed.current = doc
-    setDraft({ body: bodyOf(doc) })
+    setDraft({ body: bodyOf(doc), isPractice: false })
     setDraftBodyHandEdited(false)
   }
   // A link can open the studio over a typed letter, which blank pages must not take the place of.

@@ -1,6 +1,7 @@
 import { type Href, router } from 'expo-router'
 import type { DeliveryPreset, PhotoMatchCorrection, ReplyContext } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
+import { withNoteApart } from '@/domain/writing/practiceNote'
 import { useAuthStore } from '@/stores/account/auth'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { showToast } from '@/stores/notices/toast'
@@ -34,7 +35,7 @@ export function startLetter(beginning: Beginning, screen: Href = '/message/compo
   const { attachHint = false, wantsMusic = false, replyTo = null, preset = null, note } = beginning
   useMessageStore.getState().clearDraft()
   useMessageStore.setState({
-    draft,
+    draft: withNoteApart(draft),
     draftAiNotesAppliedFor: isByAi ? writtenFor : undefined,
     draftAiPhotoUris: aiPhotos,
     draftSuggestionCorrection: photoMatch,

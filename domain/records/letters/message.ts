@@ -28,6 +28,8 @@ export type Message = DeliverySchedule &
     /** Under which it was last saved: as long as that is so, nobody else has changed it since. */
     saveKey?: string
     sentAt?: string | null
+    /** Its text was made by a rule, and is as it was made. */
+    isPractice?: boolean
     bodyHandEdited?: boolean
     aiOriginalBody?: string | null
     narrationDeclined?: boolean

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { StartFailure } from '@/server/dataFolder'
+import type { StoredLetter } from '@/server/letters/letters'
 import { testService } from '@/server/testing'
 import { letters, member, personOf, save } from '@/server/testMembers'
 import { itemsIn, openDb } from './db'
@@ -58,13 +59,13 @@ test('a data folder from before the steps were counted opens, and what waits in 
   expect(written).toMatchObject([{ id: 'due', status: 'sent' }])
 })
 
-test('letters from before their counts were kept are counted like new ones', async () => {
+test('letters from before their counts were kept are counted like new ones, and lose the note for their writer', async () => {
   const service = await testService({ folder })
   const writer = await member(service, '01011112222', '민수')
   const to = [await personOf(writer, { name: '지영' })]
   for (const fields of [
     { body: '꽃 🌷', deliveryMode: 'date' },
-    { body: PRACTICE_NOTE },
+    { body: `힘내\n\n${PRACTICE_NOTE}` },
     { body: PRACTICE_NOTE, bodyHandEdited: true },
     { body: 'hw1:strokes' },
     { body: 'hw1:strokes', handwrittenText: '손으로' },
@@ -72,16 +73,23 @@ test('letters from before their counts were kept are counted like new ones', asy
   ])
     await save(writer, to, fields)
   const { db } = service.service
-  const rows = db.all<{ counted: string; storedUntil: null }>('select * from letters')
+  const rows = db.all<{ data: StoredLetter; counted: string; storedUntil: null }>('select * from letters')
   await service.close()
 
   const earlierFile = join(folder, 'earlier.db')
   const earlier = openDb(earlierFile, SCHEMA_STEPS.slice(0, 3))
-  for (const { counted: _, storedUntil: __, ...row } of rows) earlier.put('letters', row)
+  for (const { counted: _, storedUntil: __, ...row } of rows) {
+    const { isPractice, ...data } = row.data
+    const body = isPractice ? `${data.body}\n\n${PRACTICE_NOTE}` : data.body
+    earlier.put('letters', { ...row, data: { ...data, body } })
+  }
   earlier.close()
   const updated = openDb(earlierFile)
   const counted = updated.all<{ data: object }>('select counted as data from letters').map(({ data }) => data)
+  const bodies = updated.all<{ body: string }>("select data ->> 'body' as body from letters").map(({ body }) => body)
   updated.close()
+  expect(bodies).toContain('힘내')
+  expect(bodies).toEqual(rows.map(({ data }) => data.body))
   expect(counted).toHaveLength(6)
   expect(counted).toMatchObject(rows.map(row => JSON.parse(row.counted)))
 })

@@ -138,6 +138,17 @@ const STORED_UNTIL = `
 // After decades the entries of one reason can't be looked for among all.
 const LEDGER_BY_REASON = 'create index ledgerByReason on ledger (userId, reason, at);'
 
+// A note for the writer of a draft used to be part of its text, and reached its readers.
+const NOTE = '(연습 초안이에요. 편하게 고쳐 주세요.)'
+const WITHOUT_NOTE = `trim(
+  replace(replace(data ->> 'body', char(10, 10) || '${NOTE}', ''), '${NOTE}', ''), char(10) || ' ')`
+const NOTES_APART = `
+  update letters set data = json_set(data, '$.body', ${WITHOUT_NOTE}, '$.isPractice', json('true')),
+    counted = json_set(counted, '$.chars', length(${WITHOUT_NOTE}))
+    where instr(data ->> 'body', '${NOTE}');
+  update received set data = json_set(data, '$.body', ${WITHOUT_NOTE}) where instr(data ->> 'body', '${NOTE}');
+`
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -152,4 +163,5 @@ export const SCHEMA_STEPS = [
   FOLLOWED_ACCOUNTS,
   STORED_UNTIL,
   LEDGER_BY_REASON,
+  NOTES_APART,
 ]

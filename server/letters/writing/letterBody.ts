@@ -66,6 +66,7 @@ const content = z.object({
     })
     .nullable(),
   handwrittenText: text(100_000),
+  isPractice: z.boolean(),
   bodyHandEdited: z.boolean(),
   aiOriginalBody: text(100_000).nullable(),
   selfReply: z.boolean(),

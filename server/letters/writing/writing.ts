@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { Attachment } from '@/domain/records/letters/media'
+import { withNoteApart } from '@/domain/writing/practiceNote'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
@@ -54,7 +55,7 @@ export function writtenLetter(
         before.recipients,
       )
     : before.recipients
-  const letter: StoredLetter = {
+  const letter: StoredLetter = withNoteApart({
     ...before,
     // Read from the pen strokes of the page before this one.
     ...(texts.body === undefined || texts.body === before.body ? {} : { handwrittenText: undefined }),
@@ -66,7 +67,7 @@ export function writtenLetter(
     readTotal: people.length,
     selfPersona: people.map(person => personaIdOf(person.id)).find(Boolean) ?? null,
     updatedAt: service.clock.iso(),
-  }
+  })
   if (isSealed(letter)) return { ...letter, ...SEALED }
   // What the writer takes out must not live on in the song.
   return letter.musicStatus === 'done' ? { ...letter, ...songWords(letter) } : letter
