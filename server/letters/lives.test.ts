@@ -4,7 +4,7 @@ import { createUser } from '@/server/account/accounts'
 import { enter } from '@/server/account/signIn/signIn'
 import type { Sent } from '@/server/core/outbox'
 import { eventsOf, LIVES_LIMIT_MS, PlayedService, playLives } from '@/server/randomLives'
-import { userByPhone } from '@/server/users/addresses'
+import { addEmail, userByPhone } from '@/server/users/addresses'
 import type { ReceivedRow } from './reading/received'
 
 // Plays random lives of a few people who write to each other while their numbers, accounts and wishes change, and after
@@ -25,6 +25,9 @@ const HALF_A_YEAR_MS = 182 * DAY_MS
 type Human = {
   name: string
   phone: string
+  email: string
+  /** Whether this account has proven the e-mail address. */
+  hasEmail: boolean
   /** Which of their accounts this is: another comes after one that was deleted. Joined accounts are one. */
   life: number
   accountId: string | null
@@ -40,7 +43,8 @@ type Human = {
 type Entry = {
   id: string
   human: Human
-  phone: string
+  phone: string | null
+  email: string | null
   isHidden: boolean
   isDeleted: boolean
   /** The lives of that human that ended while this entry stood for them. */
@@ -83,9 +87,12 @@ class Life extends PlayedService {
 
   private isHere = ({ accountId, leavingSince }: Human) => accountId !== null && leavingSince === null
 
-  /** Whether an entry leads to the human's present account, or to where they can be reached without one. */
-  private leadsTo = ({ phone, human }: Entry) =>
-    phone === human.phone || (human.accountId !== null && human.formerPhones.includes(phone))
+  /** Whether an entry stands for the human's present account. */
+  private isKnown = ({ phone, email, human }: Entry) =>
+    human.accountId !== null &&
+    (phone === human.phone || human.formerPhones.some(former => former === phone) || (!!email && human.hasEmail))
+
+  private isReached = (entry: Entry) => this.isKnown(entry) || entry.phone === entry.human.phone || !!entry.email
 
   // Accounts
 
@@ -94,6 +101,8 @@ class Life extends PlayedService {
     this.humans = NAMES.map(name => ({
       name,
       phone: this.newNumber(),
+      email: `${this.count++}@example.com`,
+      hasEmail: false,
       life: 0,
       accountId: null,
       formerPhones: [],
@@ -111,19 +120,29 @@ class Life extends PlayedService {
     service.ledger.book(human.accountId, 'velu_purchase', 10_000, { label: '벨루 채우기' })
     await this.call(human, 'PATCH', '/me', { name: human.name })
     const others = this.humans.filter(each => each !== human)
-    for (const other of others) await this.addEntry(human, other, other.name)
-    for (const other of others.slice(-1)) await this.addEntry(human, other, `${other.name} 회사`)
-    this.comeInside(human)
+    for (const other of others) await this.addEntry(human, other, other.name, { phone: other.phone, email: null })
+    for (const other of others.slice(-2)) {
+      await this.addEntry(human, other, `${other.name} 회사`, { phone: null, email: other.email })
+    }
   }
 
-  private comeInside(human: Human) {
-    for (const { readers } of this.letters) if (readers.has(human)) readers.set(human, 'inside')
+  private async addEntry(human: Human, other: Human, name: string, contact: Pick<Entry, 'phone' | 'email'>) {
+    const { recipient } = (await this.call(human, 'POST', '/recipients', { name, ...contact })).body
+    human.people.push({
+      id: recipient.id,
+      human: other,
+      ...contact,
+      isHidden: false,
+      isDeleted: false,
+      knew: new Set(),
+    })
   }
 
-  private async addEntry(human: Human, other: Human, name: string) {
-    const { recipient } = (await this.call(human, 'POST', '/recipients', { name, phone: other.phone })).body
-    const entry = { id: recipient.id, human: other, phone: other.phone, isHidden: false, isDeleted: false }
-    human.people.push({ ...entry, knew: new Set() })
+  async proveEmail(index: number) {
+    const human = this.humans[index]
+    if (!human?.accountId || !this.isHere(human)) return
+    addEmail(this.service.service, human.accountId, human.email)
+    human.hasEmail = true
   }
 
   /** Signs up, signs in, or comes back from a withdrawal. */
@@ -134,7 +153,6 @@ class Life extends PlayedService {
     if (!known) return this.signUp(human)
     enter(this.service.service, known.id)
     human.leavingSince = null
-    this.comeInside(human)
   }
 
   async leave(index: number, deleteDelivered: boolean) {
@@ -194,7 +212,10 @@ class Life extends PlayedService {
     const human = this.humans[index]
     const entry = human?.people[entryIndex % human.people.length]
     if (!human || !entry || !this.isHere(human)) return
-    if (change === 'double') return this.addEntry(human, entry.human, `${entry.human.name} ${this.count++}`)
+    const { phone, email } = entry
+    if (change === 'double') {
+      return this.addEntry(human, entry.human, `${entry.human.name} ${this.count++}`, { phone, email })
+    }
     if (change === 'restore') {
       if ((await this.call(human, 'POST', `/recipients/${entry.id}/restore`)).status === 200) entry.isDeleted = false
     }
@@ -216,7 +237,7 @@ class Life extends PlayedService {
   async block(index: number, entryIndex: number) {
     const human = this.humans[index]
     const entry = human?.people[entryIndex % human.people.length]
-    if (!human || !entry || !this.isHere(human) || !this.leadsTo(entry) || entry.isDeleted) return
+    if (!human || !entry || !this.isHere(human) || !entry.phone || !this.isKnown(entry) || entry.isDeleted) return
     await this.call(human, 'POST', '/blocks', { phone: entry.phone, name: entry.human.name })
     human.blocked.add(entry.human)
     // What has not come yet may still be kept back, and then never comes.
@@ -281,7 +302,7 @@ class Life extends PlayedService {
     if (extra === 'song') await this.call(human, 'POST', `/messages/${id}/music`)
     if (way === 'now') {
       const sent = await this.call(human, 'POST', `/messages/${id}/share-now`)
-      expect(sent.status).toBe(entries.some(this.leadsTo) ? 200 : 400)
+      expect(sent.status).toBe(entries.some(this.isReached) ? 200 : 400)
     }
   }
 
@@ -355,7 +376,7 @@ class Life extends PlayedService {
   private forget(human: Human) {
     for (const other of this.humans) {
       const standing = ({ isDeleted, isHidden }: Entry) => (isDeleted ? Number(isHidden) - 2 : 1 - Number(isHidden))
-      const known = other.people.filter(entry => entry.human === human && this.leadsTo(entry))
+      const known = other.people.filter(entry => entry.human === human && this.isKnown(entry))
       known.sort((a, b) => standing(b) - standing(a))[0]?.knew.add(human.life)
     }
     for (const letter of this.letters) {
@@ -365,7 +386,14 @@ class Life extends PlayedService {
       }
       if (letter.readers.get(human) === 'inside') letter.readers.delete(human)
     }
-    Object.assign(human, { accountId: null, leavingSince: null, formerPhones: [], people: [], blocked: new Set() })
+    Object.assign(human, {
+      accountId: null,
+      leavingSince: null,
+      formerPhones: [],
+      hasEmail: false,
+      people: [],
+      blocked: new Set(),
+    })
     human.life++
   }
 
@@ -380,10 +408,10 @@ class Life extends PlayedService {
       const { writer, to } = letter
       if (isOut && !letter.isOut) {
         letter.isOut = true
-        for (const { human } of to.filter(entry => !letter.isYearly || this.leadsTo(entry)))
-          if (!human.blocked.has(writer)) letter.readers.set(human, this.isHere(human) ? 'inside' : 'outside')
+        for (const { human } of to.filter(entry => !letter.isYearly || this.isReached(entry)))
+          if (!human.blocked.has(writer)) letter.readers.set(human, 'outside')
       }
-      const isDue = this.isSettled && letter.dueAt <= this.now && this.isHere(writer) && to.some(this.leadsTo)
+      const isDue = this.isSettled && letter.dueAt <= this.now && this.isHere(writer) && to.some(this.isReached)
       if (!letter.isYearly) expect([letter.mark, letter.isOut || !isDue]).toEqual([letter.mark, true])
     }
   }
@@ -396,17 +424,23 @@ class Life extends PlayedService {
         const theirs = mine.filter(({ personId }) =>
           letter.to.some(entry => entry.id === personId && entry.human === human),
         )
-        const places = theirs.map(({ userId, address }) => userId ?? address)
-        for (const place of places) expect([null, human.accountId, human.phone]).toContain(place)
-        const reached = theirs
-          .filter(({ userId, address }) => userId ?? address)
-          .map(({ data }) => Date.parse(data.createdAt))
-        const isTooSoon = reached.some(
-          (at, i) => i > 0 && at - (reached[i - 1] ?? 0) < (letter.isYearly ? HALF_A_YEAR_MS : Infinity),
+        const placeOf = ({ userId, address }: ReceivedRow) => userId ?? address
+        for (const copy of theirs) expect([null, human.accountId, human.phone, human.email]).toContain(placeOf(copy))
+        const isTwice = theirs.some(copy =>
+          theirs.some(other => {
+            const ms = Date.parse(copy.data.createdAt) - Date.parse(other.data.createdAt)
+            const isOtherYear = letter.isYearly && Math.abs(ms) > HALF_A_YEAR_MS
+            return copy !== other && placeOf(copy) && placeOf(copy) === placeOf(other) && !isOtherYear
+          }),
         )
-        expect([letter.mark, human.name, 'twice', isTooSoon]).toEqual([letter.mark, human.name, 'twice', false])
-        if (letter.readers.has(human))
-          expect([letter.mark, human.name, theirs.length > 0]).toEqual([letter.mark, human.name, true])
+        const isMissing = letter.readers.has(human) && theirs.length === 0
+        expect([letter.mark, human.name, { isTwice, isMissing }]).toEqual([
+          letter.mark,
+          human.name,
+          { isTwice: false, isMissing: false },
+        ])
+        const isInside = theirs.some(({ userId }) => userId !== null)
+        if (letter.readers.has(human)) letter.readers.set(human, isInside ? 'inside' : 'outside')
       }
       for (const { data } of mine) expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
     }
@@ -415,7 +449,7 @@ class Life extends PlayedService {
   /** Whether a letter that somebody got is hidden from them with its writer. */
   private isFromHidden({ writer, life }: Letter, human: Human) {
     const known = human.people.filter(
-      entry => entry.human === writer && (entry.knew.has(life) || (writer.life === life && this.leadsTo(entry))),
+      entry => entry.human === writer && (entry.knew.has(life) || (writer.life === life && this.isKnown(entry))),
     )
     const isShown = known.some(entry => !entry.isDeleted && !entry.isHidden)
     return !isShown && known.some(entry => entry.isHidden)
@@ -491,6 +525,7 @@ const anyEvent = fc.oneof(
   event(2, 'off', span),
   event(12, 'changeEntry', somebody, nat(5), constantFrom('hide', 'show', 'delete', 'restore', 'correct', 'double')),
   event(4, 'renumber', somebody),
+  event(3, 'proveEmail', somebody),
   event(3, 'join', somebody, boolean()),
   event(6, 'leave', somebody, boolean()),
   event(6, 'arrive', somebody),
