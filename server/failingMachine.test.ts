@@ -63,7 +63,7 @@ test('a letter opens on a full disk, and counts as read once that can be noted',
   jest.spyOn(console, 'error').mockImplementation()
   leaveRoom(0)
   expect(() => {
-    for (;;) service.service.outbox.sms('', '')
+    for (;;) service.service.outbox.sms(null, '', '')
   }).toThrow('full')
   expect(await open()).toMatchObject({ body: '잘 지내?', readAt: null })
   leaveRoom(100)

@@ -21,12 +21,13 @@ import { homeCalls } from '@/server/home/calls'
 import { learnedCalls } from '@/server/learned/calls'
 import { legacyCalls } from '@/server/legacy/calls'
 import { lettersArea } from '@/server/letters/calls'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { localPage } from '@/server/local/page'
 import { avatarCalls } from '@/server/media/avatars/calls'
 import { mediaCalls } from '@/server/media/calls'
 import { publicPages } from '@/server/pages/calls'
 import { peopleCalls } from '@/server/people/calls'
-import { isHidden } from '@/server/people/hidden'
+import { hiddenSenders, isHidden } from '@/server/people/hidden'
 import { placeCalls } from '@/server/places/calls'
 import { studioCalls } from '@/server/studio/calls'
 import { walletCalls } from '@/server/wallet/calls'
@@ -106,7 +107,15 @@ function makeService(
     auth,
     codes: makeCodes(db, clock, auth),
     ledger: makeLedger(db, clock),
-    outbox: makeOutbox(db, items, clock, push => isHidden(db, push), print),
+    outbox: makeOutbox(
+      db,
+      items,
+      clock,
+      (userId, { from = null, ...push }) =>
+        isHidden(db, push) || hiddenSenders(db, userId)({ fromUserId: from, fromPersonId: null }),
+      (from, receiver) => isShutOut(service, from, receiver),
+      print,
+    ),
     leaps,
     tick: makeTick(leaps),
     accountEvents: makeAccountEvents(),

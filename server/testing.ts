@@ -70,3 +70,25 @@ export async function testService({ startsAt = USUAL_START, ...options }: Option
 }
 
 export type TestService = Awaited<ReturnType<typeof testService>>
+
+/** What a user is told by all calls that read, by their paths; a call that names a record is asked for every one. */
+export async function everyAnswer({ service }: TestService, userId: string, headers: Record<string, string> = {}) {
+  const { auth, db, http } = service
+  const ids = db.all<{ id: string }>(
+    'select id from letters union select id from received union select id from people union select id from gifts',
+  )
+  const authorization = `Bearer ${auth.signIn(userId).token}`
+  // Opened last: nobody is reminded of a letter that has been read.
+  const isOpening = ({ url }: { url: string }) => Number(url === '/api/memorials/:id')
+  const answers: [path: string, body: string][] = []
+  for (const { method, url, isOpen } of [...http.registered].sort((a, b) => isOpening(a) - isOpening(b))) {
+    const isRead = method === 'GET' || url === '/api/agent/briefing'
+    if (!isRead || isOpen || !url.startsWith('/api/')) continue
+    for (const { id } of url.includes(':') ? ids : [{ id: '' }]) {
+      const path = url.replace(/:\w+/, id)
+      const { body } = await http.fastify.inject({ method, url: path, headers: { authorization, ...headers } })
+      answers.push([path.slice('/api/'.length), body])
+    }
+  }
+  return answers
+}

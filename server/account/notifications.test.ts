@@ -12,7 +12,7 @@ afterEach(() => service.close())
 
 const pushes = () => service.service.outbox.latest().filter((sent: Sent) => sent.channel === 'push')
 const push = (type: string, fields: Record<string, string> = {}) =>
-  service.service.outbox.push(mina.user.id, { type, ...fields }, '새 소식', '엄마가 편지를 읽었어요')
+  service.service.outbox.push(mina.user.id, { type, from: null, ...fields }, '새 소식', '엄마가 편지를 읽었어요')
 
 test('a switch stops its pushes; the one above all stops every push but those that are needed', async () => {
   const choose = (key: string, enabled: boolean) => mina.call('PATCH', '/me/notification-prefs', { key, enabled })

@@ -31,7 +31,7 @@ export function supportCalls({ http, db, items, outbox }: Service) {
   http.post(ENDPOINTS.contactMessages.add, { body: messageSchema }, ({ user, body }) =>
     db.tx(() => {
       items.put(user.id, KIND, newId(), body)
-      if (body.email) outbox.mail(body.email, RECEIPT.title, RECEIPT.text)
+      if (body.email) outbox.mail(null, body.email, RECEIPT.title, RECEIPT.text)
       return { confirmation: !!body.email }
     }),
   )

@@ -5,7 +5,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, WAITING } from '@/server/letters/letters'
-import { areApart } from '@/server/letters/reading/blocks'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { daysUntil } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
 import { type From, sendersAmong } from '@/server/people/people'
@@ -87,7 +87,7 @@ export function knownOf(service: Service, user: UserRow) {
 
     arrived,
     /** Those that may be brought up unasked. */
-    news: () => arrived().filter(({ fromUserId }) => !fromUserId || !areApart(service, user.id, fromUserId)),
+    news: () => arrived().filter(({ fromUserId }) => !fromUserId || !isShutOut(service, fromUserId, user.id)),
 
     /** When each letter with a date is due, the next first. */
     dueMoments: () =>

@@ -16,6 +16,8 @@ type AccountEvents = {
   removed: [userId: string]
   /** Another account of the same owner has become part of this one. */
   merged: [userId: string]
+  /** The user has unblocked somebody. */
+  unblocked: [userId: string]
   /** One of the user's people is new, or has another name, contact or birth date, or an account now. */
   person: [userId: string, personId: string]
   /** The user saved a letter, a new one or a change. */

@@ -15,7 +15,7 @@ test('a message names its sender, and is kept with the commit, also when nothing
   }
   const send = () => {
     db.afterCommit(end)
-    outbox.sms('01011112222', '편지가 왔어요')
+    outbox.sms(null, '01011112222', '편지가 왔어요')
   }
   expect(() => db.tx(send)).toThrow('killed')
   expect(outbox.latest()).toMatchObject([{ address: '01011112222', data: { text: '[벨루] 편지가 왔어요' } }])
@@ -26,7 +26,7 @@ test('a message of a transaction that fails is neither kept, printed nor heard',
   const listener = jest.fn()
   outbox.listen(listener)
   const send = () => {
-    outbox.sms('01011112222', '편지가 왔어요')
+    outbox.sms(null, '01011112222', '편지가 왔어요')
     throw new Error('refused')
   }
   expect(() => db.tx(send)).toThrow('refused')

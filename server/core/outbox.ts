@@ -4,8 +4,30 @@ import type { Clock } from '@/server/core/time/clock'
 import { newId } from '@/server/core/tokens/ids'
 import { isPushWanted } from './notificationPrefs'
 
-/** What a push carries for the app: its `type` decides which screen a tap opens. */
-type PushData = { type: string } & Record<string, string | number | boolean | undefined>
+/** Pushes about what is the user's own, so that nobody else can send one. */
+type OwnPush =
+  | 'ai_usage'
+  | 'alive_check'
+  | 'anniversary_soon'
+  | 'delivery_reward'
+  | 'letter_deferred'
+  | 'letter_due_soon'
+  | 'letter_due_tomorrow'
+  | 'narration_done'
+  | 'narration_failed'
+  | 'schedule_date_changed'
+  | 'storage_fee'
+  | 'style_type'
+  | 'trigger_verifying'
+  | 'words_milestone'
+  | `${'portrait' | 'signature' | 'voice'}_first_registered`
+
+/**
+ * What a push carries for the app: its `type` decides which screen a tap opens. `from` is the user whose doing it tells
+ * of; the app doesn't get to know it.
+ */
+type PushData = Record<string, string | number | boolean | null | undefined> &
+  ({ type: OwnPush; from?: undefined } | { type: string; from: string | null })
 
 export type Sent = {
   id: string
@@ -20,18 +42,22 @@ export type Outbox = ReturnType<typeof makeOutbox>
 
 /**
  * Stands in for the text-message, e-mail and push services: whatever would leave the machine is kept here,
- * shown on the local page and printed. "isHidden" tells whether a push names a person or letter that its user has hidden.
+ * shown on the local page and printed. Whatever is sent says whom it is from: `null` is the service itself. "isHidden"
+ * tells whether a push names a person or letter that its user has hidden, and "isShutOut" whether the account or address
+ * that something is for belongs to somebody who has blocked its sender.
  */
 export function makeOutbox(
   db: Db,
   items: Items,
   clock: Clock,
-  isHidden: (push: PushData) => boolean,
+  isHidden: (userId: string, push: PushData) => boolean,
+  isShutOut: (from: string, receiver: string) => boolean,
   print: (line: string) => void,
 ) {
   const listeners = new Set<(sent: Sent) => void>()
 
-  const send = (message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
+  const send = (from: string | null, message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
+    if (from && isShutOut(from, message.address)) return
     const sent = { id: newId(), at: clock.iso(), ...message }
     // Stored together with what it tells of: a process that ends right after the commit has lost nothing.
     db.put('outbox', sent)
@@ -43,22 +69,24 @@ export function makeOutbox(
 
   return {
     /** Whoever gets a text from an unknown number sees at once who writes. */
-    sms: (phone: string, text: string) =>
-      send({ channel: 'sms', address: phone, userId: null, data: { text: `[${BRAND_NAME}] ${text}` } }),
-    mail: (address: string, title: string, text: string) =>
-      send({ channel: 'mail', address, userId: null, data: { title, text } }),
+    sms: (from: string | null, phone: string, text: string) =>
+      send(from, { channel: 'sms', address: phone, userId: null, data: { text: `[${BRAND_NAME}] ${text}` } }),
+    mail: (from: string | null, address: string, title: string, text: string) =>
+      send(from, { channel: 'mail', address, userId: null, data: { title, text } }),
 
     /**
      * A preference that is off stops the push; the record it tells of is there all the same.
      * What is hidden shows on no lock screen: the app unlocks it before it opens the letter.
      */
-    push: (userId: string, push: PushData, title: string, text: string) => {
-      if (!isPushWanted(items, userId, push.type)) return
+    push: (userId: string, pushData: PushData, title: string, text: string) => {
+      const { from = null, ...push } = pushData
+      const isLeaving = db.one('select id from users where id = ? and withdrawnAt is not null', userId)
+      if (isLeaving || !isPushWanted(items, userId, push.type)) return
       const { type, ...pv } = push
-      const data = isHidden(push)
+      const data = isHidden(userId, pushData)
         ? { title: '벨루', text: '새 소식이 있어요', push: { type, masked: true, pv } }
         : { title, text, push }
-      send({ channel: 'push', address: userId, userId, data })
+      send(from, { channel: 'push', address: userId, userId, data })
     },
 
     /** Newest first. */

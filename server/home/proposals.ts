@@ -15,7 +15,7 @@ import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { DRAFT, WAITING } from '@/server/letters/letters'
-import { areApart } from '@/server/letters/reading/blocks'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
 import { daysUntil } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
@@ -87,7 +87,7 @@ function situationOf(service: Service, user: UserRow) {
       daysAfter(now, -RECENT_DAYS).toISOString(),
     )
     .map(letter => ({ ...letter, sender: senderOf(letter) }))
-    .filter(({ sender, fromUserId }) => !sender?.isPrivate && !(fromUserId && areApart(service, user.id, fromUserId)))
+    .filter(({ sender, fromUserId }) => !sender?.isPrivate && !(fromUserId && isShutOut(service, fromUserId, user.id)))
   const known = knownPeople(service, user.id, false)
   const lastLetterAt = new Map(letters.flatMap(({ to, updatedAt }) => to.map(id => [id, updatedAt])))
 

@@ -1,6 +1,7 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
+import { areApart } from '@/server/letters/reading/blocks'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Noted } from '@/server/users/addresses'
@@ -20,7 +21,9 @@ export const notifyContactsOf = ({ items }: Service, userId: string) =>
 export function sendDeathNotice(service: Service, user: UserRow) {
   const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user))
   const addresses = peopleOf(service.db, user.id)
-    .filter(({ deleted, data }) => !deleted && !isPetRecipient(data))
+    .filter(
+      ({ deleted, data, accountId }) => !deleted && !isPetRecipient(data) && !areApart(service, user.id, accountId),
+    )
     .flatMap(person => [...everyAddress(service, person), ...mailboxOf(person)])
   return tell(service, user, addresses, ({ channel }) =>
     channel === 'sms' ? recipientDeathSms : { ...recipientDeathEmail, context: '부고 안내' },

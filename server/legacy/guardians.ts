@@ -27,6 +27,12 @@ export function canAnswer(service: Service, guardian: StoredGuardian) {
 export const hasLivingGuardian = (service: Service, userId: string) =>
   guardiansOf(service, userId).some(guardian => canAnswer(service, guardian))
 
+/** The account of the guardian for whom a link was made. */
+export function guardianBehind(service: Service, { userId, subjectId }: { userId: string; subjectId: string }) {
+  const guardian = guardiansOf(service, userId).find(({ id }) => id === subjectId)
+  return guardian ? reach(service, guardian).account : null
+}
+
 /** A hidden guardian is listed all the same: nobody should be able to confirm a death without the user seeing it. */
 export function guardianAnswers(service: Service, userId: string, showPrivate = false): Guardian[] {
   const { approvedBy } = triggerOf(service, userId).data

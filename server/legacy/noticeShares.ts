@@ -5,8 +5,8 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { secondsLeft } from '@/server/core/time/pause'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { hiddenSenders } from '@/server/people/hidden'
-import { sendersAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { accountOf, reach } from '@/server/users/addresses'
 import { refuseReleased } from '@/server/users/trigger'
@@ -35,11 +35,9 @@ export function noticeShareCalls(service: Service) {
     const token = linkToken(db, 'notice', user.id, guardian.id, newLinkToken)
     db.run('update links set data = ? where token = ?', JSON.stringify({ at: clock.iso() }), token)
 
-    if (hasApp) {
-      const recipientId = sendersAmong(db, account.id)({ fromUserId: user.id, fromPersonId: null })?.id
-      const { subject, text } = toGuardian.noticeList(nameOf(user))
-      outbox.push(account.id, { type: 'notice_share', token, recipientId }, subject, text)
-    } else tell(service, user, addresses, toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`)))
+    const { subject, text } = toGuardian.noticeList(nameOf(user))
+    if (hasApp) outbox.push(account.id, { type: 'notice_share', from: user.id, token }, subject, text)
+    else tell(service, user, addresses, toGuardian.noticeList(nameOf(user), publicUrl(service, `/n/${token}`)))
     return true
   }
 
@@ -70,7 +68,9 @@ export function noticeShareCalls(service: Service) {
     )
     const named = shares.filter(({ id }) => showPrivate || !isHidden({ fromUserId: id, fromPersonId: null }))
     return {
-      noticeShares: named.map(owner => ({ token: owner.token, ownerName: nameOf(owner), createdAt: owner.sharedAt })),
+      noticeShares: named
+        .filter(owner => !isShutOut(service, owner.id, user.id))
+        .map(owner => ({ token: owner.token, ownerName: nameOf(owner), createdAt: owner.sharedAt })),
     }
   })
 }

@@ -11,7 +11,7 @@ import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } fr
 import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
 import { guardiansOf, type StoredGuardian } from './guardians'
-import { firstAddress, type Notice, ownAddresses, tell } from './tell'
+import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
 
 // Every change of a trigger's state is made in this file, in one transaction with the messages that tell of it:
@@ -40,7 +40,7 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn } })
     db.run("delete from links where kind = 'guardian' and userId = ?", userId)
     const user = userById(service, userId)
-    tell(service, user, told, correction(nameOf(user)))
+    tell(service, user, told, ({ to }) => correction(nameTo(service, user, to)), null)
   })
 }
 
@@ -50,9 +50,15 @@ function warn(service: Service, user: UserRow, type: 'alive_check' | 'trigger_ve
   tell(service, user, ownAddresses(service, user), notice)
 }
 
-const tellGuardian = (service: Service, user: UserRow, guardian: StoredGuardian, notice: (url: string) => Notice) => {
-  const token = linkToken(service.db, 'guardian', user.id, guardian.id, newLinkToken)
-  return tell(service, user, firstAddress(service, guardian), notice(publicUrl(service, `/g/${token}`)))
+/** Also somebody who has blocked the user, since nobody else may be there to ask. */
+const tellGuardian = (
+  service: Service,
+  user: UserRow,
+  guardian: StoredGuardian,
+  notice: (name: string, url: string) => Notice,
+) => {
+  const url = publicUrl(service, `/g/${linkToken(service.db, 'guardian', user.id, guardian.id, newLinkToken)}`)
+  return tell(service, user, firstAddress(service, guardian), ({ to }) => notice(nameTo(service, user, to), url), null)
 }
 
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {
@@ -66,7 +72,7 @@ function verify(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'verifying', { reason: 'no_response', actor: 'system' }))
   warn(service, user, 'trigger_verifying', toUser.verifying())
   for (const guardian of guardiansOf(service, user.id)) {
-    tellGuardian(service, user, guardian, url => toGuardian.question(nameOf(user), url))
+    tellGuardian(service, user, guardian, toGuardian.question)
   }
 }
 
@@ -88,7 +94,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
     const otherGuardians = guardiansOf(service, user.id)
       .filter(({ id }) => id !== guardianId)
       .flatMap(other =>
-        tellGuardian(service, user, other, url => toGuardian.approved(nameOf(user), momentText(until), url)),
+        tellGuardian(service, user, other, (name, url) => toGuardian.approved(name, momentText(until), url)),
       )
     saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...otherGuardians] } })
     return true

@@ -1,10 +1,13 @@
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
+import { personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { type Contact, emailsOf, reach } from '@/server/users/addresses'
+import { type Contact, emailsOf, reach, userAt } from '@/server/users/addresses'
 import type { Address } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
+import { nameOf } from './texts'
 
 const at = (channel: Address['channel'], to: string | null | undefined): Address[] => (to ? [{ channel, to }] : [])
 
@@ -32,16 +35,35 @@ const distinct = (addresses: Address[]) => [
 /** How a letter that the service writes in someone's stead is labelled in the mailbox. */
 export type Notice = NoticeText & { context?: '부고 안내' | '떠난 후 안내' }
 
+/** What the service itself calls a user: to somebody who has blocked them, by no name that they gave themselves. */
+export function nameTo(service: Service, user: UserRow, address: string) {
+  const receiver = isShutOut(service, user.id, address) && userAt(service, address)
+  if (!receiver) return nameOf(user)
+  const known = personWithAccount(service.db, receiver.id, user.id)
+  return known && !known.isPrivate ? known.name : `끝번호 ${user.phone?.slice(-4)} 회원`
+}
+
 /**
  * Sends a notice about `owner` once to each address, however many people share it, and gives the addresses.
- * A function writes a notice for each of them.
+ * A function writes a notice for each of them. It is from the owner, unless the service asks or corrects by itself.
  */
-export function tell(service: Service, owner: UserRow, to: Address[], notice: Notice | ((to: Address) => Notice)) {
-  const addresses = distinct(to)
+export function tell(
+  service: Service,
+  owner: UserRow,
+  to: Address[],
+  notice: Notice | ((to: Address) => Notice),
+  from: string | null = owner.id,
+) {
+  // To whoever has blocked the owner it is a letter as any other: what the dead have left waits, and the rest never comes.
+  const addresses = distinct(
+    to.flatMap(address =>
+      from && isShutOut(service, from, address.to) ? at('mailbox', userAt(service, address.to)?.id) : address,
+    ),
+  )
   for (const address of addresses) {
     const { subject, text, context = '' } = typeof notice === 'function' ? notice(address) : notice
-    if (address.channel === 'sms') service.outbox.sms(address.to, text)
-    if (address.channel === 'mail') service.outbox.mail(address.to, subject, text)
+    if (address.channel === 'sms') service.outbox.sms(from, address.to, text)
+    if (address.channel === 'mail') service.outbox.mail(from, address.to, subject, text)
     const receiver = address.channel === 'mailbox' && findUser(service, address.to)
     if (receiver) bringOnBehalf(service, owner, receiver, { title: subject, body: text, context })
   }

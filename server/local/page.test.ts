@@ -91,8 +91,8 @@ test("a user's pushes arrive as they are sent, and only theirs", async () => {
   expect((await reader?.read())?.value).toBe(':\n\n')
 
   const { outbox } = service.service
-  outbox.push('somebody else', { type: 'letter_read' }, '', '')
-  outbox.push(mina.user.id, { type: 'letter_read', messageId: 'l1' }, '벨루', '편지를 읽었어요')
+  outbox.push('somebody else', { type: 'letter_read', from: null }, '', '')
+  outbox.push(mina.user.id, { type: 'letter_read', from: null, messageId: 'l1' }, '벨루', '편지를 읽었어요')
   const line = (await reader?.read())?.value ?? ''
   expect(JSON.parse(line.replace(/^data: /, ''))).toMatchObject({ data: { push: { messageId: 'l1' } } })
   await reader?.cancel()

@@ -31,7 +31,7 @@ export function anniversaryReminders(service: Service) {
       if (!row || isTakenForDead(service, userId)) continue
       const person = knownPerson(service, row)
       for (const { label } of yearlyDays(person).filter(({ date }) => fallsOn(date, tomorrow))) {
-        const push = { type: 'anniversary_soon', recipientId: id, label, days: 1 }
+        const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: 1 }
         outbox.push(userId, push, label, dayReminder(person, label, 1))
       }
     }

@@ -49,5 +49,5 @@ export function rewardFirstLetter(service: Service, userId: string) {
   })
   const name = userAsPerson?.name || user.data.name || NAMELESS
   const text = `${withNimGa(name)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
-  outbox.push(inviter.id, { type: 'invite_reward', recipientId: userAsPerson?.id }, '벨루', text)
+  outbox.push(inviter.id, { type: 'invite_reward', from: user.id, recipientId: userAsPerson?.id }, '벨루', text)
 }

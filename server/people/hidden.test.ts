@@ -1,5 +1,5 @@
 import { DAY_S } from '@/server/legacy/testing'
-import { type TestService, testService } from '@/server/testing'
+import { everyAnswer, type TestService, testService } from '@/server/testing'
 import { changePhone, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 const [MINSU, MINJI, COLLEAGUE] = ['01011112222', '01033334444', '01055556666']
@@ -31,25 +31,20 @@ const leave = async () => {
 
 /** Where something of a letter or gift shows while private view is locked: in which answers, and on the lock screen. */
 async function places() {
-  const { auth, db, http, outbox } = service.service
-  const ids = (table: string) => db.all<{ id: string }>(`select id from ${table}`).map(({ id }) => id)
+  const { db, outbox } = service.service
   const traces = [
     '우리 백일',
-    ...ids("letters where data like '%백일%' union select id from received where data like '%백일%'"),
+    ...db
+      .all<{ id: string }>(
+        "select id from letters where data like '%백일%' union select id from received where data like '%백일%'",
+      )
+      .map(({ id }) => id),
   ]
   const isNamedIn = (text: string) => traces.some(trace => text.includes(trace))
-  const headers = { authorization: `Bearer ${auth.signIn(minsu.user.id).token}` }
-  const found = new Set<string>()
-  // Opened last: nobody is reminded of a letter that has been read.
-  const isOpening = ({ url }: { url: string }) => Number(url === '/api/memorials/:id')
-  for (const { method, url, isOpen } of [...http.registered].sort((a, b) => isOpening(a) - isOpening(b))) {
-    const isRead = method === 'GET' || url === '/api/agent/briefing'
-    if (!isRead || isOpen || !url.startsWith('/api/')) continue
-    for (const id of url.includes(':') ? [...ids('letters'), ...ids('received'), ...ids('people')] : ['']) {
-      const { body } = await http.fastify.inject({ method, url: url.replace(/:\w+/, id), headers })
-      if (isNamedIn(body)) found.add(url.slice('/api/'.length))
-    }
-  }
+  const answers = await everyAnswer(service, minsu.user.id)
+  const found = new Set(
+    answers.filter(([, body]) => isNamedIn(body)).map(([path]) => path.replace(/[0-9a-f]{8}-[\w-]{27}/, ':id')),
+  )
   const pushes = outbox.latest().filter(({ userId }) => userId === minsu.user.id)
   if (pushes.some(({ data }) => isNamedIn(data.title + data.text))) found.add('lock screen')
   return [...found].sort()
@@ -120,20 +115,18 @@ test('somebody hidden is named by no list, no lock screen and no name that is ta
 
   await minji.call('POST', '/guardians/share-notice-list')
   await minji.call('POST', `/invites/${code}/accept`)
-  await minsu.call('POST', '/blocks', { name: '민지', phone: MINJI })
   const pushes = service.service.outbox.latest().filter(({ userId }) => userId === minsu.user.id)
   expect(pushes.map(({ data }) => data.text)).toEqual(['새 소식이 있어요', '새 소식이 있어요'])
 
   const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
-  const lists = [
-    ['/notify-contacts', 'notifyContacts'],
-    ['/blocks', 'blocks'],
-    ['/notice-shares', 'noticeShares'],
-  ] as const
-  for (const [path, list] of lists) {
+  const expectHidden = async (path: string, list: string) => {
     const open = await minsu.call('GET', path, undefined, { 'x-private-view': token })
     expect([path, (await minsu.call('GET', path)).body[list].length, open.body[list].length]).toEqual([path, 0, 1])
   }
+  await expectHidden('/notify-contacts', 'notifyContacts')
+  await expectHidden('/notice-shares', 'noticeShares')
+  await minsu.call('POST', '/blocks', { name: '민지', phone: MINJI })
+  await expectHidden('/blocks', 'blocks')
   expect((await minsu.call('POST', '/recipients', { name: '민지' })).status).toBe(200)
 
   const letter = { recipientIds: [person.id] }

@@ -7,6 +7,7 @@ import type { Caller } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId, newInviteCode } from '@/server/core/tokens/ids'
 import { linkBehind, linkToken } from '@/server/core/tokens/links'
+import { areApart, passage } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -20,7 +21,6 @@ import {
   personById,
   personWithAccount,
   recordsOf,
-  sendersAmong,
 } from './people'
 
 /** An invitation to send, for everybody or for the holder of one phone alone. */
@@ -31,10 +31,11 @@ export function inviteLink(service: Service, inviter: UserRow, phone = '') {
 }
 
 /** Who invites with a code, and whether it is meant for this user; null when it can't be opened any more. */
-export function invitation({ db }: Service, code: string | undefined, user?: UserRow) {
+export function invitation(service: Service, code: string | undefined, user?: UserRow) {
+  const { db } = service
   const link = linkBehind(db, 'invite', code)
   const inviter = link && db.one<UserRow>('select * from users where id = ? and withdrawnAt is null', link.userId)
-  if (!inviter) return null
+  if (!inviter || (user && areApart(service, inviter.id, user.id))) return null
   const phone = link.subjectId
   // The number may have another holder since the inviter noted it.
   const invited = phone && peopleOf(db, inviter.id).find(person => person.phone === phone && !person.deleted)
@@ -46,11 +47,11 @@ export function invitation({ db }: Service, code: string | undefined, user?: Use
 type Join = { id: string; userId: string; createdAt: string }
 
 /** Those who accepted and were never among the user's people: one who was removed must not be offered again. */
-function openJoins(service: Service, userId: string) {
+function openJoins(service: Service, inviterId: string) {
   const { db, items } = service
-  const known = new Set(peopleOf(db, userId).map(person => person.accountId))
-  return items.list<Join>(userId, 'inviteJoin').flatMap(({ id, userId, createdAt }) => {
-    const joined = known.has(userId) ? null : findUser(service, userId)
+  const known = new Set(peopleOf(db, inviterId).map(person => person.accountId))
+  return items.list<Join>(inviterId, 'inviteJoin').flatMap(({ id, userId, createdAt }) => {
+    const joined = known.has(userId) || areApart(service, userId, inviterId) ? null : findUser(service, userId)
     return joined ? { id, createdAt, joined } : []
   })
 }
@@ -94,8 +95,7 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
     items.put(inviter.id, 'inviteJoin', join.id, join)
     const joinId = openJoin(service, inviter.id, join.id)?.id
     const text = `${withNimGa(user.data.name || NAMELESS)} 초대를 받아들였어요`
-    const recipientId = sendersAmong(db, inviter.id)({ fromUserId: user.id, fromPersonId: null })?.id
-    outbox.push(inviter.id, { type: 'invite_joined', joinId, recipientId }, '벨루', text)
+    outbox.push(inviter.id, { type: 'invite_joined', from: user.id, joinId }, '벨루', text)
     startedWith(service, user, { inviterId: inviter.id, by: 'invite', joinId: join.id })
     rewardFirstLetter(service, user.id)
   }
@@ -112,7 +112,7 @@ function welcomeInvited(service: Service, userId: string) {
   for (const person of inviters) {
     if (!user || !startedWith(service, user, { inviterId: person.userId, by: 'invite' })) continue
     const text = `${withNimGa(person.name)} 초대를 받아 벨루를 시작했어요`
-    outbox.push(person.userId, { type: 'invite_joined', recipientId: person.id }, '벨루', text)
+    outbox.push(person.userId, { type: 'invite_joined', from: userId, recipientId: person.id }, '벨루', text)
   }
 }
 
@@ -142,7 +142,10 @@ function greet(service: Service, user: UserRow, named: { txId?: string; recipien
   }
   const userAsPerson = personWithAccount(db, newcomerId, user.id)
   const text = `${withNimGa(userAsPerson?.name || user.data.name || NAMELESS)} 환영 인사를 보냈어요`
-  outbox.push(newcomerId, { type: 'invite_welcome', recipientId: userAsPerson?.id }, '벨루에 오신 걸 환영해요', text)
+  const push = { type: 'invite_welcome', from: user.id, recipientId: userAsPerson?.id }
+  const newcomer = findUser(service, newcomerId)
+  if (newcomer && passage(service, { fromUserId: user.id, phone: user.phone }, newcomer) === 'open')
+    outbox.push(newcomerId, push, '벨루에 오신 걸 환영해요', text)
   return {}
 }
 

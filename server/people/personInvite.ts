@@ -5,8 +5,9 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { secondsLeft } from '@/server/core/time/pause'
+import { areApart, passage } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
-import { emailsOf } from '@/server/users/addresses'
+import { emailsOf, userByEmail } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -20,7 +21,7 @@ const MAIL_SUBJECT = '벨루에서 편지를 주고받아요'
 /** What a linked person shows of their own account, where the user's record lacks it or says otherwise. */
 function offerOf(service: Service, person: PersonRow, field: SyncField): string | null {
   const account = person.isShown ? findUser(service, person.accountId) : null
-  if (!account) return null
+  if (!account || areApart(service, person.userId, account.id)) return null
   const { shareEmailWithContacts, shareBirthdateWithContacts, birthdate, avatarUrl } = account.data
   const shown = {
     email: () => shareEmailWithContacts && emailsOf(service, account.id).email,
@@ -82,7 +83,9 @@ export function personInviteCalls(service: Service) {
       daysAfter(clock.now(), -1).toISOString(),
     )
     if (sentToday && sentToday.count >= MAILS_A_DAY) throw new Refusal(429, 'daily_limit')
-    outbox.mail(email, MAIL_SUBJECT, inviteLink(service, user).text)
+    const member = userByEmail(service, email)
+    if (!member || passage(service, { fromUserId: user.id, phone: user.phone }, member) === 'open')
+      outbox.mail(user.id, email, MAIL_SUBJECT, inviteLink(service, user).text)
   }
 
   const inviteBody = z.object({ channel: z.enum(['email', 'sms_app', 'share']) })

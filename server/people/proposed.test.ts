@@ -115,7 +115,8 @@ test.each<[kind: string, proposed: string[], person: object, early?: Act[], late
   ['with the number of the user', ALL, { ...hersNow, phone: MINSU }],
   ['hidden', [], hersNow, [], [writes, hide]],
   ['blocked', [], hersNow, [], [writes, () => block(minsu, RAON)]],
-  ['who has blocked the user', [], hersNow, [], [writes, () => block(raon, MINSU)]],
+  // Else he would find out.
+  ['who has blocked the user', [...ALL, GIFT], hersNow, [], [writes, () => block(raon, MINSU)]],
   ['whose obituary has come', [], hersNow, [namesGuardian], [died]],
   ['whose death stands', [], hersNow, [namesGuardian], [died, () => service.wait(72 * HOUR_S)]],
   ['who was taken for dead', ALL, hersNow, [namesGuardian], [died, () => raon.call('POST', '/trigger/alive')]],

@@ -1,6 +1,6 @@
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { areApart } from '@/server/letters/reading/blocks'
+import { areApart, isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { type PersonRow, personAnswer, visibleRows } from './people'
@@ -8,7 +8,8 @@ import { type PersonRow, personAnswer, visibleRows } from './people'
 /** What speaks against proposing a letter to one of a user's people. */
 export function whyUnproposed(service: Service, { userId, accountId }: PersonRow): Recipient['unproposed'] {
   if (!accountId || accountId === userId) return undefined
-  if (areApart(service, userId, accountId)) return 'apart'
+  // Whoever is blocked must not find it out, nor that the other has died.
+  if (areApart(service, userId, accountId)) return isShutOut(service, accountId, userId) ? 'apart' : undefined
   return isTakenForDead(service, accountId) ? 'dead' : undefined
 }
 

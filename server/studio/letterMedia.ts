@@ -1,6 +1,7 @@
 import type { LetterExtras } from '@/domain/records/letters/media'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { changeLetter, letterById, type StoredLetter, songWords } from '@/server/letters/letters'
+import { areApart } from '@/server/letters/reading/blocks'
 import { mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import type { Service } from '@/server/service'
 
@@ -15,21 +16,23 @@ const STARTED_AT = { narrationStatus: 'narrationStartedAt', musicStatus: 'musicS
  * receivers have nothing finished; `ownFields` concern the writer alone.
  */
 export function noteMade(
-  { db }: Service,
+  service: Service,
   letterId: string,
   status: MadeStatus,
   made: Made,
   ownFields: Partial<StoredLetter> = {},
 ) {
+  const { db } = service
   const letter = letterById(db, letterId)?.data
   const startedAt = made[STARTED_AT[status]] ?? letter?.[STARTED_AT[status]]
   // A letter that goes out again next year has other words by then than in the copies of earlier years.
   const isOfEarlierYear = (copy: Made) => letter?.status === 'scheduled' && copy[STARTED_AT[status]] !== startedAt
   changeLetter(db, letterId, () => ({ ...made, ...ownFields }))
   // Receivers asked for nothing, so nothing of theirs can fail.
-  const shown = made[status] === 'failed' ? { ...made, [status]: null } : made
+  const finished: Made = made[status] === 'failed' ? { ...made, [status]: null } : made
   for (const copy of db.all<ReceivedRow>('select * from received where letterId = ?', letterId)) {
     if (copy.data[status] === 'done' || isOfEarlierYear(copy.data)) continue
+    const shown: Made = areApart(service, copy.userId, copy.fromUserId) ? { [status]: null } : finished
     const data = { ...copy.data, ...shown }
     // The letter may have other words since; those of a handwritten one are known only there.
     if (shown.musicLyrics && !isHandwrittenBody(data.body)) Object.assign(data, songWords(data))

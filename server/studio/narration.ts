@@ -17,6 +17,7 @@ import {
   type StoredLetter,
   titleOf,
 } from '@/server/letters/letters'
+import { areApart } from '@/server/letters/reading/blocks'
 import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { mediaFile } from '@/server/media/store'
 import { VISIBLE } from '@/server/people/hidden'
@@ -189,7 +190,9 @@ export function narrationCalls(service: Service) {
       const copy = calledMemorial(service, call)
       if (isMade(copy.data, call.body.force)) return statusOf(copy.data)
       requireReadable(copy.data)
-      if (!mayBeNarrated(copy.data)) throw new Refusal(403, 'declined', '보낸 분이 영상 없이 보낸 편지예요')
+      // Their photo may be a newer one than the letter.
+      const isRefused = areApart(service, call.user.id, copy.fromUserId) || !mayBeNarrated(copy.data)
+      if (isRefused) throw new Refusal(403, 'declined', '보낸 분이 영상 없이 보낸 편지예요')
       const made = begun(photoOf(copy.fromUserId), clock.iso())
       putReceived(db, { ...copy, data: { ...copy.data, ...made } })
       const data = { replaced: replacedIn(copy.data) }

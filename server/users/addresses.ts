@@ -98,6 +98,10 @@ export const userByPhone = ({ db }: Service, phone: string) =>
 export const userByEmail = ({ db }: Service, email: string) =>
   db.one<UserRow>('select users.* from users join emails on emails.userId = users.id where address = ?', email)
 
+/** Who has this address now, or the account with this id. */
+export const userAt = (service: Service, address: string) =>
+  findUser(service, address) ?? userByPhone(service, address) ?? userByEmail(service, address)
+
 /** Every address by which an account signs in. */
 export const addressesOf = (db: Db, userId: string) =>
   db

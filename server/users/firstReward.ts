@@ -10,7 +10,7 @@ const REWARDS = {
 /** Ml for the first voice, signature or portrait. Deleting it and starting over earns nothing. */
 export function rewardFirst({ ledger, outbox }: Service, userId: string, what: keyof typeof REWARDS) {
   const { ml, name } = REWARDS[what]
-  const reason = `${what}_first_registered`
+  const reason = `${what}_first_registered` as const
   if (ledger.has(userId, reason)) return
   ledger.book(userId, reason, ml, { label: `${name} 최초 등록` })
   outbox.push(userId, { type: reason }, '벨루', `${name} 등록으로 벨루 ${ml}ml가 늘어났어요`)

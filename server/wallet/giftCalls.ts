@@ -1,5 +1,6 @@
 import type { Caller } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
+import { areApart } from '@/server/letters/reading/blocks'
 import { announceGifts, type GiftRow, mayRise } from '@/server/letters/sending/gifts'
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { privatePeopleOf } from '@/server/people/people'
@@ -9,9 +10,14 @@ import { credit } from './credit'
 /** A gift with what is known of the copy that it came with, as long as that is there. */
 type ListedGift = GiftRow & { memorialId: string | null; reaction: string | null; isPrivate: number | null }
 
-const GIFTS = `select gifts.*, received.id as memorialId, received.isPrivate,
+const RECEIVED = `select gifts.*, received.id as memorialId, received.isPrivate,
     json_extract(received.data, '$.reaction') as reaction
   from gifts left join received on received.id = gifts.receivedId`
+// A giver who is blocked, or has blocked the receiver, learns nothing of what happens from then on.
+const SENT = `select gifts.*, iif(data ->> 'isTakenQuietly', null, claimedAt) as claimedAt,
+    (select value ->> 'likedReaction' from letters join json_each(letters.data, '$.recipients')
+      where letters.id = gifts.letterId and value ->> 'id' = gifts.personId) as reaction
+  from gifts`
 const NEWEST_FIRST = 'order by gifts.createdAt desc, gifts.rowid desc'
 
 const forBothSides = ({ id, data: { ml, veluColor }, reaction, createdAt, claimedAt }: ListedGift) => ({
@@ -41,7 +47,7 @@ export function giftCalls(service: Service) {
   const received = (caller: Caller) => {
     const isFromHidden = hiddenSenders(db, caller.user.id)
     return db
-      .all<ListedGift>(`${GIFTS} where gifts.userId = ? ${NEWEST_FIRST}`, caller.user.id)
+      .all<ListedGift>(`${RECEIVED} where gifts.userId = ? ${NEWEST_FIRST}`, caller.user.id)
       .filter(gift => caller.showPrivate || !(gift.isPrivate || isFromHidden(gift)))
   }
 
@@ -49,7 +55,7 @@ export function giftCalls(service: Service) {
     const hidden = caller.showPrivate ? [] : privatePeopleOf(db, caller.user.id)
     return db
       .all<ListedGift>(
-        `${GIFTS} where gifts.fromUserId = ?
+        `${SENT} where gifts.fromUserId = ?
           and not exists (select 1 from letters where letters.id = gifts.letterId and not ${VISIBLE}) ${NEWEST_FIRST}`,
         caller.user.id,
         caller.showPrivate,
@@ -72,7 +78,8 @@ export function giftCalls(service: Service) {
       const gift = received(call).find(({ id }) => id === params.id)
       if (!gift) throw notFound()
       if (gift.claimedAt) return { balance: user.ml, grantedMl: 0, demo: false }
-      db.run('update gifts set claimedAt = ? where id = ?', clock.iso(), gift.id)
+      const data = { ...gift.data, isTakenQuietly: areApart(service, user.id, gift.fromUserId) || undefined }
+      db.run('update gifts set claimedAt = ?, data = ? where id = ?', clock.iso(), JSON.stringify(data), gift.id)
       // Without the giver's name: the ledger can't tell later that they have been hidden.
       const balance = credit(service, user.id, 'velu_gift', gift.data.ml, { label: '선물 받은 벨루' })
       return { balance, grantedMl: gift.data.ml, demo: false }

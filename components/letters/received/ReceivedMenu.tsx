@@ -21,9 +21,8 @@ const BLOCK_TOAST_AFTER_MS = 400
 function useAskToBlock({ id, senderPhone }: Memorial, name: string) {
   const { mutateAsync } = useAddBlock()
   const block = async () => {
-    const isBlocked = await mutateAsync(
-      senderPhone ? { phone: senderPhone, name } : { phone: '', name, memorialId: id },
-    ).then(
+    // By the letter, since its number may have another holder by now.
+    const isBlocked = await mutateAsync({ phone: senderPhone ?? '', name, memorialId: id }).then(
       () => true,
       () => false,
     )

@@ -27,7 +27,7 @@ export function sendCode(service: Service, purpose: CodePurpose, address: string
   const code = codes.issue(purpose, address, isEmail ? EMAIL_CODE_SECONDS : PHONE_CODE_SECONDS, userId)
   const risk = purpose === 'link' && userByPhone(service, address) ? JOINS_ACCOUNTS : RISKS[purpose]
   const text = `인증번호 ${code}. 이 코드를 알려 주면 ${risk}`
-  if (isEmail) outbox.mail(address, '벨루 인증번호', text)
-  else outbox.sms(address, text)
+  if (isEmail) outbox.mail(null, address, '벨루 인증번호', text)
+  else outbox.sms(null, address, text)
   return { devCode: code }
 }

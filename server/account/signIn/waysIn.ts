@@ -35,8 +35,8 @@ const changes = {
 export function tellOfWaysIn({ outbox }: Service, holders: string[], change: keyof typeof changes, address: string) {
   const text = changes[change](address).join('\n')
   for (const holder of holders) {
-    if (isEmail(holder)) outbox.mail(holder, '벨루에 로그인하는 방법이 바뀌었어요', text)
-    else outbox.sms(holder, text)
+    if (isEmail(holder)) outbox.mail(null, holder, '벨루에 로그인하는 방법이 바뀌었어요', text)
+    else outbox.sms(null, holder, text)
   }
 }
 

@@ -3,8 +3,11 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
+import { guardianBehind } from '@/server/legacy/guardians'
 import { approve, backToRest } from '@/server/legacy/steps'
-import { LINK_ENDED, momentText, nameOf } from '@/server/legacy/texts'
+import { nameTo } from '@/server/legacy/tell'
+import { LINK_ENDED, momentText } from '@/server/legacy/texts'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { releaseMoment, triggerOf } from '@/server/users/trigger'
@@ -44,7 +47,11 @@ export function guardianPage(service: Service) {
     const user = link && findUser(service, link.userId)
     if (!link || !user) return null
     const trigger = triggerOf(service, user.id)
-    return { token, path: `/api/g/${token}`, guardianId: link.subjectId, user, name: nameOf(user), trigger }
+    const guardian = guardianBehind(service, link)?.id ?? ''
+    // Whoever has blocked the user reads no word of theirs.
+    const contacts = isShutOut(service, user.id, guardian) ? [] : notifyContactsOf(service, user.id)
+    const name = nameTo(service, user, guardian)
+    return { token, path: `/api/g/${token}`, guardianId: link.subjectId, user, name, contacts, trigger }
   }
   type Round = NonNullable<ReturnType<typeof roundBehind>>
 
@@ -61,11 +68,11 @@ export function guardianPage(service: Service) {
       return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 안부 확인이에요', LINK_ENDED)
     })
 
-  route('get', '', ({ path, user, name, trigger }, reply) => {
+  route('get', '', ({ path, user, name, contacts, trigger }, reply) => {
     if (trigger.state === 'verifying') return show(reply, question(path, name))
     const { funeralNoticeAt } = trigger.data
     const funeral = {
-      names: notifyContactsOf(service, user.id).map(contact => contact.name),
+      names: contacts.map(contact => contact.name),
       sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
     }
     if (trigger.state === 'released') return show(reply, released(path, name, funeral))

@@ -4,7 +4,9 @@ import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, type StoredContact } from '@/server/legacy/deathNotices'
+import { guardianBehind } from '@/server/legacy/guardians'
 import { deathNotices, LINK_ENDED, nameOf } from '@/server/legacy/texts'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
@@ -37,7 +39,8 @@ export function noticeListPage(service: Service) {
   service.http.open.get('/n/:token', {}, ({ params, reply }) => {
     const link = linkBehind(service.db, 'notice', params.token)
     const owner = link && findUser(service, link.userId)
-    if (!owner || owner.withdrawnAt) return sendMissing(reply, '더 이상 열 수 없는 명단이에요', LINK_ENDED)
+    const isShut = owner && isShutOut(service, owner.id, guardianBehind(service, link)?.id ?? '')
+    if (!owner || owner.withdrawnAt || isShut) return sendMissing(reply, '더 이상 열 수 없는 명단이에요', LINK_ENDED)
 
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`

@@ -9,7 +9,8 @@ import { sha256 } from '@/server/core/tokens/sha256'
 import { hiddenContacts } from '@/server/people/hidden'
 import { peopleOf, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { addressesOf, formerAddressesOf, userByPhone } from '@/server/users/addresses'
+import { addressesOf, formerAddressesOf, userAt, userByPhone } from '@/server/users/addresses'
+import { isReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { calledMemorial } from './received'
 
@@ -25,24 +26,34 @@ const hasBlocked = ({ items }: Service, userId: string, accountId: string) =>
   items.list<Block>(userId, KIND).some(({ accounts }) => accounts.includes(accountId))
 
 /** Whether one of two users has blocked the other. Then neither hears of the other, sees their picture or gets their new number. */
-export const areApart = (service: Service, oneId: string, otherId: string) =>
-  hasBlocked(service, oneId, otherId) || hasBlocked(service, otherId, oneId)
+export const areApart = (service: Service, oneId: string | null, otherId: string | null) =>
+  !!oneId && !!otherId && (hasBlocked(service, oneId, otherId) || hasBlocked(service, otherId, oneId))
+
+/** Whether whoever has this address, or account, has blocked a user. The outbox asks it of every message. */
+export function isShutOut(service: Service, userId: string, receiver: string) {
+  const account = userAt(service, receiver)
+  return account !== null && hasBlocked(service, account.id, userId)
+}
 
 /** Who sends something. An account that is gone has left its number with the letter. */
 type Sender = { fromUserId: string | null; fromPersonId?: string | null; phone?: string | null }
 
 /**
  * What becomes of something that one user sends another. It arrives ("open"), is held back until the receiver wants such
- * letters ("held"), never comes ("closed"), or waits outside for a receiver who is about to leave ("away").
+ * letters ("held"), never comes ("closed"), or waits outside for a receiver who is about to leave ("away"). What the dead
+ * have left is kept from those who have blocked them, who don't hear of it until they unblock them ("kept").
  */
 export function passage(
   service: Service,
   { fromUserId, fromPersonId = null, phone }: Sender,
   receiver: UserRow,
-): 'open' | 'held' | 'away' | 'closed' {
+): 'open' | 'held' | 'kept' | 'away' | 'closed' {
   const { db, items } = service
   if (fromUserId === receiver.id) return 'open'
-  if (fromUserId && hasBlocked(service, receiver.id, fromUserId)) return 'closed'
+  if (fromUserId && hasBlocked(service, receiver.id, fromUserId))
+    return isReleased(service, fromUserId) ? 'kept' : 'closed'
+  const isOfBlocked = ({ addresses }: Block) => !fromUserId && !!phone && addresses.includes(phone)
+  if (items.list<Block>(receiver.id, KIND).some(isOfBlocked)) return 'kept'
   if (receiver.withdrawnAt) return 'away'
   const isWanted = {
     all: () => true,
@@ -97,7 +108,7 @@ const reportSchema = z.object({
 
 /** Senders whom the user doesn't want to hear from, and letters that the user reports. */
 export function blockCalls(service: Service) {
-  const { http, db, items, clock } = service
+  const { http, db, items, clock, accountEvents } = service
   const { blocks, reports } = ENDPOINTS
   followBlocked(service)
 
@@ -113,9 +124,11 @@ export function blockCalls(service: Service) {
 
   const senderOf = (call: RecordCall, memorialId: string) => {
     const { fromUserId, data } = calledMemorial(service, { ...call, params: { id: memorialId } })
+    const phone = data.senderPhone ?? ''
     // The user's own selves and pets can't be blocked.
-    if (!fromUserId || fromUserId === call.user.id) throw notFound()
-    return { id: fromUserId, phone: data.senderPhone ?? '', name: data.fromName }
+    if (fromUserId === call.user.id || !(fromUserId || phone)) throw notFound()
+    const who = fromUserId ? { accounts: [fromUserId], addresses: [] } : { accounts: [], addresses: [phone] }
+    return { name: data.fromName, phone, ...who }
   }
 
   /** The number may be that of one of the user's people, and have another holder by now. */
@@ -135,8 +148,7 @@ export function blockCalls(service: Service) {
     const { user, body } = call
     const { name, phone = '', memorialId } = body
     if (memorialId) {
-      const { id, phone } = senderOf(call, memorialId)
-      return { block: blockAnswer(block(user.id, { phone, name, accounts: [id], addresses: [] })) }
+      return { block: blockAnswer(block(user.id, { ...senderOf(call, memorialId), name })) }
     }
     const digits = phoneDigits(phone)
     if (!digits) throw new Refusal(400, 'no_sender')
@@ -147,15 +159,16 @@ export function blockCalls(service: Service) {
 
   http.delete(blocks.delete(':id'), {}, ({ user, params }) => {
     if (!items.remove(user.id, KIND, params.id)) throw notFound()
+    accountEvents.emit('unblocked', user.id)
   })
 
   http.post(reports.add, { body: reportSchema }, call =>
     db.tx(() => {
       const { alsoBlock, ...report } = call.body
-      const { id: senderId, phone, name } = senderOf(call, report.memorialId)
+      const sender = senderOf(call, report.memorialId)
       const id = newId()
-      items.put(call.user.id, 'report', id, { id, ...report, senderId, at: clock.iso() })
-      if (alsoBlock) block(call.user.id, { phone, name, accounts: [senderId], addresses: [] })
+      items.put(call.user.id, 'report', id, { id, ...report, senderId: sender.accounts[0], at: clock.iso() })
+      if (alsoBlock) block(call.user.id, sender)
     }),
   )
 }

@@ -67,8 +67,8 @@ function moveToAccount(service: Service, user: UserRow, token: string | undefine
     }
     const text =
       '이 번호로 오던 편지를 앞으로 받는 분의 새 번호로 전해 드립니다. 직접 바꾸신 것이 아니면 벨루 앱의 문의하기로 알려 주세요.'
-    if (address === person.phone) outbox.sms(address, text)
-    else outbox.mail(address, '편지를 받는 곳이 바뀌었습니다', text)
+    if (address === person.phone) outbox.sms(null, address, text)
+    else outbox.mail(null, address, '편지를 받는 곳이 바뀌었습니다', text)
   })
 }
 

@@ -20,13 +20,18 @@ export function memorialCalls(service: Service) {
   const { http, db, clock, outbox } = service
   const { memorials } = ENDPOINTS
 
+  /** Changes the writer's own letter with what its reader did, unless one of them has blocked the other. */
+  const changeWriters = ({ userId, fromUserId, letterId }: ReceivedRow, change: Parameters<typeof changeLetter>[2]) => {
+    if (!areApart(service, userId, fromUserId)) changeLetter(db, letterId, change)
+  }
+
   /** Tells the writer what their reader did, unless that is the writer. */
   const tellWriter = (row: ReceivedRow, type: string, whatReaderDid: string) => {
     const { userId, fromUserId, letterId, personId, data } = row
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
-    if (!userId || !fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
+    if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
     if (isTakenForDead(service, fromUserId)) return
-    const push = { type, messageId: letterId, recipientId: reader.id }
+    const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
     outbox.push(fromUserId, push, `'${titleOf(data)}'`, `${withNimGa(reader.name)} ${whatReaderDid}`)
   }
 
@@ -39,7 +44,7 @@ export function memorialCalls(service: Service) {
       const readAt = clock.iso()
       const read = { ...row, data: { ...row.data, readAt } }
       putReceived(db, read)
-      changeLetter(db, row.letterId, letter => {
+      changeWriters(row, letter => {
         const isOfEarlierYear = row.data.createdAt < (letter.deliveryRewardAt ?? '')
         return isOfEarlierYear ? {} : { readAt: letter.readAt ?? readAt, readCount: (letter.readCount ?? 0) + 1 }
       })
@@ -80,7 +85,7 @@ export function memorialCalls(service: Service) {
       const row = calledMemorial(service, call)
       const state = tapped(row.data, call.body.reaction, clock.iso())
       putReceived(db, { ...row, data: { ...row.data, ...state } })
-      changeLetter(db, row.letterId, letter => {
+      changeWriters(row, letter => {
         const recipients = letter.recipients.map(person =>
           person.id === row.personId ? { ...person, likedAt: state.likedAt, likedReaction: state.reaction } : person,
         )

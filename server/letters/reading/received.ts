@@ -30,8 +30,8 @@ export type ReceivedRow = From & {
   letterId: string | null
   /** The receiver among the writer's people. */
   personId: string | null
-  /** "held" while the receiver's preference keeps it back. */
-  state: 'arrived' | 'held' | 'waiting'
+  /** "held" while the receiver's preference keeps it back, "kept" while they have blocked the dead whom it is from. */
+  state: 'arrived' | 'held' | 'kept' | 'waiting'
   isPrivate: number
   data: StoredMemorial
 }

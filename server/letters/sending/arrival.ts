@@ -3,7 +3,7 @@ import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { titleOf } from '@/server/letters/letters'
-import { passage } from '@/server/letters/reading/blocks'
+import { areApart, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
 import { NAMELESS, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -18,7 +18,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const sender = fromUserId === userId ? null : senderAmong(service.db, userId, row)
   const from = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
   // A push that names a private person shows nothing of the letter.
-  const push = { type: 'memorial_arrived', memorialId: id, recipientId: sender?.id }
+  const push = { type: 'memorial_arrived', from: fromUserId, memorialId: id, recipientId: sender?.id }
   const say = (title: string, text: string) => service.outbox.push(userId, push, title, text)
 
   // News of a death is no post, and the dead send none.
@@ -37,27 +37,37 @@ const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, receiver: 
     data.createdAt,
   ) !== null
 
+/** What a letter tells its receiver otherwise of its writer: nothing new to somebody whom the writer has blocked. */
+function senderAsSeen(service: Service, copy: ReceivedRow, receiver: UserRow): Partial<StoredMemorial> {
+  if (receiver.id === copy.fromUserId) return { senderBlockable: false }
+  if (!areApart(service, receiver.id, copy.fromUserId)) return {}
+  const fromName = senderAmong(service.db, receiver.id, copy)?.name ?? NAMELESS
+  return { fromName, senderPhone: null, senderAvatarUrl: null, senderBlockable: true }
+}
+
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   const { db } = service
   const way = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
-  if (way === 'closed' || isTwin(service, copy, receiver)) {
+  const isKnown = isTwin(service, copy, receiver)
+  if (way === 'closed' || isKnown) {
+    if (!isKnown) makeGift(service, copy, receiver, true)
     db.run('delete from received where id = ?', copy.id)
     return
   }
-  const data = receiver.id === copy.fromUserId ? { ...copy.data, senderBlockable: false } : copy.data
+  if (way === 'held' || way === 'kept') return putReceived(db, { ...copy, userId: receiver.id, state: way })
+  const data = { ...copy.data, ...senderAsSeen(service, copy, receiver) }
   const row = { ...copy, data, userId: receiver.id }
-  if (way === 'held') return putReceived(db, { ...row, state: 'held' })
   putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })
   if (!isSilent) announceArrival(service, row)
   makeGift(service, row, receiver)
 }
 
-/** Delivers what was held back and now fits the receiver's preference. It arrives now. */
+/** Delivers what was kept back and is now welcome. It arrives now. */
 export function releaseHeld(service: Service, userId: string) {
   const { db, clock } = service
   const held = db.all<ReceivedRow>(
-    "select * from received where userId = ? and state = 'held' order by arrivedAt",
+    "select * from received where userId = ? and state in ('held', 'kept') order by arrivedAt",
     userId,
   )
   const receiver = held.length > 0 ? findUser(service, userId) : null

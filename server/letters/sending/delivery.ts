@@ -119,8 +119,8 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
     ? leftLetters(fromName, what, url, phone ? '번호' : '메일 주소')
     : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${what} 보냈어요.\n${url}` }
-  if (phone) outbox.sms(phone, text)
-  else outbox.mail(address, subject, text)
+  if (phone) outbox.sms(writer.id, phone, text)
+  else outbox.mail(writer.id, address, subject, text)
 }
 
 /**

@@ -9,7 +9,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 const NOTICES = [
   { kind: 'dueSoon', type: 'letter_due_soon', days: 7, when: '7일 뒤' },
   { kind: 'dueTomorrow', type: 'letter_due_tomorrow', days: 1, when: '내일' },
-]
+] as const
 
 type Notice = { letterId: string; dueAt: string; at: string }
 

@@ -52,7 +52,7 @@ function refreshLetter(
   const { letter, dueAt, news } = withOtherAge(service, writer, data)
   putLetter(service.db, { ...row, data: letter, dueAt })
   if (dueAt === row.dueAt) return
-  const push = { type: 'schedule_date_changed', messageId: row.id }
+  const push = { type: 'schedule_date_changed' as const, messageId: row.id }
   service.outbox.push(writer.id, push, '보낼 편지', `'${titleOf(data)}' ${news}`)
 }
 
@@ -106,6 +106,7 @@ export function followUps(service: Service) {
   )
   // With a phone may come the letters of a withdrawn account that had it.
   accountEvents.on('addresses', userId => tryAgain(service, userId))
+  accountEvents.on('unblocked', userId => releaseHeld(service, userId))
   accountEvents.on('removed', userId => noteSender(service, userId))
   accountEvents.on('profile', (userId, changes) => {
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)

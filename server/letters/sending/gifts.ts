@@ -4,7 +4,7 @@ import { packOf } from '@/server/core/packs'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
-import { areApart } from '@/server/letters/reading/blocks'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { type From, personById, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -14,7 +14,7 @@ const NOTICE_AFTER_SECONDS = 10
 
 export type GiftRow = From & {
   id: string
-  /** The receiver. */
+  /** The receiver. Empty where they have blocked the giver, who sees a gift like any other that isn't taken. */
   userId: string
   receivedId: string
   letterId: string | null
@@ -31,11 +31,16 @@ export type GiftRow = From & {
     fromAvatarUrl?: string | null
     toName: string
     toAvatarUrl?: string | null
+    /** The giver isn't told that it was taken. */
+    isTakenQuietly?: boolean
   }
 }
 
-/** Turns the pack that a copy carries into a gift, as the copy reaches a mailbox. Nobody can give to themselves. */
-export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow) {
+/**
+ * Turns the pack that a copy carries into a gift, as the copy reaches a mailbox, or would without a block. Nobody can
+ * give to themselves.
+ */
+export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow, isBlocked = false) {
   const { db, clock } = service
   const { fromUserId, fromPersonId, data } = copy
   const { giftPack, fromName, senderAvatarUrl } = data
@@ -44,7 +49,7 @@ export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow)
   const person = fromUserId ? personById(db, fromUserId, copy.personId) : null
   const gift: GiftRow = {
     id: newId(),
-    userId: receiver.id,
+    userId: isBlocked ? '' : receiver.id,
     fromUserId,
     fromPersonId,
     receivedId: copy.id,
@@ -63,12 +68,13 @@ export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow)
     },
   }
   db.put('gifts', gift)
+  if (isBlocked) return
   scheduleJob(service, 'giftNotice', NOTICE_AFTER_SECONDS, { userId: receiver.id, subjectId: gift.id, data: {} })
 }
 
 /** Whether a gift comes up by itself. One from somebody who is blocked by now waits with its letter. */
 export const mayRise = (service: Service, { userId, fromUserId }: GiftRow) =>
-  !fromUserId || !areApart(service, userId, fromUserId)
+  !fromUserId || !isShutOut(service, fromUserId, userId)
 
 /** Tells receivers of the gifts that they haven't found by themselves. */
 export function announceGifts(service: Service) {
@@ -80,7 +86,7 @@ export function announceGifts(service: Service) {
       if (!gift || !mayRise(service, gift)) return
       const giver = senderAmong(db, gift.userId, gift)
       // Naming letter and person hides the text where either is private.
-      const push = { type: 'velu_gift', memorialId: gift.receivedId, recipientId: giver?.id }
+      const push = { type: 'velu_gift', from: gift.fromUserId, memorialId: gift.receivedId, recipientId: giver?.id }
       const text = `${withNimGa(giver?.name ?? gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
       outbox.push(gift.userId, push, '벨루병 선물이 도착했어요', text)
     })
