@@ -35,11 +35,15 @@ test.each([
     'the first sentence that says something',
     '엄마에게,\n안녕! 오늘은 조금 지쳤지만 그래도 잘 버텼어 🌱',
     undefined,
-    '오늘은 조금 지쳤지만',
+    '오늘은 조금 지쳤지만…',
   ],
   ['the next one when another is wanted', '잘 지내? 많이 보고 싶어.', '잘 지내?', '많이 보고 싶어'],
   ['the first again after the last', '잘 지내? 많이 보고 싶어.', '민준이에게', '잘 지내?'],
   ['a greeting where there is nothing else', '안녕', undefined, '안녕'],
+  ['up to the end of a phrase', '결혼하는 딸에게 축복과 응원을 보낸다', undefined, '결혼하는 딸에게…'],
+  ['without whom it calls, where that makes it fit', '오빠, 우리가 벌써 천 일이야', undefined, '우리가 벌써 천 일이야'],
+  ['without the quotes of an emoji', '‘❤️’, 벌써 천 일', undefined, '벌써 천 일'],
+  ['cut where there is no blank', '띄어쓰기없이아주길게이어지는문장', undefined, '띄어쓰기없이아주길게이어지…'],
   ['none without words', ' 🌱 ', undefined, ''],
 ])('a title: %s', async (_, body, avoid, title) => {
   expect(await ask('title', { body, avoid, recipientName: '민준' })).toEqual({ title })
