@@ -85,6 +85,9 @@ export function relativeTimeKo(instant: string, now = new Date()) {
   return weeks < 4 ? `${weeks}주 전` : `${Math.round(days / 30)}개월 전`
 }
 
+/** A stretch of days, from a year on in whole years: 45일, 34년. */
+export const spanText = (days: number) => (days < 365 ? `${days}일` : `${Math.floor(days / 365.25) || 1}년`)
+
 /** A day by how many days it lies ahead of today. */
 export function whenLabel(days: number) {
   if (days < 0) return days === -1 ? '어제' : `${-days}일 전`

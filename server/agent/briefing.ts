@@ -4,7 +4,7 @@ import { mayBeProposed } from '@/domain/people/proposing'
 import { whoseDay } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import { isServiceLetter } from '@/domain/serviceSender'
-import { monthDayOfIso, whenLabel } from '@/domain/time/dateTexts'
+import { monthDayOfIso, spanText, whenLabel } from '@/domain/time/dateTexts'
 import { KOREA_ZONE, kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -108,7 +108,7 @@ export const quietNews: News = known => {
   if (!person || (at && known.daysSince(at) < QUIET_DAYS)) return
   return [
     marked(withCasualEge(person.name), letterTo(person)),
-    at ? ` 편지를 쓴 지 ${known.daysSince(at)}일이 지났어요.` : ' 아직 쓴 편지가 없어요.',
+    at ? ` 편지를 쓴 지 ${spanText(known.daysSince(at))}이 지났어요.` : ' 아직 쓴 편지가 없어요.',
     ' 짧은 안부면 충분해요.',
     actAbout('write_line', '안부 전하기', person),
   ]

@@ -4,6 +4,7 @@ import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
+import { LAST_AT } from '@/server/home/written'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { daysUntil } from '@/server/people/anniversaries'
@@ -33,7 +34,7 @@ export function knownOf(service: Service, user: UserRow) {
 
   const lastWrittenTo = ({ id }: Recipient) =>
     db.one<{ at: string | null }>(
-      `select max(createdAt) as at from letters where userId = ? and instr(data, ?) and not (${DRAFT}) and ${VISIBLE}`,
+      `select max(${LAST_AT}) as at from letters where userId = ? and instr(data, ?) and not (${DRAFT}) and ${VISIBLE}`,
       user.id,
       `"id":"${id}"`,
       false,

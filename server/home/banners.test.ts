@@ -64,8 +64,8 @@ test('an obituary and its correction are no letters to answer', async () => {
 })
 
 test('a near birthday and a young child are proposed with their delivery, until the letter is written', async () => {
-  const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04' })
-  const son = await personOf(me, { name: '시우', relation: '아들', birthdate: '2018-07-07' })
+  const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
+  const son = await personOf(me, { name: '시우', relation: '아들', birthdate: '2018-07-07', email: 'siu@example.com' })
   await personOf(me, { name: '큰딸', relation: '딸', birthdate: '2000-07-07' })
   expect(await proposed('me_occasion')).toMatchObject({
     title: '3일 뒤 엄마의 생일이에요',
@@ -77,6 +77,31 @@ test('a near birthday and a young child are proposed with their delivery, until 
   await save(me, [son], { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: son.id })
   expect([await proposed('me_occasion'), await proposed('me_child_age_letter')]).toEqual([undefined, undefined])
   expect((await proposed('home_arriving'))?.title).toBe('편지 2통이 가는 중이에요')
+})
+
+test('a letter that could never arrive is no letter on its way: what it lacks is asked for', async () => {
+  const grandson = await personOf(me, { name: '서준', relation: '손자', birthdate: '2020-03-03' })
+  await save(me, [grandson], { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: grandson.id })
+  await save(me, [{ id: 'self' }], { deliveryMode: 'after_death', deliveryAfterMonths: 1, deferIfAlive: true })
+  expect(await proposed('home_arriving')).toBeUndefined()
+  expect(await proposed('me_contact')).toMatchObject({
+    title: '서준이의 연락처가 필요해요',
+    action: { path: '/people/add', params: { id: grandson.id, go: 'phone' } },
+  })
+  expect(await proposed('me_guardian')).toMatchObject({ title: '믿는 사람을 정해 주세요' })
+
+  await me.call('PATCH', `/recipients/${grandson.id}`, { phone: '01033334444' })
+  await nameGuardians(me, [await personOf(me, { name: '지영', phone: '01055556666' })])
+  expect([await proposed('me_contact'), await proposed('me_guardian')]).toEqual([undefined, undefined])
+  expect((await proposed('home_arriving'))?.title).toBe('편지 1통이 가는 중이에요')
+})
+
+test('a day of mourning promises no delivery, and wishes nobody a good time', async () => {
+  const gone = { name: '외할머니', relation: '할머니', birthdate: '1930-12-03' }
+  await personOf(me, { ...gone, anniversaries: [{ id: 'a', label: '기일', date: '2015-12-04' }] })
+  const day = await proposed('me_occasion')
+  expect(day).toMatchObject({ title: '3일 뒤 외할머니의 기일이에요', sub: '그리운 마음을 편지에 담아 보세요' })
+  expect(day?.action).not.toHaveProperty('preset')
 })
 
 test('the first letter gives way to the draft that it is, and to the long gap after it', async () => {

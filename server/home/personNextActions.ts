@@ -2,7 +2,7 @@ import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { daysSince } from '@/domain/time/calendarDay'
-import { whenLabel } from '@/domain/time/dateTexts'
+import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
 import type { RecordCall } from '@/server/core/requests/http'
 import { letterMemory } from '@/server/learned/letterMemory'
@@ -15,6 +15,7 @@ import { calledPerson, type PersonRow } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
+import { LAST_AT } from './written'
 
 /** How far ahead a birthday is worth a letter, and after how long without one somebody is worth a postcard. */
 const BIRTHDAY_DAYS = 14
@@ -34,11 +35,11 @@ const unreadLetterOf = ({ db }: Service, { userId, id, accountId }: PersonRow, s
     showPrivate,
   )
 
-type Written = Titled & { updatedAt: string; isDraft: number }
+type Written = Titled & { lastAt: string; isDraft: number }
 const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: boolean) =>
   db.all<Written>(
-    `select id, json_extract(data, '$.title') as title, updatedAt, ${DRAFT} as isDraft
-      from letters where userId = ? and instr(data, ?) and ${VISIBLE} order by updatedAt desc`,
+    `select id, json_extract(data, '$.title') as title, ${LAST_AT} as lastAt, ${DRAFT} as isDraft
+      from letters where userId = ? and instr(data, ?) and ${VISIBLE} order by lastAt desc`,
     userId,
     `"id":"${id}"`,
     showPrivate,
@@ -58,7 +59,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const letters = lettersTo(service, person, call.showPrivate)
   const [last] = letters
   const draft = letters.find(({ isDraft }) => isDraft)
-  const quietDays = last && daysSince(last.updatedAt, clock.now())
+  const quietDays = last && daysSince(last.lastAt, clock.now())
   const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
   const [memory] = letterMemory(service, call).memories
   const canGreet =
@@ -103,7 +104,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     settings.read().features.postcard &&
       (quietDays ?? 0) >= QUIET_DAYS && {
         kind: 'postcard',
-        title: `마지막 편지를 쓴 지 ${quietDays}일이 지났어요`,
+        title: `마지막 편지를 쓴 지 ${spanText(quietDays ?? 0)}이 지났어요`,
         sub: '사진 한 장이면 엽서가 돼요',
         action: { type: 'compose', postcard: true, label: '엽서 쓰기' },
       },

@@ -10,23 +10,23 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
 import { daysAfter, daysSince } from '@/domain/time/calendarDay'
-import { whenLabel } from '@/domain/time/dateTexts'
+import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
-import { DRAFT, WAITING } from '@/server/letters/letters'
+import { hasLivingGuardian } from '@/server/legacy/guardians'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
 import { daysUntil } from '@/server/people/anniversaries'
-import { VISIBLE } from '@/server/people/hidden'
-import { type From, sendersAmong } from '@/server/people/people'
+import { type From, personById, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
+import { reach } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
+import { isUnderAge } from '@/server/users/underAge'
 import { nearDays } from './suggestions'
+import { lastLetters, RECENT_DAYS, writtenLetters } from './written'
 
-/** How long a letter that was read is worth a reply, and one that was written counts for a day that is near. */
-const RECENT_DAYS = 14
 const QUIET_DAYS = 30
 const OWN_BIRTHDAY_DAYS = 7
 const COMING_OF_AGE = 20
@@ -48,15 +48,6 @@ export type Proposal = {
 
 const titled = (lead: string, rest: string) => ({ lead, title: `${lead} ${rest}` })
 
-type Written = {
-  to: string
-  mode: string | null
-  updatedAt: string
-  isDraft: number
-  isWaiting: number
-  isPostcard: number
-}
-
 type Received = From & {
   id: string
   arrivedAt: string
@@ -64,19 +55,17 @@ type Received = From & {
   context: string
 }
 
+function isReachable(service: Service, userId: string, personId: string) {
+  const person = personById(service.db, userId, personId)
+  const { account, phone, email } = person ? reach(service, person) : {}
+  return Boolean(account || phone || email)
+}
+
 /** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */
 function situationOf(service: Service, user: UserRow) {
   const { db, clock } = service
   const now = clock.now()
-  const letters = db
-    .all<Written>(
-      `select (select json_group_array(value ->> 'id') from json_each(data, '$.recipients')) as "to", mode, updatedAt,
-          ${DRAFT} as isDraft, ${WAITING} as isWaiting, data ->> 'postcard' is not null as isPostcard
-        from letters where userId = ? and ${VISIBLE} order by updatedAt`,
-      user.id,
-      false,
-    )
-    .map(letter => ({ ...letter, to: JSON.parse(letter.to) as string[] }))
+  const letters = writtenLetters(service, user.id, false)
   const senderOf = sendersAmong(db, user.id)
   const received = db
     .all<Received>(
@@ -89,7 +78,7 @@ function situationOf(service: Service, user: UserRow) {
     .map(letter => ({ ...letter, sender: senderOf(letter) }))
     .filter(({ sender, fromUserId }) => !sender?.isPrivate && !(fromUserId && isShutOut(service, fromUserId, user.id)))
   const known = knownPeople(service, user.id, false)
-  const lastLetterAt = new Map(letters.flatMap(({ to, updatedAt }) => to.map(id => [id, updatedAt])))
+  const lastLetterAt = lastLetters(letters)
 
   return {
     service,
@@ -102,6 +91,13 @@ function situationOf(service: Service, user: UserRow) {
     letters,
     received,
     lastLetterAt,
+    /** Those whom a letter waits for that could never reach them. */
+    unreachable: known.filter(
+      ({ id, isPet, relation }) =>
+        !isPetRecipient({ isPet, relation }) &&
+        letters.some(({ isWaiting, to }) => isWaiting && to.includes(id)) &&
+        !isReachable(service, user.id, id),
+    ),
     /** Endless for someone who has never been written to. */
     daysSinceLetter: ({ id }: Pick<Recipient, 'id'>) => {
       const at = lastLetterAt.get(id)
@@ -125,8 +121,8 @@ const unreadLetters: Rule = ({ received }) => {
   )
 }
 
-const nearDay: Rule = ({ known, now, today, daysSinceLetter }) => {
-  const day = nearDays(known, today).find(({ person }) => daysSinceLetter(person) >= RECENT_DAYS)
+const nearDay: Rule = ({ known, letters, now }) => {
+  const [day] = nearDays(known, letters, now)
   if (!day) return
   const { person, label, days } = day
   const advice = mourningAdvice(person, label)
@@ -210,7 +206,11 @@ const drafts: Rule = ({ letters }) => {
 const lowBalance: Rule = ({ service, user }) => {
   if (user.ml >= LOW_ML) return
   const owed = arrearsOf(service, user.id)
-  const low = { kind: 'me_velu_low', label: '채우기', action: { path: '/settings/points' } }
+  const { storageFees } = service.settings.read().features
+  const filling: MyActionTarget = storageFees
+    ? { path: '/settings/plan', params: { section: 'packs' } }
+    : { path: '/settings/points', params: { tab: 'charge' } }
+  const low = { kind: 'me_velu_low', label: '채우기', action: filling }
   if (owed > 0)
     return { ...low, title: `편지 보관료가 ${grouped(owed)}ml 밀렸어요`, sub: '맡긴 편지는 그대로 전해 드려요' }
   const title = user.ml > 0 ? `벨루가 ${user.ml}ml 남았어요` : '벨루가 다 떨어졌어요'
@@ -225,7 +225,7 @@ const longGap: Rule = ({ people, daysSinceLetter }) => {
   return (
     longest && {
       kind: 'me_person_gap',
-      ...titled(withCasualEge(longest.person.name), `쓴 지 ${longest.days}일이 됐어요`),
+      ...titled(withCasualEge(longest.person.name), `쓴 지 ${spanText(longest.days)}이 됐어요`),
       sub: '요즘 어떻게 지내는지 물어볼까요',
       label: '안부',
       action: { type: 'composeTo', recipientId: longest.person.id },
@@ -251,8 +251,31 @@ const ageLetter: Rule = ({ people, letters, today }) => {
   )
 }
 
-const onTheirWay: Rule = ({ letters }) => {
-  const count = letters.filter(({ isWaiting }) => isWaiting).length
+const missingContact: Rule = ({ unreachable: [person] }) =>
+  person && {
+    kind: 'me_contact',
+    ...titled(`${casualStem(person.name)}의`, '연락처가 필요해요'),
+    sub: '있어야 맡겨 둔 편지가 닿을 수 있어요',
+    label: '남기기',
+    action: { path: '/people/add', params: { id: person.id, go: 'phone' } },
+  }
+
+const missingGuardian: Rule = ({ service, user, letters }) =>
+  letters.some(({ waitsForDeath }) => waitsForDeath) &&
+  !isUnderAge(service, user) &&
+  !hasLivingGuardian(service, user.id) && {
+    kind: 'me_guardian',
+    title: '믿는 사람을 정해 주세요',
+    sub: '그래야 떠난 뒤에 편지를 전할 수 있어요',
+    label: '정하기',
+    action: { path: '/legacy/disclosure', params: { go: 'add' } },
+  }
+
+const onTheirWay: Rule = ({ letters, unreachable }) => {
+  const isWaitedFor = (id: string) => !unreachable.some(person => person.id === id)
+  const count = letters.filter(
+    ({ isWaiting, waitsForDeath, to }) => isWaiting && !waitsForDeath && to.some(isWaitedFor),
+  ).length
   return (
     count > 0 && {
       kind: 'home_arriving',
@@ -313,6 +336,8 @@ const signature: Rule = ({ service, user }) =>
 /** The most pressing first. */
 const RULES = [
   unreadLetters,
+  missingContact,
+  missingGuardian,
   nearDay,
   reply,
   ownBirthday,

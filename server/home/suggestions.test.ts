@@ -1,6 +1,6 @@
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, personOf } from '@/server/testMembers'
+import { type Member, personOf, save } from '@/server/testMembers'
 
 const DAY_S = 86_400
 
@@ -33,12 +33,12 @@ test('days that are near come first, then whoever waits longest, then the call f
     '엄마: 오늘 결혼기념일',
     '엄마: 내일 생일',
     '지수: 14일 뒤 생일',
-    '지수: 아직 쓴 편지가 없어요',
-    '엄마: 아직 쓴 편지가 없어요',
+    '먼 훗날: 아직 쓴 편지가 없어요',
+    '엄마: 오늘의 질문',
     '지수: 사진첩에서',
   ])
   const { suggestions } = await list()
-  expect(suggestions[1]).toMatchObject({ title: '생일 축하드려요', draft: expect.stringMatching(/^엄마께\n/) })
+  expect(suggestions[1]).toMatchObject({ title: '곁에 계셔서 고마워요', draft: expect.stringMatching(/^엄마께\n/) })
   expect(suggestions[2]).toMatchObject({ title: '생일 축하해', draft: expect.stringMatching(/^지수에게\n/) })
   expect(new Set(suggestions.map(({ id }: Suggestion) => id)).size).toBe(suggestions.length)
 })
@@ -55,7 +55,46 @@ test('a letter ends the wait for a month', async () => {
   await user.call('POST', '/messages', { title: '', body: '안녕', recipients: [person], attachments: [] })
   expect(await labels()).toEqual(['지수: 사진첩에서'])
   await service.wait(30 * DAY_S)
-  expect(await labels()).toEqual(['지수: 마지막 편지 30일 전', '지수: 사진첩에서'])
+  expect(await labels()).toEqual(['지수: 마지막 편지 30일 전', '지수: 오늘의 질문', '지수: 사진첩에서'])
+  await service.wait(34 * 366 * DAY_S)
+  expect((await labels())[0]).toBe('지수: 마지막 편지 34년 전')
+})
+
+test('a day that has its letter is done, be it a recent one or one that waits for it', async () => {
+  const [mum, dad] = [await add('엄마', { birthdate: '1960-12-20' }), await add('아빠', { birthdate: '1960-12-20' })]
+  const dated = { status: 'scheduled', deliveryMode: 'scheduled_share', scheduledAt: '2026-12-20T00:00:00.000Z' }
+  await save(user, [mum], dated)
+  await service.wait(15 * DAY_S)
+  const days = async () => (await labels()).filter((label: string) => label.includes('생일'))
+  expect(await days()).toEqual(['아빠: 4일 뒤 생일'])
+  await save(user, [dad])
+  expect(await days()).toEqual([])
+})
+
+test('the letter for a day of mourning remembers, or stands by', async () => {
+  const soon = (label: string) => ({ anniversaries: [{ id: 'a', label, date: '2015-12-03' }] })
+  await add('외할머니', { relation: '할머니', ...soon('기일') })
+  await add('민수', { tone: 'casual', ...soon('아버님 기일') })
+  const { suggestions } = await list()
+  expect(suggestions.slice(0, 2)).toMatchObject([
+    { sourceLabel: '2일 뒤 기일', draft: expect.stringMatching(/^외할머니께\n.*그리운 마음/s) },
+    { sourceLabel: '2일 뒤 아버님 기일', draft: expect.stringMatching(/^민수에게\n.*곁에/s) },
+  ])
+  expect(JSON.stringify(suggestions)).not.toMatch(/웃는|잘 지내/)
+})
+
+test('once all words for a day were disliked, those of long ago come again', async () => {
+  await add('지수', { birthdate: '1990-12-05' })
+  const next = async (): Promise<Suggestion> => (await list()).suggestions[0]
+  const titles = []
+  for (let time = 0; time < 4; time++) {
+    const { source, templateVariant, title } = await next()
+    titles.push(title)
+    await dismiss({ source, subKeys: [`v:${templateVariant}`] })
+    await service.wait(1)
+  }
+  expect(titles[0]).not.toBe(titles[1])
+  expect(titles.slice(2)).toEqual(titles.slice(0, 2))
 })
 
 test('what was turned down stays away: this letter, these words, these photos', async () => {
@@ -65,7 +104,7 @@ test('what was turned down stays away: this letter, these words, these photos', 
   await dismiss({ source, subKeys: [`v:${templateVariant}`] })
   expect((await first()).title).not.toBe(title)
   await dismiss({ source, subKeys: [dismissSubKey], recipientId: recipient.id })
-  expect((await first()).source).toBe('quiet')
+  expect((await first()).source).toBe('question')
 
   await dismiss({ source: 'photo', subKeys: ['asset-1', 'asset-2'] })
   expect((await list()).dismissedPhotoAssetIds.sort()).toEqual(['asset-1', 'asset-2'])

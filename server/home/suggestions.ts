@@ -1,13 +1,18 @@
-import { mayBeProposed } from '@/domain/people/proposing'
+import { isPetRecipient } from '@/domain/people/pets'
+import { isMourning, mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS } from '@/domain/time/calendarDay'
-import { whenLabel } from '@/domain/time/dateTexts'
+import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
+import { spanText, whenLabel } from '@/domain/time/dateTexts'
+import { kstDateOf } from '@/domain/time/koreaDay'
 import { daysUntil } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
+import { MOURNING_WORDINGS, mourningLetter } from '@/server/writing/drafts'
+import { questionsFor } from '@/server/writing/interview'
 import { draftTo, WORDINGS } from './suggestionTexts'
+import { hasLetterFor, lastLetters, type Written, writtenLetters } from './written'
 
 /** How far ahead a day is worth a letter. */
 const DAYS_AHEAD = 14
@@ -15,50 +20,46 @@ const DAYS_AHEAD = 14
 const QUIET_DAYS = 30
 const QUIET_PEOPLE = 2
 
-/** A reason to write to someone. */
-type Occasion = { person: Recipient; source: keyof typeof WORDINGS; label: string; subKey: string }
-
-/** Birthdays and other yearly days that are near, the nearest first. */
-export const nearDays = (people: Recipient[], today: string) =>
+/** Birthdays and other yearly days that are near and have no letter yet, the nearest first. */
+export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
   people
-    .flatMap(person => yearlyDays(person).map(day => ({ person, ...day, days: daysUntil(day.date, today) })))
-    .filter(({ days }) => days <= DAYS_AHEAD)
+    .flatMap(person => yearlyDays(person).map(day => ({ person, ...day, days: daysUntil(day.date, kstDateOf(now)) })))
+    .filter(({ person, days }) => days <= DAYS_AHEAD && !hasLetterFor(letters, person.id, days, now))
     .sort((a, b) => a.days - b.days)
 
-const dayOccasions = (people: Recipient[], today: string): Occasion[] =>
-  nearDays(people, today).map(({ person, label, date, days }) => ({
+/** A reason to write to someone: `day` is the name of one of theirs. */
+type Occasion = { person: Recipient; source: Wish; day?: string; label: string; subKey: string }
+type Wish = keyof typeof WORDINGS | 'mourning'
+
+const sourceOf = (label: string): Wish => {
+  if (isMourning(label)) return 'mourning'
+  return label === BIRTHDAY ? 'birthday' : 'anniversary'
+}
+
+const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occasion[] =>
+  nearDays(people, letters, now).map(({ person, label, date, days }) => ({
     person,
-    source: label === BIRTHDAY ? 'birthday' : 'anniversary',
+    source: sourceOf(label),
+    day: label,
     label: `${whenLabel(days)} ${label}`,
     // Turned down for this year, the day comes up again next year.
-    subKey: `${date.slice(5)}-${today.slice(0, 4)}`,
+    subKey: `${date.slice(5)}-${kstDateOf(now).slice(0, 4)}`,
   }))
 
 /** Those whom the user hasn't written to for longest. */
-function longQuiet({ db }: Service, userId: string, people: Recipient[], today: string): Occasion[] {
-  const lastLetters = db.all<{ personId: string; at: string }>(
-    `select json_extract(person.value, '$.id') as personId, max(updatedAt) as at
-     from letters, json_each(letters.data, '$.recipients') as person where userId = ? group by personId`,
-    userId,
-  )
+function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion[] {
+  const lastAt = lastLetters(letters)
   return people
-    .map(person => {
-      const last = lastLetters.find(({ personId }) => personId === person.id)
-      const since = last?.at ?? person.createdAt ?? today
-      return {
-        person,
-        hasLetter: last !== undefined,
-        days: Math.floor((Date.parse(today) - Date.parse(since)) / DAY_MS),
-      }
-    })
-    .filter(({ hasLetter, days }) => !hasLetter || days >= QUIET_DAYS)
+    .map(person => ({ person, last: lastAt.get(person.id) }))
+    .map(({ person, last }) => ({ person, last, days: daysSince(last ?? person.createdAt ?? now.toISOString(), now) }))
+    .filter(({ last, days }) => !last || days >= QUIET_DAYS)
     .sort((a, b) => b.days - a.days)
     .slice(0, QUIET_PEOPLE)
-    .map(({ person, hasLetter, days }) => ({
+    .map(({ person, last, days }) => ({
       person,
       source: 'quiet',
-      label: hasLetter ? `마지막 편지 ${days}일 전` : '아직 쓴 편지가 없어요',
-      subKey: today.slice(0, 7),
+      label: last ? `마지막 편지 ${spanText(days)} 전` : '아직 쓴 편지가 없어요',
+      subKey: kstDateOf(now).slice(0, 7),
     }))
 }
 
@@ -66,8 +67,11 @@ type Dismissed = { recipientId?: string; source: string; subKey: string }
 
 const keyOf = ({ recipientId = '', source, subKey }: Dismissed) => [source, recipientId, subKey].join(':')
 
-export const dismiss = ({ items }: Service, userId: string, dismissed: Dismissed) =>
+export function dismiss({ items }: Service, userId: string, dismissed: Dismissed) {
+  // Removed first, so that what was turned down last leads the list.
+  items.remove(userId, 'suggestionDismissed', keyOf(dismissed))
   items.put(userId, 'suggestionDismissed', keyOf(dismissed), dismissed)
+}
 
 /** Photos that no letter shall be suggested about. The app looks through the photos itself. */
 export const dismissedPhotos = ({ items }: Service, userId: string) =>
@@ -76,39 +80,99 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
     .filter(({ source }) => source === 'photo')
     .map(({ subKey }) => subKey)
 
+function letterFor({ person, source, day = '' }: Occasion, variant: number) {
+  const { name: recipientName, relation } = person
+  const tone = isPetRecipient(person) ? 'casual' : person.tone
+  if (source === 'mourning') return mourningLetter({ recipientName, relation, tone }, day, variant)
+  const wording = WORDINGS[source][variant]
+  return wording ? draftTo(person, wording) : { title: '', draft: '' }
+}
+
+type Choice = { person: Recipient; source: string; subKey: string }
+
+/** What the user has left of the suggestions by turning some of them down. */
+function choicesOf({ items }: Service, userId: string) {
+  const dismissed = items.list<Dismissed>(userId, 'suggestionDismissed')
+  const keys = new Set(dismissed.map(keyOf))
+  return {
+    isWanted: ({ person, source, subKey }: Choice) => !keys.has(keyOf({ recipientId: person.id, source, subKey })),
+    /** Each place gets other words, of those that weren't disliked. Once all were, those of long ago come again. */
+    wordingAt: (place: number, source: string, count: number) => {
+      const isDisliked = (wording: number) => keys.has(keyOf({ source, subKey: `v:${wording}` }))
+      const left = Array.from({ length: count }, (_, wording) => wording).filter(wording => !isDisliked(wording))
+      const first = dismissed.findLast(one => one.source === source && one.subKey.startsWith('v:'))
+      return left[place % left.length] ?? Number(first?.subKey.slice(2))
+    },
+  }
+}
+type Choices = ReturnType<typeof choicesOf>
+
+/** An interview about one of the people, which becomes a letter to them. */
+function questionOfTheDay(people: Recipient[], letters: Written[], today: string, choices: Choices): Suggestion[] {
+  const day = Date.parse(today) / DAY_MS
+  const person = people[day % people.length]
+  const choice = person && { person, source: 'question', subKey: today }
+  const lastAt = person && lastLetters(letters).get(person.id)
+  const isAnswered = lastAt && kstDateOf(new Date(lastAt)) === today
+  if (!choice || isAnswered || !choices.isWanted(choice)) return []
+
+  const questions = questionsFor(person)
+  const wording = choices.wordingAt(day, choice.source, questions.length)
+  const question = questions[wording] ?? ''
+  return [
+    {
+      id: `question-${person.id}-${today}`,
+      source: choice.source,
+      sourceLabel: '오늘의 질문',
+      recipient: person,
+      headline: question,
+      title: question,
+      draft: '',
+      question,
+      photo: false,
+      dismissSubKey: today,
+      templateVariant: String(wording),
+    },
+  ]
+}
+
 /** Letters worth writing now, made from what the user told about their people. */
 export function suggestions(service: Service, userId: string, showPrivate: boolean): Suggestion[] {
-  const { items, clock } = service
+  const now = service.clock.now()
   const known = knownPeople(service, userId, showPrivate)
   const people = known.filter(mayBeProposed)
+  const letters = writtenLetters(service, userId, showPrivate)
+  const choices = choicesOf(service, userId)
 
-  const today = clock.serviceDay()
-  const isDismissed = (one: Dismissed) => items.get(userId, 'suggestionDismissed', keyOf(one)) !== null
-  const letters = [...dayOccasions(known, today), ...longQuiet(service, userId, people, today)].flatMap(
-    ({ person, source, label, subKey }): Suggestion[] => {
-      const wordings = WORDINGS[source]
-      const variant = wordings.findIndex((_, index) => !isDismissed({ source, subKey: `v:${index}` }))
-      const wording = wordings[variant]
-      if (!wording || isDismissed({ source, subKey, recipientId: person.id })) return []
-      return [
-        {
-          id: `${source}-${person.id}-${subKey}`,
-          source,
-          sourceLabel: label,
-          recipient: person,
-          headline: label,
-          ...draftTo(person, wording),
-          photo: false,
-          dismissSubKey: subKey,
-          templateVariant: String(variant),
-        },
-      ]
-    },
-  )
+  // One card a person, as far as there are others.
+  const days = dayOccasions(known, letters, now)
+  const without = (list: { person: Recipient }[]) =>
+    people.filter(({ id }) => !list.some(({ person }) => person.id === id))
+  const occasions = [...days, ...longQuiet(without(days), letters, now)].filter(choices.isWanted)
+  const toWrite = occasions.map((occasion, place): Suggestion => {
+    const { person, source, label, subKey } = occasion
+    const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
+    const wording = choices.wordingAt(place, source, count)
+    return {
+      id: `${source}-${person.id}-${subKey}`,
+      source,
+      sourceLabel: label,
+      recipient: person,
+      headline: label,
+      ...letterFor(occasion, wording),
+      photo: false,
+      dismissSubKey: subKey,
+      templateVariant: String(wording),
+    }
+  })
+
+  const askable = [without(occasions), people].map(list => list.filter(person => !isPetRecipient(person)))
+  const toAsk = questionOfTheDay(askable.find(list => list.length > 0) ?? [], letters, kstDateOf(now), choices)
+
   // Never shown as it is: it tells the app to look for photos worth a letter.
   const texts = { sourceLabel: '사진첩에서', headline: '', title: '', draft: '' }
   const photos = people
     .slice(0, 1)
     .map(recipient => ({ id: 'photo', source: 'photo', ...texts, recipient, photo: true }))
-  return [...letters, ...photos]
+  return [...toWrite, ...toAsk, ...photos]
 }

@@ -1,5 +1,6 @@
 import sharp from 'sharp'
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
+import { isMournedOn, isMourning } from '@/domain/people/proposing'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -35,9 +36,51 @@ function aboutDay(day: string) {
   return `${day.split(' · ').at(-1)}, ${feeling}.`
 }
 
+/** To the dead themselves, and to somebody whose loss it is: a title, then what is said. */
+const MOURNING = {
+  theirs: [
+    [
+      '보고 싶은 마음을 담아',
+      '함께한 날들을 하나씩 떠올려 보고 있어요.',
+      '그리운 마음을 담아 편지를 써요.',
+      '많이 보고 싶어요.',
+    ],
+    [
+      '못다 한 이야기',
+      '목소리가 듣고 싶은 날이라 편지를 써요.',
+      '못다 한 이야기가 아직 많이 남아 있어요.',
+      '늘 마음에 품고 있어요.',
+    ],
+  ],
+  others: [
+    [
+      '곁에서 마음을 보내며',
+      '무슨 말을 해야 할지 몰라 한참을 망설이다 편지를 써요.',
+      '곁에서 마음을 나누고 싶어요.',
+      '힘들 때는 언제든 불러 주세요.',
+    ],
+    [
+      '말없이 곁에서',
+      '어떤 날인지 잘 알고 있어서 편지를 써요.',
+      '아무 말 없이 곁에 있고 싶어요.',
+      '답장은 하지 않아도 괜찮아요.',
+    ],
+  ],
+} satisfies Record<string, [string, ...string[]][]>
+
+export const MOURNING_WORDINGS = MOURNING.theirs.length
+
+/** A letter for a day of mourning, in one of the wordings. */
+export function mourningLetter(person: Addressed, occasion: string, wording = 0) {
+  const isTheirs = isMournedOn({ name: person.recipientName, relation: person.relation }, occasion)
+  const [title = '', ...sentences] = MOURNING[isTheirs ? 'theirs' : 'others'][wording] ?? []
+  return letterTo(person, title, ...sentences)
+}
+
 export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
   const occasion = fact('일정') ?? titleOf({ body: text })
+  if (isMourning(occasion)) return mourningLetter(person, occasion)
   const day = fact('날짜')
   const memo = fact('메모')
   return letterTo(
@@ -56,7 +99,7 @@ export const fromInstruction = ({ instruction, ...person }: InstructionDraftRequ
     titleOf({ body: instruction }),
     `‘${instruction.trim()}’, 이 이야기를 꼭 전하고 싶었어요.`,
     '말로 하기는 쑥스러워서 이렇게 편지를 써요.',
-    WISH,
+    isMourning(instruction) ? '' : WISH,
   )
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {

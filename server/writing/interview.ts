@@ -1,5 +1,6 @@
 import { honorificCall, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
+import { toRelation } from '@/domain/people/relations'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { troubleIn } from './hardTimes'
@@ -71,11 +72,21 @@ const GRIEF = '마음이 많이 아프셨겠어요. 이야기하고 싶은 만�
 /** For when everything was asked. */
 const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
 
-function questionsAbout({ name }: Recipient, category: string): string[] {
+/** Nobody remembers how they first met their mother. */
+const FIRST_MEETING = /처음 만났을 때/
+const FAMILY = ['부모님', '자녀', '형제자매']
+
+function questionsAbout({ name, relation }: Recipient, category: string): string[] {
   const called = honorificCall(name)
   const words = { name: called, withName: withWa(called), toName: withObjParticle(called, true) }
-  return (ABOUT_PEOPLE[category] ?? []).map(ask => ask(words))
+  return (ABOUT_PEOPLE[category] ?? [])
+    .map(ask => ask(words))
+    .filter(question => !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${relation} ${name}`)))
 }
+
+/** All that can be asked about a person. */
+export const questionsFor = (person: Recipient) =>
+  Object.keys(ABOUT_PEOPLE).flatMap(category => questionsAbout(person, category))
 
 /** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
 export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number): InterviewStart {
@@ -96,7 +107,7 @@ export function nextQuestion(people: Recipient[], history: InterviewTurn[]): str
   if (trouble === 'danger') return DANGER
   if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
-  const aboutPeople = people.map(person => Object.keys(ABOUT_PEOPLE).flatMap(name => questionsAbout(person, name)))
+  const aboutPeople = people.map(questionsFor)
   const topics = [...aboutPeople, ...Object.values(QUESTIONS)]
   const topic = topics.find(questions => questions.includes(asked.at(-1) ?? '')) ?? []
   return [...topic, ...Object.values(QUESTIONS).flat()].find(question => !asked.includes(question)) ?? GO_ON

@@ -1,0 +1,51 @@
+import { daysAfter, daysSince } from '@/domain/time/calendarDay'
+import { kstDateOf } from '@/domain/time/koreaDay'
+import { DRAFT, WAITING } from '@/server/letters/letters'
+import { VISIBLE } from '@/server/people/hidden'
+import type { Service } from '@/server/service'
+
+/** How long a letter counts for a day that is near, and one that was read is worth a reply. */
+export const RECENT_DAYS = 14
+
+/** When a letter last had to do with its people: it was written or changed, or went out, which some do every year. */
+export const LAST_AT = `max(letters.updatedAt, coalesce(letters.data ->> 'deliveryRewardAt', ''))`
+
+type Row = {
+  to: string
+  mode: string | null
+  lastAt: string
+  dueAt: string | null
+  isDraft: number
+  isWaiting: number
+  waitsForDeath: number
+  isPostcard: number
+}
+export type Written = ReturnType<typeof writtenLetters>[number]
+
+/** To whom and for when the user has written, the longest ago first. */
+export const writtenLetters = ({ db }: Service, userId: string, showPrivate: boolean) =>
+  db
+    .all<Row>(
+      `select (select json_group_array(value ->> 'id') from json_each(data, '$.recipients')) as "to", mode, dueAt,
+          ${LAST_AT} as lastAt, ${DRAFT} as isDraft, ${WAITING} as isWaiting,
+          ${WAITING} and (mode = 'after_death' or coalesce(data ->> 'deferIfAlive', 0)) as waitsForDeath,
+          data ->> 'postcard' is not null as isPostcard
+        from letters where userId = ? and ${VISIBLE} order by lastAt`,
+      userId,
+      showPrivate,
+    )
+    .map(letter => ({ ...letter, to: JSON.parse(letter.to) as string[] }))
+
+/** When each person was last written to, by their ids. */
+export const lastLetters = (letters: Written[]) =>
+  new Map(letters.flatMap(({ to, lastAt }) => to.map(id => [id, lastAt])))
+
+/** Whether somebody has a letter for a day that lies so many days ahead: a recent one, or one that waits for it. */
+export const hasLetterFor = (letters: Written[], personId: string, days: number, now: Date) =>
+  letters
+    .filter(({ to }) => to.includes(personId))
+    .some(
+      ({ lastAt, dueAt }) =>
+        daysSince(lastAt, now) < RECENT_DAYS ||
+        (dueAt && kstDateOf(new Date(dueAt)) === kstDateOf(daysAfter(now, days))),
+    )
