@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
 import { AliveHomeBanner } from '@/components/home/alive/AliveHomeBanner'
+import { StillHereCard } from '@/components/home/alive/StillHereCard'
 import { BannerPanel } from '@/components/home/banners/BannerPanel'
 import { useBannerDeal } from '@/components/home/banners/useBannerDeal'
 import { HomeHeader, useTopEdge } from '@/components/home/HomeHeader'
@@ -65,6 +66,7 @@ export default function HomeScreen() {
       <HomePage ref={page} topEdge={hasLetters ? topEdge : 0} onScroll={onScroll} onRefresh={refresh}>
         {hasLetters ? (
           <>
+            <StillHereCard />
             <RiseIn index={0} {...rising}>
               <BannerPanel deal={deal} onAddPerson={addPerson} onSpun={() => setSpun(true)} />
             </RiseIn>

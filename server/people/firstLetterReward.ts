@@ -35,19 +35,29 @@ export function rewardFirstLetter(service: Service, userId: string) {
   if (!user || !inviter) return
   const userAsPerson = personWithAccount(db, inviter.id, user.id)
   const inviterAsPerson = personWithAccount(db, user.id, inviter.id)
-  ledger.book(inviter.id, 'invite_reward', INVITE_REWARD_ML, {
-    label: start.by === 'letter' ? '내가 보낸 편지로 시작' : '초대 보상',
-    recipientId: userAsPerson?.id,
-    recipientName: userAsPerson?.name ?? user.data.name,
-    inviteWelcome: 'ready',
-    ...(userAsPerson ? { inviteRecipientId: userAsPerson.id } : { inviteJoinId: start.joinId }),
-  })
+  // Whoever has left and comes back is the same person, and brings the reward once.
+  const isRewarded =
+    userAsPerson &&
+    db.one(
+      "select id from ledger where userId = ? and reason = 'invite_reward' and personId = ?",
+      inviter.id,
+      userAsPerson.id,
+    )
+  if (!isRewarded) {
+    ledger.book(inviter.id, 'invite_reward', INVITE_REWARD_ML, {
+      label: start.by === 'letter' ? '내가 보낸 편지로 시작' : '초대 보상',
+      recipientId: userAsPerson?.id,
+      recipientName: userAsPerson?.name ?? user.data.name,
+      inviteWelcome: 'ready',
+      ...(userAsPerson ? { inviteRecipientId: userAsPerson.id } : { inviteJoinId: start.joinId }),
+    })
+    const name = userAsPerson?.name || user.data.name || NAMELESS
+    const text = `${withNimGa(name)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
+    outbox.push(inviter.id, { type: 'invite_reward', from: user.id, recipientId: userAsPerson?.id }, '벨루', text)
+  }
   ledger.book(user.id, 'invite_joined', INVITEE_BONUS_ML, {
     label: start.by === 'letter' ? '받은 편지로 시작' : '초대 보상',
     recipientId: inviterAsPerson?.id,
     recipientName: inviterAsPerson?.name ?? inviter.data.name,
   })
-  const name = userAsPerson?.name || user.data.name || NAMELESS
-  const text = `${withNimGa(name)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
-  outbox.push(inviter.id, { type: 'invite_reward', from: user.id, recipientId: userAsPerson?.id }, '벨루', text)
 }

@@ -1,6 +1,6 @@
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
-import { balance, type Member, member, personOf, save, send } from '@/server/testMembers'
+import { balance, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -159,6 +159,21 @@ describe('invitations', () => {
     expect([await greet(), await greet()]).toEqual([{}, { already: true }])
     expect(await rewards(minsu)).toMatchObject([{ inviteWelcome: 'sent' }])
     expect(pushes(jiyeong)).toContainEqual({ type: 'invite_welcome', recipientId: accepted.recipient.id })
+  })
+
+  test('who leaves and comes back brings no second reward', async () => {
+    const jiyeong = (await add({ name: '지영', phone: JIYEONG })).body.recipient
+    const startsByLetter = async () => {
+      await send(minsu, [jiyeong])
+      const friend = await newcomer()
+      await send(friend, [{ id: 'self' }])
+      return friend
+    }
+    await withdraw(await startsByLetter())
+    await service.wait(31 * 86_400)
+    await startsByLetter()
+    const { transactions } = (await minsu.call('GET', '/me/point-transactions')).body
+    expect(transactions.filter(({ reason }: { reason: string }) => reason === 'invite_reward')).toHaveLength(1)
   })
 
   test('who was here before can’t be brought by anybody', async () => {

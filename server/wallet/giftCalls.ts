@@ -81,7 +81,7 @@ export function giftCalls(service: Service) {
       const data = { ...gift.data, isTakenQuietly: areApart(service, user.id, gift.fromUserId) || undefined }
       db.run('update gifts set claimedAt = ?, data = ? where id = ?', clock.iso(), JSON.stringify(data), gift.id)
       // Without the giver's name: the ledger can't tell later that they have been hidden.
-      const balance = credit(service, user.id, 'velu_gift', gift.data.ml, { label: '선물 받은 벨루' })
+      const balance = credit(service, user.id, 'velu_gift', gift.data.ml, { label: '벨루 선물' })
       return { balance, grantedMl: gift.data.ml, demo: false }
     }),
   )

@@ -143,7 +143,9 @@ async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPr
     return false
   }
   if (isPrivate && !deferHide) hideFromCaches(cache, kind, id)
-  cache.invalidateQueries()
+  // The page that is just leaving would ask once more for what it may no longer see.
+  const isGone = isPrivate && !currentPrivateViewToken()
+  cache.invalidateQueries({ predicate: ({ queryKey }) => !isGone || !queryKey.includes(id) })
   return true
 }
 

@@ -125,6 +125,20 @@ test('cards are shown one by one and in order, however their answers come', asyn
   expect(await after(900)).toMatchObject({ shown: 2, phase: 'card' })
 })
 
+test('no card comes between while those beneath are read, nor out of sight of the reader', async () => {
+  library(3)
+  answerRequests({ [ASK]: DRAFT })
+  start()
+  const after = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(usePhotoRun.getState)
+  await after(100)
+  usePhotoRun.setState({ place: 'passed' })
+  expect(await after(9000)).toMatchObject({ shown: 0, phase: 'skeleton' })
+  usePhotoRun.setState({ place: 'inSight' })
+  expect(await after(9000)).toMatchObject({ shown: 1, phase: 'card' })
+  usePhotoRun.setState({ place: 'ahead' })
+  expect(await after(9000)).toMatchObject({ shown: 3 })
+})
+
 test.each([
   ['the user signs out', () => useAuthStore.setState({ token: null })],
   ['photos are switched off', () => usePhotoLinkStore.getState().setUserOff(true)],

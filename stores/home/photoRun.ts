@@ -23,9 +23,11 @@ export type PhotoRun = {
   shown: number
   /** A skeleton and the card that it turns into take turns. */
   phase: 'skeleton' | 'card'
+  /** Where the next card would come: still ahead of the reader, before their eyes, or scrolled past. */
+  place: 'ahead' | 'inSight' | 'passed'
 }
 
-const NO_RUN: PhotoRun = {
+const NO_RUN: Omit<PhotoRun, 'place'> = {
   quarter: null,
   isMaking: false,
   slots: [],
@@ -36,7 +38,16 @@ const NO_RUN: PhotoRun = {
   phase: 'skeleton',
 }
 
-export const usePhotoRun = create(() => NO_RUN)
+export const usePhotoRun = create((): PhotoRun => ({ ...NO_RUN, place: 'ahead' }))
+
+/** From the middle of the window on, the card beneath can't be read yet, let alone pressed. */
+const AHEAD_FROM = 0.5
+
+/** By how far down the window the place is, as a share of its height. */
+export const placeInWindow = (share: number): PhotoRun['place'] => {
+  if (share >= AHEAD_FROM) return 'ahead'
+  return share > 0 ? 'inSight' : 'passed'
+}
 
 export const hasMoreToShow = ({ isMaking, entries, shown }: PhotoRun) => isMaking || entries.length > shown
 
@@ -58,8 +69,10 @@ usePhotoRun.subscribe((run, before) => {
   if (isExpanding(run) && !isExpanding(before)) expandingSince = Date.now()
 
   const next = run.entries[run.shown]
-  if (run.phase === 'card' && hasMoreToShow(run)) stepAt(phaseSince + CARD_MS, { phase: 'skeleton' })
-  if (run.phase === 'skeleton' && next) {
+  // Nothing moves that is being read: whoever looks at a skeleton sees its card come, and no other one after it.
+  if (run.phase === 'card' && hasMoreToShow(run) && run.place === 'ahead')
+    stepAt(phaseSince + CARD_MS, { phase: 'skeleton' })
+  if (run.phase === 'skeleton' && next && run.place !== 'passed') {
     const readyAt = Math.max(phaseSince + SKELETON_MS, next.pc ? expandingSince + EXPANSION_MS : 0)
     stepAt(readyAt, { phase: 'card', shown: run.shown + 1 })
   }

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useState } from 'react'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { HomeLead } from '@/components/home/HomeLead'
 import { PressCard } from '@/components/kit/buttons/PressCard'
@@ -20,6 +20,7 @@ import { LinkPrompt } from './LinkPrompt'
 import { SuggestionCard } from './SuggestionCard'
 import { SuggestionDismissSheet } from './SuggestionDismissSheet'
 import { SuggestionProgressRow } from './SuggestionProgressRow'
+import { useListPlace } from './useListPlace'
 import { useSuggestionStart } from './useSuggestionStart'
 
 export type SuggestionsHandle = { refresh: () => Promise<void> }
@@ -33,6 +34,8 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   const name = useAuthStore(({ user }) => user?.name)
   const { data = [], isLoading, photoProgress } = useSuggestions()
   const { live, active, total, shown, skeleton } = photoProgress
+  const listTop = useRef<View>(null)
+  useListPlace(listTop, live && active)
   const { start, overlay } = useSuggestionStart()
   const { mutate: dismissOnServer } = useDismissSuggestion()
   const [view, setView] = useState(newView)
@@ -68,6 +71,7 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
           <SuggestionProgressRow active={active} total={total} />
           <View style={styles.cards}>
             {isLoading ? <SkeletonSuggestionCard slideIn={false} /> : <LinkPrompt />}
+            <View ref={listTop} collapsable={false} />
             {skeleton && <SkeletonSuggestionCard key={shown} seed={shown} {...skeleton} />}
             {list.slice(0, view.count).map(suggestion => (
               <SuggestionCard

@@ -72,7 +72,7 @@ function InlineLayer({ visible, children }: LayerProps) {
 
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'center', backgroundColor: '#000000' },
-  dim: { backgroundColor: 'rgba(13,11,9,0.55)' },
+  dim: { backgroundColor: 'rgba(13,11,9,0.8)' },
   layer: { justifyContent: 'center', zIndex: 100, elevation: 100 },
   content: { alignItems: 'center', paddingHorizontal: hs(24) },
   percent: { marginTop: vs(30), fontSize: 72, lineHeight: 80, fontWeight: 500, color: '#FFFFFF' },

@@ -25,7 +25,7 @@ const INK = lightColors.soil[900]
 const COLOR_SHEET_AFTER_MS = 650
 const COLOR_BUTTON_AFTER_RISE_MS = 0.6 * FILL_ANIM_MS
 /** From this rest on the liquid stands behind the captions, or behind the amount at the top. */
-const COVERS_CAPTIONS_ML = 20
+const COVERS_CAPTIONS_ML = 9
 const COVERS_TOP_BAR_ML = 95
 
 export type BottlesOptions = { autoOpenColorSheet?: boolean; gift?: PouredGift }

@@ -40,7 +40,9 @@ function Card({ card: { kind, title, amount, description, path }, isEarning, onO
 export function Guide({ group }: { group: GuideGroup }) {
   const unlessWriting = useUnlessWriting()
   const features = useAppFeatures()
-  const cards = GUIDE_CARDS[group].filter(({ needs }) => !needs || features[needs])
+  const cards = GUIDE_CARDS[group].filter(
+    ({ needs, unless }) => (!needs || features[needs]) && !(unless && features[unless]),
+  )
   const open = (path: string) => {
     if (path === COMPOSE_PATH) unlessWriting(() => startLetter({ draft: {} }))
     else router.push(path as Href)

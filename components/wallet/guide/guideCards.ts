@@ -38,6 +38,8 @@ export type GuideCard = {
   path?: string
   /** The switch without which there is no such thing. */
   needs?: FeatureName
+  /** The switch with which another card tells it. */
+  unless?: FeatureName
 }
 
 export const COMPOSE_PATH = '/message/compose'
@@ -122,6 +124,14 @@ function storageExample(day: number, monthDays: number) {
   return `예) ${monthDays}일 달의 ${day}일에 저장 → ${STORAGE_FEE_ML} × ${daysLeft} ÷ ${monthDays} = ${quotient} → ${proratedStorageMl(daysLeft, monthDays)}ml`
 }
 
+const POSTAGE_LATER = {
+  kind: 'sendLater',
+  title: '편지 우편료 - 예약한 편지',
+  amount: `-${LETTER_SEND_COST_ML}ml`,
+  path: COMPOSE_PATH,
+} as const
+const POSTAGE_ON_THE_DAY = `전달되는 날 — 편지 우편료로 한 통에 ${LETTER_SEND_COST_ML}ml를 사용해요. 모자라도 편지는 그대로 전달돼요`
+
 const SPENDING: GuideCard[] = [
   {
     kind: 'send',
@@ -131,18 +141,17 @@ const SPENDING: GuideCard[] = [
     path: COMPOSE_PATH,
   },
   {
-    kind: 'sendLater',
-    title: '편지 우편료 - 예약한 편지',
-    amount: `-${LETTER_SEND_COST_ML}ml`,
+    ...POSTAGE_LATER,
     description: [
       '예약한 편지(곧·약속·마지막 편지)는 두 번 써요.\n',
       '① 저장할 때 — 그 달 남은 날만큼 편지 보관료를 일할로 먼저 써요.',
       `   ${STORAGE_FEE_ML}ml × 남은 날 ÷ 그 달 일수(내림, 최소 1ml)`,
       `   ${storageExample(20, 30)}\n`,
-      `② 전달되는 날 — 편지 우편료로 한 통에 ${LETTER_SEND_COST_ML}ml를 사용해요. 모자라도 편지는 그대로 전달돼요`,
+      `② ${POSTAGE_ON_THE_DAY}`,
     ].join('\n'),
-    path: COMPOSE_PATH,
+    needs: 'storageFees',
   },
+  { ...POSTAGE_LATER, description: POSTAGE_ON_THE_DAY, unless: 'storageFees' },
   {
     kind: 'schedule',
     title: '편지 보관료',
