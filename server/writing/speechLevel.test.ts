@@ -5,6 +5,9 @@ test.each([
   ['정말 좋아 💛\n많이 보고 싶어', '정말 좋아요 💛\n많이 보고 싶어요', '정말 좋습니다 💛\n많이 보고 싶습니다'],
   ['밥은 먹었어?', '밥은 먹었어요?', '밥은 먹었습니까?'],
   ['좋은 날이야…', '좋은 날이에요…', '좋은 날입니다…'],
+  ['많이 기다려. 생각나.', '많이 기다려요. 생각나요.', '많이 기다립니다. 생각납니다.'],
+  ['추워? 배고파?', '추워요? 배고파요?', '춥습니까? 배고픕니까?'],
+  ['아프지 마. 전해 줘.', '아프지 마세요. 전해 주세요.', '아프지 마십시오. 전해 주십시오.'],
 ])('%s in all three tones', (casual, soft, formal) => {
   for (const text of [casual, soft, formal]) {
     expect([inTone(text, 'casual'), inTone(text, 'soft'), inTone(text, 'formal')]).toEqual([casual, soft, formal])
@@ -18,8 +21,24 @@ test.each([
   expect([inTone(casual, 'soft'), inTone(casual, 'formal'), inTone(formal, 'casual')]).toEqual([soft, formal, casual])
 })
 
+test.each([
+  ['보고 싶다.', '보고 싶어요.', '보고 싶습니다.'],
+  ['몰랐지. 웃었을까?', '몰랐지요. 웃었을까요?', '몰랐지요. 웃었을까요?'],
+  ['날씨가 좋네, 그렇구나.', '날씨가 좋네, 그렇군요.', '날씨가 좋네, 그렇군요.'],
+])('%s speaks politely', (casual, soft, formal) => {
+  expect([inTone(casual, 'soft'), inTone(casual, 'formal')]).toEqual([soft, formal])
+})
+
+test('what elders are asked to do has plain words among friends', () => {
+  expect(inTone('맛있게 드세요. 잘 지내세요.', 'casual')).toBe('맛있게 먹어. 잘 지내.')
+  expect(inTone('건강하시기 바랍니다.', 'soft')).toBe('건강하시기 바라요.')
+})
+
 test('a promise becomes formal', () => expect(inTone('내일 갈게요!', 'formal')).toBe('내일 가겠습니다!'))
 
-test.each(['민준아!', '행복하자, 올해.', '지수야.', '생각해 보면 먼 길', '그렇구나.'])('%s stays as it is', text => {
-  expect([inTone(text, 'soft'), inTone(text, 'formal')]).toEqual([text, text])
-})
+test.each(['민준아!', '행복하자, 올해.', '지수야.', '생각해 보면 먼 길', '우리 누나.', '소중한 편지', '깊은 배려'])(
+  '%s stays as it is',
+  text => {
+    expect([inTone(text, 'soft'), inTone(text, 'formal')]).toEqual([text, text])
+  },
+)
