@@ -66,6 +66,9 @@ export function guardianCalls(service: Service) {
     const guardian = guardiansOf(service, userId).find(({ recipientId }) => recipientId === personId)
     const person = guardian && personById(db, userId, personId)
     if (!guardian || !person || isReleased(service, userId)) return
+    if ((guardian.phone || guardian.email) && !person.phone && !person.email) {
+      throw new Refusal(422, 'no_contact', '사망 확인을 부탁한 분이라 연락처가 있어야 해요. 먼저 확인인에서 빼 주세요.')
+    }
     putGuardian(guardian.id, person)
     if ((guardian.phone ?? guardian.email) === (person.phone ?? person.email)) return
     // Another number is another guardian: whoever has the old one keeps no link.

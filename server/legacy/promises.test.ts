@@ -175,6 +175,8 @@ class Life extends PlayedService {
       if (this.askedAt !== null) this.askedAt += offMs
       this.releaseAt += offMs
     }
+    // The user was told until when they can answer.
+    if (this.state === 'confirmed' && offMs >= HOUR_MS) this.expectMessages('last warning', [this.user.phone])
     await this.wait(0)
   }
 

@@ -6,6 +6,8 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { handOver } from '@/server/legacy/estate/handOver'
+import { tryAgain } from '@/server/letters/sending/waiting'
+import { dropMedia, mediaOf } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
@@ -36,11 +38,14 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     const trigger = triggerOf(service, userId)
     if (trigger.state === 'released') return
     const calm = trigger.state === 'active' ? trigger : moved(service, trigger, 'active', cause)
-    const { events, lastAliveAt, rewardedOn, told = [] } = calm.data
+    const { events, lastAliveAt, rewardedOn, told = [], deathEvidenceUrl } = calm.data
+    const evidence = deathEvidenceUrl && mediaOf(service, userId, deathEvidenceUrl)
+    if (evidence) dropMedia(service, evidence)
     saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn } })
     db.run("delete from links where kind = 'guardian' and userId = ?", userId)
     const user = userById(service, userId)
     tell(service, user, told, ({ to }) => correction(nameTo(service, user, to)), null)
+    if (calm !== trigger) tryAgain(service, userId)
   })
 }
 
@@ -76,6 +81,15 @@ function verify(service: Service, user: UserRow, trigger: TriggerRow) {
   }
 }
 
+/** Until when the user can undo a confirmed death. They hear it again when that moment has moved. */
+export const warnOfRelease = (service: Service, user: UserRow, trigger: TriggerRow) =>
+  warn(
+    service,
+    user,
+    'trigger_verifying',
+    toUser.confirmed(nameOf(user), momentText(releaseMoment(user, trigger), user.zone)),
+  )
+
 /**
  * A guardian says that the user has died, with a picture of a document or without. Gives whether it counted: only the
  * first approval does, so that no later picture cuts a grace whose end the user has been told.
@@ -89,7 +103,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
     const confirmed = { ...next, data: { ...next.data, ...evidence, approvedBy: guardianId } }
     const until = releaseMoment(user, confirmed)
 
-    warn(service, user, 'trigger_verifying', toUser.confirmed(nameOf(user), momentText(until, user.zone)))
+    warnOfRelease(service, user, confirmed)
     const people = sendDeathNotice(service, user)
     const otherGuardians = guardiansOf(service, user.id)
       .filter(({ id }) => id !== guardianId)
@@ -103,6 +117,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
+  tryAgain(service, user.id)
 }
 
 const STEPS = { ask, verify, release }

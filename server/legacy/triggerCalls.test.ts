@@ -2,7 +2,7 @@ import { PassThrough } from 'node:stream'
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, mailbox, member, personOf, withdraw } from '@/server/testMembers'
+import { letters, type Member, mailbox, member, personOf, save, withdraw } from '@/server/testMembers'
 import { addEmail } from '@/server/users/addresses'
 import { answerAsGuardian, DAY_S, documentPicture, HOUR_S, linkTo, nameGuardians, staySilent, textsTo } from './testing'
 
@@ -109,7 +109,8 @@ test.each([
   await service.wait(hours * HOUR_S - 1)
   expect((await status()).state).toBe('confirmed')
   await service.wait(1)
-  expect((await status()).state).toBe('released')
+  // Whoever asks from now on may be a stranger with the number.
+  expect(await status()).toMatchObject({ state: 'released', deathEvidenceUrl: null, deathEvidenceGuardianName: null })
 
   expect((await answerAsGuardian(link(DOYUN), 'alive')).text).toContain('되돌릴 수 없습니다')
   expect((await status()).state).toBe('released')
@@ -124,9 +125,12 @@ test.each<[string, string, (people: { id: string }[]) => Promise<unknown>]>([
   ["the other guardian's denial", 'guardian_denied', () => answerAsGuardian(link(DOYUN), 'alive')],
 ])('%s undoes a confirmed death, with corrections and dead links', async (_, reason, act) => {
   const people = await confirmedDeath(await documentPicture())
+  const picture = `${service.address}/api${(await status()).deathEvidenceUrl}`
+  expect((await fetch(picture)).status).toBe(200)
   await service.wait(2 * HOUR_S)
   await act(people)
   await service.wait(72 * HOUR_S)
+  expect((await fetch(picture)).status).toBe(404)
 
   const { events, ...rest } = await status()
   expect(rest).toMatchObject({ state: 'active', deathEvidenceUrl: null, deathEvidenceGuardianName: null })
@@ -136,6 +140,31 @@ test.each<[string, string, (people: { id: string }[]) => Promise<unknown>]>([
     expect(textsTo(service, address).filter(text => text.includes('잘못된 소식'))).toHaveLength(1)
     expect((await answerAsGuardian(link(address), 'died')).status).toBe(404)
   }
+})
+
+test.each<[string, () => Promise<unknown>, object]>([
+  ['goes with the release', () => service.wait(71 * HOUR_S), { status: 'sent' }],
+  ['waits another year once the user answers', () => user.call('POST', '/trigger/alive'), { status: 'scheduled' }],
+])('a letter whose day comes while the death stands confirmed %s', async (_, goOn, letter) => {
+  const [jisu = { id: '' }] = await twoGuardians()
+  const day = new Date(service.now().getTime() + (63 * DAY_S + HOUR_S) * 1000)
+  await save(user, [jisu], { deliveryMode: 'date', scheduledAt: day.toISOString(), deferIfAlive: true })
+  await staySilent(service)
+  await answerAsGuardian(link(JISU), 'died')
+  await service.wait(HOUR_S)
+  expect(await letters(user)).toMatchObject([{ status: 'scheduled', scheduledAt: day.toISOString() }])
+  await goOn()
+  await service.wait(1)
+  expect(await letters(user)).toMatchObject([letter])
+})
+
+test('a guardian keeps a way to be reached', async () => {
+  const [jisu, doyun] = await twoGuardians()
+  const clear = (person?: { id: string }) =>
+    user.call('PATCH', `/recipients/${person?.id}`, { phone: null, email: null })
+  expect((await clear(doyun)).body.error).toBe('no_contact')
+  await nameGuardians(user, [doyun ?? { id: '' }])
+  expect((await clear(jisu)).status).toBe(200)
 })
 
 test.each([

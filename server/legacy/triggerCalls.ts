@@ -1,13 +1,14 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/legacy/trigger'
+import { HOUR_MS } from '@/domain/time/calendarDay'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import { checkTimes, refuseReleased, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
-import { changeUser } from '@/server/users/user'
+import { changeUser, findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
-import { backToRest, moveTriggers } from './steps'
+import { backToRest, moveTriggers, warnOfRelease } from './steps'
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {
@@ -16,7 +17,9 @@ export function triggerCalls(service: Service) {
 
   http.get(paths.status, {}, ({ user, showPrivate }): { status: TriggerStatus } => {
     const { state, baseAt, data } = triggerOf(service, user.id)
-    const { events, lastAliveAt = null, deathEvidenceUrl = null, deathEvidenceUploadedAt = null } = data
+    const { events, lastAliveAt = null } = data
+    // It may be a family register, and whoever signs in after a release a stranger.
+    const { deathEvidenceUrl = null, deathEvidenceUploadedAt = null } = state === 'released' ? {} : data
     const submitter = deathEvidenceUrl && guardianAnswers(service, user.id, showPrivate).find(one => one.approved)
     const deathEvidenceGuardianName = submitter ? submitter.name : null
     const evidence = { deathEvidenceUrl, deathEvidenceUploadedAt, deathEvidenceGuardianName }
@@ -72,12 +75,17 @@ export function triggerCalls(service: Service) {
       const { stateSince, baseAt, data } = trigger
       // Up to the question days are counted, and from then on hours.
       if (isShort && trigger.state === 'active' && !data.askedAt) continue
-      saveTrigger(service, {
+      const later = {
         ...trigger,
         stateSince: move(stateSince),
         baseAt: baseAt && move(baseAt),
         data: { ...data, askedAt: data.askedAt && move(data.askedAt) },
-      })
+      }
+      saveTrigger(service, later)
+      // After a short break the moment that the user was told is still near enough.
+      const movedMs = Math.abs(Date.parse(later.stateSince) - Date.parse(stateSince))
+      const user = trigger.state === 'confirmed' && movedMs >= HOUR_MS && findUser(service, trigger.userId)
+      if (user) warnOfRelease(service, user, later)
     }
   })
 }

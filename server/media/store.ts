@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs'
 import { rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
@@ -107,7 +108,10 @@ export async function storeMedia(
 }
 
 /** Deletes a file that nothing refers to. */
-export async function dropMedia(service: Service, { path, data }: StoredMedia) {
-  service.db.run('delete from media where path = ?', path)
-  for (const stored of [path, data.thumbUrl]) if (stored) await rm(mediaFile(service, stored), { force: true })
+export function dropMedia(service: Service, { path, data }: StoredMedia) {
+  const { db } = service
+  db.run('delete from media where path = ?', path)
+  db.afterCommit(() => {
+    for (const stored of [path, data.thumbUrl]) if (stored) rmSync(mediaFile(service, stored), { force: true })
+  })
 }

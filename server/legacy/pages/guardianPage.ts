@@ -100,13 +100,13 @@ export function guardianPage(service: Service) {
 
     const evidence = form.picture && (await storeMedia(service, round.user.id, '', form.picture))
     if (evidence && evidence.type !== 'photo') {
-      await dropMedia(service, evidence)
+      dropMedia(service, evidence)
       return askAgain(BAD_PICTURE)
     }
     // While the form was on its way, the user may have answered, and even a new round may have begun.
     const present = roundBehind(round.token)
     const hasCounted = present && approve(service, present.user, present.guardianId, evidence?.path)
-    if (evidence && !hasCounted) await dropMedia(service, evidence)
+    if (evidence && !hasCounted) dropMedia(service, evidence)
     return backToPage(reply, round)
   })
 

@@ -98,7 +98,11 @@ function goOut(service: Service, letter: LetterRow) {
   const writer = writerOf(service, letter)
   if (!writer) return keepWaiting(service, letter)
   const { deliveryMode } = letter.data
-  if (deliveryMode === 'date' && !diedAt(service, writer.id)) return deferByYear(service, letter, writer)
+  if (deliveryMode === 'date' && !diedAt(service, writer.id)) {
+    // Until it is known whether the writer still lives, the letter is left alone: it may be about to be released.
+    const isAlive = triggerOf(service, writer.id).state === 'active'
+    return isAlive ? deferByYear(service, letter, writer) : setAside(service, letter)
+  }
   const isYearly = deliveryMode === 'after_death_yearly'
   const isLongPast = isYearly && daysAfter(new Date(letter.dueAt ?? 0), HALF_A_YEAR) < clock.now()
   if (isLongPast || !canArrive(service, letter)) return keepWaiting(service, letter)
