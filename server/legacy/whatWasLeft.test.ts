@@ -57,7 +57,7 @@ const OTHERS = [
   /^POST \/guardians\/share-notice-list$/,
   /^POST \/recipients$/,
   /^POST \/messages\/:id\/(first-letter-notice|forward|share-link)$/,
-  /\/:id\/(private|pin|invite|avatar-sync\/apply|\w+-sync\/dismiss|next-actions\/\w+|letter-memory\/.+|style-type\/seen)$/,
+  /\/:id\/(private|pin|invite|avatar-sync\/apply|\w+-sync\/dismiss|next-actions\/\w+|letter-memory\/.+|memos\/.+|style-type\/seen)$/,
 ]
 
 test('while a death stands confirmed, nothing that was left can be changed before the user says that they live', async () => {
