@@ -37,7 +37,10 @@ const ALERTS: Record<string, [title: string, message: string] | undefined> = {
   age_unresolvable: ['받는 분의 생일이 필요해요', PICK_ANOTHER_DAY],
   no_contact: ['보낼 수 없어요', '연락처가 없는 인연에게는 지금 보낼 수 없어요'],
   recipient_not_found: ['보낼 수 없어요', '받는 분을 찾을 수 없어요. 다시 골라 주세요.'],
-  death_confirmed: ['지금은 바꿀 수 없어요', '사망이 확인된 상태예요. 먼저 안부를 남겨 주세요.'],
+  death_confirmed: [
+    '지금은 바꿀 수 없어요',
+    '세상을 떠나셨다는 소식이 전해졌어요. 본인이시라면 먼저 안부를 남겨 주세요.',
+  ],
   already_released: ['남길 수 없어요', '남긴 글이 이미 전해져서 바꿀 수 없어요.'],
   under_age: ['아직 준비할 수 없어요', '마지막 편지는 만 19세부터 준비할 수 있어요.'],
 }
