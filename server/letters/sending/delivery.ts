@@ -77,9 +77,9 @@ export const letterUrl = (service: Service, writerId: string, letterId: string, 
   publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, personId)}`)
 
 /** Brings a copy that has waited to whoever has signed up, perhaps because of it, or has come back. */
-export function bringWaiting(service: Service, copy: ReceivedRow, receiver: UserRow) {
+export function bringWaiting(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   if (copy.address && copy.fromUserId) startedWith(service, receiver, { inviterId: copy.fromUserId, by: 'letter' })
-  bring(service, copy, receiver)
+  bring(service, copy, receiver, isSilent)
 }
 
 /** Tells somebody who may never have heard of the service of letters whose writer has died. */
@@ -100,7 +100,8 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { db, outbox } = service
   const { account, phone, email } = reach(service, person)
   if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
-    for (const copy of copies) bringWaiting(service, copy, account)
+    // Those of many years may come at once: the phone tells of the latest.
+    for (const copy of copies) bringWaiting(service, copy, account, copy !== copies.at(-1))
     return
   }
   const address = phone ?? email ?? null
