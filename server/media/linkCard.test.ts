@@ -1,6 +1,8 @@
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { readLinkCard } from './linkCard'
+import sharp from 'sharp'
+import { testService } from '@/server/testing'
+import { linkCard, readLinkCard, withOwnPicture } from './linkCard'
 
 const pages: Record<string, { headers?: Record<string, string>; status?: number; body?: string | Buffer }> = {
   '/spring': { body: '<title>봄 편지</title><meta property="og:image" content="/a.jpg">' },
@@ -47,6 +49,23 @@ test('the card of a page that moved names the new address', async () => {
 
 test.each(['/inwards', '/video', '/blocked', '/missing'])('%s gives none', async path => {
   expect(await readLinkCard(host + path, blog)).toBeNull()
+})
+
+test("a saved card's picture lies here, and one that can't be had is left out", async () => {
+  const picture = { create: { width: 20, height: 10, channels: 3, background: 'red' } } as const
+  pages['/a.jpg'] = { headers: { 'Content-Type': 'image/jpeg' }, body: await sharp(picture).jpeg().toBuffer() }
+  const running = await testService()
+  const { user } = await running.signIn('01012345678')
+  const imageOf = async (image: string) => {
+    const card = linkCard(`${host}/spring`, { title: '봄 편지', description: null, image })
+    return (await withOwnPicture(running.service, user.id, card, blog)).image
+  }
+  expect(await imageOf(`${host}/a.jpg`)).toMatch(/^\/uploads\/.+\.jpeg$/)
+  expect(await imageOf('/uploads/mine.jpg')).toBe('/uploads/mine.jpg')
+  for (const path of ['/spring', '/missing', '/inwards']) expect(await imageOf(host + path)).toBeNull()
+  expect(await imageOf('http://127.0.0.1/a.jpg')).toBeNull()
+  expect(running.service.db.all('select path from media')).toHaveLength(1)
+  await running.close()
 })
 
 test.each(['localhost', '127.0.0.1', '[::1]', '2130706433', '0x7f.1', '[::ffff:127.0.0.1]'])(

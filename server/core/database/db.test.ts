@@ -134,6 +134,20 @@ test('who was hidden or blocked before accounts were followed is so still', () =
   expect(senders).toEqual([{ fromPersonId: 'hidden' }, { fromPersonId: null }])
 })
 
+test('letters from before an update load no picture from elsewhere', () => {
+  const earlier = openDb(file, SCHEMA_STEPS.slice(0, 10))
+  const letter = { userId: 'me', state: 'arrived', arrivedAt: '2026-01-01', isPrivate: 0 }
+  for (const image of ['https://elsewhere.example/a.jpg', '/uploads/a.jpg', null]) {
+    earlier.put('received', { id: String(image), ...letter, data: { linkPreview: { title: '봄', image } } })
+  }
+  earlier.put('received', { id: 'no card', ...letter, data: { linkPreview: null } })
+  earlier.close()
+  const updated = openDb(file)
+  const cards = updated.all<{ card: string }>("select data -> 'linkPreview' as card from received order by rowid")
+  updated.close()
+  expect(cards.map(({ card }) => JSON.parse(card)?.image)).toEqual([null, '/uploads/a.jpg', null, undefined])
+})
+
 test('what a day has had before an update does not come again', async () => {
   const old = openDb(file, SCHEMA_STEPS.slice(0, 5))
   const data = { name: '민수', birthdate: '1990-12-01' }

@@ -149,6 +149,14 @@ const NOTES_APART = `
   update received set data = json_set(data, '$.body', ${WITHOUT_NOTE}) where instr(data ->> 'body', '${NOTE}');
 `
 
+// A link card's picture that lies elsewhere tells its server when and where the letter is read.
+const OWN_CARD_PICTURES = ['letters', 'received']
+  .map(
+    table => `update ${table} set data = json_set(data, '$.linkPreview.image', null)
+      where data ->> '$.linkPreview.image' not like '/uploads/%';`,
+  )
+  .join('\n')
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -164,4 +172,5 @@ export const SCHEMA_STEPS = [
   STORED_UNTIL,
   LEDGER_BY_REASON,
   NOTES_APART,
+  OWN_CARD_PICTURES,
 ]

@@ -1,6 +1,9 @@
 import { z } from 'zod'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { withNimGa } from '@/domain/korean/koreanParticles'
+import type { LinkPreview } from '@/domain/records/letters/linkPreview'
+import type { UserRow } from '@/server/core/requests/auth'
+import { isUpload } from '@/server/core/requests/hostedMedia'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { began, requirePresent } from '@/server/core/requests/version'
@@ -23,6 +26,7 @@ import { letterUrl } from '@/server/letters/sending/delivery'
 import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
 import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
+import { withOwnPicture } from '@/server/media/linkCard'
 import { isHidden } from '@/server/people/hidden'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -48,11 +52,20 @@ export function letterCalls(service: Service) {
   const { http, db, items, clock } = service
   const { messages } = ENDPOINTS
 
+  /** The writer's phone goes on sending the picture's first address, also once it lies here. */
+  const cardToKeep = async ({ id }: UserRow, card: LinkPreview, before?: LinkPreview | null) => {
+    const isKnown = card.image && !isUpload(card.image) && before?.image && before.url === card.url
+    return isKnown ? { ...card, image: before.image } : withOwnPicture(service, id, card)
+  }
+
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
   const save = async (call: Caller & { body: LetterBody; query: Try }, find: () => LetterRow | null) => {
     const { user: writer, body, query } = call
     const { attachments, postcard = find()?.data.postcard } = body.content
     const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
+    const content = { ...body.content, attachments: cut }
+    const { linkPreview } = content
+    if (linkPreview) content.linkPreview = await cardToKeep(writer, linkPreview, find()?.data.linkPreview)
     return db.tx(() => {
       const { saveKey } = body
       // A save may have been under way for long when its letter is thrown away, or saved once more.
@@ -62,12 +75,7 @@ export function letterCalls(service: Service) {
       const before = find()
       if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
       requireChangeable(service, writer.id, before)
-      const data = writtenLetter(
-        service,
-        writer,
-        { ...body, content: { ...body.content, attachments: cut } },
-        before?.data,
-      )
+      const data = writtenLetter(service, writer, { ...body, content }, before?.data)
       requireSound(data, writer, clock.now(), before?.data)
       if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
       if (isAfterDeath(data) && isReleased(service, writer.id)) {
