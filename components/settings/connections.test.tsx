@@ -1,7 +1,9 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
 import type { User } from '@/domain/records/account/user'
 import ConnectionSettings from '@/routes/settings/connections'
+import ReceiveSetting from '@/routes/settings/receive'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { getToast } from '@/stores/notices/toast'
@@ -12,6 +14,25 @@ jest.mock('@/device/storage/tokenStore')
 const user = { id: 'u', name: '지수', phoneDiscoverable: true, shareEmailWithContacts: false } as User
 const isOn = (name: string) => screen.getByLabelText(name).props.on
 const settle = () => act(() => jest.advanceTimersByTimeAsync(0))
+
+const open = (page: ReactElement) =>
+  render(<QueryClientProvider client={new QueryClient()}>{page}</QueryClientProvider>)
+
+test.each([
+  ['번호로 찾기', ConnectionSettings],
+  ['편지를 받을 사람', ReceiveSetting],
+])('%s shows no choice before the user is known', async (choice, Page) => {
+  useAuthStore.setState({ user: null })
+  const answers: Record<string, unknown> = { 'GET /me': refusal(503, 'busy') }
+  answerRequests(answers)
+  open(<Page />)
+  await settle()
+  expect(screen.queryByLabelText(choice)).toBeNull()
+  answers['GET /me'] = { user }
+  fireEvent.press(screen.getByText('다시 시도'))
+  await settle()
+  expect(screen.getByLabelText(choice)).toBeOnTheScreen()
+})
 
 test.each([
   ['stays when it was saved', { user: { ...user, phoneDiscoverable: false } }, false],
@@ -24,15 +45,11 @@ test.each([
       reply = resolve
     })
   const requests = answerRequests({ 'PUT /me/phone-discoverable': later })
-  render(
-    <QueryClientProvider client={new QueryClient()}>
-      <ConnectionSettings />
-    </QueryClientProvider>,
-  )
+  open(<ConnectionSettings />)
   fireEvent(screen.getByLabelText('번호로 찾기'), 'valueChange', false)
   await settle()
   expect(isOn('번호로 찾기')).toBe(false)
-  expect(requests).toMatchObject([{ body: { enabled: false } }])
+  expect(requests.at(-1)).toMatchObject({ call: 'PUT /me/phone-discoverable', body: { enabled: false } })
   reply(answer)
   await settle()
   expect(isOn('번호로 찾기')).toBe(isOnAfterwards)

@@ -39,11 +39,15 @@ function isLentByAnotherApp(address: string) {
   return !`@${decoded}`.includes(`@${applicationId}`)
 }
 
+export function forgetShare(): void {
+  clearSharedPayloads()
+  for (const listener of listeners) listener()
+}
+
 /** Gives what waits and forgets it. Its files are there for good only once they are kept. */
 export function takeShare(): WaitingShare {
   const payloads = getSharedPayloads()
-  clearSharedPayloads()
-  for (const listener of listeners) listener()
+  forgetShare()
   return {
     files: payloads
       .filter(({ value }) => isLentByAnotherApp(value))

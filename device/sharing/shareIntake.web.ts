@@ -10,9 +10,11 @@ onOutside('share', setWaiting)
 
 export const useIsShareWaiting: typeof phone.useIsShareWaiting = () => useWaiting(share => share !== null)
 
+export const forgetShare: typeof phone.forgetShare = () => setWaiting(null)
+
 export const takeShare: typeof phone.takeShare = () => {
   const share = useWaiting.getState() ?? NOTHING
-  setWaiting(null)
+  forgetShare()
   return share
 }
 

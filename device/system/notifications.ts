@@ -74,6 +74,11 @@ export function lastTappedPush(): Push | null {
 
 export const forgetTappedPush = (): void => Notifications.clearLastNotificationResponse()
 
+export async function clearTray(): Promise<void> {
+  Notifications.clearLastNotificationResponse()
+  await Notifications.dismissAllNotificationsAsync()
+}
+
 /** What lies in the system's tray, tapped by nobody yet. */
 export const presentedPushes = async (): Promise<Push[]> =>
   (await Notifications.getPresentedNotificationsAsync()).map(pushOf)

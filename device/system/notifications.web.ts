@@ -80,6 +80,12 @@ export const forgetTappedPush: typeof phone.forgetTappedPush = () => {
   lastTap = null
 }
 
+export const clearTray: typeof phone.clearTray = async () => {
+  lastTap = null
+  tray = []
+  banners.replaceChildren()
+}
+
 export const presentedPushes: typeof phone.presentedPushes = async () => tray
 
 export const setBadge: typeof phone.setBadge = async count => {

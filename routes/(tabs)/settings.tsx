@@ -39,9 +39,16 @@ export default function SettingsScreen() {
   useScrollToTop(scroll)
   const paperRow = useRef<View>(null)
 
-  if (down) return <ErrorState message={'잠시\n길을 잃었어요'} onAction={() => Promise.all([retry(), refresh()])} />
+  const page = [styles.page, { backgroundColor: soil[25] }]
+  if (down) {
+    return (
+      <View style={page}>
+        <ErrorState message={'잠시\n길을 잃었어요'} onAction={() => Promise.all([retry(), refresh()])} />
+      </View>
+    )
+  }
   return (
-    <View style={[styles.page, { backgroundColor: soil[25] }]}>
+    <View style={page}>
       <MeHeader />
       <ScrollView ref={scroll} alwaysBounceVertical scrollEventThrottle={16} {...pull} {...touchProps}>
         <View ref={content} style={{ paddingTop: topEdge }}>

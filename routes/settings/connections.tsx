@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
+import { OnceUserKnown } from '@/components/kit/states/OnceUserKnown'
 import { SettingSwitch } from '@/components/settings/SettingRow'
 import { CalendarSwitch, PhotoSwitch } from '@/components/settings/SuggestionSwitches'
 import { selectionHaptic } from '@/device/system/haptics'
@@ -27,9 +28,15 @@ export default function ConnectionSettings() {
   return (
     <HeaderScreen title="연결·제안 설정" back="설정">
       <View>
-        <SharingSwitch setting="phoneDiscoverable" title="번호로 찾기" sub="내 번호를 저장한 사람이 알아봐요" />
-        <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
-        <SharingSwitch setting="shareBirthdateWithContacts" title="생일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
+        <OnceUserKnown failure={'설정을\n불러오지 못했어요'}>
+          <SharingSwitch setting="phoneDiscoverable" title="번호로 찾기" sub="내 번호를 저장한 사람이 알아봐요" />
+          <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
+          <SharingSwitch
+            setting="shareBirthdateWithContacts"
+            title="생일 공유"
+            sub="나를 인연으로 둔 사람에게 알려요"
+          />
+        </OnceUserKnown>
         <CalendarSwitch />
         <PhotoSwitch />
       </View>

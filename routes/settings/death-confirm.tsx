@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { GuardianNudgeBanner } from '@/components/kit/notices/GuardianNudgeBanner'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
+import { Awaiting } from '@/components/kit/states/Awaiting'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { SignalBanner } from '@/components/legacy/confirm/SignalBanner'
 import { SignalCards } from '@/components/legacy/confirm/SignalCards'
@@ -13,7 +14,7 @@ import { TriggerLog } from '@/components/legacy/confirm/TriggerLog'
 import { AliveCountdownChip } from '@/components/legacy/room/AliveCountdownChip'
 import { aliveTimes, canRevert } from '@/domain/legacy/aliveCheck'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
-import { refreshUser } from '@/services/account/accountQueries'
+import { useFreshUser } from '@/services/account/accountQueries'
 import { useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useAuthStore } from '@/stores/account/auth'
 
@@ -32,10 +33,22 @@ function Signals({ status }: { status?: TriggerStatus }) {
   }, [])
 
   const state = status?.state ?? user?.triggerStatus ?? 'active'
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who has approved changes with the state
-  useEffect(() => void refreshUser().catch(() => {}), [state])
+  const load = useFreshUser(state) // who has approved changes with it
 
-  const guardians = user?.guardians ?? []
+  const revert = canRevert(state) && (
+    <PrimaryButton bounce onPress={toAliveCheck}>
+      지금 응답해서 되돌리기
+    </PrimaryButton>
+  )
+  if (!user) {
+    return (
+      <>
+        {revert}
+        <Awaiting queries={[load]} failure={'안부를\n다시\n확인해볼게요'} size={42} />
+      </>
+    )
+  }
+  const { guardians = [] } = user
   const { periodDays, baseMs } = aliveTimes(status, user)
   const signals = signalsOf({ ...status, state, guardians, periodDays })
   const explain = (topic: SignalTopic) => setSheet({ topic, visible: true })
@@ -47,11 +60,7 @@ function Signals({ status }: { status?: TriggerStatus }) {
         )}
         <SignalBanner signals={signals} state={state} />
       </View>
-      {canRevert(state) && (
-        <PrimaryButton bounce onPress={toAliveCheck}>
-          지금 응답해서 되돌리기
-        </PrimaryButton>
-      )}
+      {revert}
       <SignalCards
         signals={signals}
         countdown={baseMs !== null && <AliveCountdownChip baseMs={baseMs} totalDays={periodDays} />}

@@ -8,6 +8,7 @@ import { FontSizeSetting } from '@/components/settings/general/FontSizeSetting'
 import { LockSettings } from '@/components/settings/general/LockSettings'
 import { SettingGroup, SettingRow, SettingSwitch } from '@/components/settings/SettingRow'
 import { selectionHaptic } from '@/device/system/haptics'
+import { useFreshUser } from '@/services/account/accountQueries'
 import { openLegal } from '@/services/account/legal'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useAppFeatures } from '@/services/app/features'
@@ -30,7 +31,8 @@ function toggleDarkMode(isOn: boolean) {
 
 export default function GeneralSettings() {
   const isDark = useThemeStore(({ mode }) => mode === 'dark')
-  const receivePref = useAuthStore(({ user }) => user?.receivePref ?? 'all')
+  const receiving = useAuthStore(({ user }) => user && RECEIVE_LABELS[user.receivePref ?? 'all'])
+  useFreshUser()
   const privateView = usePrivateView()
   const { agentChat } = useAppFeatures()
   return (
@@ -59,7 +61,7 @@ export default function GeneralSettings() {
         <RiseIn index={3} playKey={0}>
           <SettingRow
             title="편지 수신 설정"
-            sub={RECEIVE_LABELS[receivePref]}
+            sub={receiving ?? '···'}
             onPress={() => router.push('/settings/receive')}
           />
         </RiseIn>

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { PeekingRow } from '@/components/kit/scrolling/PeekingRow'
 import { SQUARE_CARD_ROW } from '@/components/kit/scrolling/squareCards'
+import { OnceUserKnown } from '@/components/kit/states/OnceUserKnown'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
@@ -29,7 +30,9 @@ export default function ReceiveSetting() {
   return (
     <HeaderScreen title="편지 수신 설정" back="설정" corner={isSaving && !isSyncing && <Spinner size={28} />}>
       <Text style={[styles.lead, { color: stone[500] }]}>다른 사람이 나에게 남긴 편지를 어떻게 받을지 정해요.</Text>
-      <PeekingRow {...SQUARE_CARD_ROW} role="radiogroup" accessibilityLabel="편지를 받을 사람" items={cards} />
+      <OnceUserKnown failure={'설정을\n불러오지 못했어요'}>
+        <PeekingRow {...SQUARE_CARD_ROW} role="radiogroup" accessibilityLabel="편지를 받을 사람" items={cards} />
+      </OnceUserKnown>
       <BlockSummaryButton />
     </HeaderScreen>
   )

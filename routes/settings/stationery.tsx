@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { fv, pv } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
+import { OnceUserKnown } from '@/components/kit/states/OnceUserKnown'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, spacing, useColors } from '@/components/kit/theme'
 import { PaperCarousel } from '@/components/paper/PaperCarousel'
@@ -29,20 +30,22 @@ export default function StationeryPicker() {
           내 편지지
         </Text>
       </View>
-      <ScrollView contentContainerStyle={styles.middle}>
-        <PaperCarousel
-          current={current}
-          focused={focused}
-          onFocus={id => setRow({ first: current, focused: id })}
-          onTry={() => openLatestLetter({ paper: focused })}
-        />
-        <Text style={[styles.hint, { color: stone[500] }]}>편지지를 눌러보면 내 편지에 대어 미리 볼 수 있어요</Text>
-      </ScrollView>
-      <View style={[styles.footer, { borderColor: hairline, paddingBottom: bottom + 12 }]}>
-        <PrimaryButton disabled={isSaving || focused === current} loading={isSaving} onPress={() => save(focused)}>
-          {paperChoiceLabel(current, focused)}
-        </PrimaryButton>
-      </View>
+      <OnceUserKnown failure={'편지지를\n불러오지 못했어요'}>
+        <ScrollView contentContainerStyle={styles.middle}>
+          <PaperCarousel
+            current={current}
+            focused={focused}
+            onFocus={id => setRow({ first: current, focused: id })}
+            onTry={() => openLatestLetter({ paper: focused })}
+          />
+          <Text style={[styles.hint, { color: stone[500] }]}>편지지를 눌러보면 내 편지에 대어 미리 볼 수 있어요</Text>
+        </ScrollView>
+        <View style={[styles.footer, { borderColor: hairline, paddingBottom: bottom + 12 }]}>
+          <PrimaryButton disabled={isSaving || focused === current} loading={isSaving} onPress={() => save(focused)}>
+            {paperChoiceLabel(current, focused)}
+          </PrimaryButton>
+        </View>
+      </OnceUserKnown>
     </View>
   )
 }

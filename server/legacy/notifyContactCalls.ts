@@ -8,7 +8,7 @@ import { typed } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
 import { hiddenContacts } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
-import { notedNow, reach } from '@/server/users/addresses'
+import { notedEmailSchema, notedNow, reach } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { NOTIFY_CONTACT, notifyContactsOf, type StoredContact } from './deathNotices'
@@ -17,7 +17,7 @@ import { deathNotices, nameOf } from './texts'
 const contactSchema = z.object({
   name: typed('이름은', 200).min(1),
   phone: typed('연락처는', 40).transform(phoneDigits).optional(),
-  email: typed('이메일은', 254).toLowerCase().optional(),
+  email: notedEmailSchema.optional(),
 })
 
 /** Those whom a guardian is to tell of the user's death, and what they will read. */

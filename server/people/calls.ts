@@ -8,6 +8,7 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { began, requirePresent, versioned } from '@/server/core/requests/version'
 import type { Service } from '@/server/service'
+import { notedEmailSchema } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { anniversaryReminders } from './anniversaries'
@@ -43,7 +44,7 @@ const personSchema = z.object({
   gender: z.enum(['male', 'female', 'unknown']).nullable(),
   isPet: z.boolean(),
   phone: phone.nullable().transform(orNull),
-  email: typed('이메일은', 254).toLowerCase().nullable().transform(orNull),
+  email: notedEmailSchema.nullable().transform(orNull),
   birthdate: z.iso.date().nullable(),
   avatarUrl: pictureSchema,
   gallery: gallerySchema,

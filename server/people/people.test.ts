@@ -47,6 +47,12 @@ test('a person is kept field by field; pictures from elsewhere are left out', as
   expect(await people()).toEqual([changed])
 })
 
+test('an e-mail address that is none is refused with a word, and an empty one is none', async () => {
+  const refused = await add({ name: '지영', email: 'nope' })
+  expect(refused).toMatchObject({ status: 400, body: { message: '이메일 주소를 다시 확인해 주세요.' } })
+  expect((await add({ name: '지영', email: '' })).body.recipient.email).toBeNull()
+})
+
 test('names are unique among those who are there', async () => {
   const { recipient } = (await add({ name: '지영' })).body
   expect(await add({ name: '지영 ' })).toMatchObject({ status: 409, body: { error: 'duplicate_name' } })

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
+import { typed } from '@/server/core/requests/typed'
 import type { Service } from '@/server/service'
 import { findUser } from './user'
 
@@ -13,6 +14,11 @@ export const emailSchema = z
   .trim()
   .toLowerCase()
   .regex(/^(?=.{1,254}$)[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/)
+
+/** The address that a user notes of somebody else. It may be left empty. */
+export const notedEmailSchema = typed('이메일은', 254)
+  .toLowerCase()
+  .refine(email => !email || emailSchema.safeParse(email).success, '이메일 주소를 다시 확인해 주세요.')
 
 // Who is behind an address? Whoever signs in with it now: `userByPhone` and `userByEmail` find them. Whom a user means
 // who has noted it among their people or contacts is another question. What is somebody's follows their account, and the

@@ -67,10 +67,14 @@ export async function refreshUser() {
   if (useAuthStore.getState().user === known) setUser(user)
 }
 
-/** Reads the user when a page opens that changes their record. Gives how that goes, with a way to try again. */
-export function useFreshUser() {
+/**
+ * Reads the user when a page opens that shows or changes their record, and whenever `cause` is another one. Gives how
+ * that goes, with a way to try again.
+ */
+export function useFreshUser(cause?: unknown) {
   const { mutate: refetch, isError, isPending: isFetching } = useMutation({ mutationFn: refreshUser })
-  useEffect(() => refetch(), [refetch])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another cause is the reason to read it again
+  useEffect(() => refetch(), [refetch, cause])
   return { isError, isFetching, refetch: () => refetch() }
 }
 

@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios'
 import { readDeviceFacts } from '@/device/system/deviceFacts'
 import {
   askForNotifications,
+  clearTray,
   ensureAndroidChannel,
   listenForPushes,
   notificationPermission,
@@ -86,6 +87,12 @@ export async function registerPush({ userInitiated = false } = {}): Promise<stri
 /** Sets the number on the app's icon, where the launcher shows one. */
 export function syncBadgeCount(count: number) {
   setBadge(count).catch(() => {})
+}
+
+/** What the phone still shows of a user's letters goes with them. */
+export function forgetPushes() {
+  syncBadgeCount(0)
+  clearTray().catch(() => {}) // what stays can be wiped away
 }
 
 export async function unregisterPush() {

@@ -1,12 +1,15 @@
+import { forgetShare } from '@/device/sharing/shareIntake'
 import type { User } from '@/domain/records/account/user'
 import type { Message } from '@/domain/records/letters/message'
-import { registerPush } from '@/services/app/push'
+import { forgetPushes, registerPush } from '@/services/app/push'
 import { useAuthStore } from '@/stores/account/auth'
+import { useCalendarLinkStore } from '@/stores/home/deviceLinks'
 import { useMessageStore } from '@/stores/letters/message'
 import { enterLinkedAccount, queryClient } from './queryClient'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/services/app/push')
+jest.mock('@/device/sharing/shareIntake')
 
 afterEach(() => queryClient.clear())
 
@@ -26,6 +29,15 @@ test.each<[string, () => void, boolean]>([
   expect(queryClient.getQueryData(['memorials']) !== undefined).toBe(stays)
   const { messages, draft } = useMessageStore.getState()
   expect([messages.length > 0, draft.title !== undefined]).toEqual([stays, stays])
+})
+
+test('what was shared, shown or allowed on the phone goes with its user', () => {
+  useAuthStore.setState({ token: 'token', user: { id: '1', name: '' } as User })
+  useCalendarLinkStore.getState().setEnabled(true)
+  useAuthStore.getState().logout()
+  expect(useCalendarLinkStore.getState().enabled).toBe(false)
+  expect(forgetShare).toHaveBeenCalled()
+  expect(forgetPushes).toHaveBeenCalled()
 })
 
 test('someone whose own record never came leaves nothing behind either', () => {

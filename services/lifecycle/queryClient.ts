@@ -1,11 +1,14 @@
 import { QueryClient } from '@tanstack/react-query'
+import { forgetShare } from '@/device/sharing/shareIntake'
 import { isOnboarded } from '@/domain/account/onboarded'
 import type { PhoneLinkResult } from '@/services/account/auth'
-import { registerPush } from '@/services/app/push'
+import { forgetPushes, registerPush } from '@/services/app/push'
 import { isNotFound } from '@/services/refusal'
 import { onAccountJoined, onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { useCalendarLinkStore } from '@/stores/home/deviceLinks'
 import { forgetPhotoSuggestions } from '@/stores/home/photoRun'
 import { useMessageStore } from '@/stores/letters/message'
+import { saveRecentRecipientNames } from '@/stores/people/recentRecipients'
 
 // A browser without a network still reaches a service on its own machine, and a write that can't go out must say so.
 const networkMode = 'always'
@@ -24,13 +27,17 @@ function forgetFetched() {
   useMessageStore.getState().setMessages([])
 }
 
-// What one user has fetched or begun to write must never show to the next.
+// What belongs to a user leaves with them: nothing that was fetched, begun, shared or shown is there for the next one.
 onUserLeft(() => {
   // Nobody is left to fetch anything for.
   if (!useAuthStore.getState().token) queryClient.clear()
   forgetFetched()
   useMessageStore.getState().clearDraft()
   forgetPhotoSuggestions()
+  saveRecentRecipientNames([])
+  useCalendarLinkStore.getState().forget()
+  forgetShare()
+  forgetPushes()
 })
 
 // What is there by now came from both.

@@ -16,6 +16,8 @@ export type LinkStore = Prompt & {
   hydrate: () => Promise<void>
   /** After a final one the card never shows again. */
   snoozePrompt: (days: number, isFinal?: boolean) => void
+  /** The phone's next user is asked for themselves. */
+  forget: () => void
 }
 
 /** A store saved whole under the key. `fieldsOf` picks its own fields from a record, and gives those of a new one for `{}`. */
@@ -50,6 +52,7 @@ function linkStore<Fields extends object, Actions>(
           promptCount: isFinal ? MAX_PROMPTS : get().promptCount + 1,
           promptSnoozedUntil: Date.now() + days * DAY_MS,
         }),
+      forget: () => save({ ...savedOf({}), hydrated: true }),
     }
   })
 }

@@ -30,7 +30,7 @@ function AliveSuffix() {
   const { data: status, isError } = useTriggerStatus()
   const { periodDays } = aliveTimes(status, user)
   const style = valueSuffixTextStyle(colors)
-  if (!status && isError) return <Text style={style}>{periodDays}일</Text>
+  if (user && !status && isError) return <Text style={style}>{periodDays}일</Text>
   if (!status || !user) return <PendingSuffix />
   const isActive = status.state === 'active'
   if (isActive && !user.guardians?.length) return <Text style={style}>확인인 지정 전</Text>
@@ -47,7 +47,7 @@ function AliveSuffix() {
 }
 
 function useRoomRows(): MenuRow[] {
-  const guardians = useAuthStore(({ user }) => user?.guardians)
+  const user = useAuthStore(store => store.user)
   const { data: legacy } = useLegacy()
   const { data: contacts } = useNotifyContacts()
   const { data: care } = useCareInstructions()
@@ -62,7 +62,7 @@ function useRoomRows(): MenuRow[] {
     {
       title: '믿는 사람',
       image: require('@/assets/images/icons/legacy/legacy-icon-eye.png'),
-      valueSuffix: legacy ? trustedText(legacy, guardians) : <PendingSuffix />,
+      valueSuffix: legacy && user ? trustedText(legacy, user.guardians) : <PendingSuffix />,
       onPress: () => router.navigate('/legacy/disclosure'),
     },
     {
