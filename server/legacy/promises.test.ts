@@ -63,6 +63,7 @@ class Life extends PlayedService {
   private lastSignAt = this.now
   private askedAt: number | null = null
   private releaseAt = Infinity
+  private asked: string[] = []
   private heardOfDeath = new Set<string>()
   private hasSentNotice = false
   /** The messages that the present event must cause, and no others. */
@@ -100,9 +101,15 @@ class Life extends PlayedService {
     this.expected.push(...[...addresses].map(address => `${kind} → ${address}`))
   }
 
-  private signOfLife(how: string) {
+  /** By a guardian with this address, or by the user. */
+  private signOfLife(how: string, denier?: string) {
     if (this.state === 'released') return
     this.reached.add(`${how} while ${this.state}`)
+    if (this.state === 'verifying') {
+      const worried = [...this.asked]
+      if (denier) worried.splice(worried.indexOf(denier), 1)
+      this.expectMessages('relief', sorted(worried))
+    }
     this.expectMessages('correction', this.heardOfDeath)
     this.heardOfDeath.clear()
     this.state = 'active'
@@ -155,7 +162,8 @@ class Life extends PlayedService {
     } else {
       this.state = 'verifying'
       this.expectMessages('verifying', [this.user.phone])
-      this.expectMessages('question', guardians.flatMap(addressOf))
+      this.asked = guardians.flatMap(addressOf)
+      this.expectMessages('question', this.asked)
     }
   }
 
@@ -294,7 +302,7 @@ class Life extends PlayedService {
     this.reached.add(`${link.round === this.round ? answer : 'old link'} while ${this.state}`)
     if (link.round !== this.round) return
 
-    if (answer === 'alive') this.signOfLife('denial')
+    if (answer === 'alive') this.signOfLife('denial', link.to)
     if (answer === 'notice' && this.state !== 'verifying' && !this.hasSentNotice) {
       this.hasSentNotice = true
       this.heardOfDeath.add(TEACHER)
@@ -332,6 +340,7 @@ class Life extends PlayedService {
     const marks = {
       'last warning': this.releaseAt < Infinity && `${momentText(new Date(this.releaseAt))} 전에`,
       correction: '잘못된 소식이었습니다',
+      relief: '안부가 확인됐어요',
       funeral: '별세하셨기에',
       death: '세상을 떠나셨',
       care: CARE_NOTE,

@@ -38,13 +38,18 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     const trigger = triggerOf(service, userId)
     if (trigger.state === 'released') return
     const calm = trigger.state === 'active' ? trigger : moved(service, trigger, 'active', cause)
-    const { events, lastAliveAt, rewardedOn, told = [], deathEvidenceUrl } = calm.data
+    const { events, lastAliveAt, rewardedOn, asked = [], told = [], deathEvidenceUrl } = calm.data
     const evidence = deathEvidenceUrl && mediaOf(service, userId, deathEvidenceUrl)
     if (evidence) dropMedia(service, evidence)
     saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn } })
     db.run("delete from links where kind = 'guardian' and userId = ?", userId)
     const user = userById(service, userId)
     tell(service, user, told, ({ to }) => correction(nameTo(service, user, to)), null)
+    if (trigger.state === 'verifying') {
+      // Whoever has been worried hears how it ended, but for who has just said so.
+      const worried = asked.filter(({ guardianId }) => cause.actor !== `guardian:${guardianId}`)
+      tell(service, user, worried, ({ to }) => toGuardian.relief(nameTo(service, user, to)), null)
+    }
     if (calm !== trigger) tryAgain(service, userId)
   })
 }
@@ -74,11 +79,12 @@ function ask(service: Service, user: UserRow, trigger: TriggerRow) {
 }
 
 function verify(service: Service, user: UserRow, trigger: TriggerRow) {
-  saveTrigger(service, moved(service, trigger, 'verifying', { reason: 'no_response', actor: 'system' }))
+  const verifying = moved(service, trigger, 'verifying', { reason: 'no_response', actor: 'system' })
   warn(service, user, 'trigger_verifying', toUser.verifying())
-  for (const guardian of guardiansOf(service, user.id)) {
-    tellGuardian(service, user, guardian, toGuardian.question)
-  }
+  const asked = guardiansOf(service, user.id).flatMap(guardian =>
+    tellGuardian(service, user, guardian, toGuardian.question).map(to => ({ ...to, guardianId: guardian.id })),
+  )
+  saveTrigger(service, { ...verifying, data: { ...verifying.data, asked } })
 }
 
 /** Until when the user can undo a confirmed death. They hear it again when that moment has moved. */

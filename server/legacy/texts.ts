@@ -67,6 +67,12 @@ export const toGuardian = {
       '그런 다음 아래에서 알려 주시면 돼요. 비용도, 책임질 일도 없어요.',
       url,
     ),
+  relief: (name: string) =>
+    notice(
+      `${withTopicParticle(nim(name))} 잘 계세요`,
+      `${withTopicParticle(nim(name))} 잘 계세요. 앞서 벨루가 여쭌 안부가 확인됐어요.`,
+      '이제 하실 일은 없어요. 마음 써 주셔서 고마워요.',
+    ),
   approved: (name: string, until: string, url: string) =>
     notice(
       `${nim(name)}의 소식을 전합니다`,

@@ -13,6 +13,8 @@ export type Address = { channel: 'sms' | 'mail' | 'mailbox'; to: string }
 type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'> & {
   /** When the user was asked; the first grace runs from then. */
   askedAt?: string
+  /** The guardians who were asked, and where. */
+  asked?: (Address & { guardianId: string })[]
   /** The guardian who confirmed the death. */
   approvedBy?: string
   /** Everyone who has heard of the death, and must hear it if it was a mistake. */
