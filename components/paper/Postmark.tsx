@@ -2,13 +2,16 @@ import { useId } from 'react'
 import { View } from 'react-native'
 import { Circle, Defs, G, Path, Svg, Text, TextPath } from 'react-native-svg'
 import { fonts } from '@/components/kit/theme'
-import { POSTMARK_ASPECT, POSTMARK_HEIGHT } from '@/domain/paper/postmark'
+import {
+  POST_OFFICE,
+  POSTMARK_ASPECT,
+  POSTMARK_HEIGHT,
+  POSTMARK_INKS,
+  POSTMARK_RING_DASHES,
+  POSTMARK_WAVES,
+} from '@/domain/paper/postmark'
 import { twoDigits } from '@/domain/time/isoDate'
 import { useThemeMode } from '@/stores/look/theme'
-
-const OFFICE = '벨루 우체국'
-const INKS = { light: { color: '#3E4C6B', opacity: 0.62 }, dark: { color: '#B9C7E6', opacity: 0.8 } }
-const WAVES = [42, 54, 66, 78].map(y => `M106 ${y}q9 -7 18 0t18 0t18 0t18 0`).join('')
 
 type Props = {
   date: Date
@@ -20,7 +23,7 @@ type Props = {
 
 /** The round, dated stamp of a post office. */
 export function Postmark({ date, size = POSTMARK_HEIGHT, angle = -8 }: Props) {
-  const ink = INKS[useThemeMode()]
+  const ink = POSTMARK_INKS[useThemeMode()]
   const uid = useId()
   const width = size * POSTMARK_ASPECT
   const toRing = (size - width) / 2
@@ -40,15 +43,15 @@ export function Postmark({ date, size = POSTMARK_HEIGHT, angle = -8 }: Props) {
         </Defs>
         <G opacity={ink.opacity}>
           <G fill="none" stroke={ink.color}>
-            <Circle cx={60} cy={60} r={54} strokeWidth={2.6} strokeDasharray="120 5 90 4 140 6" />
+            <Circle cx={60} cy={60} r={54} strokeWidth={2.6} strokeDasharray={POSTMARK_RING_DASHES} />
             <Circle cx={60} cy={60} r={47} strokeWidth={1} />
             <Path d="M38 63H82" strokeWidth={0.9} />
-            <Path d={WAVES} strokeWidth={2} strokeLinecap="round" />
+            <Path d={POSTMARK_WAVES} strokeWidth={2} strokeLinecap="round" />
           </G>
           <G fill={ink.color}>
             <Text fontFamily={fonts.semibold} fontSize={11} letterSpacing={1.6} textAnchor="middle">
               <TextPath href={`#${uid}top`} startOffset="50%">
-                {OFFICE}
+                {POST_OFFICE}
               </TextPath>
             </Text>
             <Text fontFamily={fonts.semibold} fontSize={9} letterSpacing={2.4} textAnchor="middle">

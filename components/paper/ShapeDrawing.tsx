@@ -1,10 +1,8 @@
 import { Fragment, useId } from 'react'
 import { ClipPath, Defs, G, LinearGradient, Path, RadialGradient, Stop, Svg } from 'react-native-svg'
-import type { Color, Gradient, Shape } from '@/domain/paper/shapes'
-import { dc } from '@/domain/paper/themedColor'
-import { type ThemeMode, useThemeMode } from '@/stores/look/theme'
-
-const colorIn = (mode: ThemeMode, color: Color = 'none') => (typeof color === 'string' ? dc(color, mode) : color[mode])
+import type { Gradient, Shape } from '@/domain/paper/shapes'
+import { colorIn } from '@/domain/paper/themedColor'
+import { useThemeMode } from '@/stores/look/theme'
 
 function GradientDef({ id, gradient: { runs, stops } }: { id: string; gradient: Gradient }) {
   const mode = useThemeMode()

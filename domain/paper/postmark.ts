@@ -4,6 +4,12 @@ export const POSTMARK_HEIGHT = 96
 /** The ring and the waves beside it, as a multiple of the height. */
 export const POSTMARK_ASPECT = 2.1
 
+export const POST_OFFICE = '벨루 우체국'
+export const POSTMARK_INKS = { light: { color: '#3E4C6B', opacity: 0.62 }, dark: { color: '#B9C7E6', opacity: 0.8 } }
+/** Where the ring has taken ink, and the waves beside it. */
+export const POSTMARK_RING_DASHES = '120 5 90 4 140 6'
+export const POSTMARK_WAVES = [42, 54, 66, 78].map(y => `M106 ${y}q9 -7 18 0t18 0t18 0t18 0`).join('')
+
 /** Where a letter is stamped: beside its sign-off, or at the right or left of the gap above that. */
 export function postmarkZone(seed: string): 'sign' | 'gap' | 'gapLeft' {
   const share = seededRandom(`${seed}:zone`)()

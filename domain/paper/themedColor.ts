@@ -1,4 +1,5 @@
 import { clamp } from '@/domain/math/clamp'
+import type { Color } from './shapes'
 
 /**
  * A colour of stationery in a theme. In the dark one, light and dark change places within a band that is neither black
@@ -16,3 +17,7 @@ export function dc(color: string, mode: 'light' | 'dark'): string {
   )
   return `#${bytes.map(byte => byte.toString(16).padStart(2, '0')).join('')}`
 }
+
+/** What a shape of a paper is painted with; nothing without a colour. */
+export const colorIn = (mode: 'light' | 'dark', color: Color = 'none') =>
+  typeof color === 'string' ? dc(color, mode) : color[mode]

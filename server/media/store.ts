@@ -32,7 +32,7 @@ export type StoredMedia = {
   data: { thumbUrl: string | null }
 }
 
-const typeOf = (ending: string) =>
+export const typeOf = (ending: string) =>
   (Object.keys(ENDINGS) as (keyof typeof ENDINGS)[]).find(type => ENDINGS[type].includes(ending)) ?? 'other'
 
 /** The size of a picture as it is seen, with a thumbnail; null for what can't be read as a picture. */

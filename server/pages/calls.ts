@@ -3,7 +3,7 @@ import type { Service } from '@/server/service'
 import { downloadPage } from './downloadPage'
 import { invitePage } from './invitePage'
 import { legalPages } from './legalPages'
-import { letterPages } from './letterPage'
+import { letterPages } from './letter/letterPage'
 
 /** Pages for people who are not signed in. */
 export function publicPages(service: Service) {

@@ -1,5 +1,6 @@
+import { encodeHandwritten } from '@/formats/handwritten/document'
 import { type TestService, testService } from '@/server/testing'
-import { member, personOf, save, send } from '@/server/testMembers'
+import { attachmentOf, member, personOf, save, send } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -33,6 +34,36 @@ test('a letter’s page shows its text as text', async () => {
   // Whoever holds the link can still read what has been sent to them.
   await minsu.call('DELETE', `/messages/${message.id}`)
   expect((await page(url)).status).toBe(200)
+})
+
+test('a letter’s page shows its pictures, and no title that nobody has written', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
+  const photo = await attachmentOf(service, minsu, 'server/media/samplePhotos/happy_day-0-p0.jpg')
+  const shownAs = async (fields: object) => {
+    await send(minsu, [friend], fields)
+    const sms = service.service.outbox.latest().find(({ channel }) => channel === 'sms')
+    return (await page(`${sms?.data.text.match(/http\S+/)?.[0]}`)).text
+  }
+  const untitled = await shownAs({ title: '제목 없음', stationery: 'aged', attachments: [photo] })
+  expect(untitled).toContain('<title>민수님의 편지</title>')
+  expect(untitled).not.toContain('제목 없음')
+  expect(untitled).toContain(`src="/api${photo.url}"`)
+  // The one script may run, and lays the paper.
+  const [, script = ''] = untitled.match(/<script>(.*)<\/script>/s) ?? []
+  expect(script).toContain('/api/paper/')
+  const art = await page(`${service.address}/api/paper/aged?seed=a&width=400&height=600&mode=dark`)
+  expect(art).toMatchObject({ status: 200, type: 'image/svg+xml' })
+
+  const postcard = await shownAs({ postcard: { place: '"><b>속초' }, attachments: [photo] })
+  expect(postcard).toContain('&quot;&gt;&lt;b&gt;속초')
+  expect(await shownAs({ card: { event: 'parents', art: 'carnation' } })).toContain('aria-label="어버이날 카드"')
+  const strokes = [{ c: '#1A1D21', w: 3, s: [1, 2, 30, 40] }]
+  const handwritten = await shownAs({ body: encodeHandwritten({ v: 1, r: 1.3, pages: [{ strokes }] }) })
+  expect(handwritten).toContain('손글씨 편지 1쪽')
+  const sealed = await shownAs({ title: '봉인된 편지', body: 'seal1:c2VjcmV0' })
+  expect(sealed).toContain('봉인된 편지예요')
+  expect(sealed).not.toContain('c2VjcmV0')
 })
 
 test('a letter’s page opens until there is no letter, also for a writer without a name', async () => {

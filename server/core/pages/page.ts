@@ -1,9 +1,10 @@
+import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { FastifyReply } from 'fastify'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Service } from '@/server/service'
-import { type Html, html } from './html'
+import { Html, html } from './html'
 
 /** The app's own icon, which stands above every page. */
 export function bottlePicture({ http }: Service) {
@@ -13,43 +14,75 @@ export function bottlePicture({ http }: Service) {
   )
 }
 
-// The colours are those of the app's light theme.
+// The colours are those of the app's themes.
 const STYLE = html`
-  :root { color-scheme: light; font-family: 'Pretendard', 'Apple SD Gothic Neo', 'Noto Sans KR', sans-serif; }
-  body { margin: 0; background: #eff2f6; color: #1a1d21; -webkit-text-size-adjust: 100%; }
+  :root { color-scheme: light dark; --page: #eff2f6; --card: #fff; --ink: #1a1d21; --soft: #54585f; --quiet: #676c74; --line: #e2e6eb;
+    --second: #dfe3e9; --problem: #b3261e; --shadow: 0 8px 20px #0d0b090f; font-family: 'Pretendard', 'Apple SD Gothic Neo', 'Noto Sans KR', sans-serif; }
+  body { margin: 0; background: var(--page); color: var(--ink); -webkit-text-size-adjust: 100%; }
   main { max-width: 34rem; margin: 0 auto; padding: 1.75rem 1.25rem 4rem; }
   header { display: flex; flex-direction: column; align-items: center; gap: .125rem; padding-top: 2.5rem; font-weight: 700; }
-  article { background: #fff; border-radius: 1.25rem; padding: 2.25rem 1.5rem 1.75rem; box-shadow: 0 8px 20px #0d0b090f; }
+  article { background: var(--card); border-radius: 1.25rem; padding: 2.25rem 1.5rem 1.75rem; box-shadow: var(--shadow); }
   h1 { margin: 0; font-size: 1.6rem; line-height: 1.4; word-break: keep-all; overflow-wrap: anywhere; text-wrap: balance; }
   h2 { margin: 2.25rem 0 .5rem; font-size: 1.1rem; }
-  h1 + .text { margin-top: 1.25rem; padding-top: 1.5rem; border-top: 1px solid #e2e6eb; }
+  h1 + .text { margin-top: 1.25rem; padding-top: 1.5rem; border-top: 1px solid var(--line); }
   .text { font-size: 1.125rem; line-height: 1.8; white-space: pre-wrap; word-break: keep-all; overflow-wrap: anywhere; }
-  .sign { margin: 3rem 0 0; padding-top: .75rem; border-top: 1px solid #e2e6eb; text-align: right; line-height: 1.5; }
-  .lead, .note { margin: 0; text-align: center; color: #676c74; line-height: 1.6; word-break: keep-all; text-wrap: balance; }
+  .sign { margin: 3rem 0 0; padding-top: .75rem; border-top: 1px solid var(--line); text-align: right; line-height: 1.5; }
+  .lead, .note { margin: 0; text-align: center; color: var(--quiet); line-height: 1.6; word-break: keep-all; text-wrap: balance; }
   .lead { margin-bottom: 1.5rem; } .note { margin-top: 2rem; font-size: .95rem; } .note a { color: inherit; }
-  .button { display: block; margin-top: 1.25rem; padding: 1.125rem; border-radius: 1rem; background: #1a1d21; color: #fff;
+  .button { display: block; margin-top: 1.25rem; padding: 1.125rem; border-radius: 1rem; background: var(--ink); color: var(--card);
     font-size: 1.125rem; font-weight: 600; text-align: center; text-decoration: none; }
   button.button { width: 100%; border: 0; font-family: inherit; cursor: pointer; }
-  .button.quiet { margin-top: .75rem; background: #dfe3e9; color: inherit; }
+  .button.quiet { margin-top: .75rem; background: var(--second); color: inherit; }
   h1.above { margin-bottom: 1rem; text-align: center; }
   article + article, form + article { margin-top: 1.25rem; } article > h2:first-child { margin-top: -.5rem; overflow-wrap: anywhere; }
-  small { color: #676c74; font-size: .9rem; line-height: 1.5; word-break: keep-all; overflow-wrap: anywhere; }
+  small { color: var(--quiet); font-size: .9rem; line-height: 1.5; word-break: keep-all; overflow-wrap: anywhere; }
   .rows { margin: 0 0 -.75rem; padding: 0; list-style: none; } .rows:first-child { margin-top: -1.25rem; }
-  .rows li { display: flex; align-items: center; gap: .75rem; padding: 1rem 0; } .rows li + li { border-top: 1px solid #e2e6eb; }
-  .rows div { display: grid; flex: 1; gap: .25rem; overflow-wrap: anywhere; } .rows span { color: #54585f; line-height: 1.5; white-space: pre-wrap; }
-  .rows a { padding: .75rem 1rem; border-radius: .75rem; background: #eff2f6; color: inherit; font-weight: 600; text-decoration: none; }
-  .field, .check { display: flex; gap: .625rem; margin-top: .75rem; padding: 1.25rem 1.5rem; border-radius: 1.25rem; background: #fff; word-break: keep-all; }
+  .rows li { display: flex; align-items: center; gap: .75rem; padding: 1rem 0; } .rows li + li { border-top: 1px solid var(--line); }
+  .rows div { display: grid; flex: 1; gap: .25rem; overflow-wrap: anywhere; } .rows span { color: var(--soft); line-height: 1.5; white-space: pre-wrap; }
+  .rows a { padding: .75rem 1rem; border-radius: .75rem; background: var(--page); color: inherit; font-weight: 600; text-decoration: none; }
+  .field, .check { display: flex; gap: .625rem; margin-top: .75rem; padding: 1.25rem 1.5rem; border-radius: 1.25rem; background: var(--card); word-break: keep-all; }
   .field { flex-direction: column; } .field input { max-width: 100%; font: inherit; }
-  .field ::file-selector-button { margin-right: .75rem; padding: .625rem 1rem; border: 0; border-radius: .75rem; background: #eff2f6; color: inherit; font: inherit; font-weight: 600; }
-  .check { align-items: center; font-weight: 600; } .check input { flex: none; width: 1.375rem; height: 1.375rem; margin: 0; accent-color: #1a1d21; }
-  .problem { margin: 1.25rem .5rem 0; color: #b3261e; font-weight: 600; line-height: 1.5; word-break: keep-all; }
+  .field ::file-selector-button { margin-right: .75rem; padding: .625rem 1rem; border: 0; border-radius: .75rem; background: var(--page); color: inherit; font: inherit; font-weight: 600; }
+  .check { align-items: center; font-weight: 600; } .check input { flex: none; width: 1.375rem; height: 1.375rem; margin: 0; accent-color: var(--ink); }
+  .problem { margin: 1.25rem .5rem 0; color: var(--problem); font-weight: 600; line-height: 1.5; word-break: keep-all; }
+  @media (prefers-color-scheme: dark) {
+    :root { --page: #111214; --card: #282a2e; --ink: #e8eaed; --soft: #b4b7bd; --quiet: #a5a8ae; --line: #3a3d43; --second: #3a3d43;
+      --problem: #ff7b82; --shadow: none; }
+  }
 `
 
+const BRAND = html`<img src="/api/bottle.png" width="56" height="56" alt="">${BRAND_NAME}`
+
+const ALLOWED = [
+  "default-src 'none'",
+  "style-src 'unsafe-inline'",
+  "img-src 'self'",
+  "media-src 'self'",
+  'font-src data:',
+]
+const hashOf = (script: string) => `sha256-${createHash('sha256').update(script).digest('base64')}`
+
+type Extras = {
+  head?: Html
+  /** The only one that the browser runs on this page. */
+  script?: string
+  /** In place of the app's icon and name. */
+  top?: Html
+}
+
 /** A page for people who don't have the app. What lies behind a link is for its holder alone, not for search engines. */
-export const sendPage = (reply: FastifyReply, title: string, content: Html) =>
+export const sendPage = (
+  reply: FastifyReply,
+  title: string,
+  content: Html,
+  { head, script = '', top = BRAND }: Extras = {},
+) =>
   reply
     .type('text/html; charset=utf-8')
-    .header('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; img-src 'self'")
+    .header(
+      'Content-Security-Policy',
+      [...ALLOWED, script && `script-src '${hashOf(script)}'`].filter(Boolean).join('; '),
+    )
     .header('X-Robots-Tag', 'noindex')
     .header('Cache-Control', 'no-store')
     // With "no-referrer" a browser would post the page's own forms from the origin "null", which is refused.
@@ -63,10 +96,12 @@ export const sendPage = (reply: FastifyReply, title: string, content: Html) =>
 <title>${title}</title>
 <link rel="icon" href="/api/bottle.png">
 <style>${STYLE}</style>
+${head}
 </head>
 <body>
-<header><img src="/api/bottle.png" width="56" height="56" alt="">${BRAND_NAME}</header>
+<header>${top}</header>
 <main>${content}</main>
+${script && html`<script>${new Html(script)}</script>`}
 </body>
 </html>`.text,
     )

@@ -2,17 +2,7 @@ import { sampleHand } from '@/domain/glyphs/testing'
 import { removeAccount } from '@/server/account/accounts'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { type TestService, testService } from '@/server/testing'
-import {
-  attachmentOf,
-  balance,
-  letters,
-  type Member,
-  mailbox,
-  member,
-  personOf,
-  save,
-  send,
-} from '@/server/testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 
 const [MINSU, JIYEONG] = ['01011112222', '01033334444']
 
@@ -57,16 +47,6 @@ test.each([
   expect((await jiyeong.call('GET', `/memorials/by-link/${token}`)).body).toEqual({ id: letter.id })
   expect((await minsu.call('GET', `/memorials/by-link/${token}`)).status).toBe(404)
   expect((await minsu.call('GET', '/recipients')).body.recipients).toMatchObject([{ linked: true }])
-})
-
-test('the page behind a link says that a photo came along, and does not give it out', async () => {
-  const photo = await attachmentOf(service, minsu, 'server/media/samplePhotos/happy_day-0-p0.jpg')
-  const person = await personOf(minsu, { name: '지영', phone: JIYEONG })
-  const { message } = (await send(minsu, [person], { attachments: [photo] })).body
-  const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
-  const page = await (await fetch(url)).text()
-  expect(page).toContain('사진·영상 1개')
-  expect(page).not.toContain(photo.url)
 })
 
 test('whoever can be reached by nobody gets the letter once there is a way', async () => {
