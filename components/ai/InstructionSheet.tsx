@@ -7,6 +7,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { AI_HELP_ADD_EXAMPLES, AI_HELP_REFINE_EXAMPLES, AI_HELP_WRITE_EXAMPLES } from '@/data/examples/aiHelpExamples'
 import { draw } from '@/domain/math/draw'
+import { failureText } from '@/stores/notices/failure'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { WAIT_LINES } from './waitLines'
 
@@ -67,7 +68,8 @@ export function InstructionSheet<Answer>({ branch, visible, onClose, ask, onAnsw
         setText('')
         onAnswer(answer)
       },
-      onError: () => modalAlert('안내', failure, [{ text: '확인', onPress: () => setRetrying(true) }]),
+      onError: error =>
+        modalAlert('안내', failureText(error, failure), [{ text: '확인', onPress: () => setRetrying(true) }]),
     })
   }
   return (

@@ -103,11 +103,14 @@ export function withObjParticle(name: string, plain = false) {
 const ELDERS = /부모|어머니|어머님|엄마|아버지|아버님|아빠|장인|장모|조부|조모|할머니|할아버지|선생|은사/
 const YOUNGER = /자녀|아들|딸|손주|손자|손녀|조카/
 
+/** Whom one speaks to with respect, whatever else is said among friends. */
+export const isElder = (name = '', relation?: string | null) => ELDERS.test(relation ?? '') || ELDERS.test(name)
+
 /** The polite "to" form, by how the person is related to the writer. */
 export function withEge(name: string, relation?: string | null) {
   if (!name) return name
   if (isSelfName(name)) return `${name.trim()}에게`
-  if (isKinTerm(name)) return `${name}${ELDERS.test(relation ?? '') || ELDERS.test(name) ? '께' : '에게'}`
+  if (isKinTerm(name)) return `${name}${isElder(name, relation) ? '께' : '에게'}`
   if (YOUNGER.test(relation ?? '')) return `${name}에게`
   return alreadyHonorific(name) ? `${name}께` : `${name}님께`
 }

@@ -3,7 +3,6 @@ import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
-import type { Recipient } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
@@ -19,14 +18,13 @@ import {
   unansweredNews,
   unreadNews,
 } from './briefing'
-import { draftCard } from './draft'
+import { draftCard, type Named } from './draft'
 import type { Known } from './known'
 import { quoteLetter } from './reading'
 import { actAbout, letterTo, link, mailbox, paragraphs, say, screen } from './speech'
 
 const CHOICES_MAX = 4
 
-type Named = Pick<Recipient, 'id' | 'name' | 'relation'>
 const MYSELF: Named = { id: SELF_RECIPIENT_ID, name: '나', relation: '나' }
 
 /** What may follow a name within its word, so that 지수 isn't found in 지수함수. */

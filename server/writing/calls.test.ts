@@ -166,7 +166,12 @@ test('pictures are taken for a chat when one of them stands upright', async () =
 
 test('an event that has passed is not looked forward to', async () => {
   const { draft } = await ask('from-context', { text: '일정: 생신 저녁\n날짜: 12일 전 · 5월 8일' })
-  expect(draft).toContain('5월 8일, 그날이 아직도 마음에 남아 있어요.')
+  expect(draft).toContain('생신 저녁은 어떠셨어요?')
+})
+
+test('whoever asks for a letter about wishing to die is given the help line', async () => {
+  const { status, body } = await mina.call('POST', '/ai/from-instruction', { instruction: '그만 살고 싶어' })
+  expect([status, body.message]).toEqual([422, expect.stringContaining('109')])
 })
 
 test('a recording says what was typed for it, once', async () => {

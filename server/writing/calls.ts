@@ -80,7 +80,7 @@ export function writingCalls(service: Service) {
   help(
     'fromImage',
     imageRequest,
-    ({ body }) => (body.expectChat ? fromChat(body) : fromImage(body)),
+    ({ body }) => (body.expectChat ? fromChat(body) : fromImage(body, service.clock.now())),
     ({ body }) => body.autoSuggested,
   )
   help('fromVoice', z.object({ audio: file }), () => {

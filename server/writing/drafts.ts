@@ -1,4 +1,5 @@
 import sharp from 'sharp'
+import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { isMournedOn, isMourning } from '@/domain/people/proposing'
 import type {
@@ -10,30 +11,26 @@ import type {
   ReplyDraftRequest,
   UrlDraftRequest,
 } from '@/domain/records/letters/aiWriting'
+import { DAY_MS } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
+import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
+import { isTold, letterAbout, toneTo } from './matters'
 import { practiceLetter } from './practiceLetter'
 import { inTone } from './speechLevel'
 import { titleOf } from './title'
 
-const WISH = '늘 건강하고 웃는 날이 더 많기를 바랄게요.'
-
 type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'>
 
-/** The sentences are given in polite speech. What they quote stays as it was said. */
-const letterTo = ({ recipientName, relation, tone }: Addressed, title: string, ...sentences: string[]) => {
-  const spoken = (part: string) => (part.startsWith('‘') ? part : inTone(part, tone ?? 'soft'))
-  const lines = sentences.filter(Boolean).map(sentence => sentence.replace(/‘[^’]*’|[^‘]+/g, spoken))
-  return practiceLetter({ name: recipientName, relation, tone }, title, lines.join('\n'))
-}
+const readerOf = ({ recipientName, relation, tone }: Addressed) => ({ name: recipientName, relation, tone })
 
-/** `day` is such as "내일" or "3일 전 · 5월 8일". */
-function aboutDay(day: string) {
-  const feeling = /^(어제|\d+일 전)/.test(day)
-    ? '그날이 아직도 마음에 남아 있어요'
-    : '그날을 벌써부터 마음에 두고 있어요'
-  return `${day.split(' · ').at(-1)}, ${feeling}.`
+/** The sentences are given in polite speech. What they quote stays as it was said. */
+const letterTo = (person: Addressed, title: string, ...sentences: string[]) => {
+  const tone = toneTo(readerOf(person))
+  const spoken = (part: string) => (part.startsWith('‘') ? part : inTone(part, tone))
+  const lines = sentences.filter(Boolean).map(sentence => sentence.replace(/‘[^’]*’|[^‘]+/g, spoken))
+  return practiceLetter({ ...readerOf(person), tone }, title, lines.join('\n'))
 }
 
 /** To the dead themselves, and to somebody whose loss it is: a title, then what is said. */
@@ -70,37 +67,53 @@ const MOURNING = {
 
 export const MOURNING_WORDINGS = MOURNING.theirs.length
 
+/** 돌아가신 아빠에게 쓰고 싶어 */
+const TO_THE_DEAD = /(돌아가신|하늘나라|세상을? 떠난|무지개다리).*(에게|께|한테)/
+
 /** A letter for a day of mourning, in one of the wordings. */
 export function mourningLetter(person: Addressed, occasion: string, wording = 0) {
-  const isTheirs = isMournedOn({ name: person.recipientName, relation: person.relation }, occasion)
+  const isTheirs =
+    TO_THE_DEAD.test(occasion) || isMournedOn({ name: person.recipientName, relation: person.relation }, occasion)
   const [title = '', ...sentences] = MOURNING[isTheirs ? 'theirs' : 'others'][wording] ?? []
   return letterTo(person, title, ...sentences)
 }
 
+const letterOn = (person: Addressed, { title, sentences }: ReturnType<typeof letterAbout>) =>
+  letterTo(person, title, ...sentences)
+
+/** The calendar names the day as its owner thinks of it: to her, "엄마의 생일" is a birthday. */
+const withoutReader = (occasion: string, { recipientName = '', relation = '' }: Addressed) =>
+  [recipientName, relation]
+    .filter(Boolean)
+    .reduce(
+      (text, name) => (text.startsWith(name) ? text.slice(name.length).replace(/^(의|님의?)?\s+/, '') : text),
+      occasion,
+    )
+
 export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
-  const occasion = fact('일정') ?? titleOf({ body: text })
-  if (isMourning(occasion)) return mourningLetter(person, occasion)
-  const day = fact('날짜')
-  const memo = fact('메모')
+  const named = fact('일정') ?? titleOf({ body: text })
+  if (isMourning(named)) return mourningLetter(person, named)
+  const occasion = withoutReader(named, person)
+  const letter = letterAbout(occasion, readerOf(person))
+  if (!/^(어제|\d+일 전)/.test(fact('날짜') ?? '')) return letterOn(person, letter)
+  const [, , close = ''] = letter.sentences
   return letterTo(
     person,
-    occasion,
-    `달력에 적어 둔 ‘${occasion}’ 일정을 보다가 생각이 나서 편지를 써요.`,
-    day ? aboutDay(day) : '',
-    memo ? `‘${memo}’, 이렇게 적어 둔 것도 잊지 않았어요.` : '',
-    WISH,
+    letter.title,
+    '그날이 마음에 남아 편지를 써요.',
+    `${withTopicParticle(occasion)} 어떠셨어요?`,
+    close,
   )
 }
 
-export const fromInstruction = ({ instruction, ...person }: InstructionDraftRequest): AiDraft =>
-  letterTo(
-    person,
-    titleOf({ body: instruction }),
-    `‘${instruction.trim()}’, 이 이야기를 꼭 전하고 싶었어요.`,
-    '말로 하기는 쑥스러워서 이렇게 편지를 써요.',
-    isMourning(instruction) ? '' : WISH,
-  )
+export function fromInstruction({ instruction, ...person }: InstructionDraftRequest): AiDraft {
+  const trouble = troubleIn(instruction)
+  if (trouble === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
+  if (isMourning(instruction) || (trouble === 'grief' && !isTold(instruction)))
+    return mourningLetter(person, instruction)
+  return letterOn(person, letterAbout(instruction, readerOf(person)))
+}
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
   const title = received.title.trim()
@@ -109,7 +122,7 @@ export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft 
     person,
     title ? `‘${title}’에 보내는 답장` : '답장',
     title ? `편지 ‘${title}’ 잘 읽었어요. 몇 번이나 다시 봤어요.` : '편지 잘 읽었어요. 몇 번이나 다시 봤어요.',
-    question ? `‘${question}’ 하고 물은 것, 천천히 답하고 싶어요.` : '',
+    question ? `‘${question}’라는 말이 오래 남았어요. 천천히 답할게요.` : '',
     '다음 편지도 기다릴게요.',
   )
 }
@@ -136,20 +149,36 @@ export async function fromUrl({ url, tone, hint }: UrlDraftRequest): Promise<AiD
   return { ...draft, linkPreview: card }
 }
 
-export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images: unknown[] }): AiDraft {
+/** What a photo brings to mind, and how the letter closes. They take turns by the day of the photo. */
+const PHOTO_WORDS = [
+  ['그날이 아직도 눈에 선해요.', '이런 날을 또 함께 만들고 싶어요.'],
+  ['다시 봐도 참 좋은 날이었어요.', '언젠가 함께 다시 가 보고 싶어요.'],
+  ['그 순간으로 잠깐 돌아간 것 같았어요.', '오래오래 간직할게요.'],
+  ['그때 나눈 이야기들이 하나씩 떠올라요.', '다음에는 사진을 더 많이 남겨요.'],
+] as const
+const LATELY_MS = 180 * DAY_MS
+
+function whenTaken({ yearsAgo, shotInfo }: Pick<ImageDraftRequest, 'yearsAgo' | 'shotInfo'>, now: Date) {
+  if (yearsAgo) return `${yearsAgo}년 전`
+  const [year, month] = dayParts(shotInfo?.takenAt)
+  if (!year || !month) return ''
+  return now.getTime() - new Date(year, month - 1).getTime() < LATELY_MS ? '얼마 전' : `${year}년 ${month}월의`
+}
+
+export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images: unknown[] }, now: Date): AiDraft {
   const { images, autoSuggested = false, yearsAgo, shotInfo, videoTimes, postcard, ...person } = request
   // A short video comes as one picture, and can't be told from a photo.
-  const thing = videoTimes ? '영상' : postcard ? '장면' : '사진'
-  const [year, month] = dayParts(shotInfo?.takenAt)
-  const time = yearsAgo ? `${yearsAgo}년 전` : year && month ? `${year}년 ${month}월의` : ''
+  const thing = videoTimes ? '영상' : '사진'
+  const [, , day = 0] = dayParts(shotInfo?.takenAt)
+  const [memory, close] = PHOTO_WORDS[day % PHOTO_WORDS.length] ?? PHOTO_WORDS[0]
   return {
     ...letterTo(
       // The person of a suggestion is a guess, which the user may well change.
       autoSuggested ? { tone: person.tone } : person,
       yearsAgo ? `${yearsAgo}년 전 그날` : `그날의 ${thing}`,
-      `${time} ${thing}을 보다가 생각이 나서 ${postcard ? '엽서' : '편지'}를 써요.`.trim(),
-      postcard ? '' : '그날의 웃음소리가 아직도 들리는 것 같아요.',
-      '이런 날을 또 함께 만들고 싶어요.',
+      `${whenTaken(request, now)} ${thing}을 보다가 생각이 나서 ${postcard ? '엽서' : '편지'}를 써요.`.trim(),
+      postcard ? '' : memory,
+      close,
     ),
     // Home shows no photo of its own choice without a draft that counts as written for it; the draft says what it is.
     ...(autoSuggested ? { aiGenerated: true } : { aiGenerated: false, needsKey: true }),

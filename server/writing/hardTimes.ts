@@ -26,3 +26,6 @@ export function troubleIn(text: string): 'danger' | 'grief' | 'weary' | null {
 }
 
 export const HELP_LINES = '자살예방상담전화 109\n정신건강 위기상담전화 1577-0199\n청소년상담전화 1388'
+
+export const HELP_TO_WRITERS =
+  '지금 많이 힘드시군요. 혼자 견디지 않으셔도 돼요.\n자살예방상담전화 109는 밤에도 받아요. 지금 전화해 주세요.'

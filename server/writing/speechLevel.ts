@@ -110,23 +110,21 @@ function verb(word: string): SpeechForms | null {
   return stem ? verbForms(stem) : null
 }
 
+const formsOf = (word: string): SpeechForms | null =>
+  whole(word) ?? listed(word) ?? remark(word) ?? request(word) ?? promise(word) ?? naming(word) ?? verb(word)
+
 /** The text with its sentences ending in that tone. An ending that it doesn't know stays. */
 export const inTone = (text: string, tone: Tone): string =>
   text.replace(LAST_WORD, (word, at: number) => {
     const isQuestion = /^\s*\?/.test(text.slice(at + word.length))
-    const stated = isQuestion ? word.replace(/니까$/, '니다') : word
-    const forms =
-      whole(stated) ??
-      listed(stated) ??
-      remark(stated) ??
-      request(word) ??
-      promise(stated) ??
-      naming(stated) ??
-      verb(stated)
+    const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word)
     // 보고 싶다 is said among friends, too.
     if (!forms || (tone === 'casual' && /(?<![니시])다$/.test(word))) return word
     return isQuestion ? forms[tone].replace(/니다$/, '니까').replace(/십시오$/, '십니까') : forms[tone]
   })
+
+/** Whether a text ends as something that one says, and not in a heading such as 이사 축하. */
+export const isSaid = (text: string) => formsOf(text.match(LAST_WORD)?.at(-1) ?? '') !== null
 
 /** The tone in which a text is written. */
 export function toneOf(text: string): Tone {

@@ -1,0 +1,22 @@
+import { letterAbout } from './matters'
+
+const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
+const TEACHER = { name: '정은주 선생님', relation: '은사님' }
+const FRIEND = { name: '민준', relation: '친구', tone: 'casual' } as const
+
+test.each([
+  ['a request becomes what it asks for', FRIEND, '입대하는 동생 응원', '낯선 곳에서도 너답게 잘 해낼 거야.'],
+  ['so does one that ends like something said', FRIEND, '이사 축하한다고 전해 줘', '이사 축하해.'],
+  ['what the user says stands in the letter', FRIEND, '김장 김치 잘 먹었어', '김장 김치 잘 먹었어.'],
+  ['elders are spoken to with respect', MOTHER, '생일 축하해 줘', '생신 축하드려요.'],
+  ['also in the words of the user', TEACHER, '연락 자주 못 드려서 미안해', '연락 자주 못 드려서 죄송해요.'],
+  ['a feeling counts before the occasion', FRIEND, '시험 떨어진 친구 위로', '애쓰지 않아도 괜찮으니까 오늘은 푹 쉬어.'],
+  ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
+])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
+
+test('a thing without a matter is what one thought of', () => {
+  expect(letterAbout('어릴 때 살던 집 이야기', TEACHER)).toMatchObject({
+    title: '어릴 때 살던 집',
+    sentences: ['어릴 때 살던 집을 떠올리다가 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
+  })
+})
