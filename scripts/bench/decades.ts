@@ -42,16 +42,20 @@ export const decades = () =>
     const user = await member(service, '01011112222', '김하늘')
     await liveOn(service, user)
     const { http } = service.service
-    const costs: { url: string; ms: number; kb: number }[] = []
+    const costs: { url: string; ms: number; kb: number; againKb: number }[] = []
     for (const { method, url } of http.registered) {
       if (method !== 'GET' || url.includes(':')) continue
-      const ask = () =>
-        http.fastify.inject({ url, query: { unit: 'week' }, headers: { authorization: `Bearer ${user.token}` } })
-      const kb = (await ask()).rawPayload.length / 1024
-      costs.push({ url, kb, ms: await medianMs(ask, 5) })
+      const ask = (known = '') => {
+        const headers = { authorization: `Bearer ${user.token}`, 'if-none-match': known }
+        return http.fastify.inject({ url, query: { unit: 'week' }, headers })
+      }
+      const kbOf = ({ rawPayload }: Awaited<ReturnType<typeof ask>>) => rawPayload.length / 1024
+      const first = await ask()
+      const again = await ask(String(first.headers.etag))
+      costs.push({ url, kb: kbOf(first), againKb: kbOf(again), ms: await medianMs(() => ask(), 5) })
     }
     costs.sort((a, b) => b.ms - a.ms)
-    for (const { url, ms, kb } of costs.slice(0, SHOWN))
-      report(`30 years: ${url}`, `${ms.toFixed(0)} ms, ${kb.toFixed(0)} kB`)
+    for (const { url, ms, kb, againKb } of costs.slice(0, SHOWN))
+      report(`30 years: ${url}`, `${ms.toFixed(0)} ms, ${kb.toFixed(0)} kB, ${againKb.toFixed(0)} kB when unchanged`)
     await service.close()
   })

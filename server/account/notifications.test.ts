@@ -84,3 +84,12 @@ test("a phone's push token belongs to who signed in there last", async () => {
   await other.call('DELETE', '/me/push-token')
   expect(holders()).toEqual([])
 })
+
+test('what was seen is told for as long as it could be listed', async () => {
+  const see = (...ids: string[]) => mina.call('POST', '/me/notification-seen', { ids })
+  await see('memorial:1', 'anniv:1:생일:2000-01-01', 'manager_intro')
+  await service.wait(61 * 86_400)
+  await see('memorial:2')
+  const { ids } = (await mina.call('GET', '/me/notification-seen')).body
+  expect(ids.sort()).toEqual(['anniv:1:생일:2000-01-01', 'manager_intro', 'memorial:2'])
+})

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, mailbox, member, personOf, save } from '@/server/testMembers'
+import { balance, letters, type Member, mailbox, member, personOf, save } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -48,4 +48,18 @@ test('two people write to each other', async () => {
   const foreign = [`/messages/${reply.id}`, `/memorials/${arrived.id}`, `/recipients/${answer.id}/invite`]
   for (const path of foreign) expect((await minsu.call('GET', path)).status).toBe(404)
   expect((await save(minsu, [answer])).status).toBe(404)
+})
+
+test('a list of letters is sent again only when it has changed, and to nobody else’s phone', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  await save(minsu, [{ id: 'self' }])
+  const list = (user: Member, tag = '') =>
+    fetch(`${service.address}/api/messages`, {
+      headers: { Authorization: `Bearer ${user.token}`, ...(tag && { 'If-None-Match': tag }) },
+    })
+  const tag = (await list(minsu)).headers.get('etag') ?? ''
+  expect((await list(minsu, tag)).status).toBe(304)
+  expect((await list(await member(service, '01033334444', '지영'), tag)).status).toBe(200)
+  await save(minsu, [{ id: 'self' }], { title: '또 한 통' })
+  expect((await (await list(minsu, tag)).json()).messages).toHaveLength(2)
 })

@@ -1,3 +1,6 @@
+import type { UserCall } from '@/server/core/requests/http'
+import { sha256 } from '@/server/core/tokens/sha256'
+
 /** A record as it lies in the database, read as bytes: `select cast(data as blob) as record, …`. */
 export type StoredRecord = {
   record: ArrayBuffer
@@ -19,4 +22,15 @@ export function storedList(name: string, rows: StoredRecord[], shared: object = 
     return [comma, more ? opening(isPrivate === 1, more) : usual, Buffer.from(record, 1)]
   })
   return Buffer.concat([Buffer.from(`{"${name}":[`), ...records.slice(1), Buffer.from(']}')])
+}
+
+/**
+ * Answers with such a list. The app asks for it at each return, and after decades it has megabytes: phones and browsers
+ * keep it, name what they have, and are sent it only when it has changed.
+ */
+export function sendList({ request, reply }: Pick<UserCall, 'request' | 'reply'>, list: Buffer) {
+  const tag = `"${sha256(list)}"`
+  reply.headers({ ETag: tag, 'Cache-Control': 'private, no-cache' })
+  if (request.headers['if-none-match'] === tag) return reply.code(304).send()
+  return reply.type('application/json').send(list)
 }

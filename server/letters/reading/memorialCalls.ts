@@ -3,6 +3,7 @@ import { reactionOf } from '@/domain/letters/reactions'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, titleOf } from '@/server/letters/letters'
+import { sendList } from '@/server/letters/storedList'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
@@ -35,9 +36,7 @@ export function memorialCalls(service: Service) {
     outbox.push(fromUserId, push, `'${titleOf(data)}'`, `${withNimGa(reader.name)} ${whatReaderDid}`)
   }
 
-  http.get(memorials.list, {}, ({ user, showPrivate, reply }) =>
-    reply.type('application/json').send(memorialList(service, user, showPrivate)),
-  )
+  http.get(memorials.list, {}, call => sendList(call, memorialList(service, call.user, call.showPrivate)))
 
   const noteReading = (row: ReceivedRow) =>
     db.tx(() => {

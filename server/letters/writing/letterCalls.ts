@@ -26,6 +26,7 @@ import { letterUrl } from '@/server/letters/sending/delivery'
 import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
 import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
+import { sendList } from '@/server/letters/storedList'
 import { withOwnPicture } from '@/server/media/linkCard'
 import { isHidden } from '@/server/people/hidden'
 import { NAMELESS } from '@/server/people/people'
@@ -99,9 +100,7 @@ export function letterCalls(service: Service) {
     })
   }
 
-  http.get(messages.list, {}, ({ user, showPrivate, reply }) =>
-    reply.type('application/json').send(letterList(service, user, showPrivate)),
-  )
+  http.get(messages.list, {}, call => sendList(call, letterList(service, call.user, call.showPrivate)))
   http.get(messages.detail(':id'), {}, call => ({
     message: letterAnswer(service, call, calledLetter(service, call)),
   }))
