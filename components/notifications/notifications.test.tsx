@@ -50,6 +50,7 @@ async function open(path: '/notifications' | `/anniversary-letter?${string}` | n
     'GET /notifications/sent': {},
     'GET /me/point-transactions': { transactions: [] },
     'GET /system-letters': { systemLetters: [] },
+    'GET /guardians': { guardians: [] },
     'GET /notice-shares': { noticeShares: [] },
     'GET /me/invite-joins': {},
     ...answers,

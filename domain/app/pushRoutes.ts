@@ -4,6 +4,7 @@ import {
   joinPath,
   LEDGER_PATH,
   ledgerPath,
+  NEW_GUARDIAN_PATH,
   noticeSharePath,
   ownLetterPath,
   personPath,
@@ -35,6 +36,7 @@ export const PUSH_KINDS = [
   'anniversary_soon',
   'trigger_verifying',
   'alive_check',
+  'guardian_lost',
   'portrait_suggestion',
   'style_type',
   'ai_usage',
@@ -86,6 +88,7 @@ const PUSH_FALLBACK_ROUTES: Partial<Record<PushKind, string>> = {
   anniversary_soon: '/people',
   trigger_verifying: ALIVE_CHECK_PATH,
   alive_check: ALIVE_CHECK_PATH,
+  guardian_lost: NEW_GUARDIAN_PATH,
   portrait_suggestion: '/settings/portrait',
   style_type: '/settings/profile?tab=style',
   delivery_reward: LEDGER_PATH,
@@ -179,6 +182,7 @@ type SeenTargets = {
 export function seenTargetsOf(payload: PushPayload): SeenTargets {
   const { type, messageId, recipientId, label } = payload
   if (type === 'trigger_verifying') return { ids: [], prefixes: ['trigger:verifying'] }
+  if (type === 'guardian_lost') return { ids: [], prefixes: ['guardian_lost'] }
   if (type === 'alive_check') return { ids: [], prefixes: ['alive_due'] }
   const starts = DATED_FEED_IDS[type]
   if (starts && messageId) return { ids: [], prefixes: starts.map(start => `${start}:${messageId}`) }
@@ -219,6 +223,7 @@ export const PUSH_INVALIDATIONS: Partial<Record<PushKind, string[]>> = {
   anniversary_soon: ['recipients'],
   notice_share: ['noticeShares'],
   alive_check: ['trigger'],
+  guardian_lost: ['guardians'],
   trigger_verifying: ['trigger'],
 }
 

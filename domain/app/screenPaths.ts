@@ -4,6 +4,8 @@ type Id = string | number
 const encoded = encodeURIComponent
 
 export const ALIVE_CHECK_PATH = '/settings/death-confirm'
+/** Where the choice of guardians opens by itself. */
+export const NEW_GUARDIAN_PATH = '/legacy/disclosure?go=add'
 export const LEDGER_PATH = '/settings/points?tab=all'
 
 /** The ledger with those entries marked that have one of the reasons, and the id as their own or their letter's. */

@@ -1,3 +1,4 @@
+import type { Guardian } from '@/domain/records/account/user'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import type { Memorial } from '@/domain/records/letters/memorial'
@@ -7,7 +8,7 @@ import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { NARRATION_SECONDS_PER_ML } from '@/domain/wallet/prices'
-import { aliveNews } from './aliveNews'
+import { aliveNews, guardianNews } from './aliveNews'
 import { noticeShareNews, receivedNews, systemLetterNews } from './arrivalNews'
 import type { NotificationItem } from './item'
 import { ledgerNews } from './ledgerNews'
@@ -28,6 +29,7 @@ export type FeedSources = Partial<{
   people: readonly Recipient[]
   trigger: TriggerStatus
   hasGuardians: boolean
+  guardians: readonly Guardian[]
   received: readonly Memorial[]
   ledger: readonly PointTransaction[]
   systemLetters: readonly SystemLetter[]
@@ -38,10 +40,11 @@ export type FeedSources = Partial<{
 /** The user's notifications, newest first. No server lists them: they follow from the records that the app holds. */
 export function upcomingList(sources: FeedSources, now: Date): NotificationItem[] {
   const { letters = [], people = [], received = [], ledger = [], systemLetters = [], noticeShares = [] } = sources
-  const { reminders, trigger, hasGuardians = false, joins = [] } = sources
+  const { reminders, trigger, hasGuardians = false, guardians = [], joins = [] } = sources
   // What happened at the same moment stays in this order.
   return [
     ...aliveNews(trigger, hasGuardians, now),
+    ...guardianNews(guardians, now),
     ...letters.flatMap(letter => scheduleNews(letter, reminders, now)),
     ...letters.flatMap(letter => deliveryNews(letter, now)),
     ...letters.flatMap(letter => scheduleRewardNews(letter, now)),

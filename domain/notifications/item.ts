@@ -5,6 +5,7 @@ import { relativeTimeKo } from '@/domain/time/dateTexts'
 export type NotificationKind =
   | 'trigger'
   | 'alive_due'
+  | 'guardian_lost'
   | 'deferred'
   | 'defer'
   | 'due_soon'

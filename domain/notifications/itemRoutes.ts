@@ -4,6 +4,7 @@ import {
   joinPath,
   LEDGER_PATH,
   ledgerPath,
+  NEW_GUARDIAN_PATH,
   noticeSharePath,
   ownLetterPath,
   personPath,
@@ -23,6 +24,8 @@ export function itemRoute({ id, kind, subjectId = '', welcome }: NotificationIte
   switch (kind) {
     case 'trigger':
       return ALIVE_CHECK_PATH
+    case 'guardian_lost':
+      return NEW_GUARDIAN_PATH
     case 'alive_due':
       return '/trigger/alive'
     case 'defer':

@@ -43,7 +43,7 @@ export function userAnswer(service: Service, user: UserRow): User {
     selfNotes: data.selfNotes ?? [],
     ...checkTimes(user),
     triggerStatus: triggerOf(service, id).state,
-    guardians: guardianAnswers(service, id),
+    guardians: guardianAnswers(service, id).filter(({ isLost }) => !isLost),
     receivePref: data.receivePref ?? 'all',
     heldLetterCount: held?.count ?? 0,
     phoneDiscoverable: data.phoneDiscoverable ?? true,

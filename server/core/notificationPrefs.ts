@@ -85,7 +85,7 @@ export const NOTIFICATION_SECTIONS: readonly Section[] = [
         label: '안부 확인',
         desc: '안부를 여쭙고, 답이 없으면 다시 알려 드려요',
         required: true,
-        pushes: ['alive_check', 'trigger_verifying'],
+        pushes: ['alive_check', 'trigger_verifying', 'guardian_lost'],
       },
       {
         key: 'notice',

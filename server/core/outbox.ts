@@ -10,6 +10,7 @@ type OwnPush =
   | 'alive_check'
   | 'anniversary_soon'
   | 'delivery_reward'
+  | 'guardian_lost'
   | 'letter_deferred'
   | 'letter_due_soon'
   | 'letter_due_tomorrow'

@@ -10,7 +10,7 @@ import type { Service } from '@/server/service'
 import { isReleased, refuseReleased } from '@/server/users/trigger'
 import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
-import { GUARDIAN, guardianAnswers, guardiansOf, type StoredGuardian } from './guardians'
+import { GUARDIAN, guardianAnswers, guardiansOf, type StoredGuardian, tellIfLost } from './guardians'
 import { endNoticeShare } from './noticeShares'
 import { backToRest } from './steps'
 
@@ -62,6 +62,7 @@ export function guardianCalls(service: Service) {
     }),
   )
 
+  accountEvents.on('removed', userId => tellIfLost(service, userId))
   accountEvents.on('person', (userId, personId) => {
     const guardian = guardiansOf(service, userId).find(({ recipientId }) => recipientId === personId)
     const person = guardian && personById(db, userId, personId)

@@ -10,6 +10,8 @@ test('only a guardian who lives and can be reached can confirm a death', async (
   const mina = await member(service, MINA, '미나')
   const jisu = await member(service, JISU, '지수')
   const isCovered = () => hasLivingGuardian(service.service, mina.user.id)
+  const told = () =>
+    service.service.outbox.latest(1000).filter(({ data }) => data.push?.type === 'guardian_lost').length
   expect(isCovered()).toBe(false)
 
   await nameGuardians(mina, [await personOf(mina, { name: '지수', phone: JISU })])
@@ -17,6 +19,10 @@ test('only a guardian who lives and can be reached can confirm a death', async (
   expect(isCovered()).toBe(true)
   await passAway(service, DOYUN)
   expect(isCovered()).toBe(false)
+  expect(told()).toBe(1)
+  // She is still named, so that she can be replaced, but counts for nothing.
+  expect((await mina.call('GET', '/guardians')).body.guardians).toMatchObject([{ name: '지수', isLost: true }])
+  expect((await mina.call('GET', '/me')).body.user.guardians).toEqual([])
 
   // Once she has moved to another number and is gone from there, nobody knows where she is.
   const doyun = await member(service, DOYUN, '도윤')
@@ -26,5 +32,6 @@ test('only a guardian who lives and can be reached can confirm a death', async (
   await withdraw(doyun)
   await service.wait(30 * DAY_S)
   expect(isCovered()).toBe(false)
+  expect(told()).toBe(2)
   await service.close()
 })

@@ -1,7 +1,7 @@
 import type { Guardian } from '@/domain/records/account/user'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { type Noted, reach } from '@/server/users/addresses'
+import { accountOf, type Noted, reach } from '@/server/users/addresses'
 import { isReleased, triggerOf } from '@/server/users/trigger'
 
 export const GUARDIAN = 'guardian'
@@ -23,9 +23,33 @@ export function canAnswer(service: Service, guardian: StoredGuardian) {
   return Boolean(phone || email) && !(account && isReleased(service, account.id))
 }
 
-/** Whether anybody could confirm the user's death. Without that, nothing that waits for it ever leaves. */
-export const hasLivingGuardian = (service: Service, userId: string) =>
-  guardiansOf(service, userId).some(guardian => canAnswer(service, guardian))
+/** Whoever could confirm the user's death. */
+export const livingGuardiansOf = (service: Service, userId: string) =>
+  guardiansOf(service, userId).filter(guardian => canAnswer(service, guardian))
+
+/** Without anybody to confirm the user's death, nothing that waits for it ever leaves. */
+export const hasLivingGuardian = (service: Service, userId: string) => livingGuardiansOf(service, userId).length > 0
+
+/** Those who have named the owner of an account as their guardian, each with what they noted of them. */
+const guardianshipsOf = ({ db }: Service, accountId: string) =>
+  db.all<{ userId: string; data: StoredGuardian }>(
+    `select items.userId, items.data from items join users on users.id = items.userId
+      where kind = '${GUARDIAN}' and withdrawnAt is null and ${accountOf(name => `(items.data ->> '${name}')`)} = ?`,
+    accountId,
+  )
+
+/** Belongs before whatever may take a guardian from others. Once it is done, those who can't ask them any more hear of it. */
+export function tellIfLost(service: Service, accountId: string) {
+  const { db, outbox } = service
+  const guardianships = guardianshipsOf(service, accountId)
+  db.afterCommit(() => {
+    for (const { userId, data } of guardianships) {
+      if (canAnswer(service, data) || isReleased(service, userId)) continue
+      const text = '정해 두신 분께는 이제 안부 확인을 부탁드릴 수 없어요. 믿는 분을 천천히 다시 정해 주세요.'
+      outbox.push(userId, { type: 'guardian_lost' }, '확인인을 다시 정해 주세요', text)
+    }
+  })
+}
 
 /** The account of the guardian for whom a link was made. */
 export function guardianBehind(service: Service, { userId, subjectId }: { userId: string; subjectId: string }) {
@@ -36,9 +60,11 @@ export function guardianBehind(service: Service, { userId, subjectId }: { userId
 /** A hidden guardian is listed all the same: nobody should be able to confirm a death without the user seeing it. */
 export function guardianAnswers(service: Service, userId: string, showPrivate = false): Guardian[] {
   const { approvedBy } = triggerOf(service, userId).data
-  return guardiansOf(service, userId).map(({ id, recipientId, name, phone }) => {
+  return guardiansOf(service, userId).map(guardian => {
+    const { id, recipientId, name, phone } = guardian
     const isHidden = !showPrivate && personById(service.db, userId, recipientId)?.isPrivate
     const shown = isHidden ? { name: HIDDEN_NAME, phone: '' } : { name, phone: phone ?? '' }
-    return { id, recipientId, ...shown, approved: id === approvedBy }
+    const isLost = !canAnswer(service, guardian)
+    return { id, recipientId, ...shown, approved: id === approvedBy, ...(isLost && { isLost }) }
   })
 }

@@ -12,7 +12,7 @@ import type { Service } from '@/server/service'
 import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
-import { guardiansOf, type StoredGuardian } from './guardians'
+import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian, tellIfLost } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
 
@@ -73,15 +73,14 @@ const tellGuardian = (
 
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, { ...trigger, data: { ...trigger.data, askedAt: service.clock.iso() } })
-  if (guardiansOf(service, user.id).length > 0)
-    warn(service, user, 'alive_check', toUser.due(checkTimes(user).graceHours))
+  if (hasLivingGuardian(service, user.id)) warn(service, user, 'alive_check', toUser.due(checkTimes(user).graceHours))
   else service.outbox.push(user.id, { type: 'alive_check' }, '오늘의 안부', '잘 지내고 계신가요? 안부를 남겨 주세요')
 }
 
 function verify(service: Service, user: UserRow, trigger: TriggerRow) {
   const verifying = moved(service, trigger, 'verifying', { reason: 'no_response', actor: 'system' })
   warn(service, user, 'trigger_verifying', toUser.verifying())
-  const asked = guardiansOf(service, user.id).flatMap(guardian =>
+  const asked = livingGuardiansOf(service, user.id).flatMap(guardian =>
     tellGuardian(service, user, guardian, toGuardian.question).map(to => ({ ...to, guardianId: guardian.id })),
   )
   saveTrigger(service, { ...verifying, data: { ...verifying.data, asked } })
@@ -111,7 +110,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
 
     warnOfRelease(service, user, confirmed)
     const people = sendDeathNotice(service, user)
-    const otherGuardians = guardiansOf(service, user.id)
+    const otherGuardians = livingGuardiansOf(service, user.id)
       .filter(({ id }) => id !== guardianId)
       .flatMap(other =>
         tellGuardian(service, user, other, (name, url) => toGuardian.approved(name, momentText(until), url)),
@@ -121,6 +120,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
   })
 
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
+  tellIfLost(service, user.id)
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
   tryAgain(service, user.id)
@@ -140,7 +140,7 @@ function nextStep(service: Service, user: UserRow, trigger: TriggerRow): Step | 
   if (state !== 'active' || !baseAt) return null
   if (!data.askedAt) return { name: 'ask', dueAt: after(baseAt, aliveCheckDays * DAY_MS), user }
   // Nobody but guardians can tell silence from death, so without them nothing ever follows from it.
-  if (guardiansOf(service, user.id).length === 0) return null
+  if (!hasLivingGuardian(service, user.id)) return null
   return { name: 'verify', dueAt: after(data.askedAt, graceHours * HOUR_MS), user }
 }
 

@@ -5,7 +5,7 @@ import type { SentReminders } from '@/domain/notifications/letterNews'
 import { useRecentTransactions } from '@/services/account/accountQueries'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
-import { useNoticeShares } from '@/services/legacy/guardianQueries'
+import { useGuardians, useNoticeShares } from '@/services/legacy/guardianQueries'
 import { useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useMemorials } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -36,6 +36,7 @@ export function useFeed() {
   const joins = useInviteJoins()
   const noticeShares = useNoticeShares()
   const hasGuardians = useAliveReal()
+  const guardians = useGuardians()
   const seenIds = useNotificationSeenStore(store => store.seenIds)
   const isSeenKnown = useNotificationSeenStore(({ hydrated, synced }) => hydrated && synced)
 
@@ -51,12 +52,13 @@ export function useFeed() {
       joins: joins.data,
       noticeShares: noticeShares.data,
       hasGuardians,
+      guardians: guardians.data,
     },
     timeNow(),
   )
   const items = [...news, ...onboardingChecklist]
   const awaited = [letters, people, trigger, received, reminders, ledger]
-  const sources = [...awaited, systemLetters, joins, noticeShares]
+  const sources = [...awaited, systemLetters, joins, noticeShares, guardians]
   return {
     items,
     unread: items.filter(({ id }) => !seenIds.has(id)),

@@ -68,7 +68,12 @@ export function GuardianGroup({ guardians, people, candidates, onOpenedItself }:
   }
   return (
     <>
-      <ReaderBanner task={'내가 떠난 걸\n확인해 줄'} count={named.length} people={named} onPress={choice.open} />
+      <ReaderBanner
+        task={'내가 떠난 걸\n확인해 줄'}
+        count={guardians.filter(({ isLost }) => !isLost).length}
+        people={named}
+        onPress={choice.open}
+      />
       <PeopleChoiceSheet
         choice={choice}
         question="누구에게 사망 확인을 부탁할까요?"

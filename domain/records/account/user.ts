@@ -19,6 +19,8 @@ export type Guardian = {
   /** Empty for one who is reached by e-mail, or hidden while private view is locked. */
   phone: string
   approved: boolean
+  /** They have died, or nobody knows where to reach them any more. */
+  isLost?: true
 }
 
 /** The portrait fields of the user, which every change of a portrait answers. */
@@ -60,6 +62,7 @@ export type User = PortraitFields &
     graceHours?: number
     /** "active" when absent. */
     triggerStatus?: TriggerState
+    /** Without those who are lost. */
     guardians?: Guardian[]
     /** "all" when absent. */
     receivePref?: ReceivePref
