@@ -43,7 +43,7 @@ export const personOf = async (user: Member, fields: object) =>
   (await user.call('POST', '/recipients', { relation: '친구', ...fields })).body.recipient
 
 /** Saves a letter; without other words it is one to be sent now. */
-export const save = async (user: Member, recipients: { id: string }[], fields: object = {}) =>
+export const save = async (user: Pick<Member, 'call'>, recipients: { id: string }[], fields: object = {}) =>
   user.call('POST', '/messages', {
     title: '안녕',
     body: '잘 지내?',
@@ -54,7 +54,7 @@ export const save = async (user: Member, recipients: { id: string }[], fields: o
   })
 
 /** Writes a letter and sends it now. */
-export async function send(user: Member, recipients: { id: string }[], fields: object = {}) {
+export async function send(user: Pick<Member, 'call'>, recipients: { id: string }[], fields: object = {}) {
   const { message } = (await save(user, recipients, fields)).body
   return user.call('POST', `/messages/${message.id}/share-now`)
 }

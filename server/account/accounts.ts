@@ -7,6 +7,7 @@ import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { mediaFile, type StoredMedia } from '@/server/media/store'
+import { takeBackReward } from '@/server/people/firstLetterReward'
 import type { Service } from '@/server/service'
 import { addEmail, addressesOf, giveUp } from '@/server/users/addresses'
 import { userById } from '@/server/users/user'
@@ -53,6 +54,8 @@ export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: U
     // One welcome is enough for one person.
     const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(fromId))
     if (welcomeMl > 0) ledger.book(fromId, 'signup_bonus', -welcomeMl, { label: '가입 보너스' })
+    takeBackReward(service, into.id, fromId)
+    takeBackReward(service, fromId, into.id)
     const from = userById(service, fromId)
     // Whoever is still signed in there has not shown that they hold the phone.
     db.run('delete from sessions where userId = ?', from.id)
@@ -126,14 +129,17 @@ const removeMedia = (service: Service, userId: string) => {
 
 /**
  * Deletes an account with everything of it. Letters that others have received stay with them unless told otherwise, also
- * those that were told of by text and wait for a sign-up, with the page behind their link.
+ * those that were told of by text and wait for a sign-up, with the page behind their link. What somebody has reported
+ * stays in any case.
  */
 export const removeAccount = (service: Service, userId: string, deleteDelivered = false) => {
   const { db, accountEvents } = service
   db.tx(() => {
     accountEvents.emit('removed', userId)
     db.run(
-      'delete from received where fromUserId = ? and (? or userId is null and address is null)',
+      `delete from received where fromUserId = ? and (? or userId is null and address is null)
+        and not exists (select 1 from items where items.userId = received.userId and kind = 'report'
+          and data ->> 'memorialId' = received.id)`,
       userId,
       deleteDelivered,
     )

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { addEmail, changePhone, mailbox, member, personOf, send, stepUp } from '@/server/testMembers'
+import { addEmail, balance, changePhone, mailbox, member, personOf, send, stepUp } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -77,6 +77,24 @@ test('whoever was invited by one of two accounts that are one now still earns bo
     (await user.call('GET', '/me/point-transactions')).body.transactions.map(({ reason }: { reason: string }) => reason)
   expect(await rewards({ call: as(body.token) })).toContain('invite_reward')
   expect(await rewards(newcomer)).toContain('invite_joined')
+})
+
+test('whoever invites themselves earns one welcome', async () => {
+  const inviter = await service.signIn(PHONE)
+  await addEmail(inviter.call, 'mina@example.com')
+  const { code } = (await inviter.call('GET', '/me/invite-link')).body
+  await service.wait(60)
+  const inviteOneself = async (email: string) => {
+    const self = await abroad(email)
+    await self.call('POST', `/invites/${code}/accept`)
+    await send(self, [{ id: 'self' }])
+    return self
+  }
+  await inviteOneself('mina+1@example.com')
+  expect(await balance(inviter)).toBe(100)
+  const { call } = await inviteOneself('another@example.com')
+  expect(await balance(inviter)).toBe(200)
+  expect((await prove(call, 'phone', PHONE)).body.user.narrationPoints).toBe(100)
 })
 
 test('two used accounts become one, which is that of the number, with all that either had', async () => {

@@ -103,3 +103,24 @@ test('neither hears what the other does with an old letter', async () => {
   const pushes = service.service.outbox.latest().map(({ data }) => data.push?.type)
   expect(pushes.filter(type => type === 'letter_read' || type === 'letter_liked')).toEqual([])
 })
+
+test('a letter that was reported outlives its writer, whatever they chose', async () => {
+  await writeAs(ex, '협박')
+  await writeAs(ex)
+  const [, { id }] = await mailbox(nari)
+  await nari.call('POST', '/reports', { memorialId: id, reason: 'harassment', alsoBlock: false })
+  await withdraw(ex, { deleteDelivered: true })
+  await service.wait(31 * DAY_S)
+  expect((await mailbox(nari)).at(-1)).toMatchObject({ id, title: '협박' })
+})
+
+test('one letter to two entries of somebody without an account is told of once, also when only a correction shows it', async () => {
+  const entries = [
+    await personOf(ex, { name: '친구', phone: OTHER }),
+    await personOf(ex, { name: '친구 회사', email: EMAIL }),
+  ]
+  await send(ex, entries)
+  await ex.call('PATCH', `/recipients/${entries[1].id}`, { phone: OTHER })
+  expect(textsTo(service, OTHER)).toHaveLength(1)
+  expect(await mailbox(await member(service, OTHER, '친구'))).toHaveLength(1)
+})

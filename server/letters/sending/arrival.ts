@@ -27,12 +27,12 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   else say('편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
 }
 
-/** Whether the receiver has the same letter already: two people to whom it was sent turn out to be one. */
-const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, receiver: UserRow) =>
+/** Whether an account or address has the same letter already: two people to whom it was sent turn out to be one. */
+export const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, place: string) =>
   db.one(
-    `select id from received where letterId = ? and userId = ? and id <> ? and data ->> 'createdAt' = ?`,
+    `select id from received where letterId = ? and ? in (userId, address) and id <> ? and data ->> 'createdAt' = ?`,
     letterId,
-    receiver.id,
+    place,
     id,
     data.createdAt,
   ) !== null
@@ -49,7 +49,7 @@ function senderAsSeen(service: Service, copy: ReceivedRow, receiver: UserRow): P
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   const { db } = service
   const way = passage(service, { ...copy, phone: copy.data.senderPhone }, receiver)
-  const isKnown = isTwin(service, copy, receiver)
+  const isKnown = isTwin(service, copy, receiver.id)
   if (way === 'closed' || isKnown) {
     if (!isKnown) makeGift(service, copy, receiver, true)
     db.run('delete from received where id = ?', copy.id)

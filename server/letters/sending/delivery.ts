@@ -21,7 +21,7 @@ import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
-import { bring, senderOf } from './arrival'
+import { bring, isTwin, senderOf } from './arrival'
 import { scheduleReply } from './replies'
 
 /** What receivers get: the letter as it is now. */
@@ -105,13 +105,16 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
     return
   }
   const address = phone ?? email ?? null
+  // What comes every year comes on its day: without a way there, that is the next one.
+  const isOver = (copy: ReceivedRow) =>
+    address ? isTwin(service, copy, address) : copy.data.shareReason === 'after_death_yearly'
+  const waiting = copies.filter(copy => !isOver(copy))
   for (const copy of copies) {
-    // What comes every year comes on its day: without a way there, that is the next one.
-    if (!address && copy.data.shareReason === 'after_death_yearly') db.run('delete from received where id = ?', copy.id)
-    else putReceived(db, { ...copy, address })
+    if (waiting.includes(copy)) putReceived(db, { ...copy, address })
+    else db.run('delete from received where id = ?', copy.id)
   }
   // However many they are, one message tells of them.
-  const moving = copies.filter(copy => copy.address !== address)
+  const moving = waiting.filter(copy => copy.address !== address)
   const latest = moving.at(-1)
   if (!address || !latest?.letterId) return
   const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
