@@ -1,6 +1,6 @@
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { letterAbout, toneTo } from '@/server/writing/matters'
+import { letterAbout, toneTo } from '@/server/writing/letterAbout'
 import { greetingTo } from '@/server/writing/practiceLetter'
 import { toneOf } from '@/server/writing/speechLevel'
 import { letterTo } from './speech'

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { withTopicParticle } from '@/domain/korean/koreanParticles'
+import { NO_TITLE } from '@/domain/delivery/letterRecord'
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { isMournedOn, isMourning } from '@/domain/people/proposing'
 import type {
@@ -16,7 +16,8 @@ import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
-import { isTold, letterAbout, toneTo } from './matters'
+import { letterAbout, letterAfter, toneTo } from './letterAbout'
+import { mourning } from './matters'
 import { practiceLetter } from './practiceLetter'
 import { inTone } from './speechLevel'
 import { titleOf } from './title'
@@ -33,53 +34,12 @@ const letterTo = (person: Addressed, title: string, ...sentences: string[]) => {
   return practiceLetter({ ...readerOf(person), tone }, title, lines.join('\n'))
 }
 
-/** To the dead themselves, and to somebody whose loss it is: a title, then what is said. */
-const MOURNING = {
-  theirs: [
-    [
-      '보고 싶은 마음을 담아',
-      '함께한 날들을 하나씩 떠올려 보고 있어요.',
-      '그리운 마음을 담아 편지를 써요.',
-      '많이 보고 싶어요.',
-    ],
-    [
-      '못다 한 이야기',
-      '목소리가 듣고 싶은 날이라 편지를 써요.',
-      '못다 한 이야기가 아직 많이 남아 있어요.',
-      '늘 마음에 품고 있어요.',
-    ],
-  ],
-  others: [
-    [
-      '곁에서 마음을 보내며',
-      '무슨 말을 해야 할지 몰라 한참을 망설이다 편지를 써요.',
-      '곁에서 마음을 나누고 싶어요.',
-      '힘들 때는 언제든 불러 주세요.',
-    ],
-    [
-      '말없이 곁에서',
-      '어떤 날인지 잘 알고 있어서 편지를 써요.',
-      '아무 말 없이 곁에 있고 싶어요.',
-      '답장은 하지 않아도 괜찮아요.',
-    ],
-  ],
-} satisfies Record<string, [string, ...string[]][]>
-
-export const MOURNING_WORDINGS = MOURNING.theirs.length
-
-/** 돌아가신 아빠에게 쓰고 싶어 */
-const TO_THE_DEAD = /(돌아가신|하늘나라|세상을? 떠난|무지개다리).*(에게|께|한테)/
-
-/** A letter for a day of mourning, in one of the wordings. */
-export function mourningLetter(person: Addressed, occasion: string, wording = 0) {
-  const isTheirs =
-    TO_THE_DEAD.test(occasion) || isMournedOn({ name: person.recipientName, relation: person.relation }, occasion)
-  const [title = '', ...sentences] = MOURNING[isTheirs ? 'theirs' : 'others'][wording] ?? []
-  return letterTo(person, title, ...sentences)
-}
-
 const letterOn = (person: Addressed, { title, sentences }: ReturnType<typeof letterAbout>) =>
   letterTo(person, title, ...sentences)
+
+/** A letter for a day of mourning, in one of the wordings. */
+export const mourningLetter = (person: Addressed, occasion: string, wording = 0) =>
+  letterOn(person, mourning(isMournedOn({ name: person.recipientName, relation: person.relation }, occasion), wording))
 
 /** The calendar names the day as its owner thinks of it: to her, "엄마의 생일" is a birthday. */
 const withoutReader = (occasion: string, { recipientName = '', relation = '' }: Addressed) =>
@@ -95,28 +55,17 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const named = fact('일정') ?? titleOf({ body: text })
   if (isMourning(named)) return mourningLetter(person, named)
   const occasion = withoutReader(named, person)
-  const letter = letterAbout(occasion, readerOf(person))
-  if (!/^(어제|\d+일 전)/.test(fact('날짜') ?? '')) return letterOn(person, letter)
-  const [, , close = ''] = letter.sentences
-  return letterTo(
-    person,
-    letter.title,
-    '그날이 마음에 남아 편지를 써요.',
-    `${withTopicParticle(occasion)} 어떠셨어요?`,
-    close,
-  )
+  const write = /^(어제|\d+일 전)/.test(fact('날짜') ?? '') ? letterAfter : letterAbout
+  return letterOn(person, write(occasion, readerOf(person)))
 }
 
 export function fromInstruction({ instruction, ...person }: InstructionDraftRequest): AiDraft {
-  const trouble = troubleIn(instruction)
-  if (trouble === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
-  if (isMourning(instruction) || (trouble === 'grief' && !isTold(instruction)))
-    return mourningLetter(person, instruction)
+  if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
   return letterOn(person, letterAbout(instruction, readerOf(person)))
 }
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
-  const title = received.title.trim()
+  const title = received.title.trim().replace(NO_TITLE, '')
   const question = splitUnits(received.body).findLast(({ text }) => text.endsWith('?'))?.text
   return letterTo(
     person,

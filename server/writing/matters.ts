@@ -1,30 +1,46 @@
-import { isElder, withObjParticle } from '@/domain/korean/koreanParticles'
-import type { Tone } from '@/domain/records/people/recipient'
-import { troubleIn } from './hardTimes'
-import { inTone, isSaid } from './speechLevel'
-import { titleOf } from './title'
+// What letters are written about, by the words that name it.
 
 /** Why one writes, what is to be said, and a close: among friends, and to whom one speaks politely. */
 type Matter = { about: RegExp; title: string; casual: [string, string, string]; polite: [string, string, string] }
 
 /** Somebody has died, and the reader is told of it. */
-const LOSS: Matter = {
+export const LOSS: Matter = {
   about: /^/,
   title: '전해야 할 소식',
   casual: ['꼭 전해야 할 소식이 있어서 편지를 써.', '', '마음이 조금 가라앉으면 다시 이야기할게.'],
   polite: ['꼭 전해야 할 소식이 있어서 편지를 써요.', '', '마음이 조금 가라앉으면 다시 말씀드릴게요.'],
 }
 
+export const SORRY: Matter = {
+  about: /미안|죄송|사과(?!나무|즙|잼)|용서/,
+  title: '미안한 마음을 담아',
+  casual: ['내내 마음에 걸려서 편지를 써.', '마음 상하게 해서 정말 미안해.', '내 마음이 조금이라도 전해지면 좋겠어.'],
+  polite: [
+    '내내 마음에 걸려서 편지를 써요.',
+    '마음 상하게 해서 정말 죄송해요.',
+    '제 마음이 조금이라도 전해지면 좋겠어요.',
+  ],
+}
+
 /** Feelings decide before occasions do: whoever failed an exam isn't wished luck for it. */
-const FEELINGS: Matter[] = [
+export const FEELINGS: Matter[] = [
+  SORRY,
   {
-    about: /미안|죄송|사과(?!나무|즙|잼)|용서/,
-    title: '미안한 마음을 담아',
-    casual: ['내내 마음에 걸려서 편지를 써.', '마음 상하게 해서 정말 미안해.', '만나면 얼굴 보고 다시 말할게.'],
-    polite: ['내내 마음에 걸려서 편지를 써요.', '마음 상하게 해서 정말 죄송해요.', '뵙게 되면 다시 말씀드릴게요.'],
+    about: /수술|입원|퇴원|편찮|다[쳤친]|아[프픈파](?!트)|몸살|감기/,
+    title: '얼른 낫기를 바라며',
+    casual: [
+      '몸이 안 좋다는 소식에 마음이 쓰여서 편지를 써.',
+      '얼른 낫기를 바라고 있어.',
+      '필요한 게 있으면 언제든 불러 줘.',
+    ],
+    polite: [
+      '편찮으시다는 소식에 마음이 쓰여서 편지를 써요.',
+      '하루빨리 나으시기를 바라고 있어요.',
+      '필요한 게 있으시면 언제든 불러 주세요.',
+    ],
   },
   {
-    about: /위로|속상|떨어[졌진]|불합격|실패|헤어[졌진]|이별|다[쳤친]|아[프픈파]|입원|수술|편찮/,
+    about: /위로|속상|힘들|떨어[졌진]|불합격|실패|헤어[졌진]|이별/,
     title: '곁에서 마음을 보내며',
     casual: [
       '소식을 듣고 마음이 쓰여서 편지를 써.',
@@ -37,19 +53,9 @@ const FEELINGS: Matter[] = [
       '이야기하고 싶으실 때 언제든 불러 주세요.',
     ],
   },
-  {
-    about: /고마|고맙|감사|덕분|은혜/,
-    title: '고마운 마음을 담아',
-    casual: ['말로 하기는 쑥스러워서 편지를 써.', '네가 있어서 든든했던 날이 참 많았어.', '그 마음 오래오래 기억할게.'],
-    polite: [
-      '말로 하기는 쑥스러워서 편지를 써요.',
-      '곁에 계셔서 든든했던 날이 참 많았어요.',
-      '그 마음 오래오래 기억할게요.',
-    ],
-  },
 ]
 
-const OCCASIONS: Matter[] = [
+export const OCCASIONS: Matter[] = [
   {
     about: /결혼 ?기념|결혼.*주년/,
     title: '함께한 날들을 헤아리며',
@@ -238,7 +244,23 @@ const OCCASIONS: Matter[] = [
   },
 ]
 
-const WISHES: Matter[] = [
+export const WISHES: Matter[] = [
+  {
+    about: /고마|고맙|감사|덕분|은혜/,
+    title: '고마운 마음을 담아',
+    casual: ['말로 하기는 쑥스러워서 편지를 써.', '네가 있어서 든든했던 날이 참 많았어.', '그 마음 오래오래 기억할게.'],
+    polite: [
+      '말로 하기는 쑥스러워서 편지를 써요.',
+      '곁에 계셔서 든든했던 날이 참 많았어요.',
+      '그 마음 오래오래 기억할게요.',
+    ],
+  },
+  {
+    about: /안부|오랜만/,
+    title: '오랜만에 보내는 안부',
+    casual: ['오랜만에 편지를 써.', '그동안 어떻게 지냈어?', '조만간 얼굴 보자.'],
+    polite: ['오랜만에 편지로 인사드려요.', '그동안 어떻게 지내셨어요?', '늘 건강하시면 좋겠어요.'],
+  },
   {
     about: /축하/,
     title: '축하하는 마음을 담아',
@@ -295,49 +317,49 @@ const WISHES: Matter[] = [
   },
 ]
 
-const PLAIN: Matter = {
+export const PLAIN: Matter = {
   about: /^/,
   title: '문득 생각이 나서',
-  casual: ['문득 네 생각이 나서 편지를 써.', '요즘 어떻게 지내?', '조만간 얼굴 보자.'],
+  casual: ['문득 네 생각이 나서 편지를 써.', '함께한 날들이 참 좋았어.', '앞으로도 오래오래 같이 웃자.'],
   polite: ['문득 생각이 나서 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
 }
-const MATTERS = [...FEELINGS, ...OCCASIONS, ...WISHES]
 
-/** What belongs to the request and not to the letter: "딸에게", "축하 편지 써 줘", "…에 대한 이야기". */
-const REQUEST =
-  /^\S+(에게|한테|께) |\s*(에 (대한|대해서?)|라는|하는)?\s*(이야기|얘기|편지|내용|말|글|인사|마음)?(을|를|로)?\s*(좀 )?((써|적어|만들어|전해) ?(줘|주세요)|쓰고 싶어|쓰기)?요?[.!~\s]*$/g
+/** To the dead themselves, and to somebody whose loss it is: a title, then what is said. */
+const MOURNING = {
+  theirs: [
+    [
+      '보고 싶은 마음을 담아',
+      '함께한 날들을 하나씩 떠올려 보고 있어요.',
+      '그리운 마음을 담아 편지를 써요.',
+      '많이 보고 싶어요.',
+    ],
+    [
+      '못다 한 이야기',
+      '목소리가 듣고 싶은 날이라 편지를 써요.',
+      '못다 한 이야기가 아직 많이 남아 있어요.',
+      '늘 마음에 품고 있어요.',
+    ],
+  ],
+  others: [
+    [
+      '곁에서 마음을 보내며',
+      '무슨 말을 해야 할지 몰라 한참을 망설이다 편지를 써요.',
+      '곁에서 마음을 나누고 싶어요.',
+      '힘들 때는 언제든 불러 주세요.',
+    ],
+    [
+      '말없이 곁에서',
+      '어떤 날인지 잘 알고 있어서 편지를 써요.',
+      '아무 말 없이 곁에 있고 싶어요.',
+      '답장은 하지 않아도 괜찮아요.',
+    ],
+  ],
+} satisfies Record<string, [string, ...string[]][]>
 
-/** A wish for a letter, though it ends like something said: "생일 축하해 줘", "고맙다고 말하고 싶어". */
-const ASKS = /(써|적어|전해|말해|만들어|축하해|응원해|위로해|격려해) ?(줘|주세요|줄래)|(쓰|전하|말하|표현하)고 싶/
+/** How often one may be written to for a day of mourning without hearing the same words. */
+export const MOURNING_WORDINGS = MOURNING.theirs.length
 
-export type Reader = { name?: string; relation?: string; tone?: Tone | null }
-
-/** How one speaks to somebody, whatever the user has typed. */
-export const toneTo = ({ name, relation, tone }: Reader): Tone =>
-  tone === 'casual' && isElder(name, relation) ? 'soft' : (tone ?? 'soft')
-
-/** Whether a line is something that the user says, and no wish for a letter. */
-export const isTold = (line: string) => isSaid(line) && !ASKS.test(line)
-
-/** Elders are spoken of with words of their own, whatever the user has typed. */
-const toElder = (sentence: string) => sentence.replace('생일', '생신').replace('미안해요', '죄송해요')
-
-/**
- * What to write about a line. A sentence of the user's own stands in the letter; a request, such as "입대하는 동생 응원",
- * becomes what it asks for.
- */
-export function letterAbout(line: string, reader: Reader): { title: string; sentences: string[] } {
-  const tone = toneTo(reader)
-  const matter = troubleIn(line) === 'grief' ? LOSS : (MATTERS.find(({ about }) => about.test(line)) ?? PLAIN)
-  const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
-  const say = (title: string, ...sentences: string[]) => {
-    const spoken = sentences.map(sentence => inTone(sentence, tone))
-    return { title, sentences: isElder(reader.name, reader.relation) ? spoken.map(toElder) : spoken }
-  }
-  const own = line.trim()
-  if (isTold(own)) return say(titleOf({ body: own }), opening, /[가-힣]$/.test(own) ? `${own}.` : own, close)
-  const thing = own.replace(REQUEST, '').trim()
-  if (matter === PLAIN && /^[가-힣\d ]{2,14}$/.test(thing))
-    return say(thing, `${withObjParticle(thing, true)} 떠올리다가 편지를 써요.`, word, close)
-  return say(matter.title, opening, word, close)
+export function mourning(isTheirs: boolean, wording = 0) {
+  const [title = '', ...sentences] = MOURNING[isTheirs ? 'theirs' : 'others'][wording] ?? []
+  return { title, sentences }
 }

@@ -1,4 +1,4 @@
-import { letterAbout } from './matters'
+import { letterAbout } from './letterAbout'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
@@ -11,6 +11,10 @@ test.each([
   ['elders are spoken to with respect', MOTHER, '생일 축하해 줘', '생신 축하드려요.'],
   ['also in the words of the user', TEACHER, '연락 자주 못 드려서 미안해', '연락 자주 못 드려서 죄송해요.'],
   ['a feeling counts before the occasion', FRIEND, '시험 떨어진 친구 위로', '애쓰지 않아도 괜찮으니까 오늘은 푹 쉬어.'],
+  ['who tells of a new job isn’t congratulated on it', TEACHER, '선생님 덕분에 취직했어', '선생님 덕분에 취직했어요.'],
+  ['what is to be passed on is said', FRIEND, '혼내서 미안하다고 말하고 싶어', '혼내서 미안해.'],
+  ['who missed a funeral is sorry', FRIEND, '장례식에 못 가서 미안해', '장례식에 못 가서 미안해.'],
+  ['a friend in mourning gets company', FRIEND, '아버지 돌아가신 친구 위로', '곁에서 마음을 나누고 싶어.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
