@@ -77,14 +77,15 @@ function CodeRow({ codes: { code, setCode, isComplete, busy, devCode, validLeft 
 type FieldsProps = Props & {
   /** For a target that is proven already, and needs no code: said in the place of the button. */
   provenAs?: string
+  placeholder?: string
   isLocked?: boolean
 }
 
 /** In a sheet: the phone number or address with the button that requests a code, and under it, once sent, the code. */
-export function CodeRequestFields({ codes, onConfirm, provenAs, isLocked = false }: FieldsProps) {
+export function CodeRequestFields({ codes, onConfirm, provenAs, isLocked = false, ...given }: FieldsProps) {
   const muted = { color: useColors().stone[500] }
   const textSize = useFontScaleStore(({ scale }) => scale)
-  const { label, placeholder } = CODE_TARGETS[codes.kind]
+  const { label, placeholder } = { ...CODE_TARGETS[codes.kind], ...given }
   return (
     <>
       <View>

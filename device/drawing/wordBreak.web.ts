@@ -1,7 +1,11 @@
 import type { TextStyle } from 'react-native'
 import type * as phone from './wordBreak'
 
-const keepAll: TextStyle & { wordBreak: string } = { wordBreak: 'keep-all' }
+// A word that is wider than its line is broken all the same.
+const keepAll: TextStyle & { wordBreak: string; overflowWrap: string } = {
+  wordBreak: 'keep-all',
+  overflowWrap: 'anywhere',
+}
 const noWrap: TextStyle & { whiteSpace: string } = { whiteSpace: 'nowrap' }
 
 export const BETWEEN_WORDS: typeof phone.BETWEEN_WORDS = keepAll

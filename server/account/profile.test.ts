@@ -62,6 +62,11 @@ test('onboarding is over with a birth date or the first letter', async () => {
   expect((await call('PATCH', '/me', { birthdate: '1990-05-05' })).body.user.onboarded).toBe(true)
 })
 
+test('nobody is born in days to come', async () => {
+  expect((await call('PATCH', '/me', { birthdate: '2999-01-01' })).status).toBe(400)
+  expect((await me()).birthdate).toBeNull()
+})
+
 test('frequent words earn ml up to the tenth, and never twice', async () => {
   const words = (count: number) => Array.from({ length: count }, (_, index) => `말버릇${index}`)
   const save = async (count: number) => (await call('PATCH', '/me', { frequentWords: words(count) })).body
@@ -79,6 +84,7 @@ test('a word is checked against those that are there', async () => {
   expect(await check('화이팅!')).toEqual({ ok: false, message: '이미 저장된 단어예요' })
   expect(await check('화이팅!', 0)).toEqual({ ok: true })
   expect(await check('지랄')).toMatchObject({ ok: true, fit: 'poor', reason: expect.any(String) })
+  expect(await check('시발점')).toEqual({ ok: true })
 })
 
 test.each([

@@ -3,6 +3,7 @@ import { isSelfName } from '@/domain/korean/koreanParticles'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
+import { daysAfter } from '@/domain/time/calendarDay'
 import { pictureSchema } from '@/server/core/requests/hostedMedia'
 import { Refusal } from '@/server/core/requests/refusal'
 import { began, requirePresent } from '@/server/core/requests/version'
@@ -40,7 +41,7 @@ function refuseMisleading(name: string) {
 }
 
 export function profileCalls(service: Service) {
-  const { http, db, accountEvents } = service
+  const { http, db, clock, accountEvents } = service
   const { me } = ENDPOINTS
 
   http.get(me.get, {}, ({ user }) => ({ user: userAnswer(service, user) }))
@@ -48,6 +49,10 @@ export function profileCalls(service: Service) {
   http.patch(me.update, { body: profileSchema, query: began }, ({ user, body, query }) => {
     requirePresent(query.from, userAnswer(service, user))
     refuseMisleading(body.name ?? '')
+    // The user's own day may be one ahead of the service's.
+    if (body.birthdate && Date.parse(body.birthdate) > daysAfter(clock.now(), 1).getTime()) {
+      throw new Refusal(400, 'birthdate_ahead', '생일이 아직 오지 않은 날이에요.')
+    }
     return db.tx(() => {
       const granted = rewardWords(service, user.id, body.frequentWords ?? [])
       const changed = changeUser(service, user.id, body)

@@ -7,7 +7,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 const REWARDED_WORDS_MAX = 10
 
 /** Words that would startle the reader of a letter. */
-const HARSH = /씨발|시발|ㅅㅂ|병신|지랄|존나|개새|미친놈|미친년|꺼져|닥쳐/
+const HARSH = /씨발|시발(?![점역])|ㅅㅂ|병신|지랄|존나|개새|미친놈|미친년|꺼져|닥쳐/
 
 export const frequentWordsSchema = z
   .array(z.string().trim().min(1).max(40))

@@ -1,10 +1,11 @@
-import { tzOffset } from '@date-fns/tz'
+import { TZDate, tzOffset } from '@date-fns/tz'
+import { SERVICE_LETTERS } from '@/data/serviceLetters'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { sum } from '@/domain/math/sum'
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
 import type { Caller } from '@/server/core/requests/http'
 import type { Counted } from '@/server/letters/counted'
 import { receivedCount } from '@/server/letters/reading/received'
@@ -107,7 +108,7 @@ function toWhom(letters: Counted[], people: Recipient[], unwrittenListed: number
   }
 }
 
-function upcomingOf(letters: Counted[], people: Recipient[], now: Date): LetterHabits['upcoming'] {
+function upcomingOf(letters: Counted[], people: Recipient[], now: TZDate): LetterHabits['upcoming'] {
   // A letter for some day after the writer's death is put off for as long as they live.
   const dated = letters
     .flatMap(({ dueAt, deliveryMode, to }) => (dueAt && deliveryMode !== 'date' ? { at: Date.parse(dueAt), to } : []))
@@ -115,10 +116,10 @@ function upcomingOf(letters: Counted[], people: Recipient[], now: Date): LetterH
   const [next, farthest] = [dated[0], dated.at(-1)]
   if (!next || !farthest) return null
   const arrival = ({ at, to: [first] }: typeof next) => ({
-    days: Math.max(0, Math.floor((at - now.getTime()) / DAY_MS)),
+    days: Math.max(0, daysUntil(new TZDate(at, now.timeZone), now)),
     name: (people.find(({ id }) => id === first?.id) ?? first)?.name ?? '',
   })
-  return { next: arrival(next), farthest: arrival(farthest) }
+  return { next: arrival(next), farthest: farthest === next ? null : arrival(farthest) }
 }
 
 /** How much, when and to whom the caller writes, as far as they may see it. */
@@ -131,7 +132,8 @@ export function letterHabits(service: Service, caller: Caller, unwrittenListed: 
   const totalChars = sum(lengths)
   const countsOf = (keys: string[]) => Object.fromEntries(tally(keys))
   const [paper] = tally(letters.flatMap(({ stationery }) => stationery || []))
-  const received = receivedCount(service, user.id, showPrivate)
+  // The mailbox lists those of the service, too.
+  const received = receivedCount(service, user.id, showPrivate) + SERVICE_LETTERS.length
   return {
     total: letters.length,
     counts: { received, sent: 0, scheduled: 0, draft: 0, ...countsOf(letters.map(stateOf)) },
@@ -140,7 +142,7 @@ export function letterHabits(service: Service, caller: Caller, unwrittenListed: 
     avgChars: Math.round(totalChars / Math.max(1, lengths.length)),
     totalChars,
     ...toWhom(letters, people, unwrittenListed),
-    upcoming: upcomingOf(letters, people, now),
+    upcoming: upcomingOf(letters, people, new TZDate(now, user.zone)),
     ...whenWritten(letters, now, user.zone),
     media: {
       photo: 0,

@@ -47,14 +47,14 @@ describe('habits', () => {
     const totalChars = 5 + 3 + 2 + 4
     expect(await get('letter-habits')).toMatchObject({
       total: 6,
-      counts: { received: 0, sent: 1, scheduled: 3, draft: 2 },
+      counts: { received: 1, sent: 1, scheduled: 3, draft: 2 },
       timing: { now: 1, soon: 2, afterlife: 1, undated: 2 },
       handEdited: 5,
       totalChars,
       avgChars: Math.round(totalChars / 5),
       top: [{ recipientId: jiyoung.id, name: '지영', count: 6 }],
       relations: [{ relation: '친구', count: 6 }],
-      upcoming: { next: { days: 3, name: '지영' }, farthest: { days: 89, name: '지영' } },
+      upcoming: { next: { days: 3, name: '지영' }, farthest: { days: 90, name: '지영' } },
       unwritten: { count: 1, items: [{ recipientId: mother.id, name: '엄마' }] },
     })
     expect((await get('letter-habits?unwritten=0')).unwritten).toEqual({ count: 1, items: [] })

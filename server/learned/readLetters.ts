@@ -12,6 +12,9 @@ const READ_MS = 10_000
 const TELLING =
   /좋아하|좋아해|좋아했|싫어|아프|아팠|아파|생일|취미|즐겨|배우|병원|수술|걱정|꿈이|준비하|준비해|시작했|이사|합격|취직|졸업|결혼/
 
+/** A shorter sentence, such as "걱정돼.", doesn't say of what. */
+const LEAST_CHARS = 8
+
 const KIND = 'letterMemory'
 
 /** What the user made of the statements about someone, by their ids; null for one that they deleted. */
@@ -42,7 +45,9 @@ export function readLetters(service: Service, { userId, recipientId, showPrivate
   const sentences = texts
     .toReversed()
     .flatMap(splitUnits)
-    .flatMap(({ text }) => (TELLING.test(text) && !text.endsWith('?') ? text.slice(0, maxLength).trim() : []))
+    .flatMap(({ text }) =>
+      text.length >= LEAST_CHARS && TELLING.test(text) && !text.endsWith('?') ? text.slice(0, maxLength).trim() : [],
+    )
   const corrections = correctionsOf(service, userId, recipientId)
   const statements = [...new Set(sentences)].flatMap(sentence => {
     const id = sha256(sentence).slice(0, 16)

@@ -15,6 +15,7 @@ export function EmailSheet({ emails }: { emails: Emails }) {
       <CodeRequestFields
         codes={codes}
         onConfirm={verify}
+        placeholder="이메일"
         provenAs={state === 'primary' ? '대표 이메일' : undefined}
         isLocked={state === 'linked'}
       />
