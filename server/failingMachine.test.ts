@@ -203,7 +203,7 @@ describe('a clock that goes wrong', () => {
 
     expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
     await service.wait(180)
-    expect(await titles()).toContain("'물음'에 보내는 답장")
+    expect(await titles()).toContain('네 편지 잘 받았어')
     await service.wait(29 * DAY_S)
     expect(await service.signIn('01077776666')).toMatchObject({ restoredFromWithdrawal: true })
     expect(textsTo('01011112222').join()).not.toContain('안부')
