@@ -5,6 +5,7 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
+import { isMourning } from '@/domain/people/proposing'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
@@ -18,6 +19,7 @@ const LINES = [
   '편지 초안을 쓰고 있어요…',
   '잠시만 기다려 주세요',
 ]
+const MOURNING_LINES = ['그날을 떠올리고 있어요…', ...LINES.slice(1)]
 
 type Options = {
   /** What the AI is told in place of the occasion and its day. */
@@ -37,7 +39,8 @@ export function useAnniversaryLetter() {
   const later = useLater()
   const [isSlow, setSlow] = useState(false)
   const isWaiting = isPending && isSlow
-  const progress = useAnalyzingProgress(isWaiting, LINES, DRAFT_EXPECTED_MS, true)
+  const [lines, setLines] = useState(LINES)
+  const progress = useAnalyzingProgress(isWaiting, lines, DRAFT_EXPECTED_MS, true)
 
   const draftFor = (person: Recipient, label: string, days: number, options: Options = {}) => {
     const {
@@ -47,6 +50,7 @@ export function useAnniversaryLetter() {
     } = options
     isBusy.current = true
     setSlow(false)
+    setLines(isMourning(label) ? MOURNING_LINES : LINES)
     later(overlayDelayMs, () => setSlow(true))
     // An answer that comes after the screen has gone is dropped with this callback.
     const onSettled = (written: AiDraft | undefined) => {

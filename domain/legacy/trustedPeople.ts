@@ -33,9 +33,9 @@ export const guardianPeople = (guardians: readonly Guardian[], people: readonly 
     ({ id, recipientId, name }) => people.find(person => person.id === recipientId) ?? { id: ORPHAN + id, name },
   )
 
-/** Whoever can be asked, and every present guardian: one without a row could never be unticked. */
+/** Whoever can be asked, not the dead nor the blocked, and every present guardian: one without a row could never be unticked. */
 export function guardianCandidates(readers: readonly Named[], guardians: readonly Named[], emailFirst: boolean) {
-  const askable = readers.filter(person => hasPhone(person) || (emailFirst && hasEmail(person)))
+  const askable = readers.filter(person => !person.unproposed && (hasPhone(person) || (emailFirst && hasEmail(person))))
   return [...askable, ...guardians.filter(guardian => askable.every(({ id }) => id !== guardian.id))]
 }
 

@@ -109,12 +109,14 @@ function situationOf(service: Service, user: UserRow) {
 type Rule = (situation: ReturnType<typeof situationOf>) => Proposal | false | undefined
 
 const unreadLetters: Rule = ({ received }) => {
-  const ids = received.filter(({ readAt }) => !readAt).map(({ id }) => id)
+  const unread = received.filter(({ readAt }) => !readAt)
+  const ids = unread.map(({ id }) => id)
   return (
     ids.length > 0 && {
       kind: 'me_unread',
       title: `읽지 않은 편지가 ${ids.length}통 있어요`,
-      sub: '어떤 마음이 담겨 있을까요',
+      // There may be news of a death among them.
+      sub: unread.some(isServiceLetter) ? '편지함에서 기다리고 있어요' : '어떤 마음이 담겨 있을까요',
       label: '읽기',
       action: { path: MAILBOX, params: { go: 'unread', ids: ids.slice(0, UNREAD_SHOWN).join(',') } },
     }

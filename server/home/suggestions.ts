@@ -113,8 +113,9 @@ function questionOfTheDay(people: Recipient[], letters: Written[], today: string
   const day = Date.parse(today) / DAY_MS
   const person = people[day % people.length]
   const choice = person && { person, source: 'question', subKey: today }
-  const lastAt = person && lastLetters(letters).get(person.id)
-  const isAnswered = lastAt && kstDateOf(new Date(lastAt)) === today
+  const isAnswered = letters.some(
+    ({ to, lastAt }) => to.includes(person?.id ?? '') && kstDateOf(new Date(lastAt)) === today,
+  )
   if (!choice || isAnswered || !choices.isWanted(choice)) return []
 
   const questions = questionsFor(person)

@@ -40,8 +40,8 @@ const NO_RUN: Omit<PhotoRun, 'place'> = {
 
 export const usePhotoRun = create((): PhotoRun => ({ ...NO_RUN, place: 'ahead' }))
 
-/** From the middle of the window on, the card beneath can't be read yet, let alone pressed. */
-const AHEAD_FROM = 0.5
+/** So far down the window nothing that lies beneath can be read yet, let alone pressed. */
+const AHEAD_FROM = 0.8
 
 /** By how far down the window the place is, as a share of its height. */
 export const placeInWindow = (share: number): PhotoRun['place'] => {
@@ -79,7 +79,13 @@ usePhotoRun.subscribe((run, before) => {
 })
 
 export const beginPhotoRun = (quarter: string, slots: SlotLook[]) =>
-  usePhotoRun.setState({ ...NO_RUN, quarter, slots, isMaking: true })
+  usePhotoRun.setState(({ place }) => ({
+    ...NO_RUN,
+    quarter,
+    slots,
+    isMaking: true,
+    phase: place === 'ahead' ? 'skeleton' : 'card',
+  }))
 
 export const clearPhotoRun = () => usePhotoRun.setState(NO_RUN)
 

@@ -26,7 +26,11 @@ export function useQuickPeople() {
   const madeSelves = selfReply && !awaited ? personas.filter(({ kind }) => kind !== 'now') : []
   const selves = user ? [now, ...madeSelves].map(persona => selfRecipient(user, persona)) : []
   return {
-    entries: sortHomeAvatars([...selves, ...(people ?? [])], letters ?? []),
+    // "누가 생각나세요?" is no question about somebody whom the user has blocked.
+    entries: sortHomeAvatars(
+      [...selves, ...(people ?? []).filter(({ unproposed }) => unproposed !== 'apart')],
+      letters ?? [],
+    ),
     awaited,
     /** What the order comes from. */
     sources: { people, letters, userId },

@@ -35,7 +35,7 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   const { data = [], isLoading, photoProgress } = useSuggestions()
   const { live, active, total, shown, skeleton } = photoProgress
   const listTop = useRef<View>(null)
-  useListPlace(listTop, live && active)
+  useListPlace(listTop, active)
   const { start, overlay } = useSuggestionStart()
   const { mutate: dismissOnServer } = useDismissSuggestion()
   const [view, setView] = useState(newView)
