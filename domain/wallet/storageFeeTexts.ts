@@ -1,5 +1,5 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
+import type { StorageFeeStatus, VeluPurchase } from '@/domain/records/wallet/velu'
 import { monthDayText } from '@/domain/time/dateTexts'
 import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -35,6 +35,10 @@ function storedLines({ stored, quota, billable, nextMonthMl, balance, arrearsMl 
     ...(arrearsMl > 0 ? [{ label: '밀린 편지 보관료', value: ml(arrearsMl), isWarning: true }] : []),
   ]
 }
+
+/** What was owed has been taken from a credit by the time of its answer. Null when nothing was. */
+export const arrearsPaidText = ({ grantedMl, balance }: VeluPurchase) =>
+  balance < grantedMl ? `밀린 보관료를 내고 ${ml(balance)}가 남았어요` : null
 
 /** One line for each day on which something was paid ahead, and the total of several. */
 function prepaidLines({ items, totalMl }: StorageFeeStatus['prepaid'], month: number): FeeLine[] {

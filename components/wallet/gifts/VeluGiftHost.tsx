@@ -3,6 +3,7 @@ import { Suspense, useEffect, useRef, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
 import { currentReaction } from '@/domain/letters/reactions'
 import type { VeluClaim, VeluGift } from '@/domain/records/wallet/velu'
+import { arrearsPaidText } from '@/domain/wallet/storageFeeTexts'
 import { useLikeMemorial } from '@/services/letters/memorialQueries'
 import { useClaimVeluGift } from '@/services/wallet/veluGiftQueries'
 import { useAuthStore } from '@/stores/account/auth'
@@ -46,9 +47,11 @@ function useGiftReaction({ memorialId, reaction: atOpening }: VeluGift) {
   return { reaction, onReact }
 }
 
-/** The wallet pours in what was granted; it has to know whether the balance holds that already. */
-const pouringPath = ({ grantedMl, demo }: VeluClaim): Href | undefined =>
-  grantedMl ? `/settings/points?giftAnim=${grantedMl}${demo === false ? '&giftReal=1' : ''}` : undefined
+/** The wallet pours in what is left of a gift; it has to know whether the balance holds that already. */
+function pouringPath({ grantedMl, balance, demo }: VeluClaim): Href | undefined {
+  const ml = Math.min(grantedMl, balance)
+  return ml > 0 ? `/settings/points?giftAnim=${ml}${demo === false ? '&giftReal=1' : ''}` : undefined
+}
 
 type Props = { gift: VeluGift; visible: boolean; onDone: () => void }
 
@@ -70,7 +73,7 @@ function OpenGift({ gift, visible, onDone }: Props) {
     if (isClaimed) return leaveFor('/settings/points')
     claim.mutate(gift.id, {
       onSuccess: answer => {
-        showToast('이건 데모입니다', 'info')
+        showToast(arrearsPaidText(answer) ?? '이건 데모입니다', 'info')
         leaveFor(pouringPath(answer))
       },
       onError: error => showFailure(error),

@@ -23,6 +23,7 @@ import {
   VELU_PACKS,
   type VeluPack,
 } from '@/domain/wallet/prices'
+import { arrearsPaidText } from '@/domain/wallet/storageFeeTexts'
 import { isRefusedWith } from '@/services/refusal'
 import { useBuyVelu, useStorageFee } from '@/services/wallet/storageFeeQueries'
 import { useBalanceMl } from '@/stores/account/auth'
@@ -111,10 +112,9 @@ export function BuyPackSheet({ visible, pack, onSwitch, onClose }: Props) {
     if (isInFlight.current) return
     isInFlight.current = true
     try {
-      const { grantedMl, balance } = await mutateAsync(pack.id)
-      const came = `벨루 ${grouped(grantedMl)}ml가 들어왔어요`
-      // What was owed has been taken from it by then.
-      showToast(balance < grantedMl ? `${came}\n밀린 보관료를 내고 ${grouped(balance)}ml가 남았어요` : came)
+      const bought = await mutateAsync(pack.id)
+      const came = `벨루 ${grouped(bought.grantedMl)}ml가 들어왔어요`
+      showToast([came, arrearsPaidText(bought)].filter(Boolean).join('\n'))
     } catch (error) {
       const isNotOpenYet = isRefusedWith(error, 501)
       showToast(failureText(error, GENERAL_FAILURE), isNotOpenYet ? 'info' : 'error')
