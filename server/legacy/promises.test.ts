@@ -6,6 +6,7 @@ import { createUser } from '@/server/account/accounts'
 import { enter } from '@/server/account/signIn/signIn'
 import type { Sent } from '@/server/core/outbox'
 import { eventsOf, LIVES_LIMIT_MS, PlayedService, playLives } from '@/server/randomLives'
+import { userByPhone } from '@/server/users/addresses'
 import { ENDPOINTS } from '@/services/endpoints'
 import { answerAsGuardian, documentPicture } from './testing'
 import { momentText } from './texts'
@@ -21,7 +22,7 @@ import { momentText } from './texts'
 // messages that left the service.
 
 const LIVES = { numRuns: 120, maxLength: 60 }
-const EVENTS_AFTER_RELEASE = 5
+const EVENTS_AFTER_RELEASE = 8
 
 /** One has an e-mail address alone, two share a number, and one can't be reached. */
 const CAST = [
@@ -39,12 +40,22 @@ const TEACHER = '01050000000'
 const WILL = '고마웠어'
 const VAULT_NOTE = '서랍 속 통장'
 const CARE_NOTE = '하루 두 번 산책'
+const KOREA_MS = 9 * HOUR_MS
 
-type Person = { id: string; name: string; phone?: string; email?: string; isDeleted?: boolean }
+type Person = {
+  id: string
+  name: string
+  phone?: string
+  email?: string
+  isDeleted?: boolean
+  /** The number of their own account, once it is another than the one that is noted here; null once nobody knows it. */
+  movedTo?: string | null
+}
 /** A link that a guardian was sent, where to and in which round. */
-type Link = { path: string; to: string; round: number }
+type Link = { path: string; to: string; round: number; guardian?: Person }
 
-const addressOf = ({ phone, email }: Person) => phone ?? email ?? []
+const phoneOf = ({ phone, movedTo }: Person) => (movedTo === undefined ? phone : movedTo) ?? undefined
+const addressOf = (person: Person) => phoneOf(person) ?? person.email ?? []
 const sorted = (addresses: Iterable<string>) => [...new Set(addresses)].sort()
 
 class Life extends PlayedService {
@@ -63,6 +74,8 @@ class Life extends PlayedService {
   private lastSignAt = this.now
   private askedAt: number | null = null
   private releaseAt = Infinity
+  /** When the letter for a year after the death is due. */
+  private anniversary = Infinity
   private asked: string[] = []
   private heardOfDeath = new Set<string>()
   private hasSentNotice = false
@@ -88,6 +101,13 @@ class Life extends PlayedService {
     const id = await add({ name: '조카', phone: NEPHEW, birthdate: '2006-12-02' })
     const when = { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: id, deferIfAlive: true }
     await this.write('POST', '/messages', { body: '잘 있어', status: 'scheduled', recipients: [{ id }], ...when })
+    const aYearLater = { deliveryMode: 'after_death', deliveryAfterYears: 1 }
+    await this.write('POST', '/messages', {
+      body: '벌써 1년',
+      status: 'scheduled',
+      recipients: [{ id }],
+      ...aYearLater,
+    })
     await this.call('PUT', `/legacy/wills/${this.people[0]?.id}`, { willText: WILL })
     await this.call('POST', '/legacy/vault', { category: '계좌', label: VAULT_NOTE })
     await this.call('POST', '/notify-contacts', { name: '은사님', phone: TEACHER })
@@ -136,20 +156,31 @@ class Life extends PlayedService {
 
   // Time
 
+  /** Whoever can be asked. */
+  private guardians = () => this.chosen.guardians.filter(person => addressOf(person).length > 0)
+
   private nextMoment() {
     if (this.state === 'confirmed') return this.releaseAt
     if (this.state !== 'active') return Infinity
     if (this.askedAt === null) return this.lastSignAt + this.periodMs
-    return this.chosen.guardians.length > 0 ? this.askedAt + this.graceMs : Infinity
+    return this.guardians().length > 0 ? this.askedAt + this.graceMs : Infinity
   }
 
   async wait(ms: number) {
     this.pass(ms)
     // A second tick must add nothing but the letter that the release has made due.
     for (const _ of [1, 2]) await this.service.service.tick.run()
-    if (this.now < this.nextMoment()) return
+    this.takeStep()
+    if (this.state !== 'released' || this.now < this.anniversary) return
+    this.expectMessages('letter', [NEPHEW])
+    this.anniversary = Infinity
+    this.reached.add('a letter after a year')
+  }
 
-    const { guardians, wills, vault, care } = this.chosen
+  private takeStep() {
+    if (this.now < this.nextMoment()) return
+    const { wills, vault, care } = this.chosen
+    const guardians = this.guardians()
     if (this.state === 'confirmed') {
       this.state = 'released'
       this.expectMessages('wills', sorted(wills.flatMap(addressOf)))
@@ -244,6 +275,7 @@ class Life extends PlayedService {
       const phone = this.newNumber()
       if (!(await this.change('PATCH', `/recipients/${person.id}`, { phone }))) return
       person.phone = phone
+      person.movedTo = undefined
       if (this.chosen.guardians.includes(person)) this.signOfLife('number')
     }
   }
@@ -255,9 +287,11 @@ class Life extends PlayedService {
 
   /** Withdraws, and comes back after some days in which nothing may move. */
   async leaveFor(days: number) {
-    if (this.state === 'released') return
     const { status } = await this.call('POST', '/me/withdraw', { deleteDelivered: true, notifyGuardians: false })
-    expect(status).toBe(this.state === 'active' ? 204 : 409)
+    expect(status).toBe(this.state === 'active' || this.state === 'released' ? 204 : 409)
+    // Then only the number is free, and all that was left still arrives.
+    if (this.state === 'released') this.user.phone = ''
+    this.reached.add(`withdrawal while ${this.state}`)
     if (this.state !== 'active') return
     this.pass(days * DAY_MS)
     await this.service.service.tick.run()
@@ -265,8 +299,37 @@ class Life extends PlayedService {
     this.signOfLife('return')
   }
 
+  private async changeNumber(userId: string, before: string) {
+    const phone = this.newNumber()
+    const { devCode } = (await this.call('POST', '/me/phone/change/request', { phone }, userId)).body
+    const { status } = await this.call('POST', '/me/phone/change/verify', { phone, code: devCode }, userId)
+    expect(status).toBe(200)
+    if (before) this.expectMessages('new number', [before])
+    return phone
+  }
+
+  async move() {
+    this.user.phone = await this.changeNumber(this.user.id, this.user.phone)
+  }
+
+  /** Somebody takes the number that is noted of them to another one, and may then close their account. */
+  async personMoves(index: number, isLeaving: boolean) {
+    const person = this.people[index]
+    const present = person && phoneOf(person)
+    if (!present || this.people.some(other => other !== person && other.phone === person.phone)) return
+    const { service } = this.service
+    const { id } = userByPhone(service, present) ?? createUser(service, { phone: present })
+    person.movedTo = await this.changeNumber(id, present)
+    this.reached.add(`a person moves while ${this.state}`)
+    if (!isLeaving) return
+    await this.call('POST', '/me/withdraw', { deleteDelivered: true, notifyGuardians: false }, id)
+    person.movedTo = null
+    await this.wait(30 * DAY_MS)
+  }
+
   /** The user's account takes in another one, or another one links the user's number. */
   async merge(isTakenIn: boolean) {
+    if (!this.user.phone) return
     const phone = this.newNumber()
     const other = createUser(this.service.service, { phone })
     await this.call('POST', '/recipients', { name: `이웃 ${phone}` }, other.id)
@@ -281,7 +344,7 @@ class Life extends PlayedService {
       // The number has a new holder, to whom nothing else goes.
       expect(body).toMatchObject({ merged: false, switched: false, user: { id: other.id } })
       this.expectMessages('new number', [phone])
-      this.user.phone = this.newNumber()
+      this.user.phone = ''
       return
     }
     expect(body).toMatchObject(this.state === 'active' ? { merged: true } : { error: 'phone_taken' })
@@ -312,9 +375,10 @@ class Life extends PlayedService {
       this.state = 'confirmed'
       this.releaseAt = this.now + this.graceMs / (hasPicture ? 2 : 1)
       const people = this.people.filter(({ isDeleted }) => !isDeleted)
-      const mourners = sorted([NEPHEW, ...people.flatMap(({ phone, email }) => [phone ?? [], email ?? []].flat())])
-      const others = this.chosen.guardians.flatMap(addressOf)
-      others.splice(others.indexOf(link.to), 1)
+      const mourners = sorted([NEPHEW, ...people.flatMap(person => [phoneOf(person) ?? [], person.email ?? []].flat())])
+      const others = this.guardians().flatMap(person => (person === link.guardian ? [] : addressOf(person)))
+      const today = new Date(this.now + KOREA_MS)
+      this.anniversary = Date.UTC(today.getUTCFullYear() + 1, today.getUTCMonth(), today.getUTCDate()) - KOREA_MS
       this.heardOfDeath = new Set([...mourners, ...others])
       this.expectMessages('last warning', [this.user.phone])
       this.expectMessages('death', mourners)
@@ -328,7 +392,10 @@ class Life extends PlayedService {
   private async kindOf({ address, data: { text } }: Sent) {
     const path = text.match(/\/api\/(g|lg)\/\S+/)?.[0]
     if (path?.startsWith('/api/g/')) {
-      if (!this.links.some(link => link.path === path)) this.links.push({ path, to: address, round: this.round })
+      if (!this.links.some(link => link.path === path)) {
+        const guardian = this.guardians().find(person => addressOf(person) === address)
+        this.links.push({ path, to: address, round: this.round, guardian })
+      }
       return text.includes('다른 분이') ? 'approved' : 'question'
     }
     if (path) {
@@ -395,6 +462,8 @@ const anyEvent = fc.oneof(
   event(2, 'deleteAndRestore', nat(CAST.length - 1)),
   event(2, 'leaveFor', nat(29)),
   event(2, 'merge', boolean()),
+  event(2, 'move'),
+  event(4, 'personMoves', nat(2), boolean()),
 )
 
 test(
@@ -416,8 +485,23 @@ test(
     })
 
     // Lives that never come near the edge would prove nothing.
-    const atTheEdge = ['answer', 'period', 'grace', 'guardians', 'denial', 'died', 'old link', 'merge', 'restart']
-    const wanted = [...atTheEdge.map(what => `${what} while confirmed`), 'alive while released', 'merge while released']
+    const atTheEdge = [
+      'answer',
+      'period',
+      'grace',
+      'guardians',
+      'denial',
+      'died',
+      'old link',
+      'merge',
+      'restart',
+      'a person moves',
+    ]
+    const wanted = [
+      ...atTheEdge.map(what => `${what} while confirmed`),
+      ...['alive', 'merge', 'withdrawal'].map(what => `${what} while released`),
+      'a letter after a year',
+    ]
     expect(wanted.filter(situation => !reached.has(situation))).toEqual([])
   },
   LIVES_LIMIT_MS,
