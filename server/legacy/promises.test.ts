@@ -48,6 +48,7 @@ type Person = {
   phone?: string
   email?: string
   isDeleted?: boolean
+  isHidden?: boolean
   /** The number of their own account, once it is another than the one that is noted here; null once nobody knows it. */
   movedTo?: string | null
 }
@@ -77,6 +78,7 @@ class Life extends PlayedService {
   /** When the letter for a year after the death is due. */
   private anniversary = Infinity
   private asked: string[] = []
+  private approver?: Person
   private heardOfDeath = new Set<string>()
   private hasSentNotice = false
   /** The messages that the present event must cause, and no others. */
@@ -187,6 +189,11 @@ class Life extends PlayedService {
       this.expectMessages('vault', sorted(vault.flatMap(addressOf)))
       this.expectMessages('care', sorted(care.flatMap(addressOf)))
       this.expectMessages('letter', [NEPHEW])
+      const isLost = (person: Person) => !person.isHidden && addressOf(person).length === 0
+      const approver = guardians.find(person => person === this.approver)
+      if (approver && [...wills, ...vault, ...care].some(isLost)) {
+        this.expectMessages('unreached', [addressOf(approver)].flat())
+      }
     } else if (this.askedAt === null) {
       this.askedAt = this.now
       if (guardians.length > 0) this.expectMessages('due', [this.user.phone])
@@ -261,6 +268,7 @@ class Life extends PlayedService {
     if (!person || (person.isDeleted && change !== 'restore')) return
     if (change === 'hide') {
       await this.call('PATCH', ENDPOINTS.privateView.recipient(person.id), { private: true })
+      person.isHidden = true
       return
     }
     if (change === 'restore' && !(await this.change('POST', ENDPOINTS.recipients.restore(person.id)))) return
@@ -373,6 +381,7 @@ class Life extends PlayedService {
     }
     if (answer === 'died' && this.state === 'verifying') {
       this.state = 'confirmed'
+      this.approver = link.guardian
       this.releaseAt = this.now + this.graceMs / (hasPicture ? 2 : 1)
       const people = this.people.filter(({ isDeleted }) => !isDeleted)
       const mourners = sorted([NEPHEW, ...people.flatMap(person => [phoneOf(person) ?? [], person.email ?? []].flat())])
@@ -396,6 +405,7 @@ class Life extends PlayedService {
         const guardian = this.guardians().find(person => addressOf(person) === address)
         this.links.push({ path, to: address, round: this.round, guardian })
       }
+      if (text.includes('전하지 못합니다')) return 'unreached'
       return text.includes('다른 분이') ? 'approved' : 'question'
     }
     if (path) {

@@ -6,9 +6,12 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { handOver } from '@/server/legacy/estate/handOver'
+import { unreached } from '@/server/legacy/estate/unreached'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import { tryAgain } from '@/server/letters/sending/waiting'
 import { dropMedia, mediaOf } from '@/server/media/store'
 import type { Service } from '@/server/service'
+import { reach } from '@/server/users/addresses'
 import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
@@ -124,6 +127,15 @@ function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
   tryAgain(service, user.id)
+  tellOfUnreached(service, user, trigger.data.approvedBy)
+}
+
+/** The guardian who has confirmed the death may know where those are whom something was left for. */
+function tellOfUnreached(service: Service, user: UserRow, approvedBy: string | undefined) {
+  const names = unreached(service, user.id)
+  const guardian = livingGuardiansOf(service, user.id).find(({ id }) => id === approvedBy)
+  if (!guardian || names.length === 0 || isShutOut(service, user.id, reach(service, guardian).account?.id ?? '')) return
+  tellGuardian(service, user, guardian, (name, url) => toGuardian.unreached(name, names, url))
 }
 
 const STEPS = { ask, verify, release }

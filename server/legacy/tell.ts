@@ -2,7 +2,7 @@ import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
-import { personWithAccount } from '@/server/people/people'
+import { NAMELESS, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { type Contact, emailsOf, reach, userAt } from '@/server/users/addresses'
 import type { Address } from '@/server/users/trigger'
@@ -40,7 +40,8 @@ export function nameTo(service: Service, user: UserRow, address: string) {
   const receiver = isShutOut(service, user.id, address) && userAt(service, address)
   if (!receiver) return nameOf(user)
   const known = personWithAccount(service.db, receiver.id, user.id)
-  return known && !known.isPrivate ? known.name : `끝번호 ${user.phone?.slice(-4)} 회원`
+  if (known && !known.isPrivate) return known.name
+  return user.phone ? `끝번호 ${user.phone.slice(-4)} 회원` : NAMELESS
 }
 
 /**

@@ -56,6 +56,10 @@ export const toUser = {
 export const namedAsGuardian = (name: string) =>
   `연락이 닿지 않을 때 대신 안부를 확인해 주실 분으로 ${withNimGa(name)} 정해 두셔서`
 
+/** Whom something was left for that finds no way to them. */
+export const notReached = (names: string[]) =>
+  `다만 연락처가 남아 있지 않아 ${names.map(nim).join(', ')}께는 전하지 못합니다. 연락이 닿는 분이 계시면 벨루 앱의 나 › 문의하기로 알려 주세요. 꼭 하셔야 할 일은 아닙니다.`
+
 export const toGuardian = {
   /** For most the first they ever hear of the service, and of what they were named for. */
   question: (name: string, url: string) =>
@@ -78,6 +82,14 @@ export const toGuardian = {
       `${nim(name)}의 소식을 전합니다`,
       `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 여쭌 다른 분이 벨루에 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
       `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
+      url,
+    ),
+  /** For who has confirmed the death, once what was left is on its way. */
+  unreached: (name: string, names: string[], url: string) =>
+    notice(
+      `${nim(name)}께서 남기신 것을 전하고 있습니다`,
+      `${nim(name)}께서 남기신 편지와 글을 정해 두신 분들께 전하고 있습니다.`,
+      notReached(names),
       url,
     ),
   /** Without a link for those who get it in the app. */

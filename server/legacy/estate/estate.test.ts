@@ -189,6 +189,22 @@ describe('after the release', () => {
   })
 })
 
+test('who has confirmed the death hears whom nothing can reach, but of nobody hidden', async () => {
+  const friend = await personOf(user, { name: '옛 친구' })
+  const hidden = await personOf(user, { name: '비밀' })
+  await save(user, [friend, jisu], { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
+  await save(user, [hidden], { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
+  await hide(hidden)
+  await passAway(service, JISU)
+  const { length } = textsTo(service, JISU).filter(text => text.includes('옛 친구께는 전하지 못합니다'))
+  const page = async () => (await fetch(linkTo(service, JISU, 'g'))).text()
+  expect([length, await page()]).toEqual([1, expect.stringContaining('옛 친구께는')])
+  // Once the letter has gone out, her copy waits for an address, and there is still none.
+  await service.wait(40 * DAY_S)
+  expect(await page()).toContain('옛 친구께는')
+  expect(await page()).not.toContain('비밀')
+})
+
 test('with nothing to show, no link goes out', async () => {
   await write(jisu, '')
   await user.call('PATCH', '/legacy', { willReaders: [jisu.id], vaultReaders: [jisu.id] })

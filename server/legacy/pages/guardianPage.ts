@@ -3,6 +3,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
+import { unreached } from '@/server/legacy/estate/unreached'
 import { guardianBehind } from '@/server/legacy/guardians'
 import { approve, backToRest } from '@/server/legacy/steps'
 import { nameTo } from '@/server/legacy/tell'
@@ -49,9 +50,10 @@ export function guardianPage(service: Service) {
     const trigger = triggerOf(service, user.id)
     const guardian = guardianBehind(service, link)?.id ?? ''
     // Whoever has blocked the user reads no word of theirs.
-    const contacts = isShutOut(service, user.id, guardian) ? [] : notifyContactsOf(service, user.id)
+    const isApart = isShutOut(service, user.id, guardian)
+    const contacts = isApart ? [] : notifyContactsOf(service, user.id)
     const name = nameTo(service, user, guardian)
-    return { token, path: `/api/g/${token}`, guardianId: link.subjectId, user, name, contacts, trigger }
+    return { token, path: `/api/g/${token}`, guardianId: link.subjectId, user, name, isApart, contacts, trigger }
   }
   type Round = NonNullable<ReturnType<typeof roundBehind>>
 
@@ -68,14 +70,16 @@ export function guardianPage(service: Service) {
       return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 안부 확인이에요', LINK_ENDED)
     })
 
-  route('get', '', ({ path, user, name, contacts, trigger }, reply) => {
+  route('get', '', ({ path, user, name, isApart, contacts, trigger }, reply) => {
     if (trigger.state === 'verifying') return show(reply, question(path, name))
     const { funeralNoticeAt } = trigger.data
     const funeral = {
       names: contacts.map(contact => contact.name),
       sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
     }
-    if (trigger.state === 'released') return show(reply, released(path, name, funeral))
+    if (trigger.state === 'released') {
+      return show(reply, released(path, name, funeral, isApart ? [] : unreached(service, user.id)))
+    }
     return show(reply, confirmed(path, name, momentText(releaseMoment(user, trigger)), funeral))
   })
 

@@ -1,6 +1,6 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { type Html, html } from '@/server/core/pages/html'
-import { deathNotices, namedAsGuardian } from '@/server/legacy/texts'
+import { deathNotices, namedAsGuardian, notReached } from '@/server/legacy/texts'
 
 // What a guardian's page shows. `path` is the page's own address, and `name` that of the user in question.
 
@@ -81,11 +81,12 @@ export const confirmed = (path: string, name: string, until: string, funeral: Fu
       ${funeralCard(path, name, funeral)}`,
   )
 
-export const released = (path: string, name: string, funeral: FuneralNotice) =>
+export const released = (path: string, name: string, funeral: FuneralNotice, unreached: string[]) =>
   view(
     `${nim(name)}께서 남기신 것을 전하고 있습니다`,
     [
       '편지와 유언장이 정해 두신 분들께 정해 두신 때에 전해집니다. 이제는 되돌릴 수 없습니다.',
+      ...(unreached.length > 0 ? [notReached(unreached)] : []),
       '어려운 일을 맡아 주셔서 고맙습니다.',
     ],
     html`${funeralCard(path, name, funeral)}`,
