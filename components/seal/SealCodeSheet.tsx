@@ -39,7 +39,7 @@ export function SealCodeSheet({ visible, code, recipientName, onClose, onClosed 
       <Text style={[styles.paragraph, { color: soil[700] }]}>
         {`${recipientName ? withNimGa(recipientName) : '받는 분이'} 이 코드를 입력해야 편지를 열 수 있어요.\n`}
         {'편지와는 따로, 직접 만나서나 다른 메신저로 전해 주세요.\n'}
-        <Text style={{ fontWeight: 700, color: soil[900] }}>코드를 잃어버리면 다로미도 열 수 없어요.</Text>
+        <Text style={{ fontWeight: 700, color: soil[900] }}>코드를 잃어버리면 벨루도 열 수 없어요.</Text>
         {' 이 기기에는 저장돼 있어서 보낸 편지함에서 다시 볼 수 있어요.'}
       </Text>
       <BottomSheetButtonRow lastShare={1.3}>

@@ -89,7 +89,7 @@ export function SealedLetterGate({ hint, onOpen, who }: Props) {
         편지 열기
       </PrimaryButton>
       <Text style={[styles.note, { color: colors.soil[700] }]}>
-        {'코드를 잃어버리면 다로미도 열 수 없어요.\n보낸 분께 다시 물어봐 주세요'}
+        {'코드를 잃어버리면 벨루도 열 수 없어요.\n보낸 분께 다시 물어봐 주세요'}
       </Text>
     </FadeUpView>
   )

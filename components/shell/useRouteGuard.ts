@@ -9,6 +9,8 @@ import { useIsMoving } from '@/stores/account/sessionMove'
 import { useSignupTestStore } from '@/stores/account/signupTest'
 
 const NOTICE_DELAY_MS = 900
+/** A browser is still on its way back through its history, and would lay the letter in place of the mailbox. */
+const LETTER_AFTER_MS = 500
 /** A move to the screen already shown changes no route. */
 const MOVE_AT_THE_LATEST_MS = 500
 
@@ -53,9 +55,12 @@ export function useRouteGuard(isOn: boolean): boolean {
   const accept = useEffectEvent(() => {
     wasSignedIn.current = token !== null
     setRouted(true)
-    if (segments[0] !== '(tabs)' || !awaitedLetter.current) return
-    router.push(awaitedLetter.current)
+    const letter = awaitedLetter.current
+    if (segments[0] !== '(tabs)' || !letter) return
     awaitedLetter.current = undefined
+    // Back from the letter leads to where it lies.
+    router.replace('/(tabs)/calendar?mailbox=received')
+    setTimeout(() => router.push(letter), LETTER_AFTER_MS)
   })
   const goHome = useEffectEvent(() => {
     // The intro shares the address "/" with home and is found first, so what that address asks for is handed on.

@@ -1,3 +1,4 @@
+import { placed } from '@/domain/postcard/postcardDraft'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -26,6 +27,6 @@ export const typedPlace = (text: string) => [...text.trim()].slice(0, PLACE_LENG
 /** Only the place where the picture was taken has coordinates. */
 export function postcardDraftOf({ sug, place, body }: PostcardWork, person?: Recipient): ComposeDraft {
   const suggested = suggestedDraft(sug)
-  const postcard = place === suggested.postcard?.place ? suggested.postcard : { place }
-  return { ...suggested, body, recipients: person ? [person] : [], postcard }
+  const from = place === suggested.postcard?.place ? suggested.postcard : { place }
+  return { ...suggested, ...placed({}, from), body, recipients: person ? [person] : [] }
 }

@@ -1,4 +1,4 @@
-import { photoFront, videoFront } from '@/domain/postcard/postcardDraft'
+import { photoFront, placed, videoFront } from '@/domain/postcard/postcardDraft'
 import { fitRange } from '@/domain/postcard/trim'
 import { POSTCARD_VIDEO_SEC, WHOLE_VIDEO_MAX_SEC } from '@/domain/postcard/videoRange'
 import type { Suggestion, SuggestionDismissal } from '@/domain/records/home/suggestion'
@@ -23,8 +23,8 @@ export function suggestedDraft(suggestion: Suggestion): ComposeDraft {
   const front = suggestedFront(suggestion)
   if (pc && front) {
     const { place, lat, lng } = pc
-    const postcard = { place: place ?? '', ...(place && lat !== undefined && { lat, lng }) }
-    return { title: '', body, attachments: [front], recipients: [], postcard }
+    const from = place ? { place, ...(lat !== undefined && { lat, lng }) } : null
+    return { ...placed({}, from), body, attachments: [front], recipients: [] }
   }
   const { deliveryAge = null, deliveryAgeRecipientId = null } = suggestion
   return {

@@ -1,6 +1,7 @@
+import { photoFront } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isChanged, whatIsMissing } from './draftState'
+import { isChanged, nextToDo, whatIsMissing } from './draftState'
 
 const to = (...ids: string[]) => ({ recipients: ids.map(id => ({ id }) as Recipient) })
 const DATED: ComposeDraft = { body: '글', deliveryMode: 'date', scheduledAt: '2030-01-01T00:00:00.000Z', ...to('1') }
@@ -17,6 +18,17 @@ test.each<[string, ComposeDraft, string | null]>([
 ])('what %s lacks to be saved', (_, draft, missing) =>
   expect(whatIsMissing(draft)?.join(' ') ?? null).toEqual(missing && expect.stringContaining(missing)),
 )
+
+const CARD: ComposeDraft = { ...to('1'), postcard: { place: '' } }
+const FRONT = { attachments: [photoFront('sea.jpg')] }
+
+test.each<[ComposeDraft, string | null]>([
+  [{ body: '글' }, '받는 사람을 골라 주세요'],
+  [{ body: ' ', ...to('1') }, '내용을 적어 주세요'],
+  [CARD, '사진이나 영상을 골라 주세요'],
+  [{ ...CARD, ...FRONT, body: '글' }, '장소를 정해 주세요'],
+  [{ ...CARD, ...FRONT, body: '글', postcard: { place: '속초' } }, null],
+])('what is next to do: %#', (draft, next) => expect(nextToDo(draft)).toBe(next))
 
 test('a postcard is changed by its filter alone, and one with a day cannot be saved without its picture', () => {
   const postcard: ComposeDraft = {

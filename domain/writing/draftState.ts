@@ -1,5 +1,5 @@
 import { hasDelivery } from '@/domain/delivery/modes'
-import { isPostcardComplete } from '@/domain/postcard/postcardDraft'
+import { isPostcardComplete, picturesOf } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 
@@ -26,9 +26,17 @@ export function isChanged(draft: ComposeDraft, start: ComposeDraft) {
 export const isPlainText = ({ card, postcard, body = '' }: ComposeDraft) =>
   !card && !postcard && !isHandwrittenBody(body)
 
-/** Whether a letter could go out as it is. */
+/** What the writer has yet to do before a letter could go out, from the top of the desk to its bottom. */
+export function nextToDo(draft: ComposeDraft): string | null {
+  const { recipients, postcard, body } = draft
+  if (!recipients?.length) return '받는 사람을 골라 주세요'
+  if (postcard && !picturesOf(draft).length) return '사진이나 영상을 골라 주세요'
+  if (postcard && !postcard.place) return '장소를 정해 주세요'
+  return body?.trim() ? null : '내용을 적어 주세요'
+}
+
 export const isSendable = (draft: ComposeDraft) =>
-  !!draft.recipients?.length && (draft.postcard ? isPostcardComplete(draft) : !!draft.body?.trim())
+  nextToDo(draft) === null && (!draft.postcard || isPostcardComplete(draft))
 
 /** Why a letter that has its day already can't be saved as it is now: it would stay scheduled, and never arrive. */
 export function whatIsMissing(draft: ComposeDraft): [title: string, message: string] | null {

@@ -1,8 +1,5 @@
-import { NO_TITLE } from '@/domain/delivery/letterRecord'
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
-
-/** Nobody has typed those words: an edit would go on from them. */
-const typedTitle = (title: string) => (title === NO_TITLE ? '' : title)
 
 /** What was written, for whom, and the way it goes. */
 function draftOf(letter: Message): ComposeDraft {

@@ -51,6 +51,9 @@ test('whoever follows the link of a letter finds it open after signing in', asyn
   await press(page, EXISTING)
   await prove(page, '01055550001')
   await read(page, '기다렸어')
+  await page.waitForURL('**/memorial/*')
+  await page.goBack()
+  await page.waitForURL('**/calendar?mailbox=received')
 })
 
 test('what one person leaves half done never ends on the account of the next', async () => {

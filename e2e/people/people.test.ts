@@ -120,7 +120,7 @@ test('two people meet by an invitation, write to each other and part', async () 
   const his = await app.newPhone('/people', minjun.session)
   await press(his, '소중한 사람 추가')
   await press(his, /^초대하기/)
-  const invitation = await his.getByText('민준님이 벨루로 편지를 주고받자고 해요.').innerText()
+  const invitation = await his.getByText('벨루로 편지 주고받을래요?').innerText()
   await his.keyboard.press('Escape')
 
   const hers = await app.newPhone(new URL(invitation.match(/http\S+/)?.[0] ?? '').pathname, jisu.session)

@@ -13,7 +13,7 @@ const SOKCHO = {
 async function beginPostcard(session: Record<string, string>) {
   const page = await app.newPhone('/', session)
   await page.getByRole('tab', { name: '쓰기' }).click()
-  await press(page, '엽서 엽서로')
+  await press(page, '사진 한 장에 엽서로')
   return page
 }
 

@@ -17,7 +17,7 @@ import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { pv } from '@/components/kit/scale'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { spacing } from '@/components/kit/theme'
-import { isPlainText, isSendable } from '@/domain/writing/draftState'
+import { isPlainText, isSendable, nextToDo } from '@/domain/writing/draftState'
 import { useMessageStore } from '@/stores/letters/message'
 
 const FOOTER_GAP = pv(12)
@@ -42,7 +42,7 @@ export default function Compose() {
       </ScrollView>
       <View style={[styles.footer, { marginBottom: bottom }]}>
         <PrimaryButton disabled={!isSendable(draft)} onPress={() => router.navigate('/message/schedule')}>
-          다음
+          {nextToDo(draft) ?? '다음'}
         </PrimaryButton>
       </View>
       {isPlainText(draft) && (

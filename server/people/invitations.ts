@@ -23,11 +23,10 @@ import {
   recordsOf,
 } from './people'
 
-/** An invitation to send, for everybody or for the holder of one phone alone. */
+/** An invitation that the inviter sends in their own words, for everybody or for the holder of one phone alone. */
 export function inviteLink(service: Service, inviter: UserRow, phone = '') {
   const code = linkToken(service.db, 'invite', inviter.id, phone, newInviteCode)
-  const text = `${withNimGa(inviter.data.name || NAMELESS)} 벨루로 편지를 주고받자고 해요.`
-  return { code, text: `${text}\n${publicUrl(service, `/i/${code}`)}` }
+  return { code, text: `벨루로 편지 주고받을래요?\n${publicUrl(service, `/i/${code}`)}` }
 }
 
 /** Who invites with a code, and whether it is meant for this user; null when it can't be opened any more. */

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { NO_TITLE } from '@/domain/delivery/letterRecord'
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { isMournedOn, isMourning } from '@/domain/people/proposing'
 import type {
@@ -65,7 +65,7 @@ export function fromInstruction({ instruction, ...person }: InstructionDraftRequ
 }
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
-  const title = received.title.trim().replace(NO_TITLE, '')
+  const title = typedTitle(received.title).trim()
   const question = splitUnits(received.body).findLast(({ text }) => text.endsWith('?'))?.text
   return letterTo(
     person,

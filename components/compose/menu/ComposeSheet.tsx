@@ -93,7 +93,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
   }
   if (postcard) {
     byHand.push({
-      title: '엽서',
+      title: '사진 한 장에',
       name: '엽서로',
       icon: require('@/assets/images/icons/action/action-icon-postcard.png'),
       begin: () => start({ draft: { postcard: { place: '' } } }),
@@ -101,7 +101,8 @@ function Ways({ visible, onClose, initialAction }: Props) {
   }
   if (card) {
     byHand.push({
-      title: '카드',
+      title: '그날에 맞춰',
+      name: '카드로',
       icon: require('@/assets/images/icons/action/action-icon-card.png'),
       begin: () => start({ draft: {} }, '/message/card'),
     })

@@ -133,7 +133,7 @@ describe('leaving', () => {
   test('a saved letter lies among the drafts, on the paper of its writer', async () => {
     const app = await open()
     await write('잘 지내?')
-    expect(screen.getByRole('button', { name: '다음', disabled: true })).toBeTruthy()
+    expect(screen.getByRole('button', { name: '받는 사람을 골라 주세요', disabled: true })).toBeTruthy()
     await press('지수', 'checkbox')
     expect(screen.getByRole('button', { name: '다음', disabled: false })).toBeTruthy()
     await leave('저장')

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
+import { showToast } from '@/stores/notices/toast'
 import { SpeechBubble } from './SpeechBubble'
 
 jest.useFakeTimers()
@@ -46,6 +47,20 @@ test('leaves by itself when its time is up', () => {
   wait(300 + 600 + 8000)
   expect(isThere()).toBe(true)
   wait(700)
+  expect(isThere()).toBe(false)
+})
+
+test('it makes room for a toast, and comes back only if its time was not up', () => {
+  hint({ delayMs: 300, hideAfterMs: 8000 })
+  wait(1000)
+  act(() => showToast('추가했어요'))
+  wait(1000)
+  expect(isThere()).toBe(false)
+  wait(3000)
+  expect(isThere()).toBe(true)
+  wait(10_000)
+  act(() => showToast('추가했어요'))
+  wait(5000)
   expect(isThere()).toBe(false)
 })
 

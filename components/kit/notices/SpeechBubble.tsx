@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Path, Svg } from 'react-native-svg'
 import { hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { darkOutlineOf, useColors } from '@/components/kit/theme'
+import { getToast, subscribeToast } from '@/stores/notices/toast'
 import { JELLY_MS, useBubbleMotion } from './bubbleMotion'
 
 /** The tail's height: its tip lies so far beyond the edge. */
@@ -49,20 +50,24 @@ export function SpeechBubble({
   const [shown, setShown] = useState({ text, position })
   if (visible && (shown.text !== text || shown.position !== position)) setShown({ text, position })
 
-  const leave = () => setPhase(phase => (phase === 'hidden' ? phase : 'leaving'))
-  const follow = useEffectEvent((visible: boolean) => {
-    if (!visible) return leave()
+  const [isOver, setOver] = useState(false)
+  if (!visible && isOver) setOver(false)
+  // A toast lies where most bubbles do, and goes first.
+  const hasToast = useSyncExternalStore(subscribeToast, getToast) !== null
+  const isWanted = visible && !isOver && !hasToast
+  const follow = useEffectEvent((isWanted: boolean) => {
+    if (!isWanted) return setPhase(phase => (phase === 'hidden' ? phase : 'leaving'))
     const timer = setTimeout(() => setPhase('live'), delayMs)
     return () => clearTimeout(timer)
   })
-  useEffect(() => follow(visible), [visible])
+  useEffect(() => follow(isWanted), [isWanted])
 
   const move = useEffectEvent((to: typeof phase) => {
     if (to === 'leaving') playOut(() => setPhase('hidden'))
     if (to !== 'live') return
     playIn()
     if (!hideAfterMs) return
-    const timer = setTimeout(leave, hideAfterMs + JELLY_MS)
+    const timer = setTimeout(setOver, hideAfterMs + JELLY_MS, true)
     return () => clearTimeout(timer)
   })
   useEffect(() => move(phase), [phase])
@@ -91,7 +96,7 @@ export function SpeechBubble({
         style={[styles.body, outline]}
         onPress={() => {
           onDismiss?.()
-          leave()
+          setOver(true)
         }}
       >
         <Text style={styles.text}>{shown.text}</Text>

@@ -1,6 +1,6 @@
 import { artFor } from '@/data/cardArt/artFor'
 import { cardEventView } from '@/domain/cards/cardEvents'
-import { NO_TITLE } from '@/domain/delivery/letterRecord'
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { HW_BLACK } from '@/domain/handwriting/penColors'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import { OVERHANGS } from '@/domain/paper/paperArt'
@@ -35,9 +35,6 @@ import type { LetterLook, Picture } from './linkLetter'
 const ROUND = { strokeLinecap: 'round', strokeLinejoin: 'round' }
 /** Files lie below the API. */
 const fileAt = (path: string) => `/api${path}`
-
-/** What was written as the title, if anything was. */
-const titleOf = ({ title }: LinkLetterData) => (title.trim() === NO_TITLE ? '' : title.trim())
 
 function media({ url, isVideo, width, height, data }: Picture, isLarge: boolean) {
   const src = fileAt(url)
@@ -192,7 +189,7 @@ export function letterFace(letter: LinkLetterData, look: LetterLook): Html {
   const [front] = look.pictures
   if (look.postcard?.place && front) return postcard(letter, look, front, look.postcard.place)
 
-  const title = titleOf(letter)
+  const title = typedTitle(letter.title).trim()
   const content = html`
     ${title && html`<h1>${title}</h1>`}
     ${words(letter.body)}${photos(look.pictures)}${signOff(letter, look)}`
