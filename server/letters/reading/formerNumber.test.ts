@@ -34,7 +34,8 @@ test('the link of a letter and the number that it went to bring what the dead le
   const daughter = await member(service, NEW, '지영')
   const token = tokenTo(OLD)
   expect((await daughter.call('GET', `/memorials/by-link/${token}/former-number`)).body).toEqual({ isAwaited: true })
-  expect(await moveFrom(daughter, token, '010-5555-6666')).toBe(204)
+  for (const _ of ['', 'again, as the answer got lost'])
+    expect(await moveFrom(daughter, token, '010-5555-6666')).toBe(204)
   expect(await titles(daughter)).toEqual(['먼저'])
   expect(textsTo(service, OLD)[0]).toContain('새 번호로 전해 드립니다')
 

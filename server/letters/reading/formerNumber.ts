@@ -20,16 +20,20 @@ const addressSchema = z
   .max(254)
   .transform(text => (text.includes('@') ? text.toLowerCase() : phoneDigits(text)))
 
+/** Whom a link was sent to. One that the writer gave out names nobody. */
+function receiverBehind({ db }: Service, token: string | undefined) {
+  const link = linkBehind(db, 'letter', token)
+  return link?.data ? personById(db, link.userId, link.data.personId) : null
+}
+
 /**
- * Who was sent a link by a writer who has died, as long as nobody has signed up with their address. A link that the writer
- * gave out names nobody, and none serves somebody whom the writer knew as another of their people.
+ * The receiver of a letter whose writer has died, as long as nobody has signed up with their address. Never somebody whom
+ * the writer knew as another of their people.
  */
 function personAwaited(service: Service, user: UserRow, token: string | undefined): PersonRow | null {
-  const { db } = service
-  const link = linkBehind(db, 'letter', token)
-  if (!link?.data || !isReleased(service, link.userId)) return null
-  const person = personById(db, link.userId, link.data.personId)
-  return person && !person.deleted && !person.accountId && !personWithAccount(db, link.userId, user.id) ? person : null
+  const person = receiverBehind(service, token)
+  if (!person || person.deleted || person.accountId || !isReleased(service, person.userId)) return null
+  return personWithAccount(service.db, person.userId, user.id) ? null : person
 }
 
 /** The same human being among the people of others who have died: whoever alone has that address there. */
@@ -49,6 +53,8 @@ function sameElsewhere({ db }: Service, { userId }: PersonRow, address: string) 
 /** From now on everything that the dead have left to somebody's former address goes to their account. */
 function moveToAccount(service: Service, user: UserRow, token: string | undefined, address: string) {
   const { db, items, clock, accountEvents, outbox } = service
+  // The answer to an earlier try got lost.
+  if (receiverBehind(service, token)?.accountId === user.id) return
   const person = personAwaited(service, user, token)
   if (!person) throw notFound()
   const day = clock.serviceDay()
