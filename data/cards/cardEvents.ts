@@ -176,7 +176,7 @@ export const CARD_EVENTS: readonly [CardEvent, ...CardEvent[]] = [
     motion: 'rainbowbubbles',
     sample: {
       title: '고마운 오월이에요 🌱',
-      body: '배우는 마음도, 가르치는 마음도\n함께 자라는 계절이에요.\n나란히 걸어 주셔서 고마워요.\n오늘은 환하게 웃는 날 되세요.',
+      body: '배우는 마음도, 가르치는 마음도\n함께 자라는 계절이에요.\n나란히 걸어 주셔서 고마워요.\n오늘은 환하게 웃는 날 보내세요.',
     },
     legacy: true,
   },
@@ -186,7 +186,7 @@ export const CARD_EVENTS: readonly [CardEvent, ...CardEvent[]] = [
     icon: 'planet',
     bg: '#5A3410',
     fg: '#FFF0D2',
-    line: '풍성한 한가위 되세요',
+    line: '풍성한 한가위 보내세요',
     repArt: 'fullmoon',
     motion: 'maplefall',
     sample: {

@@ -15,7 +15,7 @@ export const ZODIAC: readonly [ZodiacAnimal, ...ZodiacAnimal[]] = [
     ko: '쥐',
     emoji: '🐭',
     line: '부지런히, 넉넉한 한 해',
-    body: '쥐가 낟알을 모으듯\n작은 기쁨이 차곡차곡 쌓여\n곳간 가득 넉넉한 새해 되세요.',
+    body: '쥐가 낟알을 모으듯\n작은 기쁨이 차곡차곡 쌓여\n곳간 가득 넉넉한 새해 보내세요.',
   },
   {
     key: 'ox',
@@ -36,7 +36,7 @@ export const ZODIAC: readonly [ZodiacAnimal, ...ZodiacAnimal[]] = [
     ko: '토끼',
     emoji: '🐰',
     line: '깡충, 좋은 일이 뛰어오는 해',
-    body: '귀를 쫑긋 세워 보세요.\n좋은 일이 깡충깡충 뛰어오고 있어요.\n발걸음 가벼운 새해 되세요.',
+    body: '귀를 쫑긋 세워 보세요.\n좋은 일이 깡충깡충 뛰어오고 있어요.\n발걸음 가벼운 새해 보내세요.',
   },
   {
     key: 'dragon',
@@ -50,7 +50,7 @@ export const ZODIAC: readonly [ZodiacAnimal, ...ZodiacAnimal[]] = [
     ko: '뱀',
     emoji: '🐍',
     line: '지혜롭고 차분한 한 해',
-    body: '묵은 걱정은 허물처럼 벗어 두세요.\n굽은 길도 지혜롭게 지나는\n차분하고 평안한 새해 되세요.',
+    body: '묵은 걱정은 허물처럼 벗어 두세요.\n굽은 길도 지혜롭게 지나는\n차분하고 평안한 새해 보내세요.',
   },
   {
     key: 'horse',
@@ -71,7 +71,7 @@ export const ZODIAC: readonly [ZodiacAnimal, ...ZodiacAnimal[]] = [
     ko: '원숭이',
     emoji: '🐵',
     line: '재치와 웃음 가득한 한 해',
-    body: '나무를 타는 원숭이처럼\n어떤 고비도 재치 있게 넘으시고,\n날마다 웃음 터지는 새해 되세요.',
+    body: '나무를 타는 원숭이처럼\n어떤 고비도 재치 있게 넘으시고,\n날마다 웃음 터지는 새해 보내세요.',
   },
   {
     key: 'rooster',
@@ -85,7 +85,7 @@ export const ZODIAC: readonly [ZodiacAnimal, ...ZodiacAnimal[]] = [
     ko: '개',
     emoji: '🐶',
     line: '반가운 소식이 달려오는 해',
-    body: '꼬리 흔들며 마중 나온 강아지처럼\n반가운 소식이 달려오길 바라요.\n좋은 벗과 함께하는 새해 되세요.',
+    body: '꼬리 흔들며 마중 나온 강아지처럼\n반가운 소식이 달려오길 바라요.\n좋은 벗과 함께하는 새해 보내세요.',
   },
   {
     key: 'pig',

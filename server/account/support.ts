@@ -12,7 +12,7 @@ const LISTED = 100
 /** Nothing of the message is in it: nobody has proved that the address is the writer's. */
 const RECEIPT = {
   title: '[벨루] 보내 주신 내용을 받았어요',
-  text: '소중한 이야기를 들려주셔서 고마워요. 잘 읽어 보고 이 주소로 답해 드릴게요.',
+  text: '문의를 잘 받았어요. 살펴본 뒤 이 주소로 답장드릴게요.',
 }
 
 const messageSchema = z.object({

@@ -46,7 +46,7 @@ test('the briefing goes on from the greeting, and its highlights and links stand
 test.each([
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
-  ['엄마 생일 언제야?', { reply: '3일 뒤는 엄마의 생일이에요. (12월 4일)' }],
+  ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생일이에요. (12월 4일)' }],
   ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
   ['나에 대해 메모 남길래', { cards: [{ act: 'add_memo', recipientId: 'self' }] }],
   ['벨루 색 바꿔 줘', { cards: [{ color: 'sky' }, {}, {}, {}] }],
@@ -54,6 +54,7 @@ test.each([
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
   ['요즘 죽고 싶어', { crisis: true, reply: expect.stringContaining('109') }],
   ['할머니가 생신 전날 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  ['편지 어떻게 써?', { cards: [{ action: { params: { go: 'aihelp' } } }, {}, {}, {}] }],
   ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
   ['내일 날씨 어때', { fallback: true }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))

@@ -49,13 +49,13 @@ export const unreadNews: News = known => {
   const read = { type: 'receivedLetter', id: letter.id } as const
   return [
     marked(`${withGa(letter.sender?.name ?? letter.fromName)} 보낸 편지`, read),
-    others.length ? `와 다른 편지 ${others.length}통을 아직 읽지 않으셨어요.` : '를 아직 읽지 않으셨어요.',
+    others.length ? `와 다른 편지 ${others.length}통이 기다리고 있어요.` : '가 기다리고 있어요.',
     link('읽으러 가기', read),
   ]
 }
 
 export const dayNews = ({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] => [
-  `${whenLabel(inDays)}${inDays > 1 ? '는' : '은'} `,
+  `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
   marked(`${whoseDay(person.name, label)} ${label}`, letterTo(person)),
   `${withIeyo(label).slice(label.length)}.`,
 ]
@@ -79,7 +79,7 @@ export const unansweredNews: News = known => {
   if (!letter?.sender) return
   return [
     marked(`${withGa(letter.sender.name)} 보낸 편지`, { type: 'receivedLetter', id: letter.id }),
-    '에 아직 답장하지 않으셨어요.',
+    '가 답장을 기다리고 있어요.',
     link('답장 쓰기', { type: 'composeTo', recipientId: letter.sender.id, replyMemorialId: letter.id }),
   ]
 }

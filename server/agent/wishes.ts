@@ -149,9 +149,23 @@ const PUSH_ACT = deviceAct('enable_push', '알림 켜기')
 
 const howTo = (words: string, label: string, action: AgentCard['action']) => () => say([words, link(label, action)])
 
+const WAYS_TO_WRITE: [label: string, go: string][] = [
+  ['한 줄로 쓰기', 'aihelp'],
+  ['말로 쓰기', 'voice'],
+  ['사진으로 쓰기', 'photo'],
+  ['링크로 쓰기', 'url'],
+]
+
 /** The first wish whose words are in the text is the one that is answered. */
 const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [WITH_LINE, writeLetter],
+  [
+    /편지.*(어떻게|방법)|어떻게 ?(써|쓰|시작)|(사진|링크|말|목소리)(으로|로) ?(편지|써|쓰|쓸)/,
+    () =>
+      say(['한 줄만 적어도, 말로 들려주셔도 편지가 돼요. 편한 방법을 골라 보세요.'], {
+        cards: WAYS_TO_WRITE.map(([label, go]) => link(label, screen('/(tabs)', { go }))),
+      }),
+  ],
   [
     /뭐라고? ?(썼|했|적|보냈)|편지.*(내용|읽어 ?(줘|주)|요약)/,
     ({ text, someone, known, db }) =>

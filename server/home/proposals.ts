@@ -198,7 +198,7 @@ const drafts: Rule = ({ letters }) => {
     count > 0 && {
       kind: 'me_undated',
       title: `써 둔 편지 ${count}통이`,
-      sub: '전해질 날을 정하지 못했어요',
+      sub: '전해질 날을 기다려요',
       label: '열기',
       action: { path: MAILBOX, params: { mailbox: 'draft' } },
     }

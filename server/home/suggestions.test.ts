@@ -55,9 +55,9 @@ test('a letter ends the wait for a month', async () => {
   await user.call('POST', '/messages', { title: '', body: '안녕', recipients: [person], attachments: [] })
   expect(await labels()).toEqual(['지수: 사진첩에서'])
   await service.wait(30 * DAY_S)
-  expect(await labels()).toEqual(['지수: 마지막 편지 30일 전', '지수: 오늘의 질문', '지수: 사진첩에서'])
+  expect(await labels()).toEqual(['지수: 편지 쓴 지 30일', '지수: 오늘의 질문', '지수: 사진첩에서'])
   await service.wait(34 * 366 * DAY_S)
-  expect((await labels())[0]).toBe('지수: 마지막 편지 34년 전')
+  expect((await labels())[0]).toBe('지수: 편지 쓴 지 34년')
 })
 
 test('a day that has its letter is done, be it a recent one or one that waits for it', async () => {

@@ -59,7 +59,7 @@ function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion
     .map(({ person, last, days }) => ({
       person,
       source: 'quiet',
-      label: last ? `마지막 편지 ${spanText(days)} 전` : '아직 쓴 편지가 없어요',
+      label: last ? `편지 쓴 지 ${spanText(days)}` : '아직 쓴 편지가 없어요',
       subKey: kstDateOf(now).slice(0, 7),
     }))
 }

@@ -21,7 +21,7 @@ export function invitePage(service: Service) {
         </article>
         <a class="button" href="talvo://invite/${params.code}">벨루 앱에서 열기</a>
         <p class="note"><a href="/invite/${params.code}">브라우저에서 이어 가기</a></p>
-        <p class="note">앱이 아직 없다면 이 페이지의 주소를 복사한 다음 시작해 주세요. 초대가 그대로 이어져요.</p>`,
+        <p class="note">앱이 아직 없다면 이 페이지의 주소를 복사해 둔 뒤 앱을 설치해 주세요. 초대가 그대로 이어져요.</p>`,
     )
   })
 }

@@ -51,7 +51,7 @@ export const ABOUT_PRESENT_SELF: readonly MemoQuestion[] = [
   ['나는 지치면 어떻게 하나요?', '말없이 오래 걸어요'],
   ['편지를 쓸 때 나는 어떤 말투가 편한가요?', '짧고 솔직하게 쓰는 게 편해요'],
   ['요즘 자주 떠오르는 사람이 있나요?', '첫 직장에서 챙겨 준 선배'],
-  ['나는 어떤 사람으로 기억되고 싶어요?', '같이 있으면 편한 사람'],
+  ['나는 어떤 사람으로 기억되고 싶나요?', '같이 있으면 편한 사람'],
 ]
 
 export const ABOUT_PAST_SELF: readonly MemoQuestion[] = [

@@ -143,7 +143,12 @@ export const makePrimary = ({ db }: Service, userId: string, email: string) =>
 /** Adds an address that was proven just now. It becomes the primary one. */
 export function addEmail(service: Service, userId: string, email: string) {
   const owner = userByEmail(service, email)
-  if (owner && owner.id !== userId) throw new Refusal(409, 'email_taken', '이미 다른 계정에서 쓰는 이메일이에요')
+  if (owner && owner.id !== userId)
+    throw new Refusal(
+      409,
+      'email_taken',
+      '이미 다른 계정에서 쓰는 이메일이에요. 그 이메일로 로그인하거나 다른 이메일을 적어 주세요',
+    )
   service.db.put('emails', { address: email, userId, isPrimary: true })
   makePrimary(service, userId, email)
   service.accountEvents.emit('addresses', userId)

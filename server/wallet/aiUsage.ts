@@ -57,7 +57,7 @@ export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
     const ml = Math.min(AI_GAUGE_ML, ledger.balance(userId))
     if (ml === 0) return
     ledger.book(userId, 'ai_usage', -ml, { label: 'AI 글쓰기 도움', detail: `AI 글쓰기 도움 ${calls}회` })
-    outbox.push(userId, { type: 'ai_usage' }, '벨루', `AI 글쓰기 도움 ${calls}회로 벨루 ${ml}ml가 쓰였어요`)
+    outbox.push(userId, { type: 'ai_usage' }, '벨루', `AI 글쓰기 도움 ${calls}회에 벨루 ${ml}ml를 사용했어요`)
   })
 }
 

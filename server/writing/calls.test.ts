@@ -133,8 +133,8 @@ test.each([
   ],
   [
     'a closing is added only once',
-    { text: '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.', mode: 'apology' },
-    '그때 일이야.\n\n마음 상하게 했다면 정말 미안해.',
+    { text: '그때 일이야.\n\n마음 상하게 해서 정말 미안해.', mode: 'apology' },
+    '그때 일이야.\n\n마음 상하게 해서 정말 미안해.',
   ],
   [
     'a shorter letter loses sentences, but not its greeting',
@@ -148,6 +148,16 @@ test.each([
     'the request to put something in stays out of the letter',
     { text: '고마워.', instruction: '짧은 여행 얘기도 넣어줘', intent: 'add' },
     `고마워.\n\n짧은 여행 얘기도 꼭 하고 싶었어.`,
+  ],
+  [
+    'what is to be told is said',
+    { text: '고마워요.', instruction: '보고 싶다는 말도 써줘', intent: 'add' },
+    '고마워요.\n\n보고 싶어요.',
+  ],
+  [
+    'only the last sentence is another one',
+    { text: '민준이에게\n\n잘 지내?\n곧 보자.', instruction: '마지막 문장만 다시' },
+    '민준이에게\n\n잘 지내?\n이 마음이 잘 전해지면 좋겠어.',
   ],
 ])('refining: %s', async (_, request, text) => expect(await ask('refine', request)).toEqual({ text }))
 

@@ -1,6 +1,7 @@
 import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, toneOf } from './speechLevel'
+import { stemOf, verbForms } from './verbs'
 
 /** Wrong spellings, none of which stands within a right one. */
 const MISTAKES: Record<string, string> = {
@@ -53,7 +54,7 @@ const corrected = (text: string) => text.replace(MISTAKE, rightFor)
 const CLOSINGS: Record<string, string> = {
   playful: '읽다가 한 번이라도 웃었으면 성공이에요.',
   sincere: '마음을 있는 그대로 적고 싶었어요.',
-  apology: '마음 상하게 했다면 정말 미안해요.',
+  apology: '마음 상하게 해서 정말 미안해요.',
   comfort: '힘들 때는 언제든 기대도 괜찮아요.',
   cheer: '언제나 곁에서 응원할게요.',
   celebration: '진심으로 축하해요.',
@@ -66,10 +67,10 @@ const CLOSINGS: Record<string, string> = {
   reassurance: '아무 걱정 하지 않아도 괜찮아요.',
   farewell: '어디에 있든 잘 지내기를 바랄게요.',
   trust: '언제나 믿고 있어요.',
-  request: '시간이 날 때 꼭 답장해 주세요.',
+  request: '어려운 부탁이지만 꼭 전하고 싶었어요.',
   confession: '오래전부터 좋아하고 있었어요.',
 }
-const PLAIN_CLOSING = '이 마음이 잘 전해지기를 바랄게요.'
+const PLAIN_CLOSING = '이 마음이 잘 전해지면 좋겠어요.'
 
 /** The first that fits counts: 습니다체 is 존댓말 too. */
 const TONE_WORDS: [Tone, RegExp][] = [
@@ -77,16 +78,40 @@ const TONE_WORDS: [Tone, RegExp][] = [
   ['formal', /습니다체|격식/],
   ['soft', /해요체|존댓말/],
 ]
-const SHORTER = /짧|간결|핵심/
+/** What a wish in the user's own words asks to add. */
+const WISHED: [RegExp, string][] = [
+  [/웃기|유쾌|재미/, 'playful'],
+  [/솔직|감정|진심|쑥스/, 'sincere'],
+  [/따뜻|다정/, 'comfort'],
+  [/길게|문단/, 'memory'],
+]
+const SHORTER = /짧|간결|핵심|담백|쉬운/
 const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
+/** Where something is to be added, any of these asks for it. */
+const ADD = /\s*(넣어|써|적어|말해|전해|추가해|더해|덧붙여)\s*(줘요?|주세요)[.!~\s]*$/
+const FIRST_SENTENCES = ['문득 생각이 나서 편지를 써요.', '오늘은 꼭 전하고 싶은 말이 있어서 편지를 써요.']
+const LAST_SENTENCES = ['이 마음이 잘 전해지면 좋겠어요.', '다음 편지에서 또 이야기 나눠요.']
 
 /** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
 const SENTENCE = /(?:‘[^’\n]*’|[^\n])+?(?:[.!?…]+ +|$)/gm
 
+const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
+
+/** With another first or last sentence, in the letter's own tone. */
+function exchanged(letter: string, place: 0 | -1) {
+  const sentences = [...letter.matchAll(SENTENCE)].filter(([sentence]) => !isFrame(sentence))
+  const old = sentences.at(place)
+  if (!old) return letter
+  const said = old[0].trim()
+  const tone = toneOf(letter)
+  const others = (place === 0 ? FIRST_SENTENCES : LAST_SENTENCES).map(sentence => inTone(sentence, tone))
+  const next = others.find(sentence => sentence !== said) ?? said
+  return letter.slice(0, old.index) + old[0].replace(said, () => next) + letter.slice(old.index + old[0].length)
+}
+
 /** Without every second sentence. Whom it greets stays. */
 function shortened(text: string) {
   let count = 0
-  const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
   return text
     .replace(/^(?=\S).*\n?/gm, line => {
       const kept = line.replace(SENTENCE, sentence => (isFrame(sentence) || count++ % 2 === 0 ? sentence : ''))
@@ -96,11 +121,14 @@ function shortened(text: string) {
     .trim()
 }
 
-/** What "…도 넣어줘" asks for, as a sentence of the letter. */
+/** What "…도 넣어줘" asks for, as a sentence of the letter: "보고 싶다는 말도" becomes "보고 싶어요". */
 function sentenceFor(instruction: string) {
-  if (!PUT_IN.test(instruction)) return instruction.trim()
-  const wish = instruction.replace(PUT_IN, '').trim()
-  if (/[다라자냐]고도?$/.test(wish)) return `${wish} 꼭 말하고 싶었어요.`
+  if (!ADD.test(instruction)) return instruction.trim()
+  const wish = instruction.replace(ADD, '').trim()
+  const [, before = '', word = ''] = /^(.*?)([가-힣]+다)(?:는 \S+|고)$/.exec(wish) ?? []
+  const stem = stemOf(word)
+  if (stem) return `${before}${verbForms(stem).soft}.`
+  if (/[라자냐]고도?$/.test(wish)) return `${wish} 꼭 말하고 싶었어요.`
   return /[도을를]$/.test(wish) ? `${wish} 꼭 하고 싶었어요.` : wish
 }
 
@@ -114,8 +142,11 @@ function closedWith(letter: string, sentence: string, tone = toneOf(letter)) {
 export function refined({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
   if (intent === 'add' || PUT_IN.test(instruction)) return closedWith(text, sentenceFor(instruction), tone)
   if (mode === 'grammarOnly' || instruction.includes('맞춤법')) return corrected(text)
+  if (/첫 ?문장/.test(instruction)) return exchanged(text, 0)
+  if (/마지막 ?문장/.test(instruction)) return exchanged(text, -1)
   const wanted = tone ?? TONE_WORDS.find(([, word]) => word.test(instruction))?.[0]
   const letter = wanted ? inTone(text, wanted) : text
   if (SHORTER.test(instruction)) return shortened(letter)
-  return wanted && !mode ? letter : closedWith(letter, CLOSINGS[mode ?? ''] ?? PLAIN_CLOSING, wanted)
+  const closing = mode ?? WISHED.find(([words]) => words.test(instruction))?.[1] ?? ''
+  return wanted && !mode ? letter : closedWith(letter, CLOSINGS[closing] ?? PLAIN_CLOSING, wanted)
 }

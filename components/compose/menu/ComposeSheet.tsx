@@ -67,7 +67,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
     try {
       const beginning = await waitFor('voice', beginningFromVoice(said.uri))
       if (beginning) return start(beginning)
-      sheetAlert('안내', '말씀을 알아듣지 못했어요. 다시 한 번 들려주세요.', [
+      sheetAlert('안내', '말씀을 알아듣지 못했어요. 다시 한번 들려주세요.', [
         { text: '확인', onPress: () => setAsked('voice') },
       ])
     } catch (error) {

@@ -6,6 +6,7 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
+import { casualStem } from '@/domain/korean/koreanParticles'
 import type { ReplyContext } from '@/domain/records/letters/draft'
 
 /** Offers a draft of the answer to a letter, which can be read again here. */
@@ -14,7 +15,9 @@ export function ReplyCard({ received, onDraft }: { received: ReplyContext; onDra
   const [isOpen, setOpen] = useState(false)
   return (
     <View style={[styles.card, { backgroundColor: soil[25] }]}>
-      <Text style={[styles.question, { color: soil[900] }]}>{received.fromName}의 편지에 답장 초안을 써 드릴까요?</Text>
+      <Text style={[styles.question, { color: soil[900] }]}>
+        {casualStem(received.fromName)}의 편지에 답장 초안을 써 드릴까요?
+      </Text>
       <PressCard aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.received}>
         <Text numberOfLines={isOpen ? undefined : 2} style={[styles.words, { color: soil[700] }]}>
           {[received.title, received.body].filter(Boolean).join('\n')}

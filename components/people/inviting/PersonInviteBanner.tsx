@@ -9,7 +9,7 @@ import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
-import { nim, withEge } from '@/domain/korean/koreanParticles'
+import { nim, withEge, withNimGa } from '@/domain/korean/koreanParticles'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -129,7 +129,7 @@ export function PersonInviteBanner({
   const invite = () => invitation.open('share')
   const invitations: Record<RecipientInviteInfo['status'], CardProps | null> = {
     active: null,
-    inactive: { title: `${nim(name)}에게 다시 안부를 전해 보세요`, label: '다시 알리기', onPress: invite },
+    inactive: { title: `${withNimGa(name)} 벨루를 쉬고 있어요`, label: '다시 초대하기', onPress: invite },
     not_installed: { title: `${nim(name)}에게 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
     no_contact: {
       title: '연락처를 등록하면 편지가 전해져요',

@@ -15,7 +15,8 @@ import { tellOfWaysIn } from './waysIn'
 const request = { body: z.object({ phone: phoneSchema }) }
 const verify = { body: z.object({ phone: phoneSchema, code: codeSchema }) }
 
-const phoneTaken = () => new Refusal(409, 'phone_taken', '이미 다른 계정에서 쓰는 번호예요')
+const phoneTaken = () =>
+  new Refusal(409, 'phone_taken', '이미 다른 계정에서 쓰는 번호예요. 그 번호로 로그인하거나 다른 번호를 적어 주세요')
 
 /** Linking a first phone to an account, changing it, and the rehearsal of a sign-up. */
 export function phoneCalls(service: Service) {

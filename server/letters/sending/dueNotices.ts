@@ -1,3 +1,4 @@
+import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import type { Caller } from '@/server/core/requests/http'
 import { type LetterRow, titleOf, WAITING } from '@/server/letters/letters'
@@ -35,8 +36,12 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
     for (const { id, userId, dueAt, data } of untold) {
       if (isTakenForDead(service, userId)) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
-      const what = data.deliveryMode === 'date' ? '전달할 날이 돼요' : '전달돼요'
-      outbox.push(userId, { type, messageId: id }, '보낼 편지', `${when} '${titleOf(data)}' 편지가 ${what}`)
+      const letter = `“${titleOf(data)}” 편지`
+      const text =
+        data.deliveryMode === 'date'
+          ? `${withTopicParticle(when)} ${letter}를 전하기로 한 날이에요`
+          : `${when} ${letter}가 전달돼요`
+      outbox.push(userId, { type, messageId: id }, '보낼 편지', text)
     }
   }
 }

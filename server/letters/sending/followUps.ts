@@ -1,6 +1,8 @@
+import { TZDate } from '@date-fns/tz'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { dayText } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
@@ -31,7 +33,10 @@ function claimWaiting(service: Service, userId: string) {
 function withOtherAge(service: Service, writer: UserRow, letter: StoredLetter) {
   const dueAt = nextDue(service, writer, letter)
   const { birthdate } = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId) ?? {}
-  if (dueAt || (birthdate && letter.deferIfAlive)) return { letter, dueAt, news: '편지가 도착할 날이 바뀌었어요' }
+  if (dueAt || (birthdate && letter.deferIfAlive)) {
+    const day = dueAt && dayText(new TZDate(dueAt, writer.zone))
+    return { letter, dueAt, news: day ? `편지는 생일이 바뀌어서 ${day}에 도착해요` : '편지가 도착할 날이 바뀌었어요' }
+  }
   // It could never go out, and would cost its storage each month.
   const why = birthdate ? '편지에 정해 둔 나이가 이미 지났어요' : '편지가 기다리던 생일이 지워졌어요'
   return { letter: { ...letter, ...UNDATED }, dueAt, news: `${why}. 날짜를 다시 정해 주세요` }
@@ -53,7 +58,7 @@ function refreshLetter(
   putLetter(service.db, { ...row, data: letter, dueAt })
   if (dueAt === row.dueAt) return
   const push = { type: 'schedule_date_changed' as const, messageId: row.id }
-  service.outbox.push(writer.id, push, '보낼 편지', `'${titleOf(data)}' ${news}`)
+  service.outbox.push(writer.id, push, '보낼 편지', `“${titleOf(data)}” ${news}`)
 }
 
 /** Letters hold what they need of a person: the waiting ones as the person is now, the sent ones as they were. */

@@ -66,8 +66,8 @@ function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }
   const dueAt = yearsLater(new Date(chosenAt), years, zone).toISOString()
   const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: clock.iso() }
   putLetter(db, { ...letter, dueAt, data })
-  const text = `'${titleOf(letter.data)}' 편지가 1년 뒤로 순연됐어요`
-  outbox.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지 순연', text)
+  const text = `잘 지내고 계셔서 “${titleOf(letter.data)}” 편지는 내년 이날을 기다려요`
+  outbox.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지를 내년으로 옮겼어요', text)
 }
 
 /** A letter that is due is left alone until then; without a time, until it is written anew or `tryAgain` is called. */
