@@ -212,8 +212,10 @@ class Life extends PlayedService {
     const human = this.humans[index]
     const entry = human?.people[entryIndex % human.people.length]
     if (!human || !entry || !this.isHere(human)) return
-    const { phone, email } = entry
     if (change === 'double') {
+      const { email } = entry
+      // Their former number would by now mean its next holder.
+      const phone = entry.phone && entry.human.phone
       return this.addEntry(human, entry.human, `${entry.human.name} ${this.count++}`, { phone, email })
     }
     if (change === 'restore') {

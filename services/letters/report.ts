@@ -2,6 +2,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { invalidate } from '@/services/invalidate'
+import { BLOCK_KEYS } from '@/services/people/blockQueries'
 
 export type ReportReason = 'spam' | 'harassment' | 'fraud' | 'sexual' | 'privacy' | 'other'
 
@@ -20,6 +21,6 @@ export function useAddReport() {
     mutationFn: async (report: Report) => {
       await api.post(ENDPOINTS.reports.add, report, { once: true })
     },
-    onSuccess: () => invalidate(cache, ['blocks']),
+    onSuccess: () => invalidate(cache, ...BLOCK_KEYS),
   })
 }

@@ -6,13 +6,24 @@ const blocksQuery = queryOptions({ queryKey: ['blocks'], queryFn: blockService.l
 
 export const useBlocks = () => useQuery(blocksQuery)
 
+/** Whoever is blocked is no longer proposed nor listed among those who entrust something; unblocking may bring letters. */
+export const BLOCK_KEYS = [
+  blocksQuery.queryKey,
+  ['recipients'],
+  ['homeBanners'],
+  ['myActions'],
+  ['suggestions'],
+  ['noticeShares'],
+  ['memorials'],
+]
+
 type Sender = { phone: string; name: string; memorialId?: string }
 
 export function useAddBlock() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: ({ phone, name, memorialId }: Sender) => blockService.add(phone, name, memorialId),
-    onSuccess: () => invalidate(cache, blocksQuery.queryKey),
+    onSuccess: () => invalidate(cache, ...BLOCK_KEYS),
   })
 }
 
@@ -20,6 +31,6 @@ export function useRemoveBlock() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: blockService.remove,
-    onSuccess: () => invalidate(cache, blocksQuery.queryKey),
+    onSuccess: () => invalidate(cache, ...BLOCK_KEYS),
   })
 }

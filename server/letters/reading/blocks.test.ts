@@ -72,6 +72,18 @@ test.each<[string, () => Promise<Member>]>([
   )
 })
 
+test('from his letter he is blocked himself, and not who has its number now', async () => {
+  await writeAs(ex)
+  const [{ id }] = await mailbox(nari)
+  await changePhone(ex, OTHER)
+  const stranger = await member(service, EX, '낯선 이')
+  await nari.call('POST', '/blocks', { memorialId: id, name: '그' })
+  await writeAs(ex, '또 나야')
+  await writeAs(stranger, '처음 뵙겠습니다')
+  const titles = (await mailbox(nari)).map(({ title }: { title: string }) => title)
+  expect([titles.includes('또 나야'), titles.includes('처음 뵙겠습니다')]).toEqual([false, true])
+})
+
 test('a number that is blocked before it has an account means its first one, whatever number that takes later', async () => {
   await block(OTHER)
   const late = await member(service, OTHER, '그')
