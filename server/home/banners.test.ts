@@ -89,6 +89,11 @@ test('a letter that could never arrive is no letter on its way: what it lacks is
     action: { path: '/people/add', params: { id: grandson.id, go: 'phone' } },
   })
   expect(await proposed('me_guardian')).toMatchObject({ title: '믿는 사람을 정해 주세요' })
+  // He is six: before long his number is no matter for each day.
+  const placeOfContact = async () => (await actions()).findIndex(({ kind }) => kind === 'me_contact')
+  const atFirst = await placeOfContact()
+  await service.wait(15 * DAY)
+  expect(await placeOfContact()).toBeGreaterThan(atFirst + 2)
 
   await me.call('PATCH', `/recipients/${grandson.id}`, { phone: '01033334444' })
   await nameGuardians(me, [await personOf(me, { name: '지영', phone: '01055556666' })])

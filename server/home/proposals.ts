@@ -23,11 +23,13 @@ import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
+import { isReleased } from '@/server/users/trigger'
 import { isUnderAge } from '@/server/users/underAge'
 import { nearDays } from './suggestions'
 import { lastLetters, RECENT_DAYS, writtenLetters } from './written'
 
 const QUIET_DAYS = 30
+const PRESSING_DAYS = 365
 const OWN_BIRTHDAY_DAYS = 7
 const COMING_OF_AGE = 20
 const LOW_ML = 3 * LETTER_SEND_COST_ML
@@ -58,7 +60,7 @@ type Received = From & {
 function isReachable(service: Service, userId: string, personId: string) {
   const person = personById(service.db, userId, personId)
   const { account, phone, email } = person ? reach(service, person) : {}
-  return Boolean(account || phone || email)
+  return Boolean((account && !account.withdrawnAt) || phone || email)
 }
 
 /** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */
@@ -253,18 +255,34 @@ const ageLetter: Rule = ({ people, letters, today }) => {
   )
 }
 
-const missingContact: Rule = ({ unreachable: [person] }) =>
-  person && {
-    kind: 'me_contact',
-    ...titled(`${casualStem(person.name)}의`, '연락처가 필요해요'),
-    sub: '있어야 맡겨 둔 편지가 닿을 수 있어요',
-    label: '남기기',
-    action: { path: '/people/add', params: { id: person.id, go: 'phone' } },
+/** Pressing while the letter is new, in the year before its day, and when a death could send it off tomorrow. */
+const missingContact =
+  (isPressing: boolean): Rule =>
+  ({ unreachable, letters, now }) => {
+    const pressing = letters.filter(
+      ({ isWaiting, waitsForDeath, lastAt, dueAt }) =>
+        isWaiting &&
+        (waitsForDeath ||
+          daysSince(lastAt, now) < RECENT_DAYS ||
+          (dueAt && new Date(dueAt) < daysAfter(now, PRESSING_DAYS))),
+    )
+    const first = unreachable.find(({ id }) => pressing.some(({ to }) => to.includes(id)))
+    const person = isPressing ? first : !first && unreachable[0]
+    return (
+      person && {
+        kind: 'me_contact',
+        ...titled(`${casualStem(person.name)}의`, '연락처가 필요해요'),
+        sub: '있어야 맡겨 둔 편지가 닿을 수 있어요',
+        label: '남기기',
+        action: { path: '/people/add', params: { id: person.id, go: 'phone' } },
+      }
+    )
   }
 
 const missingGuardian: Rule = ({ service, user, letters }) =>
   letters.some(({ waitsForDeath }) => waitsForDeath) &&
   !isUnderAge(service, user) &&
+  !isReleased(service, user.id) &&
   !hasLivingGuardian(service, user.id) && {
     kind: 'me_guardian',
     title: '믿는 사람을 정해 주세요',
@@ -338,10 +356,10 @@ const signature: Rule = ({ service, user }) =>
 /** The most pressing first. */
 const RULES = [
   unreadLetters,
-  missingContact,
-  missingGuardian,
   nearDay,
   reply,
+  missingGuardian,
+  missingContact(true),
   ownBirthday,
   firstLetter,
   drafts,
@@ -352,6 +370,8 @@ const RULES = [
   ownBirthdate,
   firstPostcard,
   pushesOff,
+  // A small child may have no number for years: that is no matter for each day.
+  missingContact(false),
   oneLine,
   signature,
 ]
