@@ -20,6 +20,7 @@ export const ENDPOINTS = {
   auth: {
     phoneRequest: '/auth/phone/request',
     phoneVerify: '/auth/phone/verify',
+    phoneClaim: '/auth/phone/claim',
     emailRequest: '/auth/email/request',
     emailVerify: '/auth/email/verify',
     googleVerify: '/auth/google/verify',

@@ -49,6 +49,7 @@ async function answerAlert(text: string) {
 
 const REQUEST = 'POST /auth/phone/request'
 const VERIFY = 'POST /auth/phone/verify'
+const CLAIM = 'POST /auth/phone/claim'
 const OVERSEAS = 'POST /auth/signup/overseas'
 const newAccount = { token: 'a.b.c', refreshToken: 'refresh', isNew: true, user: { id: 'new', name: '새 사용자' } }
 
@@ -97,6 +98,25 @@ test('who wants to log in with an unknown number is told before it makes an acco
   await answerAlert('확인')
   expect(router.replace).toHaveBeenCalledWith('/(auth)/profile')
 })
+
+test.each([
+  ['새로 받은 번호예요', true],
+  ['제 계정이에요', false],
+])(
+  'the number of somebody who was taken for dead leads on only once its holder has said: %s',
+  async (answer, isNewHolder) => {
+    const sent = answerRequests({
+      [REQUEST]: { devCode: '123456' },
+      [VERIFY]: { numberTicket: 't' },
+      [CLAIM]: newAccount,
+    })
+    await prove()
+    expect(useAuthStore.getState().token).toBeNull()
+    await answerAlert(answer)
+    expect(sent.at(-1)).toMatchObject({ call: CLAIM, body: { numberTicket: 't', isNewHolder } })
+    expect(router.replace).toHaveBeenCalledWith('/(auth)/profile')
+  },
+)
 
 test.each([
   ['Asia/Seoul', '해외에 살아요'],

@@ -8,7 +8,7 @@ import { useGreeting } from '@/components/auth/useGreeting'
 import { verifyMode, verifyTexts } from '@/components/auth/verifyMode'
 import { backOr, startAt } from '@/components/kit/screens/startAt'
 import { OnboardScaffold } from '@/components/onboarding/OnboardScaffold'
-import { authService } from '@/services/account/auth'
+import { authService, type WhoseNumber } from '@/services/account/auth'
 import { codeCheckFailure, isTicketRefused } from '@/services/account/codeFailure'
 import { useAuthStore } from '@/stores/account/auth'
 import { clearOtpSession, getOtpSession, saveOtpSession } from '@/stores/account/otpSession'
@@ -18,6 +18,7 @@ import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 const VALID_SECONDS = 180
 const UNREGISTERED_NOTICE_DELAY_MS = 450
+const WHOSE_NUMBER = '번호를 새로 받으셨다면 처음부터 시작해요.\n전에 쓰던 분의 글은 보이지 않아요.'
 
 async function signOutFromLink() {
   await authService.logout().catch(() => {})
@@ -63,6 +64,17 @@ export default function Verify() {
       useAuthStore.getState().setPendingSignup(null)
       router.dismissTo('/(auth)/login')
     })
+  const askWhose = (number: WhoseNumber) => {
+    const claim = (isNewHolder: boolean) => () =>
+      whileBusy(
+        async () => enterSession(await authService.claimNumber(number, isNewHolder, pendingSignup?.signupTicket)),
+        {},
+      )
+    sheetAlert('이 번호로 쓰던 계정이 있어요', WHOSE_NUMBER, [
+      { text: '제 계정이에요', onPress: claim(false) },
+      { text: '새로 받은 번호예요', onPress: claim(true) },
+    ])
+  }
   const verify = (reopen: () => void) =>
     whileBusy(
       async () => {
@@ -72,7 +84,11 @@ export default function Verify() {
           return router.navigate('/(auth)/profile')
         }
         if (mode === 'link') enterLinkedSession(await authService.verifyLinkPhone(phone, code))
-        else enterSession(await authService.verifyPhoneCode(phone, code, pendingSignup?.signupTicket))
+        else {
+          const answer = await authService.verifyPhoneCode(phone, code, pendingSignup?.signupTicket)
+          if (answer.token === undefined) askWhose(answer)
+          else enterSession(answer)
+        }
       },
       { reopen },
     )

@@ -131,7 +131,27 @@ describe('after a release', () => {
     expect((await user.call('PATCH', `/messages/${message.id}`, { body: '다르게' })).status).toBe(200)
   })
 
+  /** Signs in with the number, and answers whether it is a new one. */
+  const claim = async (isNewHolder: boolean) => {
+    const { devCode } = (await service.call('POST', '/auth/phone/request', { phone: PHONE })).body
+    const { token, numberTicket } = (await service.call('POST', '/auth/phone/verify', { phone: PHONE, code: devCode }))
+      .body
+    expect(token).toBeUndefined()
+    return (await service.call('POST', '/auth/phone/claim', { numberTicket, isNewHolder })).body
+  }
+
+  test('whoever lives after all gets back into their account', async () => {
+    expect(await claim(false)).toMatchObject({ isNew: false, user: { id: user.user.id, triggerStatus: 'released' } })
+  })
+
   test.each<[string, () => Promise<Member>]>([
+    [
+      'signs in with it',
+      async () => {
+        expect(await claim(true)).toMatchObject({ isNew: true, user: { name: '' } })
+        return service.signIn(PHONE)
+      },
+    ],
     [
       'closes the account that they find',
       async () => {

@@ -49,6 +49,9 @@ type SignupNeeded = {
 
 export type SignInResult = SignedIn | SignupNeeded
 
+/** The number is proved, and led to the account of somebody who was taken for dead: is it theirs, or has it passed on? */
+export type WhoseNumber = { token?: undefined; numberTicket: string }
+
 export type PhoneLinkResult = {
   user: User
   /** Another account had this phone and is now one with this account. */
@@ -68,6 +71,14 @@ async function signIn(answer: SignedIn, method: LoginMethod): Promise<SignedIn> 
   return { ...answer, user: hydrateAvatar(answer.user) }
 }
 
+async function signInByPhone(answer: SignedIn, signupTicket?: string) {
+  const signedIn = await signIn(answer, (signupTicket && pendingMethod) || 'phone')
+  pendingMethod = null
+  if (answer.restoredFromWithdrawal)
+    showToast('탈퇴 요청이 취소됐어요\n다시 오신 걸 환영해요', 'success', LONG_TOAST_MS)
+  return signedIn
+}
+
 async function signInOrPend(answer: SignInResult, method: LoginMethod): Promise<SignInResult> {
   if (answer.token) return { ...(await signIn(answer, method)), needPhone: !!answer.needPhone }
   pendingMethod = method
@@ -80,13 +91,14 @@ const requestCode = async (path: string, body?: object, headers?: Record<string,
 /** Signing in and out, and the phone and step-up codes. Phones are digits only; the caller fills the session store. */
 export const authService = {
   requestPhoneCode: (phone: string) => requestCode(ENDPOINTS.auth.phoneRequest, { phone }),
-  verifyPhoneCode: async (phone: string, code: string, signupTicket?: string): Promise<SignedIn> => {
-    const { data } = await api.post<SignedIn>(ENDPOINTS.auth.phoneVerify, { phone, code, signupTicket }, ONCE)
-    const signedIn = await signIn(data, (signupTicket && pendingMethod) || 'phone')
-    pendingMethod = null
-    if (data.restoredFromWithdrawal)
-      showToast('탈퇴 요청이 취소됐어요\n다시 오신 걸 환영해요', 'success', LONG_TOAST_MS)
-    return signedIn
+  verifyPhoneCode: async (phone: string, code: string, signupTicket?: string): Promise<SignedIn | WhoseNumber> => {
+    const body = { phone, code, signupTicket }
+    const { data } = await api.post<SignedIn | WhoseNumber>(ENDPOINTS.auth.phoneVerify, body, ONCE)
+    return data.token === undefined ? data : signInByPhone(data, signupTicket)
+  },
+  claimNumber: async ({ numberTicket }: WhoseNumber, isNewHolder: boolean, signupTicket?: string) => {
+    const body = { numberTicket, isNewHolder, signupTicket }
+    return signInByPhone((await api.post<SignedIn>(ENDPOINTS.auth.phoneClaim, body, ONCE)).data, signupTicket)
   },
   requestEmailStart: (email: string) => requestCode(ENDPOINTS.auth.emailRequest, { email }),
   verifyEmailStart: async (email: string, code: string) =>

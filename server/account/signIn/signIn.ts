@@ -1,9 +1,10 @@
 import { z } from 'zod'
-import { createUser } from '@/server/account/accounts'
+import { createUser, freeAddresses } from '@/server/account/accounts'
 import { timeZoneSchema } from '@/server/account/timeZone'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { Service } from '@/server/service'
 import { emailSchema, phoneSchema, userByEmail, userByPhone } from '@/server/users/addresses'
+import { isReleased } from '@/server/users/trigger'
 import { needsPhone, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
@@ -45,6 +46,13 @@ export function signInCalls(service: Service) {
     return { signupTicket: auth.signupTicket(email), needPhone: true, email, overseasAllowed: true }
   }
 
+  const enterByPhone = (phone: string, email: string | undefined) => {
+    const known = userByPhone(service, phone)
+    if (known && email) addWayIn(service, known.id, email)
+    const user = known ?? createUser(service, { phone, email })
+    return { ...enter(service, user.id), isNew: !known }
+  }
+
   http.open.post(paths.phoneRequest, { body: z.object({ phone: phoneSchema }) }, ({ body: { phone } }) => ({
     exists: userByPhone(service, phone) !== null,
     ...sendCode(service, 'phone', phone),
@@ -56,14 +64,23 @@ export function signInCalls(service: Service) {
     ({ body: { phone, code, signupTicket } }) => {
       const email = signupTicket === undefined ? undefined : auth.ticketEmail(signupTicket)
       codes.check('phone', phone, code)
-      return db.tx(() => {
-        const known = userByPhone(service, phone)
-        if (known && email) addWayIn(service, known.id, email)
-        const user = known ?? createUser(service, { phone, email })
-        return { ...enter(service, user.id), isNew: !known }
-      })
+      const known = userByPhone(service, phone)
+      if (known && isReleased(service, known.id)) return { numberTicket: auth.numberTicket(phone) }
+      return db.tx(() => enterByPhone(phone, email))
     },
   )
+
+  // After a release nobody but its holder can tell whether the number has passed on, or its owner lives after all.
+  const claim = z.object({ numberTicket: z.string(), isNewHolder: z.boolean(), signupTicket: z.string().optional() })
+  http.open.post(paths.phoneClaim, { body: claim }, ({ body: { numberTicket, isNewHolder, signupTicket } }) => {
+    const phone = auth.ticketNumber(numberTicket)
+    const email = signupTicket === undefined ? undefined : auth.ticketEmail(signupTicket)
+    return db.tx(() => {
+      const former = isNewHolder ? userByPhone(service, phone) : null
+      if (former && isReleased(service, former.id)) freeAddresses(service, former, [phone])
+      return enterByPhone(phone, email)
+    })
+  })
 
   http.open.post(paths.emailRequest, { body: z.object({ email: emailSchema }) }, ({ body }) =>
     sendCode(service, 'email', body.email),

@@ -12,7 +12,7 @@ const STEPUP_SECONDS = 300
 const TICKET_SECONDS = 1800
 export const PRIVATE_VIEW_SECONDS = 1800
 
-type TokenKind = 'access' | 'stepup' | 'private' | 'signup'
+type TokenKind = 'access' | 'stepup' | 'private' | 'signup' | 'number'
 
 /**
  * What of a user lies in JSON; phone, balance and time zone have columns, the rest is worked out when `/me` answers.
@@ -69,6 +69,12 @@ export function makeAuth(db: Db, clock: Clock, secret: string) {
   }
 
   const signedOut = () => new Refusal(401, 'unauthorized')
+
+  const ticketSubject = (kind: TokenKind, ticket: string) => {
+    const read = readToken(kind, ticket)
+    if (!read) throw new Refusal(400, 'invalid_ticket', '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.')
+    return read.subject
+  }
 
   return {
     /** Starts a session. The refresh token stays valid until the session ends. */
@@ -127,11 +133,10 @@ export function makeAuth(db: Db, clock: Clock, secret: string) {
 
     /** Shows that an e-mail address was proven, for a sign-up that goes on with a phone. */
     signupTicket: (email: string) => sign('signup', email, TICKET_SECONDS),
-    ticketEmail: (ticket: string) => {
-      const read = readToken('signup', ticket)
-      if (!read) throw new Refusal(400, 'invalid_ticket', '인증 시간이 지났어요. 처음부터 다시 시작해 주세요.')
-      return read.subject
-    },
+    ticketEmail: (ticket: string) => ticketSubject('signup', ticket),
+    /** Shows that a number was proven, for somebody who has yet to say whose account it leads to. */
+    numberTicket: (phone: string) => sign('number', phone, TICKET_SECONDS),
+    ticketNumber: (ticket: string) => ticketSubject('number', ticket),
 
     /** A key of 256 bits for one purpose, which tells nothing about the one that signs. */
     keyFor: (purpose: string) => Buffer.from(hkdfSync('sha256', key, '', purpose, 32)),
