@@ -83,7 +83,7 @@ beforeEach(() => {
 
 test.each([
   ['not_installed', '민수씨에게 벨루를 알려 보세요', '초대하기'],
-  ['inactive', '민수씨에게 다시 안부를 전해 보세요', '다시 알리기'],
+  ['inactive', '민수씨가 벨루를 쉬고 있어요', '다시 초대하기'],
 ] as const)('someone who is %s is invited by “%s”, “%s”', async (status, title, action) => {
   jest.mocked(shareText).mockResolvedValue(true)
   await show(status)
