@@ -24,6 +24,7 @@ beforeEach(async () => {
   nari = await member(service, NARI, '나리')
   addEmail(service.service, nari.user.id, EMAIL)
   ex = await member(service, EX, '그')
+  await nari.call('PATCH', ENDPOINTS.me.selfInitiate, { off: true })
   toNari = await personOf(ex, { name: '나리', phone: NARI, email: EMAIL })
   toEx = await personOf(nari, { name: '그', phone: EX })
   const friend = await personOf(ex, { name: '친구', phone: FRIEND })
@@ -72,7 +73,7 @@ const WAYS: Record<string, [go: () => Promise<unknown>, reached: Reached]> = {
   ],
   'an invitation by mail': [
     async () => post(ex, ENDPOINTS.recipients.invite(toNari.id), { channel: 'email' }),
-    { welcome: 'mail!', blocked: '', hidden: 'mail!', unwanted: '', leaving: '' },
+    { welcome: 'mail', blocked: '', hidden: 'mail', unwanted: '', leaving: '' },
   ],
   'accepting an invitation': [
     async () => {

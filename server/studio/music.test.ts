@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { type Member, mailbox, save } from '@/server/testMembers'
+import { type Member, mailbox, member, personOf, save } from '@/server/testMembers'
 
 let service: TestService
 let user: Member
@@ -48,6 +48,20 @@ test('a sentence that is taken out of a letter is gone from its song', async () 
   await user.call('PATCH', `/messages/${id}`, { title: '다시 봄', body: '보고 싶어요.' })
   await user.call('POST', `/messages/${id}/share-now`)
   expect(await mailbox(user)).toMatchObject([{ musicTitle: '다시 봄 (연습곡)', musicLyrics: '보고 싶어요.' }])
+})
+
+test.each([
+  ['comes to whoever has the letter', false, 'done'],
+  ['stays away from a reader who has blocked the writer', true, null],
+])('a song that is ordered later %s', async (_, isBlocked, musicStatus) => {
+  const reader = await member(service, '01055556666', '나리')
+  const person = await personOf(user, { name: '나리', phone: '01055556666' })
+  const { id } = (await save(user, [person])).body.message
+  await user.call('POST', `/messages/${id}/share-now`)
+  await user.call('POST', `/messages/${id}/music`)
+  if (isBlocked) await reader.call('POST', '/blocks', { phone: '01012345678', name: '그' })
+  await service.wait(8)
+  expect(await mailbox(reader)).toMatchObject([{ musicStatus }])
 })
 
 test('the song of a letter for next year shows nowhere before', async () => {

@@ -64,8 +64,12 @@ test.each<[string, () => Promise<Member>]>([
   ],
 ])('whoever is blocked stays so %s', async (_, comeBack) => {
   await block()
-  await writeAs(await comeBack())
+  const back = await comeBack()
+  await writeAs(back)
   await service.wait(60)
+  // To him it looks like any gift that nobody has taken yet.
+  const [gift] = (await back.call('GET', '/me/velu-gifts/sent')).body.gifts
+  expect(gift).toMatchObject({ status: 'pending', toName: '나리 안녕' })
   expect([await arrived(), (await nari.call('GET', '/me/velu-gifts')).body.gifts]).toEqual([[], []])
   expect(JSON.stringify(service.service.outbox.latest().filter(({ userId }) => userId === nari.user.id))).not.toContain(
     '안녕',
