@@ -3,7 +3,7 @@ import type { User } from '@/domain/records/account/user'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { isRefusedWith } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
-import { useAuthStore } from '@/stores/account/auth'
+import { isOfUser, useAuthStore } from '@/stores/account/auth'
 import { readSavedJson } from '@/stores/savedJson'
 import { userService } from './user'
 
@@ -47,7 +47,7 @@ export async function saveBirthdateWithRetry(patch: BirthPatch): Promise<boolean
 async function resume() {
   const pending = await readSavedJson<PendingSave>(PENDING_KEY)
   const { user } = useAuthStore.getState()
-  if (!user || user.id !== pending?.userId) return
+  if (!user || !pending || !isOfUser(pending.userId)) return
   if (user.birthdate && user.gender) return forget()
   try {
     await save({ birthdate: pending.birthdate, gender: pending.gender })

@@ -3,7 +3,7 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { isNotFound, isRefusedWith, isUnanswered, refusalOf } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
-import { onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { isOfUser, onUserLeft, useAuthStore } from '@/stores/account/auth'
 import { jsonDocument } from '@/stores/jsonDocument'
 import { endInCompose } from '@/stores/letters/agentLetters'
 import type { DraftCompanions } from '@/stores/letters/message'
@@ -88,8 +88,7 @@ export function throwAway(cache: QueryClient, letter: Letter) {
 
 /** Goes on with what could not be taken back when it was thrown away. */
 export async function finishTakingBack(cache: QueryClient) {
-  const me = useAuthStore.getState().user?.id
-  for (const leftover of list.read()) if ((leftover.userId ?? me) === me) await settle(cache, leftover)
+  for (const leftover of list.read()) if (!leftover.userId || isOfUser(leftover.userId)) await settle(cache, leftover)
 }
 
 // The words of a letter don't stay with whoever comes next.

@@ -51,6 +51,12 @@ export const onUserChange = (listener: () => void) =>
     if (now.user?.id !== before.user?.id) listener()
   })
 
+/** Whether something was kept for this user, whose account may have become part of another since. */
+export function isOfUser(userId: string | undefined) {
+  const { user } = useAuthStore.getState()
+  return [user?.id, ...(user?.formerIds ?? [])].includes(userId)
+}
+
 const isJoined = (now: User | null, before: User | null) => !!before && !!now?.formerIds?.includes(before.id)
 
 /** Calls when the account that was here has become part of another of the same user, maybe by another device. */

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft'
-import { onUserChange, onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { isOfUser, onUserChange, onUserLeft, useAuthStore } from '@/stores/account/auth'
 import { jsonDocument } from '@/stores/jsonDocument'
 
 type AgentLetters = {
@@ -19,8 +19,7 @@ const file = jsonDocument<Partial<AgentLetters> & { userId?: string }>('agent-le
 
 function load() {
   const { userId, letters = {} } = file.read()
-  const { user } = useAuthStore.getState()
-  useAgentLetters.setState({ ...NOTHING, ...(user?.id === userId && { letters }) })
+  useAgentLetters.setState({ ...NOTHING, ...(isOfUser(userId) && { letters }) })
 }
 onUserLeft(file.remove)
 onUserChange(load)
@@ -42,7 +41,7 @@ export function agentNotes(key: string): LetterNotes {
   const read = () => useAgentLetters.getState().letters[key] ?? { saveKey: null, written: null }
   const note = (news: object) => {
     // Whoever sent it may have signed out meanwhile.
-    if (useAuthStore.getState().user?.id !== userId) return
+    if (!isOfUser(userId)) return
     change({ ...useAgentLetters.getState().letters, [key]: { ...read(), ...news } })
   }
   return { read, note, close: isSent => note({ isSent }) }

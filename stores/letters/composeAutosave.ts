@@ -5,7 +5,7 @@ import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged } from '@/domain/writing/draftState'
 import { decodeAutosave, encodeAutosave } from '@/formats/composeAutosave'
-import { useAuthStore } from '@/stores/account/auth'
+import { isOfUser, useAuthStore } from '@/stores/account/auth'
 import { endInCompose } from './agentLetters'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from './message'
 
@@ -69,11 +69,8 @@ function savedIn(file: string) {
   return null
 }
 
-/** It waits for its writer, and only for them. Their account may have become part of another meanwhile. */
-const isOwn = ({ userId }: { userId: string }) => {
-  const { user } = useAuthStore.getState()
-  return [user?.id, ...(user?.formerIds ?? [])].includes(userId)
-}
+/** It waits for its writer, and only for them. */
+const isOwn = ({ userId }: { userId: string }) => isOfUser(userId)
 
 function freeFile() {
   const files = FILES.map(file => ({ file, saved: savedIn(file) }))
