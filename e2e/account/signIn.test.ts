@@ -70,7 +70,7 @@ test('what one person leaves half done never ends on the account of the next', a
   expect(app.service.service.db.all('select address from emails where userId = ?', id)).toEqual([])
 })
 
-test('an account without a phone gets one, or leads into the account that has it', async () => {
+test('an account without a phone gets one, or joins the account that has it', async () => {
   const { id } = await app.member('01077770001', '강도윤')
   await app.member('01077770002', '조은우')
   giveAddress(id, 'phoneless@example.com')
@@ -79,8 +79,6 @@ test('an account without a phone gets one, or leads into the account that has it
   await proveByGoogle(page, 'phoneless@example.com')
   await read(page, '휴대폰 번호를\n등록해 주세요')
   await prove(page, '01077770002')
-  await read(page, '이 번호로 가입한 계정으로 들어왔어요')
-  await press(page, '확인')
   await atHome(page, '은우님')
 })
 
