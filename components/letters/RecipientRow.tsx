@@ -65,7 +65,8 @@ export function RecipientRow({ names, avatars, suffix = '', compact, avatarSide 
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // A face and a syllable or two, whatever else is in the row.
+  row: { flex: 1, minWidth: 60, flexDirection: 'row', alignItems: 'center', gap: 6 },
   fromRight: { flexDirection: 'row-reverse' },
   avatars: { flexDirection: 'row' },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },

@@ -12,6 +12,7 @@ import { notedEmailSchema } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { anniversaryReminders } from './anniversaries'
+import { nameInReward } from './firstLetterReward'
 import { invitationCalls, openJoin } from './invitations'
 import { memberCalls } from './members'
 import { memoCalls } from './memos'
@@ -87,6 +88,7 @@ export function peopleCalls(service: Service) {
       requireFreeName({ user, showPrivate }, fields.name)
       const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.joined.id : undefined
       const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
+      if (linkedUserId && inviteJoinId) nameInReward(service, user.id, inviteJoinId, id)
       accountEvents.emit('person', user.id, id)
       return answer({ user, showPrivate }, id)
     }),

@@ -43,6 +43,16 @@ export function startedWith(service: Service, user: UserRow, start: Start): bool
 export const hasBrought = ({ items }: Service, userId: string, accountId: string) =>
   items.get<Start>(accountId, 'start', 'first')?.inviterId === userId
 
+/** Whoever joined is one of the inviter's people now: what the reward offers leads to them. */
+export const nameInReward = ({ db }: Service, inviterId: string, joinId: string, personId: string) =>
+  db.run(
+    `update ledger set data = json_set(json_remove(data, '$.inviteJoinId'), '$.inviteRecipientId', ?)
+      where userId = ? and reason = 'invite_reward' and data ->> 'inviteJoinId' = ?`,
+    personId,
+    inviterId,
+    joinId,
+  )
+
 /** Nobody brings themselves: the reward goes back when inviter and newcomer turn out to be one person. */
 export function takeBackReward(service: Service, inviterId: string, newcomerId: string) {
   const { ledger } = service

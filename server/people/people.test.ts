@@ -167,6 +167,21 @@ describe('invitations', () => {
     expect(pushes(jiyeong)).toContainEqual({ type: 'invite_welcome', recipientId: accepted.recipient.id })
   })
 
+  test('a reward leads to whoever joined, also once they are one of the inviter’s people', async () => {
+    const jiyeong = await newcomer()
+    await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/accept`)
+    await send(jiyeong, [{ id: 'self' }])
+    const reward = async () =>
+      (await minsu.call('GET', '/me/point-transactions')).body.transactions.find(
+        ({ reason }: { reason: string }) => reason === 'invite_reward',
+      )
+    const { inviteJoinId } = await reward()
+    expect(inviteJoinId).toEqual(expect.any(String))
+    const { recipient } = (await add({ name: '지영', inviteJoinId })).body
+    const { inviteRecipientId, ...others } = await reward()
+    expect([inviteRecipientId, others.inviteJoinId]).toEqual([recipient.id, undefined])
+  })
+
   test('who leaves and comes back brings no second reward', async () => {
     const jiyeong = (await add({ name: '지영', phone: JIYEONG })).body.recipient
     const startsByLetter = async () => {

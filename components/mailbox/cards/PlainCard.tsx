@@ -4,11 +4,15 @@ import { BounceCard } from '@/components/kit/buttons/PressCard'
 import { ModeChip } from '@/components/kit/chips/ModeChip'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { LockIcon } from '@/components/kit/pictures/icons'
-import { pv, vs } from '@/components/kit/scale'
+import { pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { CARD_SHADOW, fonts, radius, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
-import { layoutTitle } from '@/domain/letters/text/titleLayout'
+import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
+import { CARD_SHADOW, fonts, radius, spacing, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
+import { layoutTitle, TITLE_BUDGET } from '@/domain/letters/text/titleLayout'
 import { type Ground, INK_ON_LIGHT } from './ground'
+
+const INSET = vs(16)
+const TITLE_SIZE = 26
 
 type HeadProps = {
   ground: Ground
@@ -29,7 +33,9 @@ export function CardHead({ ground, typeChip, stateChip, time, children }: HeadPr
     <View style={styles.head}>
       {typeChip && <ModeChip label={typeChip} translucent={ground === 'picture'} />}
       {stateChip}
-      <Text style={[styles.when, ink, !typeChip && !stateChip && styles.inset]}>{time}</Text>
+      <Text numberOfLines={1} style={[styles.when, ink, !typeChip && !stateChip && styles.inset]}>
+        {time}
+      </Text>
       {children}
     </View>
   )
@@ -53,6 +59,9 @@ type Props = {
 export function PlainCard({ trim, head, timeLine, ink, isPrivate, title, onPress, children }: Props) {
   const { card, hairline, soil, stone } = useColors()
   const quiet = ink ?? stone[400]
+  const room = useContentWidth() - 2 * (spacing.lg + INSET)
+  // A line may be an eighth longer than its budget.
+  const budget = Math.min(TITLE_BUDGET, room / (TITLE_SIZE * useEffectiveFontScale()) / 1.12)
   return (
     <BounceCard onPress={onPress} wrapStyle={styles.place} cardStyle={[styles.card, { backgroundColor: card }]}>
       {trim}
@@ -70,7 +79,9 @@ export function PlainCard({ trim, head, timeLine, ink, isPrivate, title, onPress
             </View>
           )}
         </View>
-        <Text style={[styles.title, { color: soil[900] }]}>{layoutTitle(title.trim() || '제목 없음').join('\n')}</Text>
+        <Text style={[styles.title, { color: soil[900] }]}>
+          {layoutTitle(title.trim() || '제목 없음', budget).join('\n')}
+        </Text>
         {children}
       </View>
     </BounceCard>
@@ -80,9 +91,9 @@ export function PlainCard({ trim, head, timeLine, ink, isPrivate, title, onPress
 const styles = StyleSheet.create({
   place: { paddingBottom: pv(14) },
   card: { borderRadius: radius.lg, ...CARD_SHADOW },
-  content: { paddingTop: pv(16), paddingBottom: pv(20), paddingHorizontal: vs(16) },
+  content: { paddingTop: pv(16), paddingBottom: pv(20), paddingHorizontal: INSET },
   head: { flexDirection: 'row', alignItems: 'center', gap: vs(6) },
-  when: { fontFamily: fonts.semibold, fontSize: 16 },
+  when: { flexShrink: 0, fontFamily: fonts.semibold, fontSize: 16 },
   inset: { marginLeft: 3 },
   divider: { height: 1, marginTop: vs(12), marginBottom: vs(14) },
   timeRow: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 2 },
@@ -90,7 +101,7 @@ const styles = StyleSheet.create({
   lock: { marginLeft: 2 },
   title: {
     fontFamily: fonts.letter,
-    fontSize: 26,
+    fontSize: TITLE_SIZE,
     lineHeight: 36,
     letterSpacing: -1.3,
     marginTop: vs(8),

@@ -3,7 +3,7 @@ import { wordsIn } from './bodyLinks'
 import { hasEmoji } from './emojiRuns'
 
 /** How wide a line of a title may be, in Hangul syllables. */
-const TITLE_BUDGET = 11
+export const TITLE_BUDGET = 11
 
 const SPACE = 0.4
 const PAUSE = /[,，.!?·、]$/
