@@ -60,6 +60,22 @@ test.each([
   expect(useMessageStore.getState().draft).toEqual({ body: '잘 지내?' })
 })
 
+test.each([
+  ['the same words there is shown as it is there', '잘 지내?', 'b'],
+  ['other words there becomes a new letter', '잘 있어', undefined],
+])('a letter whose answer was lost and that has %s', async (_, body, id) => {
+  useMessageStore.setState({ draft: { body: '잘 지내?' }, draftSaveKey: 'k' })
+  const present = { id: 'b', title: '제목 없음', body, status: 'scheduled' }
+  answerRequests({
+    'POST /messages': refusal(409, 'changed_since', { present }),
+    'GET /messages/b': { message: present },
+  })
+  await messageService.create({}).catch(showSaveFailure)
+  await jest.advanceTimersByTimeAsync(0)
+  const { draft, draftSaveKey } = useMessageStore.getState()
+  expect([draft.id, draft.body, draftSaveKey]).toEqual([id, '잘 지내?', null])
+})
+
 test('a letter that may only be hidden is not written anew unasked', async () => {
   usePrivateViewStore.setState({ enabled: true })
   await refuse(refusal(404, 'not_found'))

@@ -1,7 +1,8 @@
 import { router } from 'expo-router'
 import { errorHaptic } from '@/device/system/haptics'
-import { letterContent } from '@/domain/delivery/letterRecord'
-import type { ComposeDraft } from '@/domain/records/letters/message'
+import { fingerprint, letterContent } from '@/domain/delivery/letterRecord'
+import type { ComposeDraft, Message } from '@/domain/records/letters/message'
+import { isPlainText } from '@/domain/writing/draftState'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { AttachmentUploadError, messageService } from '@/services/letters/message'
@@ -25,6 +26,8 @@ const POSTCARD_FAILURES: Record<string, string | undefined> = {
   postcard_one_photo: '엽서에는 사진 한 장 또는 영상 한 개만 담을 수 있어요',
 }
 
+const ALREADY_SENT = '그사이 이미 전달된 편지예요'
+const DELETED = '그사이 삭제된 편지예요'
 const CHANGED_ELSEWHERE = '다른 기기에서 고친 편지예요'
 
 const PICK_ANOTHER_DAY = '약속 날짜를 다시 정해 주세요.'
@@ -57,7 +60,7 @@ function keepAsNewLetter(title: string) {
 
 function tellNotFound() {
   const mayBeHidden = usePrivateViewStore.getState().enabled && !currentPrivateViewToken()
-  if (!mayBeHidden) return keepAsNewLetter('그사이 삭제된 편지예요')
+  if (!mayBeHidden) return keepAsNewLetter(DELETED)
   // A hidden letter is answered like a deleted one, and would arrive twice if it were written anew.
   sheetAlert('편지를 찾을 수 없어요', '나만 보기에 둔 편지라면 보기를 켠 뒤 다시 저장해 주세요.', [
     { text: '닫기', style: 'cancel' },
@@ -65,10 +68,10 @@ function tellNotFound() {
   ])
 }
 
-/** Where nothing was written here, there is nothing to keep beside what another device has written. */
 async function showPresent(id: string) {
+  const { draft } = useMessageStore.getState()
   const letter = await messageService.get(id)
-  if (useMessageStore.getState().draft.id !== id) return
+  if (useMessageStore.getState().draft !== draft) return
   useMessageStore.setState({
     draft: draftToEdit(letter),
     draftBefore: letter,
@@ -78,11 +81,17 @@ async function showPresent(id: string) {
   sheetAlert(CHANGED_ELSEWHERE, '고친 내용을 가져왔어요.\n확인하고 다시 해 주세요.')
 }
 
-function tellChanged({ draft, draftBefore }: ReturnType<typeof useMessageStore.getState>) {
-  const contentOf = (letter: ComposeDraft) => JSON.stringify(letterContent(letter))
+const contentOf = (letter: ComposeDraft) => JSON.stringify(letterContent(letter))
+
+/** What was written here is kept beside what another device has made of the letter, unless nothing would be lost. */
+function tellChanged(present?: Message) {
+  const { draft, draftBefore } = useMessageStore.getState()
+  if (present?.status === 'sent') return keepAsNewLetter(ALREADY_SENT)
   const isUntouched = draftBefore && contentOf(draft) === contentOf(draftToEdit(draftBefore))
-  if (!isUntouched) return keepAsNewLetter(CHANGED_ELSEWHERE)
-  showPresent(draftBefore.id).catch(() =>
+  // It would reach its people twice.
+  const isThere = present && isPlainText(draft) && fingerprint(draft) === fingerprint(present)
+  if (!present || !(isUntouched || isThere)) return keepAsNewLetter(CHANGED_ELSEWHERE)
+  showPresent(present.id).catch(() =>
     sheetAlert(CHANGED_ELSEWHERE, '고친 내용을 가져오지 못했어요.\n잠시 후 다시 시도해 주세요.'),
   )
 }
@@ -93,10 +102,11 @@ export function showSaveFailure(error: unknown) {
   if (error instanceof AttachmentUploadError) return showToast(UPLOAD_FAILURES[error.reason ?? 'other'], 'error')
 
   const kind = errorKind(error)
-  const { error: code = kind, message } = refusalOf(error)
+  const { error: code = kind, message, present } = refusalOf<Message>(error)
   const { draft, draftWritten } = useMessageStore.getState()
-  if (code === 'already_sent') return keepAsNewLetter('그사이 이미 전달된 편지예요')
-  if (code === 'changed_since') return tellChanged(useMessageStore.getState())
+  if (code === 'already_sent') return keepAsNewLetter(ALREADY_SENT)
+  if (code === 'thrown_away') return keepAsNewLetter(DELETED)
+  if (code === 'changed_since') return tellChanged(present)
   if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
 
   const alert = ALERTS[code]

@@ -12,7 +12,7 @@ import { refusalOf } from '@/services/refusal'
 export type Writing = {
   /** Of a letter that the server had before it was taken up here. */
   id?: string
-  /** The key under which that one was taken up. Whoever has changed it since is not overwritten. */
+  /** The version of it that was taken up. Whoever has changed it since is not overwritten. */
   from?: string
   record: ComposeDraft
   seal?: DraftSeal | null

@@ -25,14 +25,13 @@ function draftOf(letter: Message): ComposeDraft {
   }
 }
 
-/** A saved letter as compose takes it up again, with the key under which it was saved. A sealed one comes with its `opened` words, and holds nothing else. */
+/** A saved letter as compose takes it up again, with the version that the edit begins from. A sealed one comes with its `opened` words, and holds nothing else. */
 export function draftToEdit(letter: Message, opened?: { title: string; body: string }): ComposeDraft {
   const { deliveryAge, deliveryAgeRecipientId, deliveryAfterYears, deliveryAfterMonths } = letter
   const { deliveryMonth, deliveryDay, deliveryHour, deliveryMinute } = letter
   return {
     ...draftOf(letter),
-    // None for letters that are older than such keys: another device that saves one gives it one.
-    saveKey: letter.saveKey ?? '',
+    version: letter.version,
     ...{ deliveryAge, deliveryAgeRecipientId, deliveryAfterYears, deliveryAfterMonths },
     ...{ deliveryMonth, deliveryDay, deliveryHour, deliveryMinute },
     ...(opened && { title: typedTitle(opened.title), body: opened.body, linkPreview: null, attachments: [] }),

@@ -170,7 +170,7 @@ test('a letter that was only opened here shows what the other device has made of
   await tablet.call('PATCH', `/messages/${message.id}?from=one`, { body: '태블릿의 글', saveKey: 'two' })
   const count = (await letters(tablet)).length
   await settle(() => keepLetter(calls.current, useMessageStore.getState().draft).catch(showSaveFailure))
-  expect(useMessageStore.getState().draft).toMatchObject({ id: message.id, body: '태블릿의 글', saveKey: 'two' })
+  expect(useMessageStore.getState().draft).toMatchObject({ id: message.id, body: '태블릿의 글' })
   expect(await letters(tablet)).toHaveLength(count)
 })
 

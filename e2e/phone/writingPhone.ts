@@ -22,6 +22,7 @@ import { messageService } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { finishTakingBack, throwAway } from '@/services/letters/takeBack'
 import { queryClient } from '@/services/lifecycle/queryClient'
+import { isRefusedWith } from '@/services/refusal'
 import { storeTokens } from '@/services/session'
 import { useAuthStore } from '@/stores/account/auth'
 import {
@@ -38,6 +39,9 @@ import { NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
 
 /** What becomes of a request. The app can end while it waits for the answer. */
 export type Fate = 'answered' | 'not sent' | 'answer lost' | 'late' | 'ended before' | 'ended after'
+
+/** What a save has come to, as far as the writer is told; null when the app ended before that. */
+export type End = 'kept' | 'soon' | 'sent' | 'failed' | null
 
 const LATE_MS = 20
 const axiosForNode: AxiosStatic = require('axios/dist/node/axios.cjs')
@@ -111,6 +115,8 @@ api.defaults.adapter = async config => {
 
 const openDesk = () => renderHook(() => ({ desk: useDesk(() => {}), ai: useAiHelp() }))
 let screen: ReturnType<typeof openDesk> | undefined
+/** What the desk does when the app leaves the front. All phones of a test share the one stand-in that is told. */
+let onAppState: (state: 'background') => void = () => {}
 
 /** Goes on until the work is done or the app has ended; gives null then. */
 async function during<Result>(work: () => Promise<Result>) {
@@ -130,18 +136,27 @@ async function during<Result>(work: () => Promise<Result>) {
 }
 
 /** A second later, or as soon as the app leaves the front. */
-const letAutosaveWrite = () => {
-  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls.slice(-1)) listener('background')
-}
+const letAutosaveWrite = () => onAppState('background')
 
 function leaveDesk() {
   act(() => screen?.unmount())
   screen = undefined
 }
 
-/** Tells of the failure as the app does, which can make a new letter of the one on the desk. */
-async function failed(error: unknown) {
-  await act(async () => showSaveFailure(error))
+/** Waits until nothing is on its way any more. */
+export async function settle() {
+  do {
+    await act(async () => {
+      await Promise.all(underWay.splice(0))
+      await new Promise(setImmediate)
+    })
+  } while (underWay.length > 0)
+}
+
+/** Tells of the failure as the app does, which can put another letter on the desk. */
+async function failed(error: unknown): Promise<End> {
+  act(() => showSaveFailure(error))
+  await settle()
   return 'failed'
 }
 
@@ -164,16 +179,12 @@ export const hasEnded = () => life.hasEnded
 export const letter = store
 export const unfinished = () => unfinishedLetters().map(({ draft }) => draft.body ?? '')
 
-/** Waits until nothing is on its way any more. */
-export async function settle() {
-  while (underWay.length > 0) await act(() => Promise.all(underWay.splice(0)).then(() => {}))
-}
-
 /** Opens compose with what a starter has put into the draft; gives the letter that it offers. */
 export function open(draft: ComposeDraft, draftBefore: Message | null = null) {
   leaveDesk()
   act(() => useMessageStore.setState({ ...NO_COMPANIONS, draft, draftBefore, draftSkipUnsavedPrompt: !!draftBefore }))
   screen = openDesk()
+  onAppState = jest.mocked(AppState.addEventListener).mock.lastCall?.[1] ?? onAppState
   act(letAutosaveWrite)
   return screen.result.current.desk.unfinished
 }
@@ -195,7 +206,7 @@ export async function answer(follow: 'go on' | 'anew', offered: UnfinishedLetter
   return done && ('error' in done ? 'failed' : 'done')
 }
 
-export async function keep() {
+export async function keep(): Promise<End> {
   const done = await during(() => keepLetter(calls, store().draft))
   if (!done) return null
   if ('error' in done) return failed(done.error)
@@ -203,17 +214,24 @@ export async function keep() {
   return 'kept'
 }
 
-export async function deliver(delivery: Delivery, options: SaveOptions = {}) {
+export async function deliver(delivery: Delivery, options: SaveOptions = {}): Promise<End> {
   const isNow = delivery.mode === 'live_share'
   const { draft } = store()
   const record = letterRecord({ stationery: 'plain', ...draft }, delivery, {})
   const done = await during(() =>
-    deliverLetter(calls, { id: draft.id, from: draft.saveKey, record, options, isNow }, draftNotes()),
+    deliverLetter(calls, { id: draft.id, from: draft.version, record, options, isNow }, draftNotes()),
   )
   if (!done) return null
   if ('error' in done) return failed(done.error)
   leaveDesk()
   return done.value.isSent ? 'sent' : 'soon'
+}
+
+/** Deletes a letter as this phone shows it. */
+export async function remove({ id, version }: Message) {
+  const done = await during(() => messageService.delete(id, version))
+  if (done && 'error' in done) return isRefusedWith(done.error, 409) ? 'refused' : 'failed'
+  return done && 'done'
 }
 
 export function discard() {

@@ -60,7 +60,7 @@ export default function Compose() {
         messages={ai.running === 'reply' ? WAIT_LINES.reply : WAIT_LINES.refine}
       />
       <FitOffer onFit={ai.fitTo} />
-      <DraftKeeper />
+      <DraftKeeper ai={ai} />
     </View>
   )
 }

@@ -5,6 +5,8 @@ import type { User } from '@/domain/records/account/user'
 import { api } from '@/services/api'
 import { unregisterPush } from '@/services/app/push'
 import { ENDPOINTS } from '@/services/endpoints'
+import { endTakingBack } from '@/services/letters/takeBack'
+import { queryClient } from '@/services/lifecycle/queryClient'
 import { hydrateAvatar } from '@/services/media/mediaPaths'
 import { isUnanswered } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
@@ -148,6 +150,7 @@ export const authService = {
   me: userService.me,
   getToken: () => tokenStore.get('access_token'),
   logout: async () => {
+    await endTakingBack(queryClient)
     // Nobody else who is handed the phone should find it there.
     clearComposeAutosave()
     await unregisterPush()

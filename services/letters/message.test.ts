@@ -37,9 +37,10 @@ test('a letter is read with absolute addresses and without missing lists', async
   answerRequests({
     'GET /messages': {
       messages: [
-        { id: '1' },
+        { id: '1', saveKey: 'k' },
         {
           id: '2',
+          version: 'v',
           attachments: [{ url: '/uploads/a.mp4', thumbUrl: '/uploads/a_thumb.jpg' }, { url: '/uploads/b.m4a' }],
           recipients: [{ id: 'self', avatarUrl: '' }, { avatarUrl: '/avatar/color?hex=a1b2c3' }],
           narrationVideoUrl: '/uploads/n.mp4',
@@ -50,9 +51,10 @@ test('a letter is read with absolute addresses and without missing lists', async
     },
   })
   expect(await messageService.list()).toEqual([
-    { id: '1', attachments: [], recipients: [] },
+    { id: '1', saveKey: 'k', version: 'k', attachments: [], recipients: [] },
     {
       id: '2',
+      version: 'v',
       attachments: [
         { url: `${API_BASE_URL}/uploads/a.mp4`, thumbUrl: `${API_BASE_URL}/uploads/a_thumb.jpg` },
         { url: `${API_BASE_URL}/uploads/b.m4a`, thumbUrl: null },

@@ -43,6 +43,8 @@ export class AttachmentUploadError extends Error {
 
 const hydrate = (message: MessageAnswer): Message => ({
   ...hydrateExtras(message),
+  // None for letters that are older than versions: another device that saves one gives it one.
+  version: message.version ?? message.saveKey ?? '',
   attachments: (message.attachments ?? []).map(item => ({
     ...item,
     url: toAbsolute(item.url),
@@ -125,7 +127,7 @@ export const messageService = {
   list: async () => (await api.get<{ messages: MessageAnswer[] }>(ENDPOINTS.messages.list)).data.messages.map(hydrate),
   get: (id: string) => messageOf(api.get(ENDPOINTS.messages.detail(encodeURIComponent(id)))),
   create: (letter: ComposeDraft) => save('post', ENDPOINTS.messages.create, letter),
-  /** Given the `saveKey` that the letter was last known under, it is refused when somebody has changed it since. */
+  /** Given the version that the change began from, or the `saveKey` under which this phone has left the letter, it is refused when somebody has changed it since. */
   update: (id: string, letter: ComposeDraft, from?: string) =>
     save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter, from),
   /** The same, and nothing that still comes under that key is saved. A letter without an answer goes by its key. */
@@ -145,7 +147,7 @@ export const messageService = {
     return data.preview ? hydrateLinkPreview(data.preview) : linkPreviewFromDevice(url, hint)
   },
 
-  /** Delivers the letter at once, as it was saved under that key. The first letter of a new user is free, also when the sign-up is only rehearsed. */
+  /** Delivers the letter at once, in that version. The first letter of a new user is free, also when the sign-up is only rehearsed. */
   shareNow: (id: string, from?: string, { firstFree, testRun }: { firstFree?: boolean; testRun?: boolean } = {}) => {
     const path = ENDPOINTS.messages.shareNow(encodeURIComponent(id))
     const body = firstFree ? { firstFree, testRun: testRun || undefined } : undefined

@@ -76,7 +76,7 @@ export function useCreateMessage() {
 export function useUpdateMessage() {
   const cache = useQueryClient()
   return useMutation({
-    /** `from` is the key of the letter that the change began from. */
+    /** `from` is the version of the letter that the change began from. */
     mutationFn: ({ id, data, from }: { id: string; data: ComposeDraft; from?: string }) =>
       messageService.update(id, data, from),
     onError: (error, { id }) => showPresent(cache, id, error),
@@ -95,14 +95,13 @@ export function useUpdateMessage() {
   })
 }
 
-type Shown = Pick<Message, 'id' | 'status' | 'saveKey'>
+type Shown = Pick<Message, 'id' | 'status' | 'version'>
 
 export function useDeleteMessage() {
   const cache = useQueryClient()
   return useMutation({
     /** Only what was shown is deleted. One that has gone out can't be changed any more. */
-    mutationFn: ({ id, status, saveKey = '' }: Shown) =>
-      messageService.delete(id, status === 'sent' ? undefined : saveKey),
+    mutationFn: ({ id, status, version }: Shown) => messageService.delete(id, status === 'sent' ? undefined : version),
     onError: (error, { id }) => showPresent(cache, id, error),
     onSuccess: (_, { id }) => {
       cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))

@@ -4,7 +4,7 @@ import type { Message } from '@/domain/records/letters/message'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { dismissToast, getToast } from '@/stores/notices/toast'
-import { finishTakingBack, throwAway } from './takeBack'
+import { endTakingBack, finishTakingBack, throwAway } from './takeBack'
 
 jest.mock('@/device/storage/tokenStore')
 jest.useFakeTimers()
@@ -39,6 +39,23 @@ test.each([
   await finishTakingBack(cache)
   await finishTakingBack(cache)
   expect(sent.map(request => request.call)).toEqual([call])
+})
+
+test.each([
+  ['is taken back before its user signs out', { message: { id: 'a' } }, undefined],
+  ['can stay after a sign-out without a network, as its user hears', noAnswer, '되돌리지 못했어요'],
+])('an edit that was thrown away %s', async (_, answer, told) => {
+  answerRequests({ 'PATCH /messages/a': noAnswer })
+  throwAway(cache, EDIT)
+  await wait()
+  dismissToast()
+  const sent = answerRequests({ 'PATCH /messages/a': answer })
+  endTakingBack(cache)
+  await wait()
+  expect(getToast()?.message).toEqual(told && expect.stringContaining(told))
+  const tries = sent.length
+  await finishTakingBack(cache)
+  expect([tries > 0, sent.length]).toEqual([true, tries])
 })
 
 test.each([

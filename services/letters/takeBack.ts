@@ -3,7 +3,7 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { isNotFound, isRefusedWith, isUnanswered, refusalOf } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
-import { isOfUser, onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { isOfUser, useAuthStore } from '@/stores/account/auth'
 import { jsonDocument } from '@/stores/jsonDocument'
 import { endInCompose } from '@/stores/letters/agentLetters'
 import type { DraftCompanions } from '@/stores/letters/message'
@@ -43,15 +43,15 @@ const takeBack = ({ id, saveKey, before }: Leftover): Promise<unknown> =>
     ? messageService.update(before.id, { ...before, saveKey: newSaveKey() }, saveKey ?? '')
     : messageService.delete(id ?? saveKey ?? '', saveKey ?? '')
 
+const EDIT_STAYS = '고친 내용을 되돌리지 못했어요\n편지함에서 확인해 주세요'
+
 /** Why a letter that was thrown away is there all the same; null when nobody needs to know. */
 function whyItStays(error: unknown, isEdit: boolean) {
   const code = refusalOf(error).error
   if (isNotFound(error)) return null
   if (code === 'changed_since') return isEdit ? null : '다른 기기에서 고친 편지라\n지우지 않고 남겨 두었어요'
   if (code === 'already_sent') return isEdit ? '편지는 고친 내용으로 이미 전달됐어요' : '편지는 이미 전달됐어요'
-  return isEdit
-    ? '고친 내용을 되돌리지 못했어요\n편지함에서 확인해 주세요'
-    : '버린 편지를 지우지 못했어요\n편지함에서 확인해 주세요'
+  return isEdit ? EDIT_STAYS : '버린 편지를 지우지 못했어요\n편지함에서 확인해 주세요'
 }
 
 async function settle(cache: QueryClient, leftover: Pending, tellOfDelay = false) {
@@ -86,10 +86,19 @@ export function throwAway(cache: QueryClient, letter: Letter) {
   settle(cache, pending, true)
 }
 
+const isOwn = ({ userId }: Pending) => !userId || isOfUser(userId)
+
 /** Goes on with what could not be taken back when it was thrown away. */
 export async function finishTakingBack(cache: QueryClient) {
-  for (const leftover of list.read()) if (!leftover.userId || isOfUser(leftover.userId)) await settle(cache, leftover)
+  for (const leftover of list.read()) if (isOwn(leftover)) await settle(cache, leftover)
 }
 
-// The words of a letter don't stay with whoever comes next.
-onUserLeft(() => list.write(list.read().filter(({ before }) => !before)))
+/** The last chance before a sign-out: the words of a letter don't stay on a phone whose user has left it. */
+export async function endTakingBack(cache: QueryClient) {
+  await finishTakingBack(cache)
+  const all = list.read()
+  const left = all.filter(leftover => !leftover.before || !isOwn(leftover))
+  if (left.length === all.length) return
+  list.write(left)
+  showToast(EDIT_STAYS, 'info', LONG_TOAST_MS)
+}

@@ -48,6 +48,13 @@ test.each<[string, () => void]>([
   expect(documents.read(FILE)).toBeNull()
 })
 
+test('an edit that has become a new letter is one at once: the one that it was of may be gone', () => {
+  setDraft({ id: 'a' })
+  pause()
+  useMessageStore.getState().detachDraft()
+  expect(unfinishedLetters()[0]?.draft).toEqual({ body: '처음' })
+})
+
 test('how far a letter has come is kept at once, also when its screen has gone and another letter is begun', () => {
   const notes = draftNotes()
   notes.note({ saveKey: 'k' })

@@ -132,6 +132,8 @@ export function watchDraft() {
   const stopFollowing = useMessageStore.subscribe((now, before) => {
     const isSame = now.draft === before.draft && now.draftSeal === before.draftSeal
     if (!isSame || !shallow(sideOf(now), sideOf(before))) autosaveSoon()
+    // What was just said to be a new letter must not come back as an edit of one that is gone.
+    if (now.draft.id !== before.draft.id) writeWhatWaits()
   })
   const appState = AppState.addEventListener('change', writeWhatWaits)
   return () => {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { onSignOut } from '@/stores/account/auth'
+import { useLockStore } from '@/stores/account/lock'
 import { getSheetOpenCount, showToast, subscribeSheetOpen } from './toast'
 
 /** Until a sheet has slid away, and its owner has heard of it. */
@@ -23,13 +24,17 @@ export function useMakeWay(close: () => void, mayClose = true) {
 
 const leaving = () => new Promise(gone => setTimeout(gone, LEAVING_MS))
 
-const allClosed = () =>
+/** A window can close by itself while the app is locked, and what opened then would be read by nobody. */
+const isFree = () => getSheetOpenCount() === 0 && !useLockStore.getState().locked
+
+const becomesFree = () =>
   new Promise<void>(resolve => {
-    const stop = subscribeSheetOpen(() => {
-      if (getSheetOpenCount() > 0) return
-      stop()
+    const look = () => {
+      if (!isFree()) return
+      for (const stop of stops) stop()
       resolve()
-    })
+    }
+    const stops = [subscribeSheetOpen(look), useLockStore.subscribe(look)]
   })
 
 /**
@@ -43,8 +48,8 @@ export async function makeWay(): Promise<boolean> {
   await leaving()
   if (getSheetOpenCount() > 0) showToast('하던 일을 마치면 이어서 열어 드릴게요', 'info')
   // One window may lead to the next.
-  while (getSheetOpenCount() > 0) {
-    await allClosed()
+  while (!isFree()) {
+    await becomesFree()
     await leaving()
   }
   return call === latestCall

@@ -144,7 +144,7 @@ export function useSending(talk: Talk) {
       isNotFound(failure) ||
       (written &&
         isRefused(failure) &&
-        (await remove({ id: written.id, status: 'scheduled', saveKey: saveKey ?? undefined }).then(
+        (await remove({ id: written.id, status: 'scheduled', version: saveKey ?? '' }).then(
           () => true,
           () => false,
         )))

@@ -20,10 +20,11 @@ import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { keepLetter, leaveKeptLetter } from './keepLetter'
 import { RestoreSheet } from './RestoreSheet'
+import type { AiHelp } from './useAiHelp'
 import { useDesk } from './useDesk'
 
 /** Sees to it that no letter is lost: keeps it against a crash, and asks whoever leaves it what becomes of it. */
-export function DraftKeeper() {
+export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
   const navigation = useNavigation()
   const cache = useQueryClient()
   const draft = useMessageStore(store => store.draft)
@@ -52,7 +53,7 @@ export function DraftKeeper() {
     throwAway(cache, useMessageStore.getState())
     clearOwnAutosave()
   })
-  const hasChanges = isChanged(draft, baseline) && (isBegun(draft) || !!draft.id)
+  const hasChanges = !!bringBack || (isChanged(draft, baseline) && (isBegun(draft) || !!draft.id))
   const guard = useLeaveGuard(hasChanges && (stage === 'writing' || stage === 'saving'))
   const { choose, onClosed } = useSheetChoice(guard.stay)
 
@@ -69,7 +70,8 @@ export function DraftKeeper() {
     }
   }
   const save = () => {
-    const missing = whatIsMissing(draft)
+    bringBack?.()
+    const missing = whatIsMissing(useMessageStore.getState().draft)
     if (missing) sheetAlert(...missing)
     else if (seal) askBeforeSealing(write)
     else write()

@@ -200,6 +200,14 @@ describe('leaving', () => {
     for (const field of ['status', 'deliveryMode', 'scheduledAt']) expect(writes()[0]?.body).not.toHaveProperty(field)
   })
 
+  test('an edited letter without a day loses one that an earlier try, whose answer was lost, has given it', async () => {
+    await open({ ...DATED, deliveryMode: 'date', scheduledAt: null }, { ...AS_EDIT, draftSaveKey: 'k' })
+    await write('아직은 두자')
+    await leave('저장')
+    expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { status: 'scheduled', deliveryMode: 'date' } }])
+    expect(writes()[0]?.body).not.toHaveProperty('scheduledAt')
+  })
+
   test('the edit of a letter that has gone out meanwhile stays, and is saved as a new one', async () => {
     await open(DATED, AS_EDIT, { 'PATCH /messages/a': refusal(409, 'already_sent') })
     await write('한마디 더')
@@ -385,6 +393,18 @@ describe('AI help', () => {
     await press('되돌리기')
     expect(store()).toMatchObject({ draft: { title: '응원', body: '힘내!!' }, draftAiOriginalBody: '힘내' })
     expect(screen.queryByText('되돌리기')).toBeNull()
+  })
+
+  test('what was typed before an undo that leaves nothing is not dropped without a question', async () => {
+    await open({ recipients: [jisu] }, {}, { 'POST /ai/from-instruction': AI_DRAFT })
+    await press('AI 도움')
+    fireEvent.changeText(screen.getByPlaceholderText(/^예: /), '시험 응원')
+    await press('편지 만들기')
+    await write('힘내, 지수야')
+    await press('되돌리기')
+    expect(store().draft.body).toBeFalsy()
+    await leave('저장')
+    expect(writes().map(({ body }) => body)).toMatchObject([{ body: '힘내, 지수야' }])
   })
 
   test('a blank answer fails, and leaves the letter as it is', async () => {

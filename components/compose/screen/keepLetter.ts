@@ -1,6 +1,7 @@
 import { isSaved, writeLetter } from '@/components/compose/writeLetter'
 import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { letterContent } from '@/domain/delivery/letterRecord'
+import { hasDelivery } from '@/domain/delivery/modes'
 import type { LetterNotes } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
@@ -11,7 +12,10 @@ import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 type Side = Partial<DraftCompanions>
 
-/** Says nothing of the delivery: an edited letter keeps its day, which it would lose by a `status` without a mode. */
+/**
+ * A letter that has its day keeps it, and would lose it by a `status` without a mode. Any other must not get one by an
+ * earlier try to send it whose answer was lost.
+ */
 function recordOf(draft: ComposeDraft, { draftBodyHandEdited, draftAiOriginalBody }: Side): ComposeDraft {
   const content = letterContent({
     ...draft,
@@ -19,7 +23,9 @@ function recordOf(draft: ComposeDraft, { draftBodyHandEdited, draftAiOriginalBod
     bodyHandEdited: draftBodyHandEdited,
     aiOriginalBody: draftAiOriginalBody,
   })
-  return draft.id ? content : { ...content, status: 'scheduled' }
+  const { deliveryMode } = draft
+  const hasDay = !!draft.id && hasDelivery(draft) && deliveryMode !== 'live_share'
+  return hasDay ? content : { ...content, status: 'scheduled', deliveryMode }
 }
 
 /**
@@ -32,7 +38,7 @@ export async function keepLetter(
   side: Side = useMessageStore.getState(),
   notes: LetterNotes = draftNotes(),
 ) {
-  const { id: knownId, saveKey: from } = draft
+  const { id: knownId, version: from } = draft
   const writing = { id: knownId, from, record: recordOf(draft, side), seal: side.draftSeal }
   const saved = await writeLetter(calls, writing, notes)
   const { id, attachments } = saved

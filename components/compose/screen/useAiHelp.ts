@@ -7,6 +7,7 @@ import type { AiDraft, RefineRequest } from '@/domain/records/letters/aiWriting'
 import type { ReplyContext } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient, Tone } from '@/domain/records/people/recipient'
+import { isBegun } from '@/domain/writing/draftState'
 import { withNoteApart } from '@/domain/writing/practiceNote'
 import { readerOf } from '@/domain/writing/reader'
 import { aiService } from '@/services/writing/ai'
@@ -46,7 +47,8 @@ const isSameText = ({ draft: one }: Version, { draft: other }: Version) =>
 
 /** What the AI does to the draft. Each change can be undone. */
 export function useAiHelp() {
-  const { body = '', title = '', recipients, postcard } = useMessageStore(store => store.draft)
+  const draft = useMessageStore(store => store.draft)
+  const { body = '', title = '', recipients, postcard } = draft
   const [history, setHistory] = useState<Change[]>([])
   const [running, setRunning] = useState<Task | null>(null)
   const person = recipients?.[0]
@@ -104,10 +106,13 @@ export function useAiHelp() {
     put(before)
   }
   const last = history.at(-1)
+  const isEmptied = last && !isBegun(draft) && isSameText(presentOf(last.before), last.after)
 
   return {
     running,
     undo: last && (() => undo(last)),
+    /** There while an undo has left nothing of a letter. What was typed before would go with the screen. */
+    bringBack: isEmptied ? () => undo(last) : undefined,
     takeDraft,
     takeBody: (body: string) => putBody({ body }),
 

@@ -63,7 +63,7 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   const made = [...before, ...ordered.made]
   notes.note({ written: { id, made, cameWith, sharedAs } })
 
-  if (isNow && !isOut) await calls.shareNow({ id, from: letter.saveKey })
+  if (isNow && !isOut) await calls.shareNow({ id, from: letter.version })
   notes.close(isSent)
   const dropped = !isOut && letter.droppedAttachments
   const unreached = isSent && waitForContact(record.recipients ?? [])

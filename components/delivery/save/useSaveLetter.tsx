@@ -120,7 +120,7 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosin
     try {
       const delivered = await deliverLetter(
         calls,
-        { id: letter.id, from: letter.saveKey, record, seal, options, isNow },
+        { id: letter.id, from: letter.version, record, seal, options, isNow },
         notes,
       )
       refreshBalance()

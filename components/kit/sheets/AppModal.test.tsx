@@ -52,7 +52,7 @@ test.each([
   expect(close).toHaveBeenCalledTimes(closings)
 })
 
-test('what was pressed last opens once the last window has closed', async () => {
+test('what was pressed last opens once the last window has closed and the app is unlocked', async () => {
   jest.useFakeTimers()
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   const open = jest.fn()
@@ -62,6 +62,7 @@ test('what was pressed last opens once the last window has closed', async () => 
       <AppModal visible={count > 1} />
     </>
   )
+  setLocked(false)
   render(sheets(2))
   makeWay().then(mayOpen => open('first', mayOpen))
   await pass(1000)
@@ -70,7 +71,11 @@ test('what was pressed last opens once the last window has closed', async () => 
   await pass(1000)
   expect(open).not.toHaveBeenCalled()
   expect(getToast()?.message).toMatch('하던 일을 마치면')
+  setLocked(true)
   screen.rerender(sheets(0))
+  await pass(1000)
+  expect(open).not.toHaveBeenCalled()
+  setLocked(false)
   await pass(1000)
   expect(open.mock.calls).toEqual([
     ['first', false],

@@ -1,4 +1,5 @@
 import type { Recipient } from '@/domain/records/people/recipient'
+import type { Versioned } from '@/domain/records/versioned'
 import type { Signature } from '@/formats/signature'
 import type { DeliverySchedule } from './delivery'
 import type { Attachment, LetterExtras } from './media'
@@ -8,7 +9,8 @@ export type LetterRecipient = Recipient & { likedAt?: string | null; likedReacti
 
 /** A letter the user writes. */
 export type Message = DeliverySchedule &
-  LetterExtras & {
+  LetterExtras &
+  Versioned & {
     id: string
     title: string
     /** Plain text, or a handwritten page ("hw1:…"), or a sealed envelope ("seal1:…"). */
@@ -25,7 +27,7 @@ export type Message = DeliverySchedule &
     signatureLocked?: boolean
     createdAt: string
     updatedAt: string
-    /** Under which it was last saved: as long as that is so, nobody else has changed it since. */
+    /** Under which it was last saved, by whoever did that. They may have done so again since. */
     saveKey?: string
     sentAt?: string | null
     /** Its text was made by a rule, and is as it was made. */

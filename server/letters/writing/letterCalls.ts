@@ -67,12 +67,13 @@ export function letterCalls(service: Service) {
     const content = { ...body.content, attachments: cut }
     const { linkPreview } = content
     if (linkPreview) content.linkPreview = await cardToKeep(writer, linkPreview, find()?.data.linkPreview)
+    // They are over also when this one is refused.
+    for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
     return db.tx(() => {
       const { saveKey } = body
       // A save may have been under way for long when its letter is thrown away, or saved once more.
       const isOver = (key?: string) => !!key && !!items.get(writer.id, THROWN_AWAY, key)
       if (isOver(saveKey) || isOver(query.tryKey)) throw new Refusal(409, 'thrown_away')
-      for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
       const before = find()
       if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
       requireChangeable(service, writer.id, before)
@@ -84,8 +85,7 @@ export function letterCalls(service: Service) {
         throw new Refusal(409, 'already_released', '남긴 글이 이미 전해져서, 떠난 뒤에 전할 편지는 더 남길 수 없어요.')
       }
       const dueAt = nextDue(service, writer, data)
-      // Whoever names no key has changed it as well.
-      const saved = { ...data, saveKey: saveKey ?? newId() }
+      const saved = { ...data, saveKey, version: newId() }
       const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data: saved }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
@@ -106,13 +106,13 @@ export function letterCalls(service: Service) {
   }))
   type Began = { query: z.output<typeof began> }
   /**
-   * Each save leaves a letter under another key, which is the version that later calls begin from. A save that comes
-   * again under its `ownKey` goes on from itself, since its answer was lost.
+   * Each save leaves another version of a letter, from which later calls begin. Whoever got no answer knows only the key
+   * of their save, and goes on as long as the letter was last saved under it.
    */
   const requireAsLeft = (call: Caller & Began, letter: LetterRow, ownKey?: string) => {
-    const { saveKey } = letter.data
-    if (!saveKey || saveKey === ownKey) return
-    requirePresent(call.query.from, { ...letterAnswer(service, call, letter), version: saveKey })
+    const { saveKey, version = saveKey } = letter.data
+    if (!version || (saveKey && [ownKey, call.query.from].includes(saveKey))) return
+    requirePresent(call.query.from, { ...letterAnswer(service, call, letter), version })
   }
   /**
    * The letter that a call names. One that says under which key it left the letter gets it also when only that key is
@@ -150,6 +150,7 @@ export function letterCalls(service: Service) {
       const { id, userId, data } = letterAsLeft(call)
       // After a release this stays possible: whoever lives can stop what would go out in their name.
       requireChangeable(service, userId)
+      if (data.saveKey) items.put(userId, THROWN_AWAY, data.saveKey, true)
       // Once it is gone, nothing else could tell that its entries are to be hidden, now or with its people later.
       if (isHidden(db, { messageId: id })) service.ledger.forgetLetter(userId, id)
       else

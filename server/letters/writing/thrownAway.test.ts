@@ -62,10 +62,18 @@ test('an edit is taken back whole, unless it never arrived', async () => {
   await minsu.call('PATCH', path, edit)
   const takeBack = (saveKey = 'taken back') => minsu.call('PATCH', `${path}?from=edit`, { ...before, saveKey })
   const { message } = (await takeBack()).body
-  expect(message).toMatchObject({ ...before, saveKey: 'taken back' })
+  expect(message).toMatchObject({ ...before, saveKey: 'taken back', version: expect.any(String) })
   expect((await takeBack()).status).toBe(200) // the first answer may have got lost
   expect((await takeBack('another')).body.error).toBe('changed_since')
   expect(await received()).toEqual([before.body])
+})
+
+test('a letter that is saved again under its key is another one to whoever saw it before', async () => {
+  const { message } = (await save(minsu, [friend], { saveKey: 'k' })).body
+  await minsu.call('POST', '/messages', { body: '다 쓴 글', saveKey: 'k' })
+  const edit = { body: '다른 기기에서', saveKey: 'tablet' }
+  expect((await minsu.call('PATCH', `/messages/${message.id}?from=${message.version}`, edit)).status).toBe(409)
+  expect(await letters(minsu)).toMatchObject([{ body: '다 쓴 글' }])
 })
 
 test('a try that got no answer and comes in late doesn’t undo a newer one', async () => {

@@ -1,0 +1,389 @@
+import './facilities'
+import fc from 'fast-check'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import type { TestService } from '@/server/testing'
+import { letters, type Member, mailbox, member, personOf } from '@/server/testMembers'
+import type { End, Fate } from './writingPhone'
+
+// Writes letters at random, against the real service and over a bad network, on phones whose app can end at any
+// moment. Whatever happens in whichever order, on one phone or on two by turns:
+//
+// 1. Nothing that was typed is lost without the writer's word. What was saved goes only where something that is saved
+//    began from it.
+// 2. A letter goes out as it was last settled: what was thrown away or is kept stays, what has its day goes on that day.
+// 3. A letter reaches its receiver once.
+// 4. It is paid once, and so is its song.
+//
+// Each text is written once only, so it tells which letter something is.
+
+declare const serviceOfTest: TestService
+jest.mock('@/services/wait', () => ({ wait: async () => {} }))
+// It would go on fading when the test is over.
+jest.mock('@/stores/notices/toast', () => ({
+  ...jest.requireActual('@/stores/notices/toast'),
+  showToast: () => {},
+}))
+
+type Phone = typeof import('./writingPhone')
+/** Each has its own stores and files. */
+function newPhone(): Phone {
+  let phone: Phone | undefined
+  jest.isolateModules(() => {
+    phone = require('./writingPhone')
+  })
+  if (!phone) throw new Error('No phone')
+  return phone
+}
+
+/** What the writer last wanted of a letter, and was told that it is so. */
+type Plan = 'kept' | 'soon' | 'later' | 'sent'
+type Text = {
+  /** The one that it was made of. */
+  from?: string
+  /** The letters that it has stood in, the present one last. */
+  letters: number[]
+  isSaved?: boolean
+  /** By the writer's word. "maybe": the app couldn't tell whether it was done. */
+  isGone?: 'yes' | 'maybe'
+}
+
+const LATER_DAYS = 10
+const CHECK_DAYS = 2
+let writers = 0
+
+class Writer {
+  private texts = new Map<string, Text>()
+  private lettersBegun = 0
+  private plans = new Map<number, Plan>()
+  /** The letters of which a call has failed since their plan was settled: the writer knows that it may not hold. */
+  private unsettled = new Set<number>()
+  /** The letters as each phone has last shown them. */
+  private shown = new Map<Phone, Message[]>()
+  private phone: Phone
+  readonly story: string[] = []
+
+  private constructor(
+    private phones: Phone[],
+    private me: Member,
+    private you: Member,
+    private person: Recipient,
+  ) {
+    this.phone = phones[0] as Phone
+  }
+
+  static async begin(phones: Phone[]) {
+    const number = (who: number) => `010${who}${String(1_000_000 + writers)}`
+    writers++
+    const me = await member(serviceOfTest, number(3), '민준')
+    const you = await member(serviceOfTest, number(4), '지수')
+    const person = await personOf(me, { name: '지수', phone: number(4) })
+    serviceOfTest.service.ledger.book(me.user.id, 'velu_purchase', 1000, { label: '벨루' })
+    for (const phone of phones) await phone.begin(serviceOfTest, await serviceOfTest.signIn(number(3)))
+    return new Writer(phones, me, you, person)
+  }
+
+  private newText(from?: string) {
+    const letter = from === undefined ? ++this.lettersBegun : this.letterOf(from)
+    const body = `편지 ${letter}, ${this.texts.size}`
+    this.texts.set(body, { from, letters: [letter] })
+    return body
+  }
+  private textOf(body: string) {
+    const text = this.texts.get(body)
+    if (!text) throw new Error(`Nobody has written "${body}"`)
+    return text
+  }
+  private letterOf = (body: string) => this.textOf(body).letters.at(-1) ?? 0
+  private get body() {
+    return this.phone.letter().draft.body ?? ''
+  }
+  /** The service writes a letter of its own now and then. */
+  private written = (all: Message[]) => all.filter(({ body }) => this.texts.has(body))
+  private arrived = async () => this.written(await mailbox(this.you)).map(({ body }) => body)
+
+  private tell = (what: string) =>
+    void this.story.push(`${this.phones.length > 1 ? `${this.phones.indexOf(this.phone) + 1}: ` : ''}${what}`)
+
+  /** The app has said that this is so. */
+  private settle(body: string, plan: Plan) {
+    Object.assign(this.textOf(body), { isSaved: true, isGone: undefined })
+    this.plans.set(this.letterOf(body), plan)
+    this.unsettled.delete(this.letterOf(body))
+  }
+  /** The app has said that this is kept, or that it is out already: an earlier try had succeeded unheard. */
+  private async settleKept(body: string, plan: Plan = 'kept') {
+    const isOut = this.unsettled.has(this.letterOf(body)) && (await this.arrived()).includes(body)
+    this.settle(body, isOut ? 'sent' : plan)
+  }
+  /** What was begun to be changed is to be as it was, unless it is out by now, as the app then says. */
+  private async settleAsBefore(body: string) {
+    const letter = this.letterOf(body)
+    if (this.unsettled.delete(letter) && (await this.arrived()).includes(body)) this.plans.set(letter, 'sent')
+  }
+  /** The app has said that this is a new letter, and what became of the old one is another matter. */
+  private part(body: string) {
+    const text = this.textOf(body)
+    text.letters.push(++this.lettersBegun)
+    Object.assign(text, { isSaved: false, isGone: undefined })
+    this.tell(`  ${body} is a new letter now`)
+  }
+
+  // What the writer does
+
+  take(phone: number) {
+    this.phone = this.phones[phone % this.phones.length] as Phone
+    return this.phone
+  }
+
+  /** Another kind of letter comes with words already: pages written by hand, a draft of the AI, a card. */
+  async compose(isBegun: boolean, follow: 'go on' | 'anew') {
+    const { phone } = this
+    const body = isBegun ? this.newText() : ''
+    const offered = phone.open({ body, recipients: [this.person] })
+    if (!offered) {
+      if (!isBegun) phone.type(this.newText())
+      return this.tell(`writes ${this.body}`)
+    }
+    const { body: unfinished = '' } = offered.draft
+    this.tell(`is offered ${unfinished} over "${body}": ${follow}`)
+    const end = await phone.answer(follow, offered)
+    this.tell(`  ${end}`)
+    const keeps = follow === 'anew' ? unfinished : body
+    if (!keeps) return
+    if (end !== 'done') return this.unsettled.add(this.letterOf(keeps))
+    // An edit that had changed nothing yet leaves its letter as it is.
+    if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
+    const copy = (await letters(this.me)).find(
+      ({ body, saveKey }: Message) => body === keeps && saveKey?.startsWith('copy-'),
+    )
+    if (copy) {
+      this.unsettled.delete(this.letterOf(keeps))
+      this.part(keeps)
+    }
+    await this.settleKept(keeps)
+  }
+
+  /** One of the letters that wait, as the phone shows it, which can be what it was long ago. */
+  private async choose(which: number, isOldScreen: boolean) {
+    if (!isOldScreen || !this.shown.has(this.phone)) this.shown.set(this.phone, await letters(this.me))
+    const waiting = this.written(this.shown.get(this.phone) ?? []).filter(({ status }) => status !== 'sent')
+    return waiting[which % waiting.length]
+  }
+  async edit(which: number, isOldScreen: boolean) {
+    const letter = await this.choose(which, isOldScreen)
+    if (!letter) return this.compose(false, 'go on')
+    this.tell(`edits ${letter.body}`)
+    this.phone.edit(letter)
+  }
+  async remove(which: number, isOldScreen: boolean) {
+    const letter = await this.choose(which, isOldScreen)
+    if (!letter) return this.compose(false, 'go on')
+    const end = await this.phone.remove(letter)
+    this.tell(`deletes ${letter.body}: ${end}`)
+    if (end === 'refused') return
+    this.drop(letter.body, end === 'done' ? 'yes' : 'maybe')
+  }
+  /** A letter goes with all that it was before. */
+  private drop(body: string, isGone: Text['isGone']) {
+    const letter = this.letterOf(body)
+    for (let each: string | undefined = body; each && this.letterOf(each) === letter; each = this.textOf(each).from) {
+      this.textOf(each).isGone = isGone
+    }
+    this.plans.delete(letter)
+  }
+
+  type() {
+    const { body } = this
+    this.phone.type(this.newText(body))
+    this.tell(`turns ${body} into ${this.body}`)
+  }
+  askAi(undo: number) {
+    const { body, phone } = this
+    const written = this.newText(body)
+    phone.takeFromAi(written)
+    this.tell(`has the AI turn ${body} into ${written}, undoes it ${undo} times`)
+    if (undo === 0) return
+    if (undo === 1) {
+      phone.undoAi()
+      this.textOf(written).isGone = 'yes'
+      return expect(this.body).toBe(body)
+    }
+    const typed = this.newText(written)
+    phone.type(typed)
+    phone.undoAi()
+    expect(this.body).toBe(body)
+    phone.undoAi()
+    expect(this.body).toBe(typed)
+  }
+
+  private async save(how: string, save: () => Promise<End | 'later'>) {
+    const { body, phone } = this
+    // An edited letter that is kept keeps its day.
+    const { id, scheduledAt } = phone.letter().draft
+    const isLater = scheduledAt && Date.parse(scheduledAt) > serviceOfTest.now().getTime() + CHECK_DAYS * DAY_MS
+    const planSoFar = id && scheduledAt ? (isLater ? 'later' : 'soon') : 'kept'
+    const letter = this.letterOf(body)
+    // Of a day that was to be changed, nobody knows which it is.
+    const isUnsure = this.unsettled.has(letter) && planSoFar !== 'kept'
+    const end = await save()
+    this.tell(`${how} ${body}: ${end}`)
+    if (end === 'kept') {
+      await this.settleKept(body, planSoFar)
+      return isUnsure && this.unsettled.add(letter)
+    }
+    if (end && end !== 'failed') return this.settle(body, end)
+    const { draft, draftSaveKey } = phone.letter()
+    if (end === null || draftSaveKey) return this.unsettled.add(this.letterOf(body))
+    if (draft.id) return this.tell(`  is shown ${this.body}`)
+    this.part(body)
+    const others = [...(await this.arrived()), ...(await letters(this.me)).map((letter: Message) => letter.body)]
+    if (!others.includes(body)) return
+    this.tell('  which the writer sees to be there already, and throws away')
+    this.textOf(body).isGone = 'maybe'
+    phone.discard()
+  }
+  keep = () => this.save('keeps', this.phone.keep)
+  send = (withSong: boolean) =>
+    this.save('sends', () => this.phone.deliver({ to: [this.person], mode: 'live_share' }, { startMusic: withSong }))
+  schedule = (plan: 'soon' | 'later') => {
+    const at = new Date(serviceOfTest.now().getTime() + (plan === 'soon' ? 1 : LATER_DAYS * 24) * HOUR_MS)
+    const done = () => this.phone.deliver({ to: [this.person], mode: 'scheduled_share', at })
+    return this.save(`schedules for ${plan}`, async () => {
+      const end = await done()
+      return end === 'soon' ? plan : end
+    })
+  }
+
+  async discard() {
+    const { body } = this
+    const out = await this.arrived()
+    this.tell(`throws away ${body}`)
+    const before = this.phone.letter().draftBefore?.body
+    // Back to what was saved, if it was.
+    for (let each: string | undefined = body; each && each !== before; each = this.textOf(each).from) {
+      const text = this.textOf(each)
+      if (text.isSaved) break
+      if (!out.includes(each)) text.isGone = 'yes'
+    }
+    await this.settleAsBefore(body)
+    this.phone.discard()
+  }
+
+  /** Back in a network: what could not be taken back yet might go out meanwhile. */
+  private async reconnect() {
+    for (const phone of this.phones) {
+      phone.meet()
+      if (phone.hasEnded()) {
+        phone.end()
+        await phone.start()
+      }
+      await phone.settle()
+      await phone.reconnect()
+    }
+  }
+  async hour() {
+    await this.reconnect()
+    this.tell('lets an hour pass')
+    await serviceOfTest.wait(HOUR_MS / 1000 + 60)
+  }
+
+  async restart() {
+    this.tell('the app ends, and is started again')
+    this.phone.end()
+    await this.phone.start()
+  }
+
+  // What is so
+
+  async check() {
+    await this.reconnect()
+    const onPhones = this.phones.flatMap(phone => [phone.letter().draft.body ?? '', ...phone.unfinished()])
+    await serviceOfTest.wait((CHECK_DAYS * DAY_MS) / 1000)
+    const arrived = await this.arrived()
+    const mine = this.written(await letters(this.me))
+    const { transactions } = (await this.me.call('GET', '/me/point-transactions')).body
+
+    const problems: string[] = []
+    const reached = new Set<number>()
+    for (const body of arrived) {
+      const { isGone } = this.textOf(body)
+      const letter = this.letterOf(body)
+      if (isGone === 'yes') problems.push(`${body} was thrown away, and arrived`)
+      if (reached.has(letter)) problems.push(`${body} arrived a second time`)
+      reached.add(letter)
+    }
+    const saved = new Set([...mine.map(({ body }) => body), ...arrived])
+    const all = new Set([...saved, ...onPhones])
+    const livesOn = (body: string, places: Set<string>): boolean =>
+      places.has(body) || [...this.texts].some(([each, { from }]) => from === body && livesOn(each, places))
+    for (const [body, { isSaved, isGone }] of this.texts) {
+      if (!isGone && !livesOn(body, isSaved ? saved : all)) problems.push(`${body} is lost`)
+    }
+    for (const [letter, plan] of this.plans) {
+      if (this.unsettled.has(letter)) continue
+      const out = arrived.filter(body => this.textOf(body).letters.includes(letter))
+      const isToBeOut = plan === 'soon' || plan === 'sent'
+      if (isToBeOut && !out.length) problems.push(`Letter ${letter} (${plan}) never arrived`)
+      const early = out.find(body => this.textOf(body).letters.length === 1)
+      if (!isToBeOut && early) problems.push(`${early} (${plan}) went out`)
+    }
+    const paid = (reason: string) => transactions.filter((entry: { reason: string }) => entry.reason === reason)
+    const sent = mine.filter(({ status }) => status === 'sent').length
+    if (paid('letter_send').length !== sent) problems.push(`${sent} letters cost ${paid('letter_send').length} times`)
+    const songs = paid('music_letter').map(({ messageId }: { messageId: string }) => messageId)
+    if (new Set(songs).size < songs.length) problems.push('a song was paid twice')
+    for (const phone of this.phones) phone.end()
+    if (problems.length) throw new Error([...problems, '', ...this.story].join('\n'))
+  }
+}
+
+const { array, boolean, constantFrom, nat, record } = fc
+const fate = fc.oneof(
+  { weight: 9, arbitrary: constantFrom<Fate>('answered') },
+  { weight: 3, arbitrary: constantFrom<Fate>('answer lost') },
+  { weight: 4, arbitrary: constantFrom<Fate>('not sent', 'late', 'ended before', 'ended after') },
+)
+const step = record({
+  does: fc.oneof(
+    { weight: 3, arbitrary: constantFrom('keep', 'send', 'schedule', 'discard') },
+    { weight: 1, arbitrary: constantFrom('type', 'askAi', 'hour', 'restart') },
+  ),
+  begins: constantFrom('compose', 'compose', 'edit', 'edit', 'remove'),
+  isBegun: boolean(),
+  follow: constantFrom('go on', 'anew'),
+  which: nat(2),
+  phone: nat(1),
+  fates: array(fate, { maxLength: 5 }),
+})
+
+/** In minutes, for a longer play than the one that belongs to every test run. */
+const PLAY_MINUTES = Number(process.env.PLAY_MINUTES ?? 0)
+const PLAYS = PLAY_MINUTES
+  ? { numRuns: Number.MAX_SAFE_INTEGER, interruptAfterTimeLimit: PLAY_MINUTES * 60_000, markInterruptAsFailure: false }
+  : { seed: 1, numRuns: 40 }
+
+/** Somebody writes on so many phones, by turns, and another one after them. */
+export function testWriting(name: string, phoneCount: number) {
+  const phones = Array.from({ length: phoneCount }, newPhone)
+  const lives = fc.asyncProperty(array(step, { minLength: 4, maxLength: 16, size: 'max' }), async steps => {
+    const writer = await Writer.begin(phones)
+    for (const { does, begins, isBegun, follow, which, phone: turn, fates } of steps) {
+      const phone = writer.take(turn)
+      phone.meet(fates)
+      if (phone.hasEnded()) await writer.restart()
+      if (phone.hasEnded()) continue
+      if (!phone.letter().draft.body) {
+        await (begins === 'compose' ? writer.compose(isBegun, follow) : writer[begins](which, isBegun))
+        continue
+      }
+      if (does === 'askAi') writer.askAi(which)
+      else if (does === 'schedule') await writer.schedule(isBegun ? 'soon' : 'later')
+      else if (does === 'send') await writer.send(isBegun)
+      else await writer[does]()
+    }
+    await writer.check()
+  })
+  test(name, () => fc.assert(lives, { ...PLAYS, includeErrorInReport: true }), 300_000 + PLAY_MINUTES * 60_000)
+}
