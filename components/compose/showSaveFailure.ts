@@ -1,8 +1,8 @@
 import { router } from 'expo-router'
 import { errorHaptic } from '@/device/system/haptics'
-import { fingerprint, letterContent } from '@/domain/delivery/letterRecord'
+import { letterContent } from '@/domain/delivery/letterRecord'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
-import { isPlainText } from '@/domain/writing/draftState'
+import { isSameLetter } from '@/domain/writing/draftState'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { AttachmentUploadError, messageService } from '@/services/letters/message'
@@ -88,9 +88,7 @@ function tellChanged(present?: Message) {
   const { draft, draftBefore } = useMessageStore.getState()
   if (present?.status === 'sent') return keepAsNewLetter(ALREADY_SENT)
   const isUntouched = draftBefore && contentOf(draft) === contentOf(draftToEdit(draftBefore))
-  // It would reach its people twice.
-  const isThere = present && isPlainText(draft) && fingerprint(draft) === fingerprint(present)
-  if (!present || !(isUntouched || isThere)) return keepAsNewLetter(CHANGED_ELSEWHERE)
+  if (!present || !(isUntouched || isSameLetter(draft, present))) return keepAsNewLetter(CHANGED_ELSEWHERE)
   showPresent(present.id).catch(() =>
     sheetAlert(CHANGED_ELSEWHERE, '고친 내용을 가져오지 못했어요.\n잠시 후 다시 시도해 주세요.'),
   )

@@ -1,3 +1,4 @@
+import { fingerprint } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { isPostcardComplete, picturesOf } from '@/domain/postcard/postcardDraft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -25,6 +26,10 @@ export function isChanged(draft: ComposeDraft, start: ComposeDraft) {
 /** Whether it is typed text on stationery: no card, postcard or handwritten page. */
 export const isPlainText = ({ card, postcard, body = '' }: ComposeDraft) =>
   !card && !postcard && !isHandwrittenBody(body)
+
+/** Whether another letter says the same to the same people: both together would reach them twice. */
+export const isSameLetter = (draft: ComposeDraft, other: ComposeDraft) =>
+  isPlainText(draft) && fingerprint(draft) === fingerprint(other)
 
 /** What the writer has yet to do before a letter could go out, from the top of the desk to its bottom. */
 export function nextToDo(draft: ComposeDraft): string | null {

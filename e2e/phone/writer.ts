@@ -155,6 +155,9 @@ class Writer {
     if (end !== 'done') return this.unsettled.add(this.letterOf(keeps))
     // An edit that had changed nothing yet leaves its letter as it is.
     if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
+    // Nor does one that was found in the list, and settled there.
+    const letter = this.letterOf(keeps)
+    if (this.textOf(keeps).isSaved && this.plans.has(letter) && !this.unsettled.has(letter)) return
     const copy = (await letters(this.me)).find(
       ({ body, saveKey }: Message) => body === keeps && saveKey?.startsWith('copy-'),
     )
@@ -245,8 +248,13 @@ class Writer {
     phone.discard()
   }
   keep = () => this.save('keeps', this.phone.keep)
-  send = (withSong: boolean) =>
-    this.save('sends', () => this.phone.deliver({ to: [this.person], mode: 'live_share' }, { startMusic: withSong }))
+  async send(withSong: boolean) {
+    const { id } = this.phone.letter().draft
+    // None is offered for a letter that has one.
+    const hasSong = (await letters(this.me)).some((letter: Message) => letter.id === id && letter.musicStatus)
+    const options = { startMusic: withSong && !hasSong }
+    return this.save('sends', () => this.phone.deliver({ to: [this.person], mode: 'live_share' }, options))
+  }
   schedule = (plan: 'soon' | 'later') => {
     const at = new Date(serviceOfTest.now().getTime() + (plan === 'soon' ? 1 : LATER_DAYS * 24) * HOUR_MS)
     const done = () => this.phone.deliver({ to: [this.person], mode: 'scheduled_share', at })

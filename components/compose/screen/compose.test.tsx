@@ -335,6 +335,16 @@ describe('after a crash', () => {
     expect(unfinishedLetters().map(({ draft }) => draft.body)).toEqual(expect.arrayContaining(['손편지', '쓰는 중']))
   })
 
+  test('a letter that was finished from the list meanwhile makes no second one', async () => {
+    const letter = { body: '쓰는 중', recipients: [jisu] }
+    const side = { draftSaveKey: 'k' }
+    documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft: letter, side }))
+    const present = { ...DATED, ...letter, title: '제목 없음' }
+    await open({}, {}, { 'POST /messages': refusal(409, 'changed_since', { present }) })
+    await press('새로 쓰기')
+    expect([calls(), unfinishedLetters()]).toEqual([['POST /messages'], []])
+  })
+
   test('half an edit of a letter that has its day becomes a draft of its own, and the letter stays as it was', async () => {
     const side = { draftSaveKey: 'k', draftBefore: DATED as Message }
     const letter = { userId: 'me', savedAt: 1, draft: { ...DATED, body: '생일' }, side }

@@ -1,11 +1,12 @@
 import { fileExists } from '@/device/storage/files'
 import { hasDelivery } from '@/domain/delivery/modes'
-import { isBegun, isChanged } from '@/domain/writing/draftState'
+import type { Message } from '@/domain/records/letters/message'
+import { isBegun, isChanged, isSameLetter } from '@/domain/writing/draftState'
 import { withNoteApart } from '@/domain/writing/practiceNote'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
-import { isRefusedWith } from '@/services/refusal'
+import { isRefusedWith, refusalOf } from '@/services/refusal'
 import { notesInFile, takeUpUnfinished, type UnfinishedLetter } from '@/stores/letters/composeAutosave'
 import { asNewLetter, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -31,7 +32,12 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   }
   if (!hasDelivery(draft)) {
     return keepLetter(calls, draft, side, notes).catch(error => {
-      // It has gone out meanwhile, or was deleted.
+      const { present } = refusalOf<Message>(error)
+      if (present && isSameLetter(draft, present)) {
+        notes.close(present.status === 'sent')
+        return { tell: () => showToast('쓰다 만 편지는 이미 편지함에 있어요') }
+      }
+      // It has gone out meanwhile, or was changed or deleted.
       if (isRefusedWith(error, 404, 409)) return keepCopy()
       throw error
     })
