@@ -148,16 +148,15 @@ class Writer {
     }
     const { body: unfinished = '' } = offered.draft
     this.tell(`is offered ${unfinished} over "${body}": ${follow}`)
+    const keeps = follow === 'anew' ? unfinished : body
+    // It can have been found in the list, and settled there.
+    const isSettled = !keeps || (this.textOf(keeps).isSaved && !this.unsettled.has(this.letterOf(keeps)))
     const end = await phone.answer(follow, offered)
     this.tell(`  ${end}`)
-    const keeps = follow === 'anew' ? unfinished : body
-    if (!keeps) return
+    if (isSettled) return
     if (end !== 'done') return this.unsettled.add(this.letterOf(keeps))
     // An edit that had changed nothing yet leaves its letter as it is.
     if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
-    // Nor does one that was found in the list, and settled there.
-    const letter = this.letterOf(keeps)
-    if (this.textOf(keeps).isSaved && this.plans.has(letter) && !this.unsettled.has(letter)) return
     const copy = (await letters(this.me)).find(
       ({ body, saveKey }: Message) => body === keeps && saveKey?.startsWith('copy-'),
     )
