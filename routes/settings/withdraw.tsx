@@ -13,7 +13,7 @@ import { useWithdrawal } from '@/components/settings/withdraw/useWithdrawal'
 import { WithdrawLosses } from '@/components/settings/withdraw/WithdrawLosses'
 
 const RELEASED =
-  '사망이 확인되어 남긴 글이 전해진 계정이에요. 탈퇴하면 번호와 이메일이 바로 풀려서 새로 가입할 수 있어요.\n\n남긴 편지는 지워지지 않고, 정해 둔 날에 그대로 전해져요. 멈추고 싶은 편지가 있다면 탈퇴하기 전에 삭제해 주세요.'
+  '사망이 확인되어 남긴 글이 전해진 계정이에요. 번호와 이메일이 바로 풀려서 새로 가입할 수 있어요.\n\n남긴 편지는 지워지지 않고, 정해 둔 날에 그대로 전해져요. 멈추고 싶은 편지가 있다면 먼저 삭제해 주세요.'
 
 export default function WithdrawScreen() {
   const { red, soil } = useColors()
@@ -41,7 +41,12 @@ export default function WithdrawScreen() {
             사망 확인 절차가 진행 중이라 지금은 탈퇴할 수 없어요.
           </Text>
         )}
-        {isReleased && <SettingNote text={RELEASED} />}
+        {isReleased && (
+          <>
+            <SettingHeading text="탈퇴하면 이렇게 돼요" />
+            <SettingNote text={RELEASED} />
+          </>
+        )}
         {summary && !isReleased && <WithdrawLosses {...summary} />}
         {!isReleased && delivered + guardians > 0 && (
           <>

@@ -3,6 +3,7 @@ import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { accountOf, type Noted, reach } from '@/server/users/addresses'
 import { isReleased, triggerOf } from '@/server/users/trigger'
+import { everyAddress } from './tell'
 
 export const GUARDIAN = 'guardian'
 const HIDDEN_NAME = '나만 보기'
@@ -18,10 +19,7 @@ export const guardiansOf = ({ items }: Service, userId: string) =>
   items.list<StoredGuardian>(userId, GUARDIAN).reverse()
 
 /** Whether a guardian could be asked: there is a way to reach them, and they live as far as the service knows. */
-export function canAnswer(service: Service, guardian: StoredGuardian) {
-  const { account, phone, email } = reach(service, guardian)
-  return Boolean(phone || email) && !(account && isReleased(service, account.id))
-}
+const canAnswer = (service: Service, guardian: StoredGuardian) => everyAddress(service, guardian).length > 0
 
 /** Whoever could confirm the user's death. */
 export const livingGuardiansOf = (service: Service, userId: string) =>

@@ -405,7 +405,7 @@ class Life extends PlayedService {
         const guardian = this.guardians().find(person => addressOf(person) === address)
         this.links.push({ path, to: address, round: this.round, guardian })
       }
-      if (text.includes('전하지 못합니다')) return 'unreached'
+      if (text.includes('전할 길이 없습니다')) return 'unreached'
       return text.includes('다른 분이') ? 'approved' : 'question'
     }
     if (path) {

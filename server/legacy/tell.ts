@@ -5,15 +5,16 @@ import { bringOnBehalf } from '@/server/letters/sending/arrival'
 import { NAMELESS, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { type Contact, emailsOf, reach, userAt } from '@/server/users/addresses'
-import type { Address } from '@/server/users/trigger'
+import { type Address, isReleased } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { nameOf } from './texts'
 
 const at = (channel: Address['channel'], to: string | null | undefined): Address[] => (to ? [{ channel, to }] : [])
 
-/** The phone and the e-mail address, as far as somebody can be reached by them now. */
+/** The phone and the e-mail address, as far as somebody can be reached by them now. The number of the dead may be a stranger's. */
 export function everyAddress(service: Service, contact: Contact) {
-  const { phone, email } = reach(service, contact)
+  const { account, phone, email } = reach(service, contact)
+  if (account && isReleased(service, account.id)) return []
   return [...at('sms', phone), ...at('mail', email)]
 }
 

@@ -44,6 +44,7 @@ export function GuardianGroup({ guardians, people, candidates, onOpenedItself }:
   const { data: status } = useTriggerStatus()
   const { mutateAsync: setGuardians, isPending } = useSetGuardians()
   const named = guardianPeople(guardians, people)
+  const living = guardians.filter(({ isLost }) => !isLost)
   const choice = usePeopleChoice(named.map(({ id }) => id))
   // The server may ask for the user's phone number, in a sheet of its own.
   const { choose, onClosed } = useSheetChoice(choice.close)
@@ -70,8 +71,8 @@ export function GuardianGroup({ guardians, people, candidates, onOpenedItself }:
     <>
       <ReaderBanner
         task={'내가 떠난 걸\n확인해 줄'}
-        count={guardians.filter(({ isLost }) => !isLost).length}
-        people={named}
+        count={living.length}
+        people={guardianPeople(living, people)}
         onPress={choice.open}
       />
       <PeopleChoiceSheet

@@ -2,6 +2,7 @@ import { removeAccount } from '@/server/account/accounts'
 import { DAY_S, linkTo, nameGuardians, passAway, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save } from '@/server/testMembers'
+import { saveTrigger, triggerOf } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 
 const JISU = '01022222222'
@@ -196,13 +197,24 @@ test('who has confirmed the death hears whom nothing can reach, but of nobody hi
   await save(user, [hidden], { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
   await hide(hidden)
   await passAway(service, JISU)
-  const { length } = textsTo(service, JISU).filter(text => text.includes('옛 친구께는 전하지 못합니다'))
+  const { length } = textsTo(service, JISU).filter(text => text.includes('옛 친구께는 전할 길이 없습니다'))
   const page = async () => (await fetch(linkTo(service, JISU, 'g'))).text()
   expect([length, await page()]).toEqual([1, expect.stringContaining('옛 친구께는')])
   // Once the letter has gone out, her copy waits for an address, and there is still none.
   await service.wait(40 * DAY_S)
   expect(await page()).toContain('옛 친구께는')
   expect(await page()).not.toContain('비밀')
+})
+
+test('a will is not texted to the number of a reader who has died', async () => {
+  const reader = await member(service, '01033333333', '하늘')
+  const { id } = await personOf(user, { name: '하늘', phone: '01033333333' })
+  await write(doyun, '잘 살아')
+  await user.call('PATCH', '/legacy', { willReaders: [id] })
+  saveTrigger(service.service, { ...triggerOf(service.service, reader.user.id), state: 'released' })
+  await passAway(service, JISU)
+  expect(textsTo(service, '01033333333').join()).not.toMatch(/미나|lg/)
+  expect(textsTo(service, JISU).join()).toContain('하늘님께는 전할 길이 없습니다')
 })
 
 test('with nothing to show, no link goes out', async () => {

@@ -1,8 +1,8 @@
 import { isPetRecipient } from '@/domain/people/pets'
+import { everyAddress } from '@/server/legacy/tell'
 import { WAITING } from '@/server/letters/letters'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
 import { careOf, readerIdsOf, vaultOf, willsOf } from './estate'
 
 /**
@@ -24,9 +24,8 @@ export function unreached(service: Service, userId: string) {
     ...(vaultOf(service, userId).length > 0 ? readerIdsOf(service, userId, 'vaultReaders') : []),
     ...careOf(service, userId).flatMap(({ care }) => care.caretakerRecipientIds),
   ])
-  return peopleOf(db, userId).flatMap(person => {
-    if (!left.has(person.id) || person.isPrivate || isPetRecipient(person.data)) return []
-    const { account, phone, email } = reach(service, person)
-    return account || phone || email ? [] : person.name
-  })
+  return peopleOf(db, userId)
+    .filter(person => left.has(person.id) && !person.isPrivate && !isPetRecipient(person.data))
+    .filter(person => everyAddress(service, person).length === 0)
+    .map(({ name }) => name)
 }
