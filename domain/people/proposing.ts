@@ -24,7 +24,7 @@ export function isMournedOn({ name = '', relation = '' }: Partial<Recipient>, oc
 
 export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed'>
 
-/** Nobody of whose death the service or the user knows, nor anybody whom a block keeps apart from the user. */
+/** Nobody of whose death the service or the user knows, nor anybody whom the user has blocked. */
 export const mayBeProposed = (person: Known) =>
   !person.unproposed && !person.anniversaries.some(({ label }) => isMournedOn(person, label))
 

@@ -30,7 +30,7 @@ const hideMum = () => service.service.db.run('update people set isPrivate = 1 wh
 
 test('the briefing goes on from the greeting, and its highlights and links stand on their words', async () => {
   await send(mother, toMe, { title: '김장', body: '김치 보냈다' })
-  await save(me, [mum], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-24T00:00:00.000Z' })
+  await save(me, [{ id: 'self' }], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-24T00:00:00.000Z' })
   const { text, marks, cards } = await briefing()
   expect(text).toMatch(/^안녕하세요\.\n\n/)
   expect(text).not.toMatch(/김장|김치/)

@@ -61,8 +61,8 @@ export const dayNews = ({ person, label, inDays }: ReturnType<Known['days']>[num
 ]
 
 export const nearDayNews: News = known => {
-  const [day] = known.days()
-  if (!day || day.inDays > NEAR_DAYS) return
+  const day = known.days().find(({ person, inDays }) => inDays <= NEAR_DAYS && !known.hasLetterFor(person, inDays))
+  if (!day) return
   return [
     ...dayNews(day),
     ' 한 줄만 들려주시면 편지로 옮겨 볼게요.',

@@ -4,7 +4,7 @@ import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
-import { LAST_AT } from '@/server/home/written'
+import { hasLetterFor, LAST_AT, writtenLetters } from '@/server/home/written'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { daysUntil } from '@/server/people/anniversaries'
@@ -78,6 +78,10 @@ export function knownOf(service: Service, user: UserRow) {
           })),
         )
         .sort((a, b) => a.inDays - b.inDays),
+
+    /** Whether somebody has a letter for a day that is so near. */
+    hasLetterFor: ({ id }: Recipient, days: number) =>
+      hasLetterFor(writtenLetters(service, user.id, false), id, days, clock.now()),
 
     /** Whom the user has not written to for longest, or never. */
     quietest: () =>

@@ -31,7 +31,7 @@ export type Recipient = Versioned & {
   isPrivate?: boolean
   pinnedAt?: string | null
   deleted?: boolean
-  /** Why no letter to them is proposed: the service has told of their death, or one has blocked the other. */
+  /** Why no letter to them is proposed: the service has told of their death, or the user has blocked them. */
   unproposed?: 'dead' | 'apart'
   createdAt?: string
 }
