@@ -12,7 +12,12 @@ const drawn = (
 ): Promise<Blob> => {
   const canvas = new OffscreenCanvas(width, height)
   const context = canvas.getContext('2d')
-  if (context) draw(context)
+  if (context) {
+    // A JPEG has no clear ground: without this one, a drawing's would be black.
+    context.fillStyle = 'white'
+    context.fillRect(0, 0, width, height)
+    draw(context)
+  }
   return canvas.convertToBlob({ type: 'image/jpeg', quality })
 }
 

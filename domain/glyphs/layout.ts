@@ -85,7 +85,11 @@ export function layoutHandwriting(
   const hash = fnv1a(`${seed}|${text}`)
   const lines: HandLine[] = []
   let count = 0
-  for (const characters of text.split('\n').flatMap(paragraph => wrapped(paragraph, set, fontSize, width))) {
+  // A Mac parts Hangul into its letters; a hand has written whole syllables.
+  for (const characters of text
+    .normalize('NFC')
+    .split('\n')
+    .flatMap(paragraph => wrapped(paragraph, set, fontSize, width))) {
     const line: HandLine = { y: lines.length * lineHeight, d: '', texts: [] }
     const top = line.y + (lineHeight - fontSize) / 2
     for (const { character, x, strokes } of characters) {

@@ -29,7 +29,7 @@ type Props = {
 function TextInHand({ text, linkPreview, style, handwriting, seed = '' }: Props & { handwriting: GlyphSet }) {
   const color = StyleSheet.flatten(style)?.color
   const segments = splitForHandwriting(text)
-  const cardLine = segments.find(({ type }) => type === 'plain')?.line
+  const cardLine = segments.find(({ type, text }) => type === 'plain' && /https?:\/\//i.test(text))?.line
   return segments.map(({ type, text: part, line }) =>
     type === 'hw' ? (
       <HandwritingText key={line} text={part} handwriting={handwriting} color={color} seed={seed} />

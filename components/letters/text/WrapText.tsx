@@ -14,6 +14,7 @@ import { SpokenLine } from './SpokenLine'
 
 /** More than any screen shows. They stand first, and the rest of a long letter follows without holding up a touch. */
 const FIRST_LINES = 50
+const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
 
 /** A long letter has thousands of words: their styles are worked out once, not by the kit's `Text` for each. */
 function wordStyles(style: StyleProp<TextStyle>, gap: number, fontScale: number) {
@@ -34,6 +35,8 @@ function wordStyles(style: StyleProp<TextStyle>, gap: number, fontScale: number)
 function Line({ line, look }: { line: string; look: ReturnType<typeof wordStyles> }) {
   const words = wordsIn(line)
   if (words.length === 0) return <View style={look.blankLine} />
+  // Side by side in boxes, words that run from right to left would change places.
+  if (RIGHT_TO_LEFT.test(line)) return <BareText style={look.plain}>{line}</BareText>
   const isEmojiOnly = isEmojiOnlyLine(line)
   const isInPieces = words.length > 1 || (!isEmojiOnly && !isUrlWord(line.trim()) && hasEmojiOrFlag(line))
   return (

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { Animated, Image, StyleSheet, View } from 'react-native'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { AiBadge } from '@/components/media/AiBadge'
+import { usePhotoRatio } from '@/components/media/photoRatio'
 import type { PictureZoom } from './pictureZoom'
 
 const AREA_SHARE = 0.78
@@ -11,6 +12,19 @@ const BADGE_INSET = 10
 
 /** The height of what a page shows. */
 export const imageAreaHeight = (pageHeight: number) => AREA_SHARE * pageHeight
+
+/** White behind the picture alone: black lines on a clear ground would be lost in the black viewer. */
+function ClearGround({ uri, width, height }: { uri: string; width: number; height: number }) {
+  const ratio = usePhotoRatio(uri)
+  if (!ratio) return null
+  const ground = {
+    width: Math.floor(Math.min(width, height * ratio)),
+    height: Math.floor(Math.min(height, width / ratio)),
+  }
+  return (
+    <View style={[styles.ground, ground, { left: (width - ground.width) / 2, top: (height - ground.height) / 2 }]} />
+  )
+}
 
 type Props = {
   uri: string
@@ -38,14 +52,17 @@ export function ZoomableImage({ uri, width, height, zoom, render, aiBadge = fals
         {render ? (
           render(width, areaHeight)
         ) : (
-          <Image
-            source={{ uri }}
-            resizeMode="contain"
-            fadeDuration={0}
-            style={StyleSheet.absoluteFill}
-            onLoad={() => setLoading(false)}
-            onError={() => setLoading(false)}
-          />
+          <>
+            <ClearGround uri={uri} width={width} height={areaHeight} />
+            <Image
+              source={{ uri }}
+              resizeMode="contain"
+              fadeDuration={0}
+              style={StyleSheet.absoluteFill}
+              onLoad={() => setLoading(false)}
+              onError={() => setLoading(false)}
+            />
+          </>
         )}
         {aiBadge && <AiBadge style={[styles.badge, badge]} />}
       </Animated.View>
@@ -56,6 +73,7 @@ export function ZoomableImage({ uri, width, height, zoom, render, aiBadge = fals
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center' },
+  ground: { position: 'absolute', backgroundColor: '#FFFFFF' },
   spinner: { position: 'absolute' },
   badge: { position: 'absolute' },
 })

@@ -15,6 +15,11 @@ test.each([
   ['text around an emoji', '안녕😀하세요', '안녕[😀]하세요'],
   ['emojis side by side', '😀😀', '[😀][😀]'],
   ['a skin tone, a coloured heart and a flag', '👍🏻❤️🇰🇷', '[👍🏻][❤️][🇰🇷]'],
+  [
+    'the flag of a region',
+    '🏴\u{E0067}\u{E0062}\u{E0065}\u{E006E}\u{E0067}\u{E007F}',
+    '[🏴\u{E0067}\u{E0062}\u{E0065}\u{E006E}\u{E0067}\u{E007F}]',
+  ],
   ['joined people', '👨‍👩‍👧👩🏽‍💻', '[👨‍👩‍👧][👩🏽‍💻]'],
   ['a trade mark', '벨루™', '벨루[™]'],
   ['a keycap', '1\uFE0F\u20E3', '1\uFE0F\u20E3'],

@@ -4,8 +4,8 @@ import { EMOJI_BASE_RANGES } from '@/data/emoji/emojiBase'
 export type TextRun = { text: string; emoji: boolean }
 
 const BASE = `[${EMOJI_BASE_RANGES.replace(/\w+/g, '\\u{$&}').replace(/\s/g, '')}]`
-/** Followed by the sign that asks for colour, or by a skin tone. */
-const MODIFIED = `${BASE}[\\uFE0F\\u{1F3FB}-\\u{1F3FF}]?`
+/** Followed by the sign that asks for colour, by a skin tone, or by the tags of a region's flag. */
+const MODIFIED = `${BASE}[\\uFE0F\\u{1F3FB}-\\u{1F3FF}]?[\\u{E0020}-\\u{E007F}]*`
 const FLAG = '[\\u{1F1E6}-\\u{1F1FF}]{2}'
 
 const PICTOGRAPH = new RegExp(BASE, 'u')
