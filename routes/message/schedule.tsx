@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { HiddenLetterCover } from '@/components/compose/HiddenLetterCover'
 import { ToolPill } from '@/components/compose/ToolPill'
 import { useSendOptions } from '@/components/delivery/options/useSendOptions'
 import { useSaveLetter } from '@/components/delivery/save/useSaveLetter'
@@ -79,6 +80,7 @@ export default function Schedule() {
       {preview.sheets}
       {options.sheets}
       {codeSheet}
+      <HiddenLetterCover leave={() => backOr('/message/compose')} />
     </PostcardWordContext>
   )
 }

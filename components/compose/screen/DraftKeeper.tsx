@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useNavigation } from 'expo-router'
 import { useRef, useState } from 'react'
 import { askBeforeSealing } from '@/components/compose/askBeforeSealing'
+import { HiddenLetterCover } from '@/components/compose/HiddenLetterCover'
 import { SavingOverlay } from '@/components/compose/SavingOverlay'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
@@ -95,6 +96,7 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
         onSave={choose(save)}
         onDiscard={discard}
       />
+      <HiddenLetterCover leave={guard.leave} />
       <SavingOverlay active={stage === 'saving'} />
       {seal && (
         <SealCodeSheet

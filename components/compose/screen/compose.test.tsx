@@ -16,6 +16,7 @@ import { encodeAutosave } from '@/formats/composeAutosave'
 import Compose from '@/routes/message/compose'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
+import { usePrivateViewStore } from '@/stores/account/privateView'
 import { clearComposeAutosave, unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
@@ -264,6 +265,18 @@ test('somebody chosen who has left the list since is still seen, and can be let 
   await press('지수', 'checkbox')
   expect(screen.queryByRole('checkbox', { name: '지수' })).toBeNull()
   expect(store().draft.recipients).toEqual([])
+})
+
+test('a letter to somebody hidden is covered once the private view is locked, and kept when it is left', async () => {
+  act(() => usePrivateViewStore.getState().setToken('open', 1800))
+  const app = await open({ recipients: [{ ...jisu, isPrivate: true }] })
+  await write('비밀')
+  act(() => usePrivateViewStore.getState().clear())
+  await wait()
+  expect(screen.getByText('나만 보기로\n가려 두었어요')).toBeTruthy()
+  await press('나가기')
+  expect(writes()).toMatchObject([{ call: 'POST /messages', body: { body: '비밀' } }])
+  expect(app.getPathname()).not.toBe('/message/compose')
 })
 
 describe('after a crash', () => {

@@ -13,6 +13,8 @@ type Props = {
   isPrivate: boolean
   /** Whether leaving would lose something that was typed. */
   holdsWork: boolean
+  /** Whether what was typed is kept also for those who leave. */
+  isKept?: boolean
   leave: () => void
 }
 
@@ -20,7 +22,7 @@ type Props = {
  * Lies over the page of a private record, and over its sheets, from the moment in which the private view is locked until
  * the user has unlocked it. A refusal closes the page, but never at the price of what was typed there.
  */
-export function PrivateCover({ isPrivate, holdsWork, leave }: Props) {
+export function PrivateCover({ isPrivate, holdsWork, isKept = false, leave }: Props) {
   const colors = useColors()
   const { unlock } = usePrivateView()
   const [isRefused, setRefused] = useState(false)
@@ -42,14 +44,14 @@ export function PrivateCover({ isPrivate, holdsWork, leave }: Props) {
             {isRefused && (
               <ErrorState
                 message={'나만 보기로\n가려 두었어요'}
-                sub="아직 저장하지 않은 내용이 있어요"
+                sub={isKept ? '나가도 쓰던 편지는 남아 있어요' : '아직 저장하지 않은 내용이 있어요'}
                 actionLabel="보기 켜기"
                 onAction={async () => {
                   if (await unlock()) setRefused(false)
                 }}
               >
                 <UnderlineButton underline={false} color={colors.stone[500]} onPress={() => leave()}>
-                  저장하지 않고 나가기
+                  {isKept ? '나가기' : '저장하지 않고 나가기'}
                 </UnderlineButton>
               </ErrorState>
             )}
