@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import { given } from '@/server/core/requests/given'
-import type { RecordCall } from '@/server/core/requests/http'
+import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { newId } from '@/server/core/tokens/ids'
@@ -47,18 +47,23 @@ export function notifyContactCalls(service: Service) {
 
   const answer = ({ id, name, phone, email }: StoredContact): NotifyContact => ({ id, name, phone, email })
 
-  http.get(paths.list, {}, ({ user, showPrivate }) => {
+  const namedFor = ({ user, showPrivate }: Caller) => {
     const isHidden = hiddenContacts(db, user.id)
-    const isNamed = (contact: StoredContact) =>
+    return (contact: StoredContact) =>
       showPrivate || !isHidden(reach(service, contact).account?.id, contact.phone, contact.email)
-    return { notifyContacts: notifyContactsOf(service, user.id).filter(isNamed).map(answer) }
-  })
+  }
 
-  http.post(paths.add, { body: contactSchema }, ({ user, body }) => {
+  http.get(paths.list, {}, call => ({
+    notifyContacts: notifyContactsOf(service, call.user.id).filter(namedFor(call)).map(answer),
+  }))
+
+  http.post(paths.add, { body: contactSchema }, call => {
+    const { user, body } = call
     refuseAfterDeath(service, user.id)
     const contact = { id: newId(), ...body }
     const twin = twinOf(user.id, contact)
-    return twin ? { notifyContact: answer(twin) } : save(user.id, contact)
+    if (!twin) return save(user.id, contact)
+    return { notifyContact: namedFor(call)(twin) ? answer(twin) : { ...contact, id: twin.id } }
   })
 
   http.patch(paths.update(':id'), { body: contactSchema.partial() }, call => {

@@ -128,6 +128,8 @@ test('somebody hidden is named by no list, no lock screen and no name that is ta
   await minsu.call('POST', '/blocks', { name: '민지', phone: MINJI })
   await expectHidden('/blocks', 'blocks')
   expect((await minsu.call('POST', '/recipients', { name: '민지' })).status).toBe(200)
+  const sameNumber = await minsu.call('POST', '/notify-contacts', { name: '아무개', phone: MINJI })
+  expect(sameNumber.body.notifyContact.name).toBe('아무개')
 
   const letter = { recipientIds: [person.id] }
   const isHidden = async (headers = {}) => (await minsu.call('POST', '/me/private-view/hides', letter, headers)).body

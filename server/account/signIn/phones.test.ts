@@ -131,6 +131,15 @@ test('two used accounts become one, which is that of the number, with all that e
   expect((await call('GET', '/me')).status).toBe(401)
 })
 
+test('an account that the one of the number has blocked never joins it', async () => {
+  const known = await member(service, PHONE, '나리')
+  const blocked = { ...known, ...(await abroad()) }
+  await send(blocked, [await personOf(blocked, { name: '나리', phone: PHONE })])
+  const [letter] = await mailbox(known)
+  await known.call('POST', '/blocks', { name: '그', memorialId: letter.id })
+  expect(await prove(blocked.call, 'phone', PHONE)).toMatchObject({ status: 409, body: { error: 'phone_taken' } })
+})
+
 test('a code says what it does, and both sides of joined accounts hear of it', async () => {
   await service.signIn(PHONE)
   const { call } = await abroad()

@@ -3,6 +3,7 @@ import { freeAddresses, mergeAccounts } from '@/server/account/accounts'
 import { userAnswer } from '@/server/account/userAnswer'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
+import { areApart } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { addressesOf, emailsOf, giveUp, phoneSchema, userByPhone } from '@/server/users/addresses'
 import { isReleased, triggerOf } from '@/server/users/trigger'
@@ -66,6 +67,8 @@ export function phoneCalls(service: Service) {
       }
       // The fate of somebody who may have died must not become that of their number's new holder.
       if ([user, other].some(({ id }) => triggerOf(service, id).state !== 'active')) throw phoneTaken()
+      // Nobody has blocked themselves: the code was read by somebody else.
+      if (areApart(service, user.id, other.id)) throw phoneTaken()
 
       // All that either has ends up in the account of the number. Somebody else may have read the code there, so that one
       // stays what it is, and both sides hear of it.
