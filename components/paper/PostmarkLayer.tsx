@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
-import { radius } from '@/components/kit/theme'
-import { postmarkPlace, postmarkZone } from '@/domain/paper/postmark'
+import { type PostmarkZone, postmarkPlace } from '@/domain/paper/postmark'
 import { Postmark } from './Postmark'
 
 /** How far above its place in the letter a tilted mark may reach. */
@@ -10,28 +9,24 @@ const HEADROOM = 300
 type Props = {
   date: Date
   seed: string
-  /** "sign" stands last in the sign-off; "gap" between the body and the sign-off. */
-  zone?: 'sign' | 'gap'
-  gapHeight?: number
+  /** "sign" stands last in the sign-off, the others between the body and the sign-off. */
+  zone: PostmarkZone
+  gapHeight: number
   /** From the text's column to the edges of the paper, which cut the mark off. */
-  bleedX?: number
-  bleedBottom?: number
+  bleedX: number
+  bleedBottom: number
+  /** Of the paper's corners. */
+  radius: number
 }
 
-/** A letter has a layer in each zone, with the same date and seed. The seed decides which of the two is stamped. */
-export function PostmarkLayer({ date, seed, zone = 'sign', gapHeight = 70, bleedX = 20, bleedBottom = 26 }: Props) {
+export function PostmarkLayer({ date, seed, zone, gapHeight, bleedX, bleedBottom, radius }: Props) {
   const [size, measure] = useMeasuredSize()
-  const isSign = zone === 'sign'
-  if (isSign !== (postmarkZone(seed) === 'sign')) return null
-  const place = size && postmarkPlace(seed, size.width, gapHeight)
+  const place = size && postmarkPlace(seed, size.width, gapHeight, zone)
+  const foot = { bottom: -bleedBottom, borderBottomLeftRadius: radius, borderBottomRightRadius: radius }
   const paper = (
     <View
       onLayout={measure}
-      style={[
-        styles.paper,
-        { left: -bleedX, right: -bleedX },
-        isSign ? [styles.foot, styles.above, { bottom: -bleedBottom }] : styles.gap,
-      ]}
+      style={[styles.paper, { left: -bleedX, right: -bleedX }, zone === 'sign' ? [styles.above, foot] : styles.gap]}
     >
       {place && (
         <View style={{ position: 'absolute', left: place.left, top: HEADROOM + place.top }}>
@@ -40,12 +35,11 @@ export function PostmarkLayer({ date, seed, zone = 'sign', gapHeight = 70, bleed
       )}
     </View>
   )
-  return isSign ? paper : <View style={styles.above}>{paper}</View>
+  return zone === 'sign' ? paper : <View style={styles.above}>{paper}</View>
 }
 
 const styles = StyleSheet.create({
   above: { zIndex: 10, elevation: 10, pointerEvents: 'none' },
   paper: { position: 'absolute', top: -HEADROOM, overflow: 'hidden' },
-  foot: { borderBottomLeftRadius: radius.lg, borderBottomRightRadius: radius.lg },
   gap: { height: 520 },
 })

@@ -129,7 +129,7 @@ function tapeD(random: Random, centre: Point) {
 export function poster(sheet: Sheet): Shape[] {
   const { width, height, seed } = sheet
   const random = seededRandom(`${seed}:tape`)
-  const tapes = tapeD(random, [width - 27, 16]) + tapeD(random, [27, height - 16])
+  const tapes = tapeD(random, [width - 27, 16]) + tapeD(random, [30, height - 22])
   const accents = [
     'M11 34V12H34M42 12H52',
     path`M${width - 10.5} ${0.42 * height}v38M${width - 10.5} ${height - 40}v14`,

@@ -1,3 +1,4 @@
+import { times } from '@/domain/math/times'
 import { paperChoiceLabel, paperPosition, stepPaper } from './papers'
 import { postmarkPlace, postmarkZone } from './postmark'
 import { dc } from './themedColor'
@@ -35,10 +36,15 @@ test.each([
 
 test.each([
   ['draft', 'sign', [-45, 3], [-44, 26]],
-  ['12345', 'gap', [300, 300], [-51, 0]],
-  ['7', 'gapLeft', [-45, 3], [-51, 0]],
+  ['12345', 'gap', [300, 300], [-8, 0]],
+  ['7', 'gapLeft', [-45, 3], [-8, 0]],
 ] as const)('letter %s is stamped in the zone %s', (seed, zone, [leftmost, rightmost], [highest, lowest]) => {
   const { left, top } = postmarkPlace(seed, 400, 70)
   expect(postmarkZone(seed)).toBe(zone)
   expect([left >= leftmost, left <= rightmost, top >= highest, top <= lowest]).not.toContain(false)
+})
+
+test('below the row of a narration, no mark reaches up over it', () => {
+  const tops = times(200, i => postmarkPlace(`${i}`, 400, 24, 'sign').top)
+  expect(Math.min(...tops)).toBe(-24)
 })

@@ -71,10 +71,21 @@ export const paperChoiceLabel = (current: Stationery, shown: Stationery) =>
     ? `지금은 ${withObjParticle(paperCallName(shown), true)} 사용 중이에요`
     : `${withRo(paperCallName(shown))} 정하기`
 
+/** How far within its card a sheet ends, where the art draws its outline. */
+export function paperInset(id: Stationery) {
+  const paper = paperInfo(id)
+  if (paper.base) return 0
+  return paper.id === 'aged' ? 8 : 5
+}
+
 const TOP_GAPS: Partial<Record<PaperId, number>> = { springTop: 16, poster: 20, clip: 22 }
+const BOTTOM_GAPS: Partial<Record<PaperId, number>> = { poster: 8, clip: 8 }
 
 /** Room above a letter for the rings, tape or clip that stick out of its paper. */
 export const paperTopGap = (id: Stationery) => TOP_GAPS[paperInfo(id).id] ?? 0
+
+/** Room below it, for the tape and for the sheets behind. */
+export const paperBottomGap = (id: Stationery) => BOTTOM_GAPS[paperInfo(id).id] ?? 0
 
 /** Room above a title for the row of holes. */
 export const paperTitleGap = (id: Stationery) => (id === 'punched' ? 20 : 0)

@@ -11,7 +11,9 @@ export const POSTMARK_RING_DASHES = '120 5 90 4 140 6'
 export const POSTMARK_WAVES = [42, 54, 66, 78].map(y => `M106 ${y}q9 -7 18 0t18 0t18 0t18 0`).join('')
 
 /** Where a letter is stamped: beside its sign-off, or at the right or left of the gap above that. */
-export function postmarkZone(seed: string): 'sign' | 'gap' | 'gapLeft' {
+export type PostmarkZone = 'sign' | 'gap' | 'gapLeft'
+
+export function postmarkZone(seed: string): PostmarkZone {
   const share = seededRandom(`${seed}:zone`)()
   if (share < 1 / 3) return 'sign'
   return share < 2 / 3 ? 'gap' : 'gapLeft'
@@ -28,17 +30,19 @@ const leftEdge = (isAtRight: boolean, share: number, width: number) =>
     ? between(share, 0.75 * width, Math.max(0.75 * width, width + 20 - POSTMARK_HEIGHT * POSTMARK_ASPECT))
     : between(share, -45, 3)
 
+/** How far the mark's box may reach up out of the gap: its ink still keeps clear of the last words. */
+const RISE = 8
+
 /** From the left edge of a paper of that width, and from the top of the sign-off or of the gap, as the zone says. */
-export function postmarkPlace(seed: string, width: number, gapHeight: number) {
-  const zone = postmarkZone(seed)
+export function postmarkPlace(seed: string, width: number, gapHeight: number, zone = postmarkZone(seed)) {
   if (zone === 'sign') {
     const { dx, dy, angle } = postmarkJitter(seed)
-    return { left: dx, top: dy - 24, angle }
+    return { left: dx, top: Math.max(dy - 24, -gapHeight), angle }
   }
   const random = seededRandom(`${seed}:${zone === 'gap' ? 'gap' : 'gapL'}`)
   return {
     left: leftEdge(zone === 'gap', random(), width),
-    top: between(random(), -51, Math.max(-51, gapHeight + 26 - POSTMARK_HEIGHT)),
+    top: between(random(), -RISE, Math.max(-RISE, gapHeight + 26 - POSTMARK_HEIGHT)),
     angle: between(random(), -20, 20),
   }
 }

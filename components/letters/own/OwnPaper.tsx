@@ -78,7 +78,7 @@ export function OwnPaper({ letter, opened, relation, tried, player }: Props) {
       <LetterVoice {...voiceMemoOf(letter.attachments)} />
       <LetterPhotos {...media} />
       {narration.row}
-      <SignOff {...signOff} gap={narration.endsLetter ? 24 : undefined} />
+      <SignOff {...signOff} followsRow={narration.endsLetter} />
     </LetterPaper>
   )
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { fvf, pv, SCREEN_SCALE, vs } from '@/components/kit/scale'
 import { DigitTightText } from '@/components/kit/text/DigitTightText'
@@ -13,11 +13,22 @@ import { paperCardStyle } from '@/components/paper/paperCardStyle'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { type SignOffFacts, signTextOf } from '@/domain/letters/text/signOff'
 import { layoutTitle } from '@/domain/letters/text/titleLayout'
-import { paperTitleGap, paperTopGap, type Stationery } from '@/domain/paper/papers'
+import {
+  paperBottomGap,
+  paperInfo,
+  paperInset,
+  paperTitleGap,
+  paperTopGap,
+  type Stationery,
+} from '@/domain/paper/papers'
+import { postmarkZone } from '@/domain/paper/postmark'
 import { useThemeMode } from '@/stores/look/theme'
 
 const SIDE = vs(20)
 const FOOT = pv(26)
+
+/** The paper around a sign-off: its edges cut off the postmark. */
+const PaperContext = createContext<Stationery>(undefined)
 
 type PaperProps = {
   paper?: Stationery
@@ -31,11 +42,15 @@ type PaperProps = {
 export function LetterPaper({ paper, seed, children }: PaperProps) {
   const { card } = useColors()
   const paperStyle = paperCardStyle(paper, useThemeMode())
-  const top = { marginTop: paperTopGap(paper), paddingTop: pv(32) + paperTitleGap(paper) }
+  const room = {
+    marginTop: paperTopGap(paper),
+    marginBottom: paperBottomGap(paper),
+    paddingTop: pv(32) + paperTitleGap(paper),
+  }
   return (
-    <View style={[styles.sheet, { backgroundColor: card }, CARD_SHADOW, paperStyle, top]}>
+    <View style={[styles.sheet, { backgroundColor: card }, CARD_SHADOW, paperStyle, room]}>
       <PaperLayer id={paper} seed={seed} />
-      {children}
+      <PaperContext value={paper}>{children}</PaperContext>
     </View>
   )
 }
@@ -68,16 +83,31 @@ export const LetterNarration = ({ shown }: { shown: ShownNarration }) => (
 type SignOffProps = SignOffFacts & {
   /** The room above the rule. */
   gap?: number
+  /** The row of a narration stands above, close by, and is not to be stamped. */
+  followsRow?: boolean
 }
 
 /** The end of a letter: when and by whom it was written, the signature and the postmark. */
-export function SignOff({ writtenAt, signedBy, signature, postmark, gap = 70 }: SignOffProps) {
+export function SignOff({ writtenAt, signedBy, signature, postmark, followsRow, gap = 70 }: SignOffProps) {
   const { soil } = useColors()
-  const mark = postmark && { date: new Date(postmark.date), seed: postmark.seed, bleedX: SIDE }
+  const paper = useContext(PaperContext)
+  const gapHeight = vs(followsRow ? 24 : gap)
+  const zone = postmark && (followsRow ? 'sign' : postmarkZone(postmark.seed))
+  const mark = postmark && zone && (
+    <PostmarkLayer
+      date={new Date(postmark.date)}
+      seed={postmark.seed}
+      zone={zone}
+      gapHeight={gapHeight}
+      bleedX={SIDE - paperInset(paper)}
+      bleedBottom={FOOT - paperInset(paper)}
+      radius={paperInfo(paper).radius ?? radius.lg}
+    />
+  )
   return (
     <>
-      {mark && <PostmarkLayer {...mark} zone="gap" gapHeight={vs(gap)} />}
-      <Rule above={vs(gap)} below={vs(9)} />
+      {zone !== 'sign' && mark}
+      <Rule above={gapHeight} below={vs(9)} />
       <View style={styles.signOff}>
         <DigitTightText text={signTextOf({ writtenAt, signedBy })} style={[styles.signLine, { color: soil[700] }]} />
         {signature && (
@@ -96,7 +126,7 @@ export function SignOff({ writtenAt, signedBy, signature, postmark, gap = 70 }: 
             )}
           </View>
         )}
-        {mark && <PostmarkLayer {...mark} bleedBottom={FOOT} />}
+        {zone === 'sign' && mark}
       </View>
     </>
   )

@@ -76,7 +76,7 @@ export function ReceivedPaper({ letter, sender, player }: Props) {
       <LetterVoice url={letter.voiceUrl} duration={letter.voiceDuration} />
       <LetterPhotos {...media} />
       {narration.row}
-      <SignOff {...signOff} gap={narration.endsLetter ? 24 : undefined} />
+      <SignOff {...signOff} followsRow={narration.endsLetter} />
     </LetterPaper>
   )
 }

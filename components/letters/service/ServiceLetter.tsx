@@ -52,7 +52,8 @@ function ServicePaper({ letter, tried, player }: { letter: SystemLetter; tried: 
     writtenAt: letter.writtenAt,
     signedBy: SERVICE_SIGN,
     signature: 'service',
-    postmark: { date: letter.createdAt, seed: id },
+    // Beside the sign-off of the first letter that everybody opens.
+    postmark: { date: letter.createdAt, seed: `service-${id}` },
   }
   const postcard = shownPostcard(letter.postcard, photos)
   // A paper or a font can only be tried on paper.
