@@ -252,6 +252,16 @@ class Life extends PlayedService {
     }
   }
 
+  /** From now on letters come again; those that were kept back stay away. */
+  async unblock(index: number) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    for (const { id } of (await this.call(human, 'GET', '/blocks')).body.blocks) {
+      await this.call(human, 'DELETE', `/blocks/${id}`)
+    }
+    human.blocked.clear()
+  }
+
   // Letters
 
   async write(
@@ -532,6 +542,7 @@ const anyEvent = fc.oneof(
   event(6, 'leave', somebody, boolean()),
   event(6, 'arrive', somebody),
   event(3, 'block', somebody, nat(5)),
+  event(2, 'unblock', somebody),
   event(6, 'travel', somebody, constantFrom(...ZONES)),
   event(3, 'wish', somebody, constantFrom('all', 'all', 'scheduled', 'none')),
   event(8, 'rewrite', letter),
