@@ -8,6 +8,7 @@ import { pictureSchema } from '@/server/core/requests/hostedMedia'
 import { Refusal } from '@/server/core/requests/refusal'
 import { began, requirePresent } from '@/server/core/requests/version'
 import type { Service } from '@/server/service'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { userAnswer } from './userAnswer'
@@ -53,6 +54,8 @@ export function profileCalls(service: Service) {
     if (body.birthdate && Date.parse(body.birthdate) > daysAfter(clock.now(), 1).getTime()) {
       throw new Refusal(400, 'birthdate_ahead', '생일이 아직 오지 않은 날이에요.')
     }
+    // What was left goes out under it.
+    if (body.name !== undefined && body.name !== user.data.name) refuseAfterDeath(service, user.id)
     return db.tx(() => {
       const granted = rewardWords(service, user.id, body.frequentWords ?? [])
       const changed = changeUser(service, user.id, body)

@@ -21,6 +21,7 @@ afterEach(() => service.close())
 
 /** Every call that could change what a user leaves behind, or whom it reaches. */
 const CHANGES: Record<string, object | undefined> = {
+  'PATCH /me': { name: '다른 이름' },
   'POST /messages': { ...AFTER_A_YEAR, body: '새로', recipients: [], status: 'scheduled' },
   'PATCH /messages/:id': { body: '다르게' },
   'DELETE /messages/:id': undefined,
