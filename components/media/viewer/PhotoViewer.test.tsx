@@ -5,7 +5,6 @@ import { systemAlert } from '@/device/system/systemAlert'
 import { PhotoViewer } from './PhotoViewer'
 
 jest.mock('@/device/storage/tokenStore')
-jest.mock('@/components/media/photoRatio', () => ({ usePhotoRatio: () => 4 / 3 }))
 jest.mock('@/device/system/systemAlert', () => ({ systemAlert: jest.fn() }))
 jest.mock('@/device/media/photoLibrary', () => ({ addToPhotoLibrary: jest.fn(), mayAddToPhotoLibrary: jest.fn() }))
 
