@@ -23,7 +23,7 @@ jest.mock('expo-sensors', () => ({
   },
 }))
 
-jest.mock('expo-sharing', () => ({ getSharedPayloads: () => [] }))
+jest.mock('expo-sharing', () => ({ getSharedPayloads: () => [], clearSharedPayloads: () => {} }))
 
 jest.mock('expo-notifications', () => {
   const refused = async () => ({ status: 'denied', canAskAgain: false })

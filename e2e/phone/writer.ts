@@ -3,6 +3,8 @@ import fc from 'fast-check'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
+import { openSealed } from '@/formats/sealEnvelope'
+import { isSealedBody } from '@/formats/sealedBody'
 import type { TestService } from '@/server/testing'
 import { letters, type Member, mailbox, member, personOf } from '@/server/testMembers'
 import type { End, Fate } from './writingPhone'
@@ -49,6 +51,7 @@ type Text = {
   isGone?: 'yes' | 'maybe'
 }
 
+const CODE = 'ABCDEFGHJKMNPQRSTVWX'
 const LATER_DAYS = 10
 const CHECK_DAYS = 2
 let writers = 0
@@ -100,7 +103,11 @@ class Writer {
     return this.phone.letter().draft.body ?? ''
   }
   /** The service writes a letter of its own now and then. */
-  private written = (all: Message[]) => all.filter(({ body }) => this.texts.has(body))
+  private written = (all: Message[]) =>
+    all
+      .map(letter => (isSealedBody(letter.body) ? { ...letter, body: openSealed(letter.body, CODE).body } : letter))
+      .filter(({ body }) => this.texts.has(body))
+  private mine = async () => this.written(await letters(this.me))
   private arrived = async () => this.written(await mailbox(this.you)).map(({ body }) => body)
 
   private tell = (what: string) =>
@@ -157,9 +164,7 @@ class Writer {
     if (end !== 'done') return this.unsettled.add(this.letterOf(keeps))
     // An edit that had changed nothing yet leaves its letter as it is.
     if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
-    const copy = (await letters(this.me)).find(
-      ({ body, saveKey }: Message) => body === keeps && saveKey?.startsWith('copy-'),
-    )
+    const copy = (await this.mine()).find(({ body, saveKey }) => body === keeps && saveKey?.startsWith('copy-'))
     if (copy) {
       this.unsettled.delete(this.letterOf(keeps))
       this.part(keeps)
@@ -170,22 +175,25 @@ class Writer {
   /** One of the letters that wait, as the phone shows it, which can be what it was long ago. */
   private async choose(which: number, isOldScreen: boolean) {
     if (!isOldScreen || !this.shown.has(this.phone)) this.shown.set(this.phone, await letters(this.me))
-    const waiting = this.written(this.shown.get(this.phone) ?? []).filter(({ status }) => status !== 'sent')
+    const shown = this.shown.get(this.phone) ?? []
+    const waiting = shown.filter(letter => letter.status !== 'sent' && this.written([letter]).length > 0)
     return waiting[which % waiting.length]
   }
   async edit(which: number, isOldScreen: boolean) {
     const letter = await this.choose(which, isOldScreen)
     if (!letter) return this.compose(false, 'go on')
-    this.tell(`edits ${letter.body}`)
-    this.phone.edit(letter)
+    this.phone.edit(letter, CODE)
+    this.tell(`edits ${this.body}`)
+    // From here on it is as it is in the list, whatever was wanted before.
+    if (this.unsettled.has(this.letterOf(this.body))) this.plans.delete(this.letterOf(this.body))
   }
   async remove(which: number, isOldScreen: boolean) {
     const letter = await this.choose(which, isOldScreen)
     if (!letter) return this.compose(false, 'go on')
     const end = await this.phone.remove(letter)
-    this.tell(`deletes ${letter.body}: ${end}`)
-    if (end === 'refused') return
-    this.drop(letter.body, end === 'done' ? 'yes' : 'maybe')
+    const [{ body } = letter] = this.written([letter])
+    this.tell(`deletes ${body}: ${end}`)
+    if (end !== 'refused') this.drop(body, end === 'done' ? 'yes' : 'maybe')
   }
   /** A letter goes with all that it was before. */
   private drop(body: string, isGone: Text['isGone']) {
@@ -220,6 +228,13 @@ class Writer {
     expect(this.body).toBe(typed)
   }
 
+  /** Only on one phone: another would have to be told the code. */
+  seal() {
+    if (this.phones.length > 1) return this.type()
+    this.phone.seal(CODE)
+    this.tell(`seals ${this.body}`)
+  }
+
   private async save(how: string, save: () => Promise<End | 'later'>) {
     const { body, phone } = this
     // An edited letter that is kept keeps its day.
@@ -240,7 +255,7 @@ class Writer {
     if (end === null || draftSaveKey) return this.unsettled.add(this.letterOf(body))
     if (draft.id) return this.tell(`  is shown ${this.body}`)
     this.part(body)
-    const others = [...(await this.arrived()), ...(await letters(this.me)).map((letter: Message) => letter.body)]
+    const others = [...(await this.arrived()), ...(await this.mine()).map(letter => letter.body)]
     if (!others.includes(body)) return
     this.tell('  which the writer sees to be there already, and throws away')
     this.textOf(body).isGone = 'maybe'
@@ -250,7 +265,7 @@ class Writer {
   async send(withSong: boolean) {
     const { id } = this.phone.letter().draft
     // None is offered for a letter that has one.
-    const hasSong = (await letters(this.me)).some((letter: Message) => letter.id === id && letter.musicStatus)
+    const hasSong = (await this.mine()).some(letter => letter.id === id && letter.musicStatus)
     const options = { startMusic: withSong && !hasSong }
     return this.save('sends', () => this.phone.deliver({ to: [this.person], mode: 'live_share' }, options))
   }
@@ -265,27 +280,27 @@ class Writer {
 
   async discard() {
     const { body } = this
-    const out = await this.arrived()
     this.tell(`throws away ${body}`)
-    const before = this.phone.letter().draftBefore?.body
-    // Back to what was saved, if it was.
-    for (let each: string | undefined = body; each && each !== before; each = this.textOf(each).from) {
-      const text = this.textOf(each)
-      if (text.isSaved) break
-      if (!out.includes(each)) text.isGone = 'yes'
-    }
+    this.dropTyped(this.phone, 'yes', await this.arrived())
     await this.settleAsBefore(body)
     this.phone.discard()
+  }
+  /** What is on the desk goes, back to what was saved, if it was. */
+  private dropTyped(phone: Phone, isGone: Text['isGone'], out: string[] = []) {
+    const { draft, draftBefore } = phone.letter()
+    const [before] = draftBefore ? this.written([draftBefore]) : []
+    for (let each = draft.body; each && each !== before?.body; each = this.textOf(each).from) {
+      const text = this.textOf(each)
+      if (text.isSaved) return
+      if (!out.includes(each)) text.isGone = isGone
+    }
   }
 
   /** Back in a network: what could not be taken back yet might go out meanwhile. */
   private async reconnect() {
     for (const phone of this.phones) {
       phone.meet()
-      if (phone.hasEnded()) {
-        phone.end()
-        await phone.start()
-      }
+      if (phone.hasEnded()) await this.restart(phone)
       await phone.settle()
       await phone.reconnect()
     }
@@ -296,10 +311,12 @@ class Writer {
     await serviceOfTest.wait(HOUR_MS / 1000 + 60)
   }
 
-  async restart() {
+  async restart(phone = this.phone) {
     this.tell('the app ends, and is started again')
-    this.phone.end()
-    await this.phone.start()
+    // What is sealed must not lie on the phone in the clear.
+    if (phone.letter().draftSeal) this.dropTyped(phone, 'maybe')
+    phone.end()
+    await phone.start()
   }
 
   // What is so
@@ -309,10 +326,14 @@ class Writer {
     const onPhones = this.phones.flatMap(phone => [phone.letter().draft.body ?? '', ...phone.unfinished()])
     await serviceOfTest.wait((CHECK_DAYS * DAY_MS) / 1000)
     const arrived = await this.arrived()
-    const mine = this.written(await letters(this.me))
+    const mine = await this.mine()
     const { transactions } = (await this.me.call('GET', '/me/point-transactions')).body
 
     const problems: string[] = []
+    for (const letter of (await letters(this.me)) as Message[]) {
+      const isKnown = await Promise.all(this.phones.map(phone => phone.knowsCode(letter)))
+      if (isSealedBody(letter.body) && !isKnown.includes(true)) problems.push('Nobody has the code of a sealed letter')
+    }
     const reached = new Set<number>()
     for (const body of arrived) {
       const { isGone } = this.textOf(body)
@@ -355,7 +376,7 @@ const fate = fc.oneof(
 const step = record({
   does: fc.oneof(
     { weight: 3, arbitrary: constantFrom('keep', 'send', 'schedule', 'discard') },
-    { weight: 1, arbitrary: constantFrom('type', 'askAi', 'hour', 'restart') },
+    { weight: 1, arbitrary: constantFrom('type', 'askAi', 'seal', 'hour', 'restart') },
   ),
   begins: constantFrom('compose', 'compose', 'edit', 'edit', 'remove'),
   isBegun: boolean(),

@@ -7,12 +7,15 @@ import { useAiHelp } from '@/components/compose/screen/useAiHelp'
 import { useDesk } from '@/components/compose/screen/useDesk'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import { deliverLetter } from '@/components/delivery/save/deliverLetter'
+import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import { documents } from '@/device/storage/documents'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { letterRecord } from '@/domain/delivery/letterRecord'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
+import { openSealed } from '@/formats/sealEnvelope'
+import { isSealedBody } from '@/formats/sealedBody'
 import type { TestService } from '@/server/testing'
 import type { Member } from '@/server/testMembers'
 import { api } from '@/services/api'
@@ -32,7 +35,7 @@ import {
   type UnfinishedLetter,
   unfinishedLetters,
 } from '@/stores/letters/composeAutosave'
-import { NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
+import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
 
 // A phone on which letters are written, without its screens: the code that keeps, sends and takes them back is the
 // app's own. Each time this file is loaded, it is another phone.
@@ -180,21 +183,30 @@ export const letter = store
 export const unfinished = () => unfinishedLetters().map(({ draft }) => draft.body ?? '')
 
 /** Opens compose with what a starter has put into the draft; gives the letter that it offers. */
-export function open(draft: ComposeDraft, draftBefore: Message | null = null) {
+export function open(draft: ComposeDraft, companions: Partial<DraftCompanions> = {}) {
   leaveDesk()
-  act(() => useMessageStore.setState({ ...NO_COMPANIONS, draft, draftBefore, draftSkipUnsavedPrompt: !!draftBefore }))
+  act(() => useMessageStore.setState({ ...NO_COMPANIONS, draft, ...companions }))
   screen = openDesk()
   onAppState = jest.mocked(AppState.addEventListener).mock.lastCall?.[1] ?? onAppState
   act(letAutosaveWrite)
   return screen.result.current.desk.unfinished
 }
-export const edit = (letter: Message) => open(draftToEdit(letter), letter)
+/** One that is sealed is opened with its code. */
+export function edit(letter: Message, code: string) {
+  const opened = isSealedBody(letter.body) ? openSealed(letter.body, code) : undefined
+  const draftSeal = opened ? { code, hint: '' } : null
+  open(draftToEdit(letter, opened), { draftBefore: letter, draftSkipUnsavedPrompt: true, draftSeal })
+}
 
 const change = (make: () => void) =>
   act(() => {
     make()
     letAutosaveWrite()
   })
+export const seal = (code: string) => change(() => store().setDraftSeal({ code, hint: '' }))
+/** Whether this phone can still open a letter that it has sealed. */
+export const knowsCode = async ({ id, saveKey = '' }: Message) =>
+  !!((await sealStore.get(sentSealKey(id))) ?? (await sealStore.get(sentSealKey(saveKey))))
 export const type = (body: string) => change(() => store().setDraft({ body }))
 export const takeFromAi = (body: string) => change(() => screen?.result.current.ai.takeBody(body))
 export const undoAi = () => change(() => screen?.result.current.ai.undo?.())
@@ -216,10 +228,10 @@ export async function keep(): Promise<End> {
 
 export async function deliver(delivery: Delivery, options: SaveOptions = {}): Promise<End> {
   const isNow = delivery.mode === 'live_share'
-  const { draft } = store()
+  const { draft, draftSeal: seal } = store()
   const record = letterRecord({ stationery: 'plain', ...draft }, delivery, {})
   const done = await during(() =>
-    deliverLetter(calls, { id: draft.id, from: draft.version, record, options, isNow }, draftNotes()),
+    deliverLetter(calls, { id: draft.id, from: draft.version, record, seal, options, isNow }, draftNotes()),
   )
   if (!done) return null
   if ('error' in done) return failed(done.error)
