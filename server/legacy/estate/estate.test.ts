@@ -196,6 +196,11 @@ test('who has confirmed the death hears whom nothing can reach, but of nobody hi
   await save(user, [friend, jisu], { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
   await save(user, [hidden], { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
   await hide(hidden)
+  const secret = await save(user, [await personOf(user, { name: '첫사랑' })], {
+    deliveryMode: 'after_death',
+    deliveryAfterMonths: 1,
+  })
+  await user.call('PATCH', `/messages/${secret.body.message.id}/private`, { private: true })
   await passAway(service, JISU)
   const { length } = textsTo(service, JISU).filter(text => text.includes('옛 친구께는 전할 길이 없습니다'))
   const page = async () => (await fetch(linkTo(service, JISU, 'g'))).text()
@@ -203,7 +208,7 @@ test('who has confirmed the death hears whom nothing can reach, but of nobody hi
   // Once the letter has gone out, her copy waits for an address, and there is still none.
   await service.wait(40 * DAY_S)
   expect(await page()).toContain('옛 친구께는')
-  expect(await page()).not.toContain('비밀')
+  expect([textsTo(service, JISU).join(), await page()].join()).not.toMatch(/비밀|첫사랑/)
 })
 
 test('a will is not texted to the number of a reader who has died', async () => {

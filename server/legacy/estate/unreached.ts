@@ -6,14 +6,16 @@ import type { Service } from '@/server/service'
 import { careOf, readerIdsOf, vaultOf, willsOf } from './estate'
 
 /**
- * The names of those for whom a user has left something, and to whom there is no way. Hidden people are not among them:
- * the family is not to learn of them here.
+ * The names of those for whom a user has left something, and to whom there is no way. The family is not to learn here
+ * of hidden people and letters.
  */
 export function unreached(service: Service, userId: string) {
   const { db } = service
   const lettersTo = db.all<{ id: string }>(
-    `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients') where userId = ?1 and ${WAITING}
-      union select personId from received where fromUserId = ?1 and userId is null and address is null`,
+    `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients')
+        where userId = ?1 and ${WAITING} and isPrivate = 0
+      union select personId from received where fromUserId = ?1 and userId is null and address is null
+        and letterId not in (select id from letters where userId = ?1 and isPrivate = 1)`,
     userId,
   )
   const left = new Set([
