@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import type { FastifyReply } from 'fastify'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Service } from '@/server/service'
@@ -76,19 +77,8 @@ export const sendPage = (
   title: string,
   content: Html,
   { head, script = '', top = BRAND }: Extras = {},
-) =>
-  reply
-    .type('text/html; charset=utf-8')
-    .header(
-      'Content-Security-Policy',
-      [...ALLOWED, script && `script-src '${hashOf(script)}'`].filter(Boolean).join('; '),
-    )
-    .header('X-Robots-Tag', 'noindex')
-    .header('Cache-Control', 'no-store')
-    // With "no-referrer" a browser would post the page's own forms from the origin "null", which is refused.
-    .header('Referrer-Policy', 'same-origin')
-    .send(
-      html`<!doctype html>
+) => {
+  const page = html`<!doctype html>
 <html lang="ko">
 <head>
 <meta charset="utf-8">
@@ -103,8 +93,24 @@ ${head}
 <main>${content}</main>
 ${script && html`<script>${new Html(script)}</script>`}
 </body>
-</html>`.text,
-    )
+</html>`.text
+  // Handwriting is long, and packs well.
+  const isPacked = /\bgzip\b/.test(reply.request.headers['accept-encoding']?.toString() ?? '')
+  if (isPacked) reply.header('Content-Encoding', 'gzip')
+  return (
+    reply
+      .type('text/html; charset=utf-8')
+      .header(
+        'Content-Security-Policy',
+        [...ALLOWED, script && `script-src '${hashOf(script)}'`].filter(Boolean).join('; '),
+      )
+      .header('X-Robots-Tag', 'noindex')
+      .header('Cache-Control', 'no-store')
+      // With "no-referrer" a browser would post the page's own forms from the origin "null", which is refused.
+      .header('Referrer-Policy', 'same-origin')
+      .send(isPacked ? gzipSync(page) : page)
+  )
+}
 
 export const sendMissing = (
   reply: FastifyReply,

@@ -41,7 +41,7 @@ function media({ url, isVideo, width, height, data }: Picture, isLarge: boolean)
   // A video begins without its sound, as in the app.
   if (isVideo) return element('video', { src, controls: '', autoplay: '', muted: '', loop: '', playsinline: '' })
   const size = { width: width ?? undefined, height: height ?? undefined }
-  return html`<a href="${src}">${element('img', { src: isLarge || !data?.thumbUrl ? src : fileAt(data.thumbUrl), alt: '사진', ...size })}</a>`
+  return html`<a href="${src}">${element('img', { src: isLarge || !data?.thumbUrl ? src : fileAt(data.thumbUrl), alt: '사진', loading: 'lazy', ...size })}</a>`
 }
 
 const photos = (pictures: Picture[]) =>
