@@ -34,13 +34,13 @@ export type LetterFont = (Face & { builtin: true; license: string }) | Downloada
 
 const builtin = (face: Face): LetterFont => ({ ...face, builtin: true, license: LICENSE })
 
-const downloadable = (face: Face & { bytes: number }): DownloadableFont => ({
-  ...face,
+const downloadable = (face: Face & { bytes: number; version?: number }): DownloadableFont => ({
   builtin: false,
   license: LICENSE,
   file: `${face.id}-v1.ttf`,
   version: 1,
   licenseFile: `licenses/${face.id}-OFL.txt`,
+  ...face,
 })
 
 const MARUBURI = builtin({
@@ -146,6 +146,8 @@ export const DOWNLOADABLE_FONTS: readonly DownloadableFont[] = [
     note: '붓으로 힘 있게 쓴 글씨예요',
     family: 'NanumBrushScript-Regular',
     bytes: 3_564_804,
+    // The first file left Hanja blank.
+    version: 2,
     sizeScale: 1.35,
     letterSpacing: 0,
     credit: '네이버 나눔손글씨 붓',

@@ -2,9 +2,10 @@
 // npx tsx scripts/letterFonts.ts
 import { execFileSync } from 'node:child_process'
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
+import { create } from 'fontkit'
+import subsetFont from 'subset-font'
 import { DOWNLOADABLE_FONTS, type DownloadableFont, LETTER_FONT_SAMPLE } from '@/data/letterFonts'
 
 const SERVED = 'server/media/fonts'
@@ -64,6 +65,20 @@ function licenseIn(folder: string, copyright: string | undefined) {
   return firstFile(folder, ['LICENSE_FONT', 'LICENSE']) ?? nanum
 }
 
+const cut = (face: Buffer, letters: string) =>
+  // The names 13 and 14 tell a font's licence.
+  subsetFont(face, letters, { targetFormat: 'sfnt', noHinting: true, preserveNameIds: [13, 14] })
+
+/** A face that claims letters for which it has no outline leaves them blank, and no other face steps in. */
+async function withoutGaps(face: Buffer) {
+  const font = create(face)
+  if ('fonts' in font) throw new Error('A letter face is a font, not a collection.')
+  const isDrawn = (letter: number) =>
+    /[\p{Z}\p{C}]/u.test(String.fromCodePoint(letter)) || font.glyphForCodePoint(letter).path.commands.length > 0
+  const drawn = font.characterSet.filter(isDrawn)
+  return drawn.length === font.characterSet.length ? face : cut(face, String.fromCodePoint(...drawn))
+}
+
 /** The app knows a whole file by its size. Whatever reads a font ignores the zeros behind it. */
 function filledUp(face: Buffer, { id, bytes }: DownloadableFont) {
   if (face.length > bytes) throw new Error(`${id} has ${face.length} bytes, more than the ${bytes} of the catalogue.`)
@@ -77,18 +92,13 @@ function write(path: string, content: Buffer | string) {
 
 async function makeFonts(workshop: string) {
   const packages = Object.entries(SOURCES).map(([id, { scope, version }]) => `${scope}/${id}@${version}`)
-  execFileSync('npm', ['install', '--prefix', workshop, '--ignore-scripts', 'subset-font@2.9', ...packages])
-  const subsetFont = createRequire(`${workshop}/`)('subset-font')
-  // The names 13 and 14 tell a font's licence.
-  const cut = (face: Buffer, letters: string): Promise<Buffer> =>
-    subsetFont(face, letters, { targetFormat: 'sfnt', noHinting: true, preserveNameIds: [13, 14] })
-
+  execFileSync('npm', ['install', '--prefix', workshop, '--ignore-scripts', ...packages])
   for (const font of DOWNLOADABLE_FONTS) {
     const source = SOURCES[font.id]
     if (!source) throw new Error(`No package is named for ${font.id}.`)
     const folder = join(workshop, 'node_modules', source.scope, font.id)
     const face = faceIn(folder, font)
-    const served = font.id.startsWith('nanum-') ? face : await cut(face, COMMON_LETTERS)
+    const served = await (font.id.startsWith('nanum-') ? withoutGaps(face) : cut(face, COMMON_LETTERS))
     write(join(SERVED, font.file), filledUp(served, font))
     write(join(SERVED, font.licenseFile), licenseIn(folder, source.copyright))
     write(join(SAMPLES, `${font.id}.ttf`), await cut(face, LETTER_FONT_SAMPLE))

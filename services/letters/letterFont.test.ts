@@ -81,6 +81,20 @@ describe('the next start', () => {
     expect([await saved(), folder.size]).toEqual([{ selected: 'maruburi', downloaded: {} }, 0])
   })
 
+  test('fetches a chosen face anew whose file was mended, and keeps the choice until that succeeds', async () => {
+    const record = '{"selected":"nanum-brush-script","downloaded":{"nanum-brush-script":1}}'
+    const old = { 'nanum-brush-script-v1.ttf': 3_564_804 }
+    download.mockRejectedValueOnce(new Error('offline'))
+    await start(record, old)
+    await sent()
+    expect([JSON.stringify(await saved()), store().selected]).toEqual([record, 'nanum-brush-script'])
+    brings(3_564_804)
+    await start(record, {})
+    await sent()
+    expect(await saved()).toEqual({ selected: 'nanum-brush-script', downloaded: { 'nanum-brush-script': 2 } })
+    expect(store().registered).toEqual({ 'nanum-brush-script': true })
+  })
+
   test.each(['{"selected":42,"downloaded":"x"}', '{"downloaded":null}', 'null', '{'])(
     'survives the record %s',
     async record => {

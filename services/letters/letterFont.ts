@@ -80,9 +80,12 @@ export async function hydrateLetterFonts() {
   const saved = await readStoredLetterFont()
   const kept = await keptFonts(saved.downloaded)
   const wanted = letterFontById(saved.selected)
-  const selected = wanted.builtin || kept.includes(wanted) ? wanted.id : DEFAULT_LETTER_FONT
+  // A choice outlives its file when there is a newer one. Until that has come, each start tries again.
+  const isOutdated = !wanted.builtin && Number(saved.downloaded[wanted.id]) < wanted.version
+  const selected = wanted.builtin || kept.includes(wanted) || isOutdated ? wanted.id : DEFAULT_LETTER_FONT
   setState({ selected, downloaded: Object.fromEntries(kept.map(({ id, version }) => [id, version])), hydrated: true })
-  if (selected !== saved.selected || kept.length !== Object.keys(saved.downloaded).length) store().persist()
+  if (isOutdated) downloadLetterFont(wanted.id).catch(() => {})
+  else if (selected !== saved.selected || kept.length !== Object.keys(saved.downloaded).length) store().persist()
 
   for (const font of kept.sort((a, b) => Number(b === wanted) - Number(a === wanted))) {
     await registerLetterFont(font).catch(error => {
