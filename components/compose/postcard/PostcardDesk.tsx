@@ -9,6 +9,7 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { CARD_SHADOW, radius, spacing, useColors } from '@/components/kit/theme'
 import { PinIcon, PLACE_PILL, PlacePill } from '@/components/postcard/PlacePill'
 import { PostcardFilterChips } from '@/components/postcard/PostcardFilterChips'
+import { PostcardMedia } from '@/components/postcard/PostcardMedia'
 import { PostcardPinchMedia } from '@/components/postcard/PostcardPinchMedia'
 import { PostcardSoundButton } from '@/components/postcard/PostcardSoundButton'
 import { openPlaceInMaps } from '@/components/postcard/placeMap'
@@ -83,7 +84,9 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
   const front = useMessageStore(store => picturesOf(store.draft)[0])
   const place = usePostcardPlace()
   const { openCamera, openAlbum, isAlbumBusy, windows } = useFrontPicker(front, place)
+  const hasRoom = useSheetRoom()
   const isVideo = front?.type === 'video'
+  const picture = { uri: front?.url ?? '', video: isVideo, filter: postcard.filter }
 
   useEffect(() => {
     if (front?.type === 'video') setVideoRange(front.url, rangeOf(front))
@@ -99,13 +102,10 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
       {front ? (
         <>
           <View style={[styles.front, { maxWidth, backgroundColor: soil[100] }]}>
-            <PostcardPinchMedia
-              key={front.url}
-              uri={front.url}
-              video={isVideo}
-              filter={postcard.filter}
-              radius={radius.xl}
-            />
+            <PostcardPinchMedia key={front.url} {...picture} radius={radius.xl}>
+              {/* Beneath a window nothing plays: its sound would go into a new recording. */}
+              <PostcardMedia {...picture} mode={hasRoom ? 'auto' : 'poster'} badge={0} />
+            </PostcardPinchMedia>
             <PlaceOnFront postcard={postcard} place={place} />
             <View style={styles.tools}>
               <Tool label="카메라로 다시 찍기" onPress={openCamera}>

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
 import type { CameraProps } from '@/components/camera/Camera'
+import { AutoVideo } from '@/components/postcard/AutoVideo'
 import { pickPhotoOrVideo } from '@/device/media/imagePicker'
 import { cropPhoto } from '@/device/media/photo'
 import { videoSeconds } from '@/device/media/video'
@@ -9,7 +11,7 @@ import type { ComposeDraft } from '@/domain/records/letters/message'
 import { placeService } from '@/services/places/place'
 import { useMessageStore } from '@/stores/letters/message'
 import { useVideoRange } from '@/stores/letters/videoRange'
-import { getToast } from '@/stores/notices/toast'
+import { getToast, markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
 import { PostcardDesk } from './PostcardDesk'
 
 const mockCamera = jest.fn<null, [CameraProps & { visible: boolean }]>()
@@ -19,7 +21,10 @@ jest.mock('expo-router', () => ({ useLocalSearchParams: () => mockParams }))
 jest.mock('@/components/camera/PostcardCameraModal', () => ({
   PostcardCameraModal: (props: never) => mockCamera(props),
 }))
-jest.mock('@/components/postcard/PostcardPinchMedia', () => ({ PostcardPinchMedia: () => null }))
+jest.mock('@/components/postcard/PostcardPinchMedia', () => ({
+  PostcardPinchMedia: ({ children }: { children: ReactNode }) => children,
+}))
+jest.mock('@/components/postcard/AutoVideo', () => ({ AutoVideo: () => null }))
 jest.mock('@/components/postcard/PostcardSoundButton', () => ({ PostcardSoundButton: () => null }))
 jest.mock('@/device/media/imagePicker')
 jest.mock('@/device/media/photo', () => ({
@@ -106,6 +111,18 @@ test('the camera opens when the starter asks for it, and again for another try',
   expect(camera()?.visible).toBe(false)
   await press('다시 찍기')
   expect(camera()?.visible).toBe(true)
+})
+
+test('the video on the desk stops beneath a window, and plays again when that has gone', async () => {
+  jest.mocked(videoSeconds).mockResolvedValue(8)
+  await open({ attachments: [videoFront(CLIP, 8)] })
+  const isPlaying = () => screen.UNSAFE_queryByType(AutoVideo) !== null
+  const seen = [isPlaying()]
+  for (const change of [markSheetOpen, markSheetClosed]) {
+    act(change)
+    seen.push(isPlaying())
+  }
+  expect(seen).toEqual([true, false, true])
 })
 
 test('a short recording is used whole; a longer one needs its stretch, or adds nothing', async () => {
