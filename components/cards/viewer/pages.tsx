@@ -19,6 +19,8 @@ import { LAST_PAGE, MIDDLE_PAGE, TITLE_PAGE } from './useSpread'
 
 const BRAND_LINES =
   '벨루 - 다시, 편지로\n카톡으로도 메일로도 전화로도 하기 힘들었던 말,\n소중한 사람과 진심으로 나누면 마음이 따뜻해져요'
+/** A longer title is set smaller: it stands nowhere else, and so must fit. */
+const LONG_TITLE = 50
 
 /** The paper of one page. It is white in both themes, so what stands directly on it takes the light palette. */
 export function Page({ index, size, children }: { index: number; size: PageSize; children: ReactNode }) {
@@ -40,9 +42,12 @@ type PageProps = { d: CardStageData; onTap: () => void }
 
 export function TitleFace({ d, onTap, isOpen }: PageProps & { isOpen: boolean }) {
   const title = d.title.trim() || '제목 없음'
+  const isLong = title.length > LONG_TITLE
   return (
     <Pressable role="button" aria-label={`${title}, 카드 닫기`} onPress={onTap} style={styles.titlePage}>
-      <Text style={[styles.title, BETWEEN_WORDS, isVeluCard(d.event) && VELU_CARD_FONT]}>{title}</Text>
+      <Text style={[styles.title, isLong && styles.longTitle, BETWEEN_WORDS, isVeluCard(d.event) && VELU_CARD_FONT]}>
+        {title}
+      </Text>
       <View style={styles.brand}>
         <AnimatedVeluBottle width={vs(31)} active={isOpen} innerWhite />
         <Text style={[styles.brandLines, BETWEEN_WORDS]}>{BRAND_LINES}</Text>
@@ -120,6 +125,7 @@ const styles = StyleSheet.create({
     letterSpacing: -1,
     color: colors.soil[900],
   },
+  longTitle: { fontSize: fv(24), lineHeight: fv(33) },
   brand: { alignItems: 'flex-start', gap: vs(10), pointerEvents: 'none' },
   brandLines: { fontSize: 0.85 * fv(14), lineHeight: fv(19), color: colors.soil[500] },
   posterPage: { flex: 1, padding: vs(20) },
