@@ -134,7 +134,7 @@ export const ReportSheet = ({ visible, ...form }: FormProps & { visible: boolean
 
 const styles = StyleSheet.create({
   prompt: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: vs(8), paddingBottom: pv(24) },
-  question: { flexShrink: 1, fontSize: fvf(21), lineHeight: fvf(30), fontWeight: 600, textAlign: 'center' },
+  question: { flexShrink: 1, fontSize: fvf(21), lineHeight: fvf(30), fontWeight: 600 },
   reasons: { gap: pv(8) },
   reason: {
     flexDirection: 'row',
