@@ -98,6 +98,15 @@ test('a number that is blocked before it has an account means its first one, wha
   expect(await arrived()).toEqual(['안녕'])
 })
 
+test('nobody hears that a number which they have invited, and blocked since, has an account now', async () => {
+  const { id } = await personOf(nari, { name: '친구', phone: OTHER })
+  await nari.call('POST', `/recipients/${id}/invite`, { channel: 'sms_app' })
+  await block(OTHER)
+  await service.wait(60)
+  await member(service, OTHER, '친구')
+  expect(service.service.outbox.latest().filter(({ userId }) => userId === nari.user.id)).toEqual([])
+})
+
 test('somebody who is leaving hears by text of all letters but those of whom they have blocked', async () => {
   await block()
   await withdraw(nari)

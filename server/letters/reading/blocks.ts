@@ -74,7 +74,8 @@ function followBlocked({ db, items, accountEvents }: Service) {
       if (changes) items.put(userId, KIND, data.id, { ...data, ...changes })
     }
   }
-  accountEvents.on('addresses', accountId => {
+  // First of all, since others send news of the new account.
+  accountEvents.prependListener('addresses', accountId => {
     const own = addressesOf(db, accountId)
     change(({ accounts, addresses }) =>
       addresses.some(address => own.includes(address))
