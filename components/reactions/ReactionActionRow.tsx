@@ -34,7 +34,7 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
   const { card, soil, stone } = useColors()
   const row = useRef<View>(null)
   const [rowWidth, setRowWidth] = useState(0)
-  const { isOpen, setOpen, progress, cells } = useReactionBar(row)
+  const { isOpen, setOpen, stayOpen, progress, cells } = useReactionBar(row)
   const chosen = reactionOf(reaction)
 
   const actionWidth = Math.max(0, rowWidth - SIDE - GAP)
@@ -85,6 +85,7 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
                 key={key}
                 role="button"
                 aria-label={label}
+                onFocus={stayOpen}
                 onPress={() => select(key)}
                 style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
               >

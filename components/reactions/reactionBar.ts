@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react'
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, type View } from 'react-native'
 import { spring } from '@/components/kit/motion/animations'
 import { REACTIONS } from '@/domain/letters/reactions'
@@ -34,6 +34,13 @@ export function useReactionBar(row: RefObject<View | null>) {
   const [progress] = useState(() => new Animated.Value(0))
   const [cells] = useState(() => REACTIONS.map(reaction => ({ ...reaction, pop: new Animated.Value(0) })))
 
+  /** Whoever goes through the reactions one by one needs longer: the time begins anew with each. */
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const stayOpen = useCallback(() => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => setOpen(false), LEFT_ALONE_MS)
+  }, [])
+
   useEffect(() => {
     if (!isOpen) return
     const bar = { row, close: () => setOpen(false) }
@@ -45,13 +52,13 @@ export function useReactionBar(row: RefObject<View | null>) {
       return spring(pop, 1, { speed: 16, bounciness: 14 })
     })
     Animated.stagger(POP_GAP_MS, pops).start()
-    const timer = setTimeout(bar.close, LEFT_ALONE_MS)
+    stayOpen()
     return () => {
-      clearTimeout(timer)
+      clearTimeout(timer.current)
       if (openBar === bar) openBar = null
       unfold(progress, 0, CLOSE_MS)
     }
-  }, [isOpen, row, progress, cells])
+  }, [isOpen, row, progress, cells, stayOpen])
 
-  return { isOpen, setOpen, progress, cells }
+  return { isOpen, setOpen, stayOpen, progress, cells }
 }

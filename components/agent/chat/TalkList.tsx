@@ -6,6 +6,7 @@ import { Chip } from '@/components/agent/cards/Chip'
 import { vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing } from '@/components/kit/theme'
+import { announce } from '@/device/system/announce'
 import { Entry } from './Entry'
 import { showOlder } from './opening'
 import type { Agent } from './useAgent'
@@ -32,6 +33,12 @@ export function TalkList({ agent, headerH }: { agent: Agent; headerH: number }) 
   const { entries, older, isLoading, isBusy, resumedCount } = useStore(talk)
   const undrawn = useUndrawn(resumedCount)
   const { list, onLayout, onScroll, noteTop, followTyping } = useFollowing(talk)
+  // Typed out in the list, an answer would be read piece by piece.
+  const last = entries.length > resumedCount ? entries.at(-1) : undefined
+  const answer = last?.role === 'assistant' && !last.pending ? last.text : ''
+  useEffect(() => {
+    if (answer) announce(answer)
+  }, [answer])
   return (
     <ScrollView
       ref={list}

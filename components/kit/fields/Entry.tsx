@@ -61,7 +61,8 @@ export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn 
   const colors = useColors()
   return (
     <PressCard
-      aria-label={`${name} ${value || placeholder}`}
+      // An example would sound as if it were written there.
+      aria-label={value ? `${name} ${value}` : `${name}, 비어 있음`}
       onPress={onPress}
       style={[styles.box, { backgroundColor: colors.card }]}
     >
