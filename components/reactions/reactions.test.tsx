@@ -78,7 +78,7 @@ test('the bar closes at a choice, by itself, and when another opens', async () =
   open(/반응 남기기/)
   await pass(4000)
   // Whoever goes through the reactions by keyboard is still choosing.
-  fireEvent(screen.getAllByRole('button', { name: '기뻐요' })[0], 'focus')
+  for (const cell of screen.getAllByRole('button', { name: '기뻐요' })) fireEvent(cell, 'focus')
   await pass(4999)
   expect(openBars()).toBe(1)
   await pass(1)
