@@ -64,7 +64,8 @@ export function ShapeDrawing({ shapes, box, scale }: Props) {
       viewBox={box.join(' ')}
       strokeLinecap="round"
       strokeLinejoin="round"
-      style={{ position: 'absolute', left, top }}
+      // A browser then lays it on whole pixels, and no line shows where two parts of a sheet meet.
+      style={{ position: 'absolute', left, top, backfaceVisibility: 'hidden' }}
     >
       <Shapes shapes={shapes} />
     </Svg>
