@@ -158,9 +158,6 @@ const FEED_IDS: Partial<Record<PushKind, [start: string, field: 'memorialId' | '
   memorial_arrived: ['memorial', 'memorialId'],
   system_letter_arrived: ['system_letter', 'letterId'],
   notice_share: ['notice_share', 'token'],
-  narration_done: ['narration_done', 'messageId'],
-  narration_failed: ['narration_failed', 'messageId'],
-  letter_liked: ['liked', 'messageId'],
   schedule_reward: ['schedule_reward', 'messageId'],
 }
 
@@ -170,6 +167,9 @@ const DATED_FEED_IDS: Partial<Record<PushKind, string[]>> = {
   letter_deferred: ['deferred'],
   letter_due_soon: ['due7', 'defer'],
   letter_due_tomorrow: ['due1', 'defer'],
+  letter_liked: ['liked'],
+  narration_done: ['narration_done'],
+  narration_failed: ['narration_failed'],
 }
 
 type SeenTargets = {

@@ -54,7 +54,7 @@ test.each<[Delivery, boolean, string, string]>([
   [
     { mode: 'undated', to: [JIYEONG] },
     false,
-    '도착 날짜 없이 저장할까요?\n보낼 편지함에서 나중에 날짜를 정할 수 있어요',
+    '도착 날짜 없이 저장할까요?\n임시 편지함에서 나중에 날짜를 정할 수 있어요',
     '저장하기',
   ],
 ])('the question for a handwritten letter, %#', (delivery, isEdit, prompt, label) => {

@@ -99,7 +99,7 @@ export function handwrittenQuestion(delivery: Delivery, isEdit: boolean, now: Da
     return { prompt: `이 편지를 지금 보낼까요?\n${to}에게 바로 전달돼요`, label: '보내기' }
   if (isEdit) return { prompt: `이 편지를 저장할까요?\n${to}에게 전달돼요`, label: '저장하기' }
   if (delivery.mode === 'undated') {
-    return { prompt: '도착 날짜 없이 저장할까요?\n보낼 편지함에서 나중에 날짜를 정할 수 있어요', label: '저장하기' }
+    return { prompt: '도착 날짜 없이 저장할까요?\n임시 편지함에서 나중에 날짜를 정할 수 있어요', label: '저장하기' }
   }
   return { prompt: `이 편지를 ${whenPhrase(delivery, now)} 보낼까요?\n${to}에게 전달돼요`, label: '보내기' }
 }

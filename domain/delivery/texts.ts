@@ -69,7 +69,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
       return {
         heading: ['도착일 미정으로', '저장돼요'],
         aside:
-          '연락처가 없어서 지금은 날짜를 정할 수 없어요.\n연락처를 등록한 뒤, 보낼 편지함에서 날짜를 정할 수 있어요.',
+          '연락처가 없어서 지금은 날짜를 정할 수 없어요.\n연락처를 등록한 뒤, 임시 편지함에서 날짜를 정할 수 있어요.',
         note: ['연락처를 등록하고 날짜를 정하면', '그날 전달됩니다'],
       }
     case 'scheduled_share': {

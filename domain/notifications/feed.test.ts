@@ -110,6 +110,15 @@ test.each([
   ['a birthday in two days', { people: [{ ...MINSU, birthdate: '1990-03-02' }] }],
 ])('nothing is told of %s', (_, sources) => expect(feedOf(sources)).toEqual([]))
 
+test('what happens to a letter once more is news again', () => {
+  const idsAt = (hours: number) =>
+    idsOf(letter({ status: 'sent', likedAt: hoursAgo(hours), likedReaction: 'heart' })).filter(id =>
+      id.startsWith('liked'),
+    )
+  expect(idsAt(1)).toHaveLength(1)
+  expect(idsAt(1)).not.toEqual(idsAt(2))
+})
+
 test('what is pinned leads, and then the newest', () => {
   const noted = [{ label: '생일', date: '2020-02-28' }]
   const people = [

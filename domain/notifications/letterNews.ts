@@ -111,6 +111,13 @@ export function deliveryNews(letter: Message, now: Date): NotificationItem[] {
 
 const about = (kind: NotificationKind, { id }: Message) => ({ id: `${kind}:${id}`, kind, subjectId: id })
 
+/** What can happen to one letter more than once, and is unread each time. */
+const again = (kind: NotificationKind, { id }: Message, at: string | null | undefined) => ({
+  id: `${kind}:${id}:${at}`,
+  kind,
+  subjectId: id,
+})
+
 export function scheduleRewardNews(letter: Message, now: Date): NotificationItem[] {
   const { scheduleRewardAt, scheduleRewardMl, recipients } = letter
   if (!isRecent(scheduleRewardAt, now)) return []
@@ -133,13 +140,15 @@ export function narrationNews(letter: Message, now: Date): NotificationItem[] {
         ? `${to} 보낸 ${title}에 AI 낭독 영상이 완성돼 첨부됐어요`
         : `${to} 남긴 ${title}에 AI 낭독 영상이 완성됐어요`
     const price = !isNarratedWithSend(letter) && narrationPrice(letter)
-    return [{ ...about('narration_done', letter), faces: recipients, ...told(endedAt, now, [done, price], [price]) }]
+    return [
+      { ...again('narration_done', letter, endedAt), faces: recipients, ...told(endedAt, now, [done, price], [price]) },
+    ]
   }
   if (!isFailed) return []
   const failed = `${to} 남기려던 ${title} 낭독 영상을 만들지 못했어요`
   const refund = narrationRefundedMl ? `사용한 ${narrationRefundedMl}ml는 환불해 드렸어요` : '환불해 드렸어요'
   const faces = recipients.slice(0, 1)
-  return [{ ...about('narration_failed', letter), faces, ...told(endedAt, now, [failed, refund]) }]
+  return [{ ...again('narration_failed', letter, endedAt), faces, ...told(endedAt, now, [failed, refund]) }]
 }
 
 /** How the reader who reacted last has answered a letter. */
@@ -150,5 +159,5 @@ export function reactionNews(letter: Message, now: Date): NotificationItem[] {
   if (!reader || isSelfRecipientId(reader.id)) return []
   const { sentence } = reactionOf(likedReaction) ?? REACTIONS[0]
   const text = `${withNimGa(reader.name)} ${quoted(letter.title)} ${sentence}`
-  return [{ ...about('liked', letter), faces: [reader], ...told(likedAt, now, [text]) }]
+  return [{ ...again('liked', letter, likedAt), faces: [reader], ...told(likedAt, now, [text]) }]
 }

@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   avatars: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', paddingLeft: OVERLAP },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2, borderWidth: 2, marginLeft: -OVERLAP },
   toLine: { flexDirection: 'row', alignItems: 'center', gap: vs(12) },
-  to: { flex: 1, textAlign: 'right' },
+  to: { flex: 1, minWidth: 0, textAlign: 'right' },
   note: { marginHorizontal: STEP_MARGIN, paddingVertical: pv(18), fontSize: 14, lineHeight: 22 },
   missing: { gap: pv(16), margin: STEP_MARGIN, padding: vs(20), borderRadius: radius.lg },
   missingText: { fontSize: 15, lineHeight: 23, textAlign: 'center' },

@@ -20,10 +20,13 @@ export function StepScroll({ above, pinned, subject, endsInRefusal, children }: 
   const { soil } = useColors()
   const scroll = useRef<ScrollView>(null)
   const offset = useRef(0)
-  const pinnedAt = useRef(0)
+  const heights = useRef({ view: 0, above: 0, pinned: 0 })
   // biome-ignore lint/correctness/useExhaustiveDependencies: the subject is the occasion
   useEffect(() => {
-    if (offset.current > pinnedAt.current) scroll.current?.scrollTo({ y: pinnedAt.current })
+    const { view, above, pinned } = heights.current
+    // On a low screen a new choice may lie below the edge.
+    const isPinnedSeen = offset.current <= above && above + pinned <= offset.current + view
+    if (!isPinnedSeen) scroll.current?.scrollTo({ y: above })
   }, [subject])
   return (
     <ScrollView
@@ -33,18 +36,28 @@ export function StepScroll({ above, pinned, subject, endsInRefusal, children }: 
       showsVerticalScrollIndicator={false}
       onContentSizeChange={() => endsInRefusal && scroll.current?.scrollToEnd()}
       scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => {
+        heights.current.view = nativeEvent.layout.height
+      }}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y
       }}
     >
       <View
         onLayout={({ nativeEvent }) => {
-          pinnedAt.current = nativeEvent.layout.height
+          heights.current.above = nativeEvent.layout.height
         }}
       >
         {above}
       </View>
-      <View style={{ backgroundColor: soil[25], paddingBottom: pv(12) }}>{pinned}</View>
+      <View
+        onLayout={({ nativeEvent }) => {
+          heights.current.pinned = nativeEvent.layout.height
+        }}
+        style={{ backgroundColor: soil[25], paddingBottom: pv(12) }}
+      >
+        {pinned}
+      </View>
       <View>{children}</View>
     </ScrollView>
   )
