@@ -39,10 +39,14 @@ export function postmarkPlace(seed: string, width: number, gapHeight: number, zo
     const { dx, dy, angle } = postmarkJitter(seed)
     return { left: dx, top: Math.max(dy - 24, -gapHeight), angle }
   }
-  const random = seededRandom(`${seed}:${zone === 'gap' ? 'gap' : 'gapL'}`)
+  const isAtRight = zone === 'gap'
+  const random = seededRandom(`${seed}:${isAtRight ? 'gap' : 'gapL'}`)
+  const lowest = gapHeight + 26 - POSTMARK_HEIGHT
+  // At the right stands the sign-off. Last words seldom reach so far: out of a low gap, the mark goes up.
+  const highest = isAtRight ? Math.min(-RISE, lowest) : -RISE
   return {
-    left: leftEdge(zone === 'gap', random(), width),
-    top: between(random(), -RISE, Math.max(-RISE, gapHeight + 26 - POSTMARK_HEIGHT)),
+    left: leftEdge(isAtRight, random(), width),
+    top: between(random(), highest, Math.max(highest, lowest)),
     angle: between(random(), -20, 20),
   }
 }
