@@ -59,6 +59,7 @@ const calls: LetterCalls = {
 let service: TestService
 let fates: Fate[] = []
 const underWay: Promise<unknown>[] = []
+const late: Promise<unknown>[] = []
 /** Of the present run of the app. */
 let life = { hasEnded: false, end: () => {}, ended: Promise.resolve() }
 
@@ -97,7 +98,7 @@ api.defaults.adapter = async config => {
   if (fate === 'not sent') throw noAnswer()
   const isSave = config.method === 'patch' || config.url === ENDPOINTS.messages.create
   if (fate === 'late' && isSave) {
-    underWay.push(new Promise(done => setTimeout(done, LATE_MS)).then(() => send(config)).catch(() => {}))
+    late.push(new Promise(done => setTimeout(done, LATE_MS)).then(() => send(config)).catch(() => {}))
     throw noAnswer()
   }
   if (fate === 'ended before') {
@@ -146,8 +147,7 @@ function leaveDesk() {
   screen = undefined
 }
 
-/** Waits until nothing is on its way any more. */
-export async function settle() {
+async function answersCome() {
   do {
     await act(async () => {
       await Promise.all(underWay.splice(0))
@@ -156,10 +156,16 @@ export async function settle() {
   } while (underWay.length > 0)
 }
 
+/** Waits until nothing is on its way any more. */
+export async function settle() {
+  await Promise.all(late.splice(0))
+  await answersCome()
+}
+
 /** Tells of the failure as the app does, which can put another letter on the desk. */
 async function failed(error: unknown): Promise<End> {
   act(() => showSaveFailure(error))
-  await settle()
+  await answersCome()
   return 'failed'
 }
 

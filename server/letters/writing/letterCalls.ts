@@ -62,13 +62,13 @@ export function letterCalls(service: Service) {
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
   const save = async (call: Caller & { body: LetterBody; query: Try }, find: () => LetterRow | null) => {
     const { user: writer, body, query } = call
+    // They are over also when this one is refused.
+    for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
     const { attachments, postcard = find()?.data.postcard } = body.content
     const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
     const content = { ...body.content, attachments: cut }
     const { linkPreview } = content
     if (linkPreview) content.linkPreview = await cardToKeep(writer, linkPreview, find()?.data.linkPreview)
-    // They are over also when this one is refused.
-    for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
     return db.tx(() => {
       const { saveKey } = body
       // A save may have been under way for long when its letter is thrown away, or saved once more.

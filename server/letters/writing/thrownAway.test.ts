@@ -68,6 +68,14 @@ test('an edit is taken back whole, unless it never arrived', async () => {
   expect(await received()).toEqual([before.body])
 })
 
+test('an edit that is taken back before it comes in doesn’t come in any more', async () => {
+  const before = (await save(minsu, [friend], { ...SOON, saveKey: 'first' })).body.message
+  const edit = (query: string, body: object) => minsu.call('PATCH', `/messages/${before.id}?${query}`, body)
+  expect((await edit('from=edit&overtakes=late', { ...before, saveKey: 'back' })).body.error).toBe('changed_since')
+  const late = await edit(`from=${before.version}&tryKey=late`, { body: '버린 글', saveKey: 'edit' })
+  expect([late.body.error, await received()]).toEqual(['thrown_away', [before.body]])
+})
+
 test('a letter that is saved again under its key is another one to whoever saw it before', async () => {
   const { message } = (await save(minsu, [friend], { saveKey: 'k' })).body
   await minsu.call('POST', '/messages', { body: '다 쓴 글', saveKey: 'k' })
