@@ -30,7 +30,11 @@ function holdPressedButtons() {
 
 async function openApp() {
   const service = await testService({ webFolder: 'dist' })
-  const browser: Browser = await chromium.launch({ executablePath: findChromium(), args: PLAYED_CAMERA })
+  const browser: Browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: PLAYED_CAMERA,
+    ignoreDefaultArgs: ['--hide-scrollbars'], // they are there on most desks
+  })
   const pages: Page[] = []
 
   /** Loads a page anew. The splash stays for a while after its first drawing: that time is skipped, not waited for. */
@@ -128,6 +132,9 @@ export async function writeInEditor(page: Page, label: '제목' | '내용', text
   await press(page, '저장')
   await page.getByRole('dialog', { name: `${label} 쓰기` }).waitFor({ state: 'detached' })
 }
+
+/** Presses the browser's own back button where the app stays on its page, so that the browser never says it went back. */
+export const pressBack = (page: Page) => void page.goBack().catch(() => {})
 
 /** Another browser tab in front counts as the background. */
 export const setInFront = (page: Page, isInFront: boolean) =>

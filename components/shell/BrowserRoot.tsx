@@ -1,6 +1,7 @@
 import { App } from 'expo-router/build/qualified-entry'
 import { SplashHost } from '@/components/kit/liquid/bottle/VeluSplash'
 import { fetchable, useFetched } from '@/components/kit/states/useFetched'
+import { scrollByMouse } from '@/device/input/scrolling/mouseScroll.web'
 import { fetchSharedCode } from '@/device/system/screenCode'
 import { useThemeStore } from '@/stores/look/theme'
 import { useVeluColorStore } from '@/stores/look/veluColor'
@@ -8,6 +9,7 @@ import { useVeluColorStore } from '@/stores/look/veluColor'
 // The splash wears both from its first drawing on.
 useThemeStore.getState().hydrate()
 useVeluColorStore.getState().hydrate()
+scrollByMouse()
 
 const routes = fetchable(() => fetchSharedCode().then(() => App))
 

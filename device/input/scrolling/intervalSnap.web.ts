@@ -19,5 +19,14 @@ export const useIntervalSnap: typeof phone.useIntervalSnap = (ref, interval) =>
     row.addEventListener('wheel', move, options)
     row.addEventListener('touchmove', move, options)
     row.addEventListener('scrollend', snap, options)
+    // Where a mouse that dragged the row lets go of it.
+    row.addEventListener(
+      'lostpointercapture',
+      () => {
+        move()
+        snap()
+      },
+      options,
+    )
     return () => removed.abort()
   }, [ref, interval])
