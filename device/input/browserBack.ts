@@ -1,9 +1,10 @@
 /**
  * Asks `holds` whenever a browser's own back button is about to leave the page that is open now, and stays there when it
- * says so; gives what stops it. On a phone the router itself asks.
+ * says so; gives what stops it. `isAsked` tells a press of that button from a step back that the app takes by itself. On a
+ * phone the router itself asks.
  */
 export const onBrowserBack =
-  (_holds: () => boolean): (() => void) =>
+  (_holds: (isAsked: boolean) => boolean): (() => void) =>
   () => {}
 
 /** Has a browser ask before it closes or reloads the page; gives what ends that. A phone does neither by itself. */

@@ -1,13 +1,14 @@
 import type * as phone from './browserBack'
 
 /** The latest first, as with a phone's back button: a sheet is asked before the screen beneath it. */
-let holders: { place: number; holds: () => boolean }[] = []
+let holders: { place: number; holds: (isAsked: boolean) => boolean }[] = []
 
 // The router follows the browser wherever it goes and asks no screen, so the way back is stopped before it begins.
 // A browser allows that once after each thing the user does on the page.
 function hear(event: NavigateEvent) {
   if (event.navigationType !== 'traverse' || !event.cancelable) return
-  if (holders.some(({ place, holds }) => event.destination.index < place && holds())) event.preventDefault()
+  if (holders.some(({ place, holds }) => event.destination.index < place && holds(event.userInitiated)))
+    event.preventDefault()
 }
 
 export const onBrowserBack: typeof phone.onBrowserBack = holds => {

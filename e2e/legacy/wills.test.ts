@@ -1,4 +1,4 @@
-import { app, glimpse, press, read } from '@/e2e/browser'
+import { app, glimpse, press, pressBack, read } from '@/e2e/browser'
 
 test('a will is kept through the back button and a lost connection, and sealed', async () => {
   const { call, session } = await app.member('01055550101', '김하늘')
@@ -13,7 +13,7 @@ test('a will is kept through the back button and a lost connection, and sealed',
   await field.fill('함께해 줘서 고마웠어')
 
   await page.route('**/api/legacy/wills/*', route => route.abort())
-  await page.evaluate(() => history.back())
+  pressBack(page)
   await glimpse(page, '저장에 실패했어요', () => press(page, '저장'))
   await page.unrouteAll()
 

@@ -1,7 +1,8 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Modal, type ModalProps } from 'react-native'
 import { ToastPill } from '@/components/kit/notices/ToastPill'
 import { PinchZoomOverlayHost } from '@/components/kit/pictures/PinchZoomOverlayHost'
+import { onBrowserBack } from '@/device/input/browserBack'
 import { FocusReturn } from '@/device/input/focus/focusReturn'
 import { nameAfterContent } from '@/device/input/focus/windowName'
 import { useIsLocked } from '@/stores/account/lock'
@@ -35,6 +36,13 @@ export function AppModal({ visible = true, makesWay = false, children, ...props 
     return () => void texts.current--
   }, [])
   useMakeWay(() => texts.current === 0 && props.onRequestClose?.(), isOpen && makesWay)
+
+  const goBack = useEffectEvent((isAsked: boolean) => {
+    if (!isAsked || !props.onRequestClose) return false
+    props.onRequestClose()
+    return true
+  })
+  useEffect(() => (isOpen ? onBrowserBack(isAsked => goBack(isAsked)) : undefined), [isOpen])
 
   useToastHost(isOpen)
   return (

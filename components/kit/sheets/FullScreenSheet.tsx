@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
 import { useFade } from '@/components/kit/motion/useFade'
-import { onBrowserBack } from '@/device/input/browserBack'
 import { GestureRoot } from '@/device/input/touch/gestures'
 import { AutoFocusModal } from './AutoFocusModal'
 
@@ -22,11 +21,6 @@ type WindowProps = {
 function Window({ label, onBack, onClosed, slides, shown, children }: WindowProps & { shown: Animated.Value }) {
   const { height } = useWindowDimensions()
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
-  const goBack = useEffectEvent(() => {
-    onBack()
-    return true
-  })
-  useEffect(() => onBrowserBack(() => goBack()), [])
   const tellClosed = useEffectEvent(() => onClosed?.())
   useEffect(() => () => tellClosed(), [])
   return (
