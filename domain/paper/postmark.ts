@@ -41,7 +41,7 @@ export function postmarkPlace(seed: string, width: number, gapHeight: number, zo
   }
   const isAtRight = zone === 'gap'
   const random = seededRandom(`${seed}:${isAtRight ? 'gap' : 'gapL'}`)
-  const lowest = gapHeight + 26 - POSTMARK_HEIGHT
+  const lowest = gapHeight + 20 - POSTMARK_HEIGHT
   // At the right stands the sign-off. Last words seldom reach so far: out of a low gap, the mark goes up.
   const highest = isAtRight ? Math.min(-RISE, lowest) : -RISE
   return {
