@@ -6,6 +6,7 @@ import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Noted } from '@/server/users/addresses'
 import { saveTrigger, triggerOf } from '@/server/users/trigger'
+import { livingGuardiansOf } from './guardians'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
 import { deathNotices, nameOf } from './texts'
 
@@ -17,14 +18,18 @@ export type StoredContact = NotifyContact & Noted
 export const notifyContactsOf = ({ items }: Service, userId: string) =>
   items.list<StoredContact>(userId, NOTIFY_CONTACT).reverse()
 
-/** Tells all of the user's people, the hidden ones too, and gives where the notice went. */
+/**
+ * Tells all of the user's people, the hidden ones too, and gives where the notice went. Guardians get texts and mails of
+ * their own, and find this one in the app alone.
+ */
 export function sendDeathNotice(service: Service, user: UserRow) {
   const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user))
+  const guardians = livingGuardiansOf(service, user.id).map(({ recipientId }) => recipientId)
   const addresses = peopleOf(service.db, user.id)
     .filter(
       ({ deleted, data, accountId }) => !deleted && !isPetRecipient(data) && !areApart(service, user.id, accountId),
     )
-    .flatMap(person => [...everyAddress(service, person), ...mailboxOf(person)])
+    .flatMap(person => [...(guardians.includes(person.id) ? [] : everyAddress(service, person)), ...mailboxOf(person)])
   return tell(service, user, addresses, ({ channel }) =>
     channel === 'sms' ? recipientDeathSms : { ...recipientDeathEmail, context: '부고 안내' },
   )

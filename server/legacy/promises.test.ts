@@ -383,15 +383,19 @@ class Life extends PlayedService {
       this.state = 'confirmed'
       this.approver = link.guardian
       this.releaseAt = this.now + this.graceMs / (hasPicture ? 2 : 1)
-      const people = this.people.filter(({ isDeleted }) => !isDeleted)
+      // Guardians hear of it as such.
+      const guardians = this.guardians()
+      const people = this.people.filter(person => !person.isDeleted && !guardians.includes(person))
       const mourners = sorted([NEPHEW, ...people.flatMap(person => [phoneOf(person) ?? [], person.email ?? []].flat())])
-      const others = this.guardians().flatMap(person => (person === link.guardian ? [] : addressOf(person)))
+      const others = guardians.flatMap(person => (person === link.guardian ? [] : addressOf(person)))
+      const approver = guardians.flatMap(person => (person === link.guardian ? addressOf(person) : []))
       const today = new Date(this.now + KOREA_MS)
       this.anniversary = Date.UTC(today.getUTCFullYear() + 1, today.getUTCMonth(), today.getUTCDate()) - KOREA_MS
-      this.heardOfDeath = new Set([...mourners, ...others])
+      this.heardOfDeath = new Set([...mourners, ...others, ...approver])
       this.expectMessages('last warning', [this.user.phone])
       this.expectMessages('death', mourners)
       this.expectMessages('approved', others)
+      this.expectMessages('confirmed', approver)
     }
   }
 
@@ -406,6 +410,7 @@ class Life extends PlayedService {
         this.links.push({ path, to: address, round: this.round, guardian })
       }
       if (text.includes('전할 길이 없습니다')) return 'unreached'
+      if (text.includes('알려 주신 대로')) return 'confirmed'
       return text.includes('다른 분이') ? 'approved' : 'question'
     }
     if (path) {

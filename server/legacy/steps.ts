@@ -113,12 +113,11 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
 
     warnOfRelease(service, user, confirmed)
     const people = sendDeathNotice(service, user)
-    const otherGuardians = livingGuardiansOf(service, user.id)
-      .filter(({ id }) => id !== guardianId)
-      .flatMap(other =>
-        tellGuardian(service, user, other, (name, url) => toGuardian.approved(name, momentText(until), url)),
-      )
-    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...otherGuardians] } })
+    const guardians = livingGuardiansOf(service, user.id).flatMap(guardian => {
+      const text = guardian.id === guardianId ? toGuardian.confirmed : toGuardian.approved
+      return tellGuardian(service, user, guardian, (name, url) => text(name, momentText(until), url))
+    })
+    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...guardians] } })
     return true
   })
 

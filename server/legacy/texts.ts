@@ -77,10 +77,20 @@ export const toGuardian = {
       `${withTopicParticle(nim(name))} 잘 계세요. 앞서 벨루가 여쭌 안부가 확인됐어요.`,
       '이제 하실 일은 없어요. 마음 써 주셔서 고마워요.',
     ),
+  /** For who has confirmed the death: they needn't be told of it, but should know if it was somebody else with their link. */
+  confirmed: (name: string, until: string, url: string) =>
+    notice(
+      `${nim(name)}의 부고를 전했습니다`,
+      `알려 주신 대로, 고인이 벨루에 적어 두신 분들께 ${nim(name)}의 부고를 전했습니다. 깊은 위로의 마음을 전합니다.`,
+      `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.`,
+      `직접 알리신 것이 아니거나 사실과 다르다면 ${until} 전에 아래에서 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
+      url,
+    ),
   approved: (name: string, until: string, url: string) =>
     notice(
       `${nim(name)}의 소식을 전합니다`,
       `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 여쭌 다른 분이 벨루에 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
+      '남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.',
       `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
     ),
@@ -93,12 +103,12 @@ export const toGuardian = {
       url,
     ),
   /** Without a link for those who get it in the app. */
-  noticeList: (name: string, ...url: string[]) =>
+  noticeList: (name: string, url?: string) =>
     notice(
       `${withNimGa(name)} 미리 맡긴 명단`,
       `${withTopicParticle(nim(name))} 잘 계세요. 훗날 부고를 전할 분들의 명단을 편지 서비스 벨루에 적고, 믿는 분께 미리 맡기셨어요.`,
       '지금 하실 일은 없어요.',
-      ...url,
+      ...(url ? ['명단은 아래에서 언제든 보실 수 있어요.', url] : []),
     ),
   withdrawal: (name: string) =>
     notice(
@@ -144,7 +154,8 @@ export const correction = (name: string): Notice => ({
   context: '부고 안내',
 })
 
-const ABOUT_LINK = '벨루는 비밀번호나 돈을 묻지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
+export const ABOUT_LINK =
+  '벨루는 비밀번호나 돈을 묻지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
 
 const toReaderOf = (what: string) => (name: string, url: string) =>
   notice(

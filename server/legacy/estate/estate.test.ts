@@ -208,7 +208,7 @@ test('who has confirmed the death hears whom nothing can reach, but of nobody hi
   // Once the letter has gone out, her copy waits for an address, and there is still none.
   await service.wait(40 * DAY_S)
   expect(await page()).toContain('옛 친구께는')
-  expect([textsTo(service, JISU).join(), await page()].join()).not.toMatch(/비밀|첫사랑/)
+  expect([textsTo(service, JISU).join(), await page()].join()).not.toMatch(/비밀(?!번호)|첫사랑/)
 })
 
 test('a will is not texted to the number of a reader who has died', async () => {

@@ -6,6 +6,7 @@ import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
+import { ABOUT_LINK } from '@/server/legacy/texts'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
 import {
@@ -87,6 +88,7 @@ const leftLetters = (name: string, what: string, url: string, address: '번호' 
   subject: `${nim(name)}께서 남기신 편지`,
   text: [
     `${nim(name)}께서 남기신 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
+    ABOUT_LINK,
     url,
     `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다. 이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`,
   ].join('\n'),
