@@ -177,6 +177,8 @@ test('pictures are taken for a chat when one of them stands upright', async () =
 test('an event that has passed is not looked forward to', async () => {
   const { draft } = await ask('from-context', { text: '일정: 생신 저녁\n날짜: 12일 전 · 5월 8일' })
   expect(draft).toContain('생신 저녁은 어떠셨어요?')
+  const withHer = { text: '일정: 수진이랑 저녁\n날짜: 어제', recipientName: '김수진', tone: 'casual' }
+  expect((await ask('from-context', withHer)).draft).toContain('\n저녁은 어땠어?')
 })
 
 test('whoever asks for a letter about wishing to die is given the help line', async () => {

@@ -16,7 +16,7 @@ import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
-import { letterAbout, letterAfter, toneTo } from './letterAbout'
+import { callNames, letterAbout, letterAfter, toneTo } from './letterAbout'
 import { mourning } from './matters'
 import { practiceLetter } from './practiceLetter'
 import { inTone } from './speechLevel'
@@ -41,14 +41,16 @@ const letterOn = (person: Addressed, { title, sentences }: ReturnType<typeof let
 export const mourningLetter = (person: Addressed, occasion: string, wording = 0) =>
   letterOn(person, mourning(isMournedOn({ name: person.recipientName, relation: person.relation }, occasion), wording))
 
+/** How a name goes on in a calendar: "수진이랑 저녁", "하준이 태권도 심사". */
+const AFTER_READER = /^(님|이)?(의|이?랑|하고|[와과])?\s+/
+
 /** The calendar names the day as its owner thinks of it: to her, "엄마의 생일" is a birthday. */
-const withoutReader = (occasion: string, { recipientName = '', relation = '' }: Addressed) =>
-  [recipientName, relation]
-    .filter(Boolean)
-    .reduce(
-      (text, name) => (text.startsWith(name) ? text.slice(name.length).replace(/^(의|님의?)?\s+/, '') : text),
-      occasion,
-    )
+function withoutReader(occasion: string, person: Addressed) {
+  const called = callNames(readerOf(person)).find(
+    name => occasion.startsWith(name) && AFTER_READER.test(occasion.slice(name.length)),
+  )
+  return called ? occasion.slice(called.length).replace(AFTER_READER, '') : occasion
+}
 
 export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
@@ -71,7 +73,7 @@ export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft 
     person,
     title ? `‘${title}’에 보내는 답장` : '답장',
     title ? `편지 ‘${title}’ 잘 읽었어요. 몇 번이나 다시 봤어요.` : '편지 잘 읽었어요. 몇 번이나 다시 봤어요.',
-    question ? `‘${question}’라는 말이 오래 남았어요. 천천히 답할게요.` : '',
+    question ? `‘${question}’라는 말이 오래 남았어요. 곧 이야기 나누고 싶어요.` : '',
     '다음 편지도 기다릴게요.',
   )
 }
@@ -92,8 +94,8 @@ export async function fromUrl({ url, tone, hint }: UrlDraftRequest): Promise<AiD
     { tone },
     titleOf({ body: title }),
     `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
-    description ? `이 대목이 오래 남았어요.\n‘${description}’` : '',
-    '시간이 날 때 한번 읽어 보세요.',
+    description ? `이런 내용이에요.\n‘${description}’` : '',
+    '시간이 날 때 한번 보세요.',
   )
   return { ...draft, linkPreview: card }
 }
@@ -103,7 +105,7 @@ const PHOTO_WORDS = [
   ['그날이 아직도 눈에 선해요.', '이런 날을 또 함께 만들고 싶어요.'],
   ['다시 봐도 참 좋은 날이었어요.', '언젠가 함께 다시 가 보고 싶어요.'],
   ['그 순간으로 잠깐 돌아간 것 같았어요.', '오래오래 간직할게요.'],
-  ['그때 나눈 이야기들이 하나씩 떠올라요.', '다음에는 사진을 더 많이 남겨요.'],
+  ['그때 나눈 이야기들이 하나씩 떠올라요.', '다음에는 사진을 더 많이 남기고 싶어요.'],
 ] as const
 const LATELY_MS = 180 * DAY_MS
 

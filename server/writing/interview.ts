@@ -1,5 +1,13 @@
-import { honorificCall, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
+import {
+  casualStem,
+  honorificCall,
+  withCasualEge,
+  withEge,
+  withObjParticle,
+  withWa,
+} from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
+import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -41,7 +49,8 @@ const QUESTIONS: Record<string, string[]> = {
   ],
 }
 
-type AboutPerson = (person: { name: string; withName: string; toName: string }) => string
+/** 엄마, 엄마와, 엄마를, 엄마께. */
+type AboutPerson = (person: { name: string; withName: string; ofName: string; toName: string }) => string
 
 const ABOUT_PEOPLE: Record<string, AboutPerson[]> = {
   '함께한 시간': [
@@ -50,19 +59,19 @@ const ABOUT_PEOPLE: Record<string, AboutPerson[]> = {
     ({ withName }) => `${withName} 함께 먹은 것 가운데 가장 맛있었던 것은 무엇인가요?`,
     ({ withName }) => `${withName} 가장 크게 웃었던 일은 무엇이었나요?`,
     ({ withName }) => `${withName} 다시 가 보고 싶은 곳이 있나요?`,
-    ({ name }) => `${name}에게서 들은 말 가운데 오래 남은 말이 있나요?`,
-    ({ toName }) => `${toName} 떠올리면 어떤 냄새나 소리가 함께 생각나나요?`,
+    ({ toName }) => `${toName} 들은 말 가운데 오래 남은 말이 있나요?`,
+    ({ ofName }) => `${ofName} 떠올리면 어떤 냄새나 소리가 함께 생각나나요?`,
     ({ withName }) => `${withName} 함께 이겨 낸 힘든 일이 있나요?`,
   ],
   '전하고 싶은 마음': [
-    ({ name }) => `${name}에게 고맙다고 말하지 못한 일이 있나요?`,
-    ({ name }) => `${name}에게 미안했던 일이 있다면 무엇인가요?`,
+    ({ toName }) => `${toName} 고맙다고 말하지 못한 일이 있나요?`,
+    ({ toName }) => `${toName} 미안했던 일이 있다면 무엇인가요?`,
     ({ name }) => `${name}의 어떤 점을 닮고 싶나요?`,
-    ({ name }) => `요즘 ${name}에게 가장 해 주고 싶은 것은 무엇인가요?`,
-    ({ name }) => `${name}에게 어떤 좋은 일이 생기면 좋겠어요?`,
-    ({ name }) => `${name}에게 아직 들려주지 않은 이야기가 있나요?`,
-    ({ name }) => `${name}에게 지금 꼭 물어보고 싶은 것이 있나요?`,
-    ({ toName }) => `${toName} 한 문장으로 소개한다면 뭐라고 하고 싶나요?`,
+    ({ withName }) => `요즘 ${withName} 가장 하고 싶은 일은 무엇인가요?`,
+    ({ toName }) => `${toName} 어떤 좋은 일이 생기면 좋겠어요?`,
+    ({ toName }) => `${toName} 아직 하지 못한 이야기가 있나요?`,
+    ({ toName }) => `${toName} 지금 꼭 물어보고 싶은 것이 있나요?`,
+    ({ ofName }) => `${ofName} 한 문장으로 소개한다면 뭐라고 하고 싶나요?`,
   ],
 }
 
@@ -76,12 +85,25 @@ const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
 const FIRST_MEETING = /처음 만났을 때/
 const FAMILY = ['부모님', '자녀', '형제자매']
 
-function questionsAbout({ name, relation }: Recipient, category: string): string[] {
-  const called = honorificCall(name)
-  const words = { name: called, withName: withWa(called), toName: withObjParticle(called, true) }
+/** Of a pet nobody remembers what it said. */
+const ITS_WORDS = /들은 말/
+
+function questionsAbout(person: Recipient, category: string): string[] {
+  const { name, relation } = person
+  const isPet = isPetRecipient(person)
+  // One's own child and pet are no 님.
+  const isClose = isPet || toRelation(relation) === '자녀'
+  const called = isClose ? casualStem(name) : honorificCall(name)
+  const words = {
+    name: called,
+    withName: withWa(called),
+    ofName: withObjParticle(called, true),
+    toName: isClose ? withCasualEge(name) : withEge(called, relation),
+  }
   return (ABOUT_PEOPLE[category] ?? [])
     .map(ask => ask(words))
     .filter(question => !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${relation} ${name}`)))
+    .filter(question => !isPet || !ITS_WORDS.test(question))
 }
 
 /** All that can be asked about a person. */

@@ -15,12 +15,30 @@ test.each([
   ['what is to be passed on is said', FRIEND, '혼내서 미안하다고 말하고 싶어', '혼내서 미안해.'],
   ['who missed a funeral is sorry', FRIEND, '장례식에 못 가서 미안해', '장례식에 못 가서 미안해.'],
   ['a friend in mourning gets company', FRIEND, '아버지 돌아가신 친구 위로', '곁에서 마음을 나누고 싶어.'],
+  ['an order to pass on is a request to an elder', MOTHER, '밥 잘 챙겨 먹으라고', '밥 잘 챙겨 먹으세요.'],
+  ['each part of what is to be told is said', FRIEND, '김치 받았다고, 맛있었다고', '김치 받았어. 맛있었어.'],
+  ['a title is no order', FRIEND, '네가 최고라고', '네가 있어서 참 좋아.'],
+  [
+    'what is said about the reader isn’t said to them',
+    FRIEND,
+    '민준이 이혼했는데 힘내',
+    '지금까지 해 온 것만으로도 충분히 대단해.',
+  ],
+  ['a friend isn’t taken for their dead father', FRIEND, '민준이 아버지 돌아가셨는데', '곁에서 마음을 나누고 싶어.'],
+  ['the dead are written to as such', FRIEND, '하늘나라에서 잘 지내니', '그리운 마음을 담아 편지를 써.'],
+  ['a question gets its mark', FRIEND, '우리 언제 만나', '우리 언제 만나?'],
+  ['a set phrase stays', TEACHER, '삼가 고인의 명복을 빕니다', '삼가 고인의 명복을 빕니다.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
+
+test.each(['장례식에 와 줘서 고마워', '생일 축하해 줘서 고마워', '수술 잘 견뎌 줘서 고마워'])(
+  '%s is thanks, whatever the occasion',
+  line => expect(letterAbout(line, FRIEND).sentences[0]).toBe('고마운 마음을 꼭 전하고 싶어서 편지를 써.'),
+)
 
 test('a thing without a matter is what one thought of', () => {
   expect(letterAbout('어릴 때 살던 집 이야기', TEACHER)).toMatchObject({
     title: '어릴 때 살던 집',
-    sentences: ['어릴 때 살던 집을 떠올리다가 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
+    sentences: ['어릴 때 살던 집을 생각하다가 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
   })
 })

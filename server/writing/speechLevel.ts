@@ -3,8 +3,8 @@ import { withIeyo } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 import { type SpeechForms, stemOf, verbForms } from './verbs'
 
-/** The last word of each sentence. */
-const LAST_WORD = /(?<![가-힣])[가-힣]+(?=\s*(?:[.!?…~\n]|\p{Extended_Pictographic}|$))/gu
+/** The last word of each sentence; ㅋㅋ and ㅠㅠ may stand behind it. */
+const LAST_WORD = /(?<![가-힣])[가-힣]+(?=\s*(?:[.!?…~^ㅋㅎㅠㅜ\n]|\p{Extended_Pictographic}|$))/gu
 
 /** Rows of a casual, a soft and a formal form. Without a third, formal speech takes the soft one. */
 const table = (rows: string): SpeechForms[] =>
@@ -48,6 +48,8 @@ const ENDINGS = table(`
   줘 주세요 주십시오
   힘내 힘내세요 힘내십시오
   다녀와 다녀오세요 다녀오십시오
+  지마 지마세요 지마십시오
+  빌어 빌어요 빕니다
   봐 봐요 보십시오
 `)
 
@@ -88,6 +90,12 @@ function request(word: string): SpeechForms | null {
   return { casual, soft: word.replace(/십시오|십니까/, '세요'), formal: word.replace(/세요|십니까/, '십시오') }
 }
 
+/** 뿜어라, 건강해라: among friends it stays so. */
+function order(word: string): SpeechForms | null {
+  const [, asked] = /^(.*[가-힣][어여해])라$/.exec(word) ?? []
+  return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
+}
+
 /** 갈게, 갈게요, 가겠습니다. */
 function promise(word: string): SpeechForms | null {
   const stem = /^(.*[가-힣])게요?$/.exec(word)?.[1]
@@ -111,11 +119,20 @@ function verb(word: string): SpeechForms | null {
 }
 
 const formsOf = (word: string): SpeechForms | null =>
-  whole(word) ?? listed(word) ?? remark(word) ?? request(word) ?? promise(word) ?? naming(word) ?? verb(word)
+  whole(word) ??
+  listed(word) ??
+  remark(word) ??
+  request(word) ??
+  order(word) ??
+  promise(word) ??
+  naming(word) ??
+  verb(word)
 
 /** The text with its sentences ending in that tone. An ending that it doesn't know stays. */
 export const inTone = (text: string, tone: Tone): string =>
   text.replace(LAST_WORD, (word, at: number) => {
+    // So it is said to everybody.
+    if (word === '빕니다' && text.slice(0, at).endsWith('명복을 ')) return word
     const isQuestion = /^\s*\?/.test(text.slice(at + word.length))
     const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word)
     // 보고 싶다 is said among friends, too.
