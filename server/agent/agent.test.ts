@@ -54,6 +54,11 @@ test.each([
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
   ['요즘 죽고 싶어', { crisis: true, reply: expect.stringContaining('109') }],
   ['할머니가 생신 전날 돌아가셨어', { reply: expect.stringMatching(/^마음이 많이 아프시겠어요/) }],
+  [
+    '엄마한테 김치 잘 받았다고 전해 줘',
+    { cards: [{ kind: 'compose_to', draft: expect.stringContaining('\n김치 잘 받았어요.\n') }] },
+  ],
+  ['엄마한테 뭐라고 써야 돼?', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['편지 어떻게 써?', { cards: [{ action: { params: { go: 'aihelp' } } }, {}, {}, {}] }],
   ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
   ['내일 날씨 어때', { fallback: true }],

@@ -82,9 +82,11 @@ function askWho(question: string, { known }: Asked, wish: (name: string) => stri
 }
 
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
+/** 수진이한테 늦어서 미안하다고 전해 줘 */
+const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:전해|말해|써|적어|(?:말|전)하고 ?싶)/
 
 function writeLetter(asked: Asked) {
-  const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? []
+  const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
   const line = told.trim()
   // The line may well name somebody else.
   const to = address === undefined ? asked.someone : namedIn(address, asked.known.people)
@@ -238,7 +240,10 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /손글씨|글씨체|글꼴|폰트/,
     howTo('편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.', '글꼴 고르기', screen('/settings/letter-font')),
   ],
-  [/써 ?(줘|주|볼|보)|쓰고 ?싶|쓸래|쓰자|초안|전해 ?(줘|주)/, writeLetter],
+  [
+    /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|(말|전)하고 ?싶|뭐라고 ?(쓰|말|해야)/,
+    writeLetter,
+  ],
   [/생일|생신|기념일/, tellDays],
   [
     /충전|채우|채워|모으|모아/,
@@ -283,7 +288,7 @@ const notUnderstood = (known: Known) =>
   })
 
 /** Whoever tells of a death wants no tips, unless they wish to write. */
-const WRITES = /편지|써|쓰|쓸/
+const WRITES = /편지|써|쓰|쓸|뭐라고/
 
 /** What an AI would answer, found by plain rules. */
 export function answerTo(db: Db, known: Known, said: string): AgentReply {
