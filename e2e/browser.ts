@@ -95,7 +95,7 @@ afterEach(() => app?.closePhones())
 afterAll(() => app?.close())
 
 export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
-export const read = (page: Page, text: string) => page.getByText(text).first().waitFor()
+export const read = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor()
 /** Waits until home stands, and knows the user who is called so. */
 export const atHome = (page: Page, call: string) => page.getByRole('button', { name: `${call} 프로필` }).waitFor()
 

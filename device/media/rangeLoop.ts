@@ -36,10 +36,13 @@ export function useRangeLoop(uri: string, range: { start: number; len: number } 
         player.play()
       }),
     ]
-    rewind()
     return () => {
       for (const subscription of subscriptions) subscription.remove()
     }
   }, [player, start, len])
+  // Not when the length alone has changed: the preview plays on while its end is dragged.
+  useEffect(() => {
+    if (start !== undefined) set(player, { currentTime: start })
+  }, [player, start])
   return player
 }

@@ -8,7 +8,12 @@ const open = (uri: string) =>
     video.preload = 'metadata'
     // Otherwise no frame of a video from another address may be read.
     video.crossOrigin = 'anonymous'
-    video.onloadedmetadata = () => resolve(video)
+    video.onloadedmetadata = () => {
+      if (Number.isFinite(video.duration)) return resolve(video)
+      // One that a browser has recorded doesn't tell its length until its end was looked for.
+      video.onseeked = () => resolve(video)
+      video.currentTime = Number.MAX_SAFE_INTEGER
+    }
     video.onerror = () => reject(new Error(video.error?.message || 'unreadable video'))
     video.src = uri
   })

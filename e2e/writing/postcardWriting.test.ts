@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { app, pointAt, press, read, writeInEditor } from '@/e2e/browser'
+import { ffmpeg } from '@/scripts/ffmpeg'
 import { letters, mailbox, personOf } from '@/server/testMembers'
 
 const SOKCHO = {
@@ -85,4 +86,23 @@ test('a long recording is trimmed, named after the position, and saved as its st
     postcard: { lat: 37.5415, draft: true },
     attachments: [{ type: 'video', duration: 1 }],
   })
+})
+
+test('a clip that doesn’t tell its length can be trimmed, and plays on while its end is dragged', async () => {
+  // Written into a pipe, a file can't be told its length afterwards.
+  const form = ['-c:v', 'libvpx', '-f', 'webm', 'pipe:1']
+  const buffer = ffmpeg('-f', 'lavfi', '-i', 'testsrc=duration=14:rate=10:size=160x120', ...form)
+  const page = await beginPostcard((await app.member('01055590004', '민준')).session)
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, '사진첩')
+  await (await chooser).setFiles({ name: 'sea.webm', mimeType: 'video/webm', buffer })
+  await read(page, /전체 1[34]\.\d초/)
+
+  const video = page.getByRole('dialog', { name: '영상 구간 고르기' }).locator('video')
+  const playedSec = () => video.evaluate((element: HTMLVideoElement) => element.currentTime)
+  await pointAt(page.getByRole('slider', { name: '구간 끝' }))
+  while ((await playedSec()) < 2) await app.wait(0.1)
+  await page.mouse.down()
+  await page.mouse.move(250, 800, { steps: 3 })
+  expect(await playedSec()).toBeGreaterThan(2)
 })
