@@ -15,6 +15,7 @@ test.each([
   [' 속초해변 ', ['속초 해변']],
   ['부산 강서', ['부산 강서구']],
   ['우리 집 앞', []],
+  ['남산', ['남산서울타워', '경남 산청군']],
 ])('a search for "%s"', async (q, names) => {
   const { body } = await user.call('GET', `/places/search?q=${encodeURIComponent(q)}`)
   expect(body).toMatchObject({ provider: '연습 장소', places: names.map(name => ({ name })) })
@@ -22,6 +23,7 @@ test.each([
 
 test.each([
   ['lat=37.5415&lng=127.05', 200, '서울 성동구'],
+  ['lat=37.5446&lng=127.0559', 200, '서울 성동구'],
   ['lat=36.5&lng=127.27', 200, '세종시'],
   ['lat=35.68&lng=139.69', 200, null],
   ['lat=91&lng=127', 400, undefined],

@@ -24,23 +24,28 @@ const PLACES: Required<Omit<FoundPlace, 'placeId'>>[] = [
 
 const unspaced = (text: string) => text.replace(/\s/g, '')
 
-/** The places whose name or address holds every word; first those whose name does. */
+/** The places whose name or address holds every word; first those whose name does, best of all as the start of a word. */
 export function placesNamed(text: string): FoundPlace[] {
   const words = text.normalize().split(/\s+/)
   const holdsAll = (known: string) => words.every(word => unspaced(known).includes(word))
   const byName = PLACES.filter(({ name }) => holdsAll(name))
+  const byStart = byName.filter(({ name }) => name.split(' ').some(part => part.startsWith(words[0] ?? '')))
   const byAddress = PLACES.filter(({ name, address }) => holdsAll(address + name))
-  return [...new Set([...byName, ...byAddress])].slice(0, MOST_FOUND)
+  return [...new Set([...byStart, ...byName, ...byAddress])].slice(0, MOST_FOUND)
 }
 
 /** Over such short ways the earth is flat enough. */
 const kmBetween = (a: Position, b: Position) =>
   KM_PER_DEGREE * Math.hypot(a.lat - b.lat, (a.lng - b.lng) * Math.cos((a.lat * Math.PI) / 180))
 
-/** The name of the nearest district; null abroad and far out at sea. */
+/** Spots whose district is known: its office, and the well-known places in it, since the next office may be nearer. */
+const SPOTS = DISTRICTS.flatMap(district => {
+  const landmarks = LANDMARKS.filter(({ address }) => address === `${district.sido} ${district.name}`)
+  return [district, ...landmarks].map(({ lat, lng }) => ({ lat, lng, place: nameOf(district) }))
+})
+
+/** The name of the district around the nearest spot; null abroad and far out at sea. */
 export function placeAt(position: Position): string | null {
-  const nearest = DISTRICTS.reduce((best, next) =>
-    kmBetween(next, position) < kmBetween(best, position) ? next : best,
-  )
-  return kmBetween(nearest, position) <= FARTHEST_KM ? nameOf(nearest) : null
+  const nearest = SPOTS.reduce((best, next) => (kmBetween(next, position) < kmBetween(best, position) ? next : best))
+  return kmBetween(nearest, position) <= FARTHEST_KM ? nearest.place : null
 }
