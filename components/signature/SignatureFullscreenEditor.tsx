@@ -114,7 +114,7 @@ function Editor({ isFirstSignature, onClose }: Props) {
                 )}
               </TapScale>
             </View>
-            {!isLandscape && (
+            {!isLandscape && height > width && (
               <SpeechBubble
                 visible
                 text="가로로 쓰면 더 넓게 쓸 수 있어요"

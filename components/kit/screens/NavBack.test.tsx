@@ -24,6 +24,7 @@ test.each([
   ['나', '나로 뒤로가기'],
   ['선물', '선물로 뒤로가기'],
   ['뒤로', '뒤로가기'],
+  ['닫기', '닫기'],
 ])('says that it leads to %s, and does what its screen wants', (label, name) => {
   jest.clearAllMocks()
   const onPress = jest.fn()

@@ -8,14 +8,19 @@ import { tapHaptic } from '@/device/system/haptics'
 import { withRo } from '@/domain/korean/koreanParticles'
 import { backOr } from './startAt'
 
-/** The round back button; `label` names where it leads, or is 뒤로 where that may be anywhere. */
+function spoken(label = '뒤로') {
+  if (label === '닫기') return label
+  return label === '뒤로' ? '뒤로가기' : `${withRo(label)} 뒤로가기`
+}
+
+/** The round back button; `label` names where it leads, is 뒤로 where that may be anywhere, or 닫기. */
 export function NavBack({ label, onPress = () => backOr('/(tabs)') }: { label?: string; onPress?: () => void }) {
   const { card, sage } = useColors()
   const [scale] = useState(() => new Animated.Value(1))
   return (
     <Pressable
       role="button"
-      aria-label={label && label !== '뒤로' ? `${withRo(label)} 뒤로가기` : '뒤로가기'}
+      aria-label={spoken(label)}
       hitSlop={8}
       style={[styles.button, { backgroundColor: card }]}
       onPress={() => {

@@ -37,10 +37,12 @@ type ButtonProps = {
   look: keyof typeof LOOKS
   /** As wide as its label, instead of taking the free width. */
   isCompact?: boolean
+  /** It has the longest label, and takes more of the free width than another. */
+  isMain?: boolean
   lines?: number
 }
 
-function ActionButton({ action, index, look, isCompact = false, lines = 2 }: ButtonProps) {
+function ActionButton({ action, index, look, isCompact = false, isMain = false, lines = 2 }: ButtonProps) {
   const { label, onPress, pending = false, pendingLabel, disabled = false } = action
   const { color, backgroundColor } = LOOKS[look]
   const text = pending ? pendingLabel : label
@@ -50,7 +52,7 @@ function ActionButton({ action, index, look, isCompact = false, lines = 2 }: But
       aria-busy={pending}
       disabled={pending || disabled}
       onPress={() => onPress(index)}
-      style={[styles.button, { backgroundColor }, !isCompact && styles.wide]}
+      style={[styles.button, { backgroundColor }, !isCompact && styles.wide, isMain && styles.main]}
     >
       {pending && <Spinner size={21} color={color} />}
       {text && (
@@ -76,7 +78,7 @@ export function ViewerFooter({ index, saveUrl, primaryAction, extraAction, secon
       {!saveUrl && !primaryAction && <View style={styles.space} />}
       {saveUrl && <SaveButton url={saveUrl} />}
       {primaryAction && (
-        <ActionButton action={primaryAction} index={index} look={primaryAction.muted ? 'neutral' : 'accent'} />
+        <ActionButton action={primaryAction} index={index} look={primaryAction.muted ? 'neutral' : 'accent'} isMain />
       )}
       {extraAction && (
         <ActionButton
@@ -116,5 +118,6 @@ const styles = StyleSheet.create({
   },
   dimmed: { opacity: 0.6 },
   wide: { flex: 1 },
+  main: { flex: 1.4 },
   label: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: 600, textAlign: 'center' },
 })
