@@ -206,6 +206,11 @@ describe('an interview', () => {
       tone: 'casual',
     })
     expect(draft).toBe(history.map(turn => turn.answer).join('\n\n'))
+    const answers = ['처음 바다에 간 날이요', '그때 참 좋았어.'].map(answer => ({ question, answer }))
+    const toMother = { history: answers, recipientName: '엄마', relation: '어머니', tone: 'casual' }
+    expect((await ask('interview/compose', toMother)).draft).toBe(
+      '엄마께\n\n처음 바다에 간 날이에요\n\n그때 참 좋았어요.',
+    )
     const unheard = { history: [{ question, answer: NOT_UNDERSTOOD }] }
     expect(await ask('interview/compose', unheard)).toEqual({ error: 'nothing_understood' })
   })

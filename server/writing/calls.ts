@@ -7,7 +7,7 @@ import { peopleToPropose } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
-import { fromChat, fromContext, fromImage, fromInstruction, fromUrl, replyDraft } from './drafts'
+import { fromChat, fromContext, fromImage, fromInstruction, fromInterview, fromUrl, replyDraft } from './drafts'
 import { emojify } from './emojify'
 import { firstQuestion, nextQuestion } from './interview'
 import { corrections, refined } from './refine'
@@ -97,11 +97,9 @@ export function writingCalls(service: Service) {
   help('interviewNextQuestion', z.object({ history }), ({ user, showPrivate, body }) => ({
     question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history),
   }))
-  // The letter is made of the user's own words alone.
-  help('interviewCompose', z.object({ history }), ({ body }) => {
-    const answers = body.history.map(({ answer }) => answer.trim())
-    const draft = answers.filter(answer => answer !== NOT_UNDERSTOOD).join('\n\n')
-    if (!draft) throw new Refusal(422, 'nothing_understood')
-    return { title: titleOf({ body: draft }), draft }
+  help('interviewCompose', z.object({ ...person, history }), ({ body: { history, ...reader } }) => {
+    const answers = history.map(({ answer }) => answer.trim()).filter(answer => answer !== NOT_UNDERSTOOD)
+    if (!answers.join('')) throw new Refusal(422, 'nothing_understood')
+    return fromInterview(answers, reader)
   })
 }

@@ -18,7 +18,7 @@ import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { callNames, letterAbout, letterAfter, toneTo } from './letterAbout'
 import { mourning } from './matters'
-import { practiceLetter } from './practiceLetter'
+import { greetingTo, practiceLetter } from './practiceLetter'
 import { inTone } from './speechLevel'
 import { titleOf } from './title'
 
@@ -64,6 +64,13 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
 export function fromInstruction({ instruction, ...person }: InstructionDraftRequest): AiDraft {
   if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
   return letterOn(person, letterAbout(instruction, readerOf(person)))
+}
+
+/** Made of the user's own words alone. What they told an interviewer is said to the reader, if there is one. */
+export function fromInterview(answers: string[], person: Addressed): AiDraft {
+  const reader = { ...readerOf(person), tone: toneTo(readerOf(person)) }
+  const words = answers.map(answer => (reader.name ? inTone(answer, reader.tone) : answer)).join('\n\n')
+  return { title: titleOf({ body: words }), draft: [greetingTo(reader), words].filter(Boolean).join('\n\n') }
 }
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {

@@ -50,6 +50,7 @@ const ENDINGS = table(`
   다녀와 다녀오세요 다녀오십시오
   지마 지마세요 지마십시오
   빌어 빌어요 빕니다
+  많이 많이요
   봐 봐요 보십시오
 `)
 
@@ -105,12 +106,16 @@ function promise(word: string): SpeechForms | null {
   return { casual: `${stem}게`, soft: `${stem}게요`, formal: open === '바라' ? '바랍니다' : `${open}겠습니다` }
 }
 
-/** 날이야, 날이에요, 날입니다. After a vowel, 편지야, it could also be a call. */
+/** 날이야, 날이에요, 날입니다; also in an answer, 날이요. After a vowel, 편지야, it could also be a call. */
 function naming(word: string): SpeechForms | null {
-  const noun = /^(.+?)(?:이에요|예요|이야|입니다)$/.exec(word)?.[1]
+  const noun = /^(.+?)(?:이에요|예요|이야|(?<![많같깊높])이요|(?<=[거때])요|입니다)$/.exec(word)?.[1]
   if (!noun) return null
   const soft = withIeyo(noun)
-  return { casual: soft.replace(/이에요$/, '이야').replace(/예요$/, '야'), soft, formal: `${noun}입니다` }
+  return {
+    casual: soft.replace(/이에요$/, '이야').replace(/예요$/, '야'),
+    soft,
+    formal: `${noun.replace(/^거$/, '것')}입니다`,
+  }
 }
 
 function verb(word: string): SpeechForms | null {
