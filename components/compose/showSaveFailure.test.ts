@@ -1,3 +1,5 @@
+import type { Message } from '@/domain/records/letters/message'
+import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { AttachmentUploadError, messageService } from '@/services/letters/message'
 import { answerRequests, refusal } from '@/services/testing'
 import { usePrivateViewStore } from '@/stores/account/privateView'
@@ -74,6 +76,19 @@ test.each([
   await jest.advanceTimersByTimeAsync(0)
   const { draft, draftSaveKey } = useMessageStore.getState()
   expect([draft.id, draft.body, draftSaveKey]).toEqual([id, '잘 지내?', null])
+})
+
+test('a letter that another device has sealed is never shown as its envelope', async () => {
+  const before = { id: 'a', title: '안녕', body: '잘 지내?', recipients: [], attachments: [] } as unknown as Message
+  useMessageStore.setState({ draft: draftToEdit(before), draftBefore: before })
+  const present = { id: 'a', body: 'seal1:abc', status: 'scheduled' }
+  answerRequests({
+    'PATCH /messages/a': refusal(409, 'changed_since', { present }),
+    'GET /messages/a': { message: present },
+  })
+  await messageService.update('a', {}).catch(showSaveFailure)
+  await jest.advanceTimersByTimeAsync(0)
+  expect(useMessageStore.getState().draft).toMatchObject({ body: '잘 지내?' })
 })
 
 test('a letter that may only be hidden is not written anew unasked', async () => {

@@ -4,6 +4,7 @@ import { letterContent } from '@/domain/delivery/letterRecord'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { isSameLetter } from '@/domain/writing/draftState'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
+import { isSealedBody } from '@/formats/sealedBody'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { AttachmentUploadError, messageService } from '@/services/letters/message'
 import { refusalOf } from '@/services/refusal'
@@ -88,7 +89,9 @@ function tellChanged(present?: Message) {
   const { draft, draftBefore } = useMessageStore.getState()
   if (present?.status === 'sent') return keepAsNewLetter(ALREADY_SENT)
   const isUntouched = draftBefore && contentOf(draft) === contentOf(draftToEdit(draftBefore))
-  if (!present || !(isUntouched || isSameLetter(draft, present))) return keepAsNewLetter(CHANGED_ELSEWHERE)
+  // An envelope can't be shown without its code.
+  const isReadable = present && !isSealedBody(present.body)
+  if (!isReadable || !(isUntouched || isSameLetter(draft, present))) return keepAsNewLetter(CHANGED_ELSEWHERE)
   showPresent(present.id).catch(() =>
     sheetAlert(CHANGED_ELSEWHERE, '고친 내용을 가져오지 못했어요.\n잠시 후 다시 시도해 주세요.'),
   )
