@@ -56,6 +56,16 @@ test('a note is corrected or deleted at its own place', async () => {
   expect(notes).toEqual(['차', '차'])
 })
 
+test('a correction that is made again after its answer got lost doubles nothing', async () => {
+  const onChange = jest.fn()
+  await show({ notes: ['바다', '산'], onChange })
+  await press('산')
+  type('차')
+  await press('고치기')
+  const correct = onChange.mock.lastCall[0]
+  expect(correct(correct(notes))).toEqual(['바다', '차'])
+})
+
 test('there is room for 20 notes', async () => {
   await show({ notes: Array.from({ length: 20 }, (_, i) => `메모 ${i}`) })
   await press(/^메모 추가/)

@@ -9,6 +9,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
 import { pickSelfNoteExamples } from '@/data/examples/selfNoteExamples'
+import { withTexts } from '@/domain/changes'
 import { NOTE_MAX_LENGTH, NOTES_MAX } from '@/domain/records/people/recipient'
 
 const WRITE_AFTER_MS = 600
@@ -50,9 +51,9 @@ export function ProfileSelfNotesTab({ notes, onChange, autoWrite, focusNote, onF
     setOpen(false)
     if (!edited) return
     onChange(notes => {
-      // The notes may have changed since the sheet was opened.
+      // The notes may have changed since the sheet was opened, or been corrected by a try whose answer got lost.
       const index = notes[edited.index] === edited.note ? edited.index : notes.indexOf(edited.note)
-      return index < 0 ? [...texts, ...notes] : notes.toSpliced(index, 1, ...texts)
+      return index < 0 ? withTexts(notes, texts) : notes.toSpliced(index, 1, ...texts)
     })
   }
   const addLater = (text: string) => {

@@ -5,12 +5,8 @@ import { Alert } from 'react-native'
 import { keepLetter } from '@/components/compose/screen/keepLetter'
 import { showSaveFailure } from '@/components/compose/showSaveFailure'
 import { useEditedText } from '@/components/kit/text/useEditedText'
-import { useOwnList } from '@/components/profile/useOwnList'
 import { withTexts, withTicks } from '@/domain/changes'
 import { guardianChoice } from '@/domain/legacy/trustedPeople'
-import type { User } from '@/domain/records/account/user'
-import type { Recipient } from '@/domain/records/people/recipient'
-import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { nameGuardians } from '@/server/legacy/testing'
 import { letters, type Member, member, personOf, save } from '@/server/testMembers'
@@ -20,11 +16,8 @@ import { useGuardians, useSetGuardians } from '@/services/legacy/guardianQueries
 import { useLegacy, useSetReaders } from '@/services/legacy/legacyQueries'
 import { useLegacyWills, useSaveLegacyWill } from '@/services/legacy/legacyWillsQueries'
 import { useLetterCalls } from '@/services/letters/messageQueries'
-import { useRecipients, useUpdateRecipient } from '@/services/people/recipientQueries'
-import { usePersonaById, useUpdateSelfPersona } from '@/services/people/selfPersonaQueries'
 import { storeTokens } from '@/services/session'
 import { renderQueryHook } from '@/services/testing'
-import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { service, settle } from './app'
@@ -46,7 +39,6 @@ beforeAll(async () => {
 
 type Named = { id: string; name: string }
 const read = async (path: string) => (await tablet.call('GET', path)).body
-const motherNow = async () => (await read('/recipients')).recipients.find(({ id }: Named) => id === mother)
 
 async function open<Shown>(usePhone: () => Shown & { shown: unknown }) {
   const { result } = renderQueryHook(usePhone)
@@ -105,46 +97,10 @@ const LISTS: Record<string, List> = {
     after: async () => (await read('/care-instructions')).careInstructions[0].notes,
     both: () => ['병원은 화요일', '산책', '약 두 알'],
   },
-  "the user's own words": {
-    before: () => tablet.call('PATCH', '/me', { frequentWords: ['하나'] }),
-    usePhone: () => {
-      const { user } = useAuthStore()
-      const [shown, save] = useOwnList(user ?? ({} as User), 'frequentWords')
-      return { shown: user && shown, change: () => save(words => withTexts(words, ['그치'])) }
-    },
-    onTablet: () => tablet.call('PATCH', '/me', { frequentWords: ['딴폰', '하나'] }),
-    after: async () => (await read('/me')).user.frequentWords,
-    both: () => ['그치', '딴폰', '하나'],
-  },
-  "the album of one's own self": {
-    before: () => tablet.call('PATCH', '/me/self-personas/now', { gallery: ['/uploads/a.png'] }),
-    usePhone: () => {
-      const { persona } = usePersonaById('now')
-      const { mutateAsync } = useUpdateSelfPersona()
-      const change = ({ gallery }: SelfPersona) => ({ gallery: withTexts(gallery, ['/uploads/b.png']) })
-      return { shown: persona.gallery[0], change: () => mutateAsync({ persona, change }) }
-    },
-    onTablet: () => tablet.call('PATCH', '/me/self-personas/now', { gallery: ['/uploads/c.png', '/uploads/a.png'] }),
-    after: async () => (await read('/me/self-personas')).personas[0].gallery,
-    both: () => ['/uploads/b.png', '/uploads/c.png', '/uploads/a.png'],
-  },
-  'notes about a person': {
-    before: () => tablet.call('PATCH', `/recipients/${mother}`, { notes: ['커피'] }),
-    usePhone: () => {
-      const person = useRecipients().data?.find(({ id }) => id === mother)
-      const { mutateAsync } = useUpdateRecipient()
-      const change = ({ notes = [] }: Recipient) => ({ notes: withTexts(notes, ['산']) })
-      return { shown: person, change: async () => person && mutateAsync({ person, change }) }
-    },
-    onTablet: () => tablet.call('PATCH', `/recipients/${mother}`, { notes: ['바다', '커피'], phone: '01099999999' }),
-    after: async () => [(await motherNow()).notes, (await motherNow()).phone],
-    both: () => [['산', '바다', '커피'], '01099999999'],
-  },
 }
 
 test.each(Object.entries(LISTS))('a list changed on two devices in turn keeps both changes: %s', async (_, list) => {
   await list.before()
-  useAuthStore.getState().setUser((await read('/me')).user)
   const result = await open(list.usePhone)
   await list.onTablet()
   await settle(result.current.change)

@@ -7,6 +7,7 @@ import { readPush, seenTargetsOf } from '@/domain/app/pushRoutes'
 import { memorialArrived } from '@/domain/letters/arrival'
 import { api } from '@/services/api'
 import { errorKind, reportDiag } from '@/services/app/diag'
+import { invalidate } from '@/services/invalidate'
 import { memorialsQuery } from '@/services/letters/memorialQueries'
 import { wait } from '@/services/wait'
 import { useResumeSyncStore } from '@/stores/app/resumeSync'
@@ -20,13 +21,21 @@ const RESUME_REFETCH_KEYS = [
   ['pointTransactions'],
   ['notifications', 'sent'],
 ]
-/** What another device may have changed meanwhile: a page that has stayed open shows it as it is by now. */
+/** What another device may have changed meanwhile: a page that has stayed open, or opens next, shows it as it is by now. */
 const CHANGED_ELSEWHERE = [
   ['messages'],
   ['message'],
   ['stats'],
   ['recipients'],
   ['self-personas'],
+  ['self-initiate'],
+  ['notification-prefs'],
+  ['agentSettings'],
+  ['blocks'],
+  ['me-emails'],
+  ['voices'],
+  ['signatures'],
+  ['handwriting'],
   ['guardians'],
   ['legacy'],
   ['legacyWills'],
@@ -65,7 +74,7 @@ export function onAppStateForBell(state: AppStateStatus, cache: QueryClient, sig
   const wasAway = leftAt !== null && Date.now() - leftAt >= RESUME_MIN_BACKGROUND_MS
   leftAt = null
   if (!signedIn || !wasAway) return
-  for (const queryKey of CHANGED_ELSEWHERE) refetchShown(cache, queryKey)
+  invalidate(cache, ...CHANGED_ELSEWHERE)
   syncBell(cache)
 }
 
