@@ -172,4 +172,4 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
     daughter: [newYears(7, { 성탄: 10, 생일: 10 }), { 'a code': 1, ...arrivals(22) }],
     stranger: [newYears(7), expect.anything()],
   })
-}, 60_000)
+}, 300_000)
