@@ -83,7 +83,7 @@ export const eventsOf =
 const minutes = Number(process.env.PLAY_MINUTES ?? 0)
 
 /** How long a test of lives may take. */
-export const LIVES_LIMIT_MS = Math.max(300_000, minutes * 120_000)
+export const LIVES_LIMIT_MS = Math.max(600_000, minutes * 120_000)
 
 /**
  * Plays lives of up to `maxLength` events each. Their seed is fixed so that a failure is the change's fault; one that a

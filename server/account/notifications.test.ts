@@ -11,31 +11,31 @@ beforeEach(async () => {
 afterEach(() => service.close())
 
 const pushes = () => service.service.outbox.latest().filter((sent: Sent) => sent.channel === 'push')
-const push = (type: string, fields: Record<string, string> = {}) =>
+const push = (type: 'letter_read' | 'letter_liked' | 'notice_share', fields: Record<string, string> = {}) =>
   service.service.outbox.push(mina.user.id, { type, from: null, ...fields }, '새 소식', '엄마가 편지를 읽었어요')
 
 test('a switch stops its pushes; the one above all stops every push but those that are needed', async () => {
   const choose = (key: string, enabled: boolean) => mina.call('PATCH', '/me/notification-prefs', { key, enabled })
   const arriving = () => {
     const before = pushes().length
-    for (const type of ['letter_read', 'letter_liked', 'alive_check']) push(type)
+    for (const type of ['letter_read', 'letter_liked', 'notice_share'] as const) push(type)
     return pushes()
       .slice(0, pushes().length - before)
       .map(sent => sent.data.push?.type)
       .reverse()
   }
-  expect(arriving()).toEqual(['letter_read', 'letter_liked', 'alive_check'])
+  expect(arriving()).toEqual(['letter_read', 'letter_liked', 'notice_share'])
   await choose('read', false)
-  expect(arriving()).toEqual(['letter_liked', 'alive_check'])
+  expect(arriving()).toEqual(['letter_liked', 'notice_share'])
   const { body } = await choose('all', false)
-  expect(arriving()).toEqual(['alive_check'])
+  expect(arriving()).toEqual(['notice_share'])
   expect(body.master).toBe(false)
   const items = body.sections.flatMap((section: { items: { key: string }[] }) => section.items)
   expect(items).toContainEqual(expect.objectContaining({ key: 'read', enabled: false }))
   expect(items).toContainEqual(expect.objectContaining({ key: 'liked', enabled: true }))
 
   await choose('all', true)
-  expect(arriving()).toEqual(['letter_liked', 'alive_check'])
+  expect(arriving()).toEqual(['letter_liked', 'notice_share'])
   expect((await choose('alive', false)).status).toBe(400)
 })
 

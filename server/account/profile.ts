@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { isSelfName } from '@/domain/korean/koreanParticles'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
+import type { ProfileFields } from '@/domain/records/account/user'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'
 import { daysAfter } from '@/domain/time/calendarDay'
@@ -29,7 +30,7 @@ const profileSchema = z
     aliveCheckDays: z.int().min(PERIOD_MIN).max(PERIOD_MAX),
     graceHours: z.int().min(1).max(720),
     receivePref: z.enum(['all', 'scheduled', 'contacts', 'none']),
-  })
+  } satisfies Record<keyof ProfileFields, z.ZodType>)
   .partial()
 
 /** Letters under such a name would look as if the service, or their very reader, had written them. */

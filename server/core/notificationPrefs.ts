@@ -1,7 +1,8 @@
 import type { Items } from '@/server/core/database/db'
+import type { SentPush } from './outbox'
 
 /** One switch of the notification settings and the pushes that it governs. */
-type Preference = { key: string; label: string; desc: string; required?: true; pushes: readonly string[] }
+type Preference = { key: string; label: string; desc: string; required?: true; pushes: readonly SentPush[] }
 
 type Section = { title: string; note?: string; items: readonly Preference[] }
 
@@ -105,7 +106,7 @@ export const ALL_NOTIFICATIONS = 'all'
 export const isSwitchedOn = (items: Items, userId: string, key: string) =>
   items.get<boolean>(userId, 'notificationPref', key) ?? true
 
-export const isPushWanted = (items: Items, userId: string, pushType: string) => {
+export const isPushWanted = (items: Items, userId: string, pushType: SentPush) => {
   const preference = NOTIFICATION_SECTIONS.flatMap(section => section.items).find(({ pushes }) =>
     pushes.includes(pushType),
   )

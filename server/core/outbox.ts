@@ -1,11 +1,16 @@
+import type { PushKind } from '@/domain/app/pushRoutes'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Db, Items } from '@/server/core/database/db'
 import type { Clock } from '@/server/core/time/clock'
 import { newId } from '@/server/core/tokens/ids'
 import { isPushWanted } from './notificationPrefs'
 
+/** The app finds a gift by itself and has no route for its push. */
+export type SentPush = PushKind | 'velu_gift'
+
 /** Pushes about what is the user's own, so that nobody else can send one. */
-type OwnPush =
+type OwnPush = Extract<
+  SentPush,
   | 'ai_usage'
   | 'alive_check'
   | 'anniversary_soon'
@@ -22,13 +27,14 @@ type OwnPush =
   | 'trigger_verifying'
   | 'words_milestone'
   | `${'portrait' | 'signature' | 'voice'}_first_registered`
+>
 
 /**
  * What a push carries for the app: its `type` decides which screen a tap opens. `from` is the user whose doing it tells
  * of; the app doesn't get to know it.
  */
 type PushData = Record<string, string | number | boolean | null | undefined> &
-  ({ type: OwnPush; from?: undefined } | { type: string; from: string | null })
+  ({ type: OwnPush; from?: undefined } | { type: Exclude<SentPush, OwnPush>; from: string | null })
 
 export type Sent = {
   id: string

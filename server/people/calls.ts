@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
-import { NOTES_MAX } from '@/domain/records/people/recipient'
+import { NOTES_MAX, type PersonFields } from '@/domain/records/people/recipient'
 import { given } from '@/server/core/requests/given'
 import { gallerySchema, pictureSchema } from '@/server/core/requests/hostedMedia'
 import type { Caller } from '@/server/core/requests/http'
@@ -51,7 +51,7 @@ const personSchema = z.object({
   gallery: gallerySchema,
   anniversaries: z.array(z.object({ id: trimmed(60), label: trimmed(100).min(1), date: z.iso.date() })).max(100),
   notes: z.array(trimmed(200)).max(NOTES_MAX, `메모는 ${NOTES_MAX}개까지 남길 수 있어요.`),
-})
+} satisfies Record<keyof PersonFields, z.ZodType>)
 
 const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })
 

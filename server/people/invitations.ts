@@ -141,7 +141,7 @@ function greet(service: Service, user: UserRow, named: { txId?: string; recipien
   }
   const userAsPerson = personWithAccount(db, newcomerId, user.id)
   const text = `${withNimGa(userAsPerson?.name || user.data.name || NAMELESS)} 환영 인사를 보냈어요`
-  const push = { type: 'invite_welcome', from: user.id, recipientId: userAsPerson?.id }
+  const push = { type: 'invite_welcome' as const, from: user.id, recipientId: userAsPerson?.id }
   const newcomer = findUser(service, newcomerId)
   if (newcomer && passage(service, { fromUserId: user.id, phone: user.phone }, newcomer) === 'open')
     outbox.push(newcomerId, push, '벨루에 오신 걸 환영해요', text)

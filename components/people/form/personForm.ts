@@ -178,15 +178,31 @@ const trimmed = ({ name, phone, email, avatarUrl, ...values }: PersonValues) => 
   avatarUrl: avatarUrl || '',
 })
 
-const TYPED = ['name', 'phone', 'email', 'birthdate', 'avatarUrl', 'anniversaries', 'gallery', 'notes'] as const
-const CHOSEN = ['relation', 'tone', 'gender'] as const
+/** What counts as work: whatever is typed or picked, and choices once the person exists. */
+const WORK: Record<keyof PersonValues, 'typed' | 'chosen' | null> = {
+  name: 'typed',
+  phone: 'typed',
+  email: 'typed',
+  birthdate: 'typed',
+  avatarUrl: 'typed',
+  anniversaries: 'typed',
+  gallery: 'typed',
+  notes: 'typed',
+  relation: 'chosen',
+  tone: 'chosen',
+  gender: 'chosen',
+  isPet: null,
+  petWords: null, // the chosen one is the relation
+}
 
 /** Whether there is something that leaving the page would lose. Choices alone make no new person. */
 export function isChanged({ values, start, isNew }: PersonDraft): boolean {
   const now = trimmed(values)
   const before = trimmed(start)
-  const fields = isNew ? TYPED : [...TYPED, ...CHOSEN]
-  return fields.some(field => JSON.stringify(now[field]) !== JSON.stringify(before[field]))
+  return (Object.keys(WORK) as (keyof PersonValues)[]).some(field => {
+    const counts = WORK[field] === 'typed' || (WORK[field] === 'chosen' && !isNew)
+    return counts && JSON.stringify(now[field]) !== JSON.stringify(before[field])
+  })
 }
 
 /** What must still be entered before the person can be saved, as it is asked for. */

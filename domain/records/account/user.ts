@@ -79,6 +79,20 @@ export type User = PortraitFields &
     formerIds?: string[]
   }
 
+/** What users write about themselves in their profile and settings: the service keeps no other fields of such a write. */
+export type ProfileFields = Pick<
+  User,
+  | 'name'
+  | 'birthdate'
+  | 'gender'
+  | 'avatarUrl'
+  | 'frequentWords'
+  | 'selfNotes'
+  | 'aliveCheckDays'
+  | 'graceHours'
+  | 'receivePref'
+>
+
 export type VoiceRecord = { id: string; audioUrl: string; duration: number; createdAt: string }
 export type VoiceList = { voices: VoiceRecord[]; activeId: string | null }
 

@@ -7,14 +7,8 @@ export type Anniversary = { id: string; label: string; date: string }
 /** The speech level in which letters to a person are written. */
 export type Tone = 'casual' | 'soft' | 'formal'
 
-/** A person or pet the user writes to. Letters carry snapshots of these records. */
-export type Recipient = Versioned & {
-  id: string
-  /** The person's own account, once linked. */
-  userId?: string | null
-  linked?: boolean
-  /** "connected" when the person has an account. */
-  status?: string
+/** What a user writes about a person: the person page sends these fields, and the service keeps no others. */
+export type PersonFields = {
   name: string
   relation: string
   tone?: Tone
@@ -28,16 +22,27 @@ export type Recipient = Versioned & {
   gallery: string[]
   anniversaries: Anniversary[]
   notes?: string[]
-  isPrivate?: boolean
-  pinnedAt?: string | null
-  deleted?: boolean
-  /** Why no letter to them is proposed: the service has told of their death, or the user has blocked them. */
-  unproposed?: 'dead' | 'apart'
-  createdAt?: string
 }
 
+/** A person or pet the user writes to. Letters carry snapshots of these records. */
+export type Recipient = Versioned &
+  PersonFields & {
+    id: string
+    /** The person's own account, once linked. */
+    userId?: string | null
+    linked?: boolean
+    /** "connected" when the person has an account. */
+    status?: string
+    isPrivate?: boolean
+    pinnedAt?: string | null
+    deleted?: boolean
+    /** Why no letter to them is proposed: the service has told of their death, or the user has blocked them. */
+    unproposed?: 'dead' | 'apart'
+    createdAt?: string
+  }
+
 /** What a write of a person may carry; an absent field keeps its value. */
-export type RecipientDraft = Partial<Omit<Recipient, 'id' | 'version'>> & {
+export type RecipientDraft = Partial<PersonFields> & {
   /** The invitation that was accepted, when the person is added from it. */
   inviteJoinId?: string
 }

@@ -27,7 +27,7 @@ export function memorialCalls(service: Service) {
   }
 
   /** Tells the writer what their reader did, unless that is the writer. */
-  const tellWriter = (row: ReceivedRow, type: string, whatReaderDid: string) => {
+  const tellWriter = (row: ReceivedRow, type: 'letter_read' | 'letter_liked', whatReaderDid: string) => {
     const { userId, fromUserId, letterId, personId, data } = row
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
     if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return

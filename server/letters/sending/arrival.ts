@@ -18,7 +18,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const sender = fromUserId === userId ? null : senderAmong(service.db, userId, row)
   const from = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
   // A push that names a private person shows nothing of the letter.
-  const push = { type: 'memorial_arrived', from: fromUserId, memorialId: id, recipientId: sender?.id }
+  const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
   const say = (title: string, text: string) => service.outbox.push(userId, push, title, text)
 
   // News of a death is no post, and the dead send none.

@@ -86,7 +86,12 @@ export function announceGifts(service: Service) {
       if (!gift || !mayRise(service, gift)) return
       const giver = senderAmong(db, gift.userId, gift)
       // Naming letter and person hides the text where either is private.
-      const push = { type: 'velu_gift', from: gift.fromUserId, memorialId: gift.receivedId, recipientId: giver?.id }
+      const push = {
+        type: 'velu_gift' as const,
+        from: gift.fromUserId,
+        memorialId: gift.receivedId,
+        recipientId: giver?.id,
+      }
       const text = `${withNimGa(giver?.name ?? gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
       outbox.push(gift.userId, push, '벨루병 선물이 도착했어요', text)
     })
