@@ -1,8 +1,9 @@
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { withNimGa } from '@/domain/korean/koreanParticles'
 import { reactionOf } from '@/domain/letters/reactions'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
-import { changeLetter, titleOf } from '@/server/letters/letters'
+import { changeLetter } from '@/server/letters/letters'
 import { sendList } from '@/server/letters/storedList'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -33,7 +34,8 @@ export function memorialCalls(service: Service) {
     if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
     if (isTakenForDead(service, fromUserId)) return
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
-    outbox.push(fromUserId, push, `'${titleOf(data)}'`, `${withNimGa(reader.name)} ${whatReaderDid}`)
+    const title = typedTitle(data.title).trim()
+    outbox.push(fromUserId, push, title ? `'${title}'` : '보낸 편지', `${withNimGa(reader.name)} ${whatReaderDid}`)
   }
 
   http.get(memorials.list, {}, call => sendList(call, memorialList(service, call.user, call.showPrivate)))

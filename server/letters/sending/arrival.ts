@@ -1,3 +1,4 @@
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -15,16 +16,20 @@ import { makeGift } from './gifts'
 export function announceArrival(service: Service, row: ReceivedRow) {
   const { id, userId, fromUserId, data } = row
   if (!userId) return
-  const sender = fromUserId === userId ? null : senderAmong(service.db, userId, row)
-  const from = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
+  const isOwn = fromUserId === userId
+  const sender = isOwn ? null : senderAmong(service.db, userId, row)
+  const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
+  const from = isOwn ? '내가' : named
+  const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
-  const say = (title: string, text: string) => service.outbox.push(userId, push, title, text)
+  const say = (heading: string, text: string) => service.outbox.push(userId, push, heading, text)
 
   // News of a death is no post, and the dead send none.
   if (isServiceLetter(data)) say(titleOf(data), data.body.split('\n')[0] ?? '')
-  else if (isLeftBehind(service, fromUserId, data.writtenAt)) say(`${from} 남긴 편지를 전해 드립니다`, titleOf(data))
-  else say('편지가 도착했어요', `${from} 보낸 '${titleOf(data)}'`)
+  else if (isLeftBehind(service, fromUserId, data.writtenAt))
+    say(`${from} 남긴 편지를 전해 드립니다`, title || '벨루에서 읽으실 수 있습니다')
+  else say('편지가 도착했어요', title ? `${from} 보낸 '${title}'` : `${from} 편지를 보냈어요`)
 }
 
 /** Whether an account or address has the same letter already: two people to whom it was sent turn out to be one. */

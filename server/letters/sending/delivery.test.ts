@@ -128,6 +128,26 @@ describe('whose letters someone wants', () => {
   })
 })
 
+test('pushes say who wrote, and name a letter only by a title that somebody typed', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  for (const title of ['봄', '제목 없음']) {
+    await send(minsu, [friend], { title })
+    const [letter] = await mailbox(jiyeong)
+    await jiyeong.call('GET', `/memorials/${letter.id}`)
+    await service.wait(60)
+  }
+  await send(minsu, [{ id: 'self' }], { title: '고생했어' })
+  const told = sent('push').map(({ data }) => `${data.title}: ${data.text}`)
+  expect(told.reverse()).toEqual([
+    "편지가 도착했어요: 민수님이 보낸 '봄'",
+    "'봄': 지영님이 편지를 읽었어요",
+    '편지가 도착했어요: 민수님이 편지를 보냈어요',
+    '보낸 편지: 지영님이 편지를 읽었어요',
+    "편지가 도착했어요: 내가 보낸 '고생했어'",
+  ])
+})
+
 describe('letters to oneself and to pets', () => {
   test('the own self gets the letter, and answers it within three minutes when asked to', async () => {
     await send(minsu, [{ id: 'self' }], { title: '오늘의 나', body: '잘하고 있는 걸까?', selfReply: true })
