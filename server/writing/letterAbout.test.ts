@@ -25,6 +25,8 @@ test.each([
     '지금까지 해 온 것만으로도 충분히 대단해.',
   ],
   ['a friend isn’t taken for their dead father', FRIEND, '민준이 아버지 돌아가셨는데', '곁에서 마음을 나누고 싶어.'],
+  ['nor is a lost baby a new one', FRIEND, '아기 잃은 친구에게', '곁에서 마음을 나누고 싶어.'],
+  ['one’s own news are told, not congratulated on', MOTHER, '임신했다고 알리기', '임신했어요.'],
   ['the dead are written to as such', FRIEND, '하늘나라에서 잘 지내니', '그리운 마음을 담아 편지를 써.'],
   ['a question gets its mark', FRIEND, '우리 언제 만나', '우리 언제 만나?'],
   ['a set phrase stays', TEACHER, '삼가 고인의 명복을 빕니다', '삼가 고인의 명복을 빕니다.'],

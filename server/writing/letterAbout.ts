@@ -14,7 +14,7 @@ const TO_THE_DEAD =
 const ASKS_THE_DEAD = /하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|아프)/
 /** How a name goes on when it is they who died: "콩이가 무지개다리를", "아빠 기일". */
 const DIED =
-  /^(이|가|이가|님|님이|께서|님께서|의)? *(돌아가|세상을? ?[떠뜨등]|하늘나라|무지개|죽었|기일|제사|\d+ ?주기|추[모도])/
+  /^(이|가|이가|님|님이|께서|님께서|의)? *(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|죽었|기일|제사|\d+ ?주기|추[모도])/
 
 /** What belongs to the request and not to the letter: "딸에게", "축하 편지 써 줘", "…에 대한 이야기". */
 const REQUEST =
@@ -22,7 +22,7 @@ const REQUEST =
 
 /** A wish for a letter, though it ends like something said: "생일 축하해 줘", "고맙다고 말하고 싶어". */
 const ASKS =
-  /(써|적어|전해|말해|만들어|축하해|응원해|위로해|격려해|고 ?해) ?(줘(?!서)|주세요|줄래)|(쓰|하|드리)고 싶|(뭐라고|무슨 말을|어떻게) ?(말|위로|[하해써쓰전])/
+  /(써|적어|전해|말해|만들어|축하해|응원해|위로해|격려해|고 ?해) ?(줘(?!서)|주세요|줄래)|(쓰|하|드리)고 싶|고 (알리|말하|전하)기|(뭐라고|무슨 말을|어떻게) ?(말|위로|[하해써쓰전])/
 
 export type Reader = { name?: string; relation?: string; tone?: Tone | null }
 
@@ -75,7 +75,7 @@ function spoken(word: string) {
 }
 
 /** "전화 못 해서 미안" leaves out its last syllable. */
-const CUT_SHORT = /(?<=[서거걸게지] )(미안|죄송|감사|축하|궁금)$/
+const CUT_SHORT = /(?<=[서거걸게지] )(미안|죄송|감사|축하|궁금)(?=[ㅠㅜㅋㅎ~!.\s]*$)/
 
 /** "이사 축하한다고 전해 줘" asks to say "이사 축하해". */
 function saidDirectly(line: string) {
@@ -130,7 +130,7 @@ export function letterAbout(line: string, reader: Reader): { title: string; sent
     return say(title, ...sentences)
   }
   const thing = own.replace(REQUEST, '').trim()
-  if (matter === PLAIN && /^[가-힣\d ]{2,14}$/.test(thing) && !/([고서면게데라마]|기념)$/.test(thing))
+  if (matter === PLAIN && /^[가-힣\d ]{2,14}$/.test(thing) && !/([고서면게데라마]|[는은신던]지|기념)$/.test(thing))
     return say(thing, `${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close)
   return say(matter.title, opening, word, close)
 }
