@@ -1,17 +1,11 @@
-import {
-  casualStem,
-  honorificCall,
-  withCasualEge,
-  withEge,
-  withObjParticle,
-  withWa,
-} from '@/domain/korean/koreanParticles'
+import { honorificCall, withEge, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
 import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { troubleIn } from './hardTimes'
+import { friendlyName } from './practiceLetter'
 
 /** Questions about the user's life, and below about one of their people. */
 const QUESTIONS: Record<string, string[]> = {
@@ -93,12 +87,12 @@ function questionsAbout(person: Recipient, category: string): string[] {
   const isPet = isPetRecipient(person)
   // One's own child and pet are no 님.
   const isClose = isPet || toRelation(relation) === '자녀'
-  const called = isClose ? casualStem(name) : honorificCall(name)
+  const called = isClose ? friendlyName(name, relation) : honorificCall(name)
   const words = {
     name: called,
     withName: withWa(called),
     ofName: withObjParticle(called, true),
-    toName: isClose ? withCasualEge(name) : withEge(called, relation),
+    toName: isClose ? `${called}에게` : withEge(called, relation),
   }
   return (ABOUT_PEOPLE[category] ?? [])
     .map(ask => ask(words))

@@ -1,4 +1,5 @@
 import { letterAbout } from './letterAbout'
+import { greetingTo } from './practiceLetter'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
@@ -44,3 +45,14 @@ test('a thing without a matter is what one thought of', () => {
     sentences: ['어릴 때 살던 집을 생각하다가 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
   })
 })
+
+test.each([
+  ['박지민', '친구', '지민이에게'],
+  ['유나', '딸', '유나에게'],
+  ['이쁜이', '딸', '이쁜이에게'],
+  ['도토리', '강아지', '도토리에게'],
+  ['큰누나', '누나', '큰누나에게'],
+  ['김 대리님', '동료', '김 대리님에게'],
+])('%s, %s, is greeted with %s', (name, relation, greeting) =>
+  expect(greetingTo({ name, relation, tone: 'casual' })).toBe(greeting),
+)
