@@ -104,11 +104,11 @@ const WAYS: Record<string, [go: () => Promise<unknown>, reached: Reached]> = {
   'a death': [
     async () => answerAsGuardian(linkTo(service, FRIEND, 'g'), 'died'),
     {
-      welcome: 'sms! mail! push! sms!',
+      welcome: 'push! sms!',
       blocked: 'sms',
-      hidden: 'sms! mail! masked sms!',
-      unwanted: 'sms! mail! sms!',
-      leaving: 'sms! mail! sms!',
+      hidden: 'masked sms!',
+      unwanted: 'sms!',
+      leaving: 'sms!',
     },
   ],
   'what the dead have left': [
