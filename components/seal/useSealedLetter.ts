@@ -29,7 +29,10 @@ export function useSealedLetter(
       .get(letterKey)
       .then(code => code ?? (saveKey ? sealStore.get(sentSealKey(saveKey)) : null))
       .then(code => {
-        if (code && isWanted) setOpened({ letterKey, envelope, code, ...openSealed(envelope, code) })
+        if (!code || !isWanted) return
+        setOpened({ letterKey, envelope, code, ...openSealed(envelope, code) })
+        // An edit that is taken back leaves the letter under yet another key.
+        return sealStore.set(letterKey, code)
       })
       .catch(() => {}) // sealed anew under another code: the gate asks for it
     return () => {

@@ -201,6 +201,7 @@ export function open(draft: ComposeDraft, companions: Partial<DraftCompanions> =
 export function edit(letter: Message, code: string) {
   const opened = isSealedBody(letter.body) ? openSealed(letter.body, code) : undefined
   const draftSeal = opened ? { code, hint: '' } : null
+  if (opened) sealStore.set(sentSealKey(letter.id), code)
   open(draftToEdit(letter, opened), { draftBefore: letter, draftSkipUnsavedPrompt: true, draftSeal })
 }
 
