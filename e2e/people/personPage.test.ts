@@ -24,14 +24,14 @@ test('someone is added; what was typed outlives a failed save, and a photo that 
   const minsu = await app.member('01012340001', '민수')
   const people = async () => (await minsu.call('GET', '/recipients')).body.recipients
   const page = await app.newPhone('/people/add', minsu.session)
-  await write(page, /^이름 /, '지'.repeat(201))
+  await write(page, /^이름[ ,]/, '지'.repeat(201))
   await choose(page, '동생')
   await choose(page, '여자')
-  await write(page, /^휴대폰번호 /, '+82 10-3333-4444')
+  await write(page, /^휴대폰번호[ ,]/, '+82 10-3333-4444')
   await press(page, '추가하기')
   await read(page, '이름은 200자까지 쓸 수 있어요.')
   await press(page, '확인')
-  await write(page, /^이름 /, '지수')
+  await write(page, /^이름[ ,]/, '지수')
 
   await press(page, '프로필 바꾸기')
   const picking = page.waitForEvent('filechooser')
@@ -110,7 +110,7 @@ test('links from one person to the next leave alone what is being typed', async 
   const [jisu, jiyeong] = [await personOf(minsu, { name: '지수' }), await personOf(minsu, { name: '지영' })]
   const page = await app.newPhone('/people/add', minsu.session)
   const shows = (name: string) => page.getByRole('heading', { name, exact: true }).waitFor()
-  await write(page, /^이름 /, '서연')
+  await write(page, /^이름[ ,]/, '서연')
   await openLink(page, `/people/add?id=${jisu.id}`)
   await shows('지수')
   await openLink(page, `/people/add?id=${jiyeong.id}`)

@@ -22,7 +22,7 @@ test('a past self is made, renamed, remembered in a note, and deleted', async ()
   await press(page, /^이름 /)
   await write(page, '  어린   민수 ', '바꾸기')
   await choose(page, '메모')
-  await press(page, /예: .* 등등/)
+  await press(page, /^메모 추가/)
   await write(page, '수영을 좋아했다', '추가하기')
   await read(page, '수영을 좋아했다')
 
