@@ -59,6 +59,14 @@ test.each([
   expect(switches()).toEqual([true, true, isSecondOn, true])
 })
 
+test('the switches stay when a later load fails', async () => {
+  const answers: Record<string, unknown> = { [GET]: prefs({}, { enabled: false }) }
+  const { cache } = await openPage(<NotificationSettings />, answers)
+  answers[GET] = refusal(503, 'busy')
+  await act(() => cache.invalidateQueries())
+  expect(switches()).toEqual([true, true, false, true])
+})
+
 test('a failed load offers another try, and the return from the phone’s settings is noticed', async () => {
   const listeners = jest.mocked(AppState.addEventListener).mockClear()
   const turn = (currentState: 'active' | 'background') =>

@@ -121,4 +121,15 @@ test('nothing is lost of what two devices keep by turns, and both show it', asyn
   )
   const { selfNotes: notes, frequentWords: words, receivePref: receiving } = user
   expect({ notes, words, album: now.gallery, child, person, receiving, silent }).toMatchObject(kept)
+
+  // Somebody who takes the failure at its word, and doesn't try again, sees what has become of it.
+  for (const save of [
+    ({ receiving }: Pages) => receiving.select({ key: 'scheduled', title: '', description: '', phrase: '' }),
+    ({ notifications }: Pages) => notifications.change({ key: 'due', enabled: true }),
+    ({ saveWords }: Pages) => saveWords(() => ['하나']),
+  ]) {
+    phone.loseNextAnswer()
+    await phone.act(save)
+  }
+  expect(phone.shown()).toMatchObject({ receiving: 'scheduled', silent: ['read', 'liked'], words: ['하나'] })
 })

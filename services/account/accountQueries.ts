@@ -15,6 +15,7 @@ import type { ReceivePref, User } from '@/domain/records/account/user'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { invalidate, LETTER_KEYS } from '@/services/invalidate'
 import { onPresent } from '@/services/onPresent'
+import { isUnanswered } from '@/services/refusal'
 import { useAuthStore } from '@/stores/account/auth'
 import { type UserPatch, userService } from './user'
 
@@ -78,6 +79,11 @@ export function useFreshUser(cause?: unknown) {
   return { isError, isFetching, refetch: () => refetch() }
 }
 
+/** A write that has failed may have been carried out all the same, and only its answer got lost: what holds now is read. */
+function readAfterFailure(_answer: unknown, error: Error | null) {
+  if (error && isUnanswered(error)) refreshUser().catch(() => {}) // the next page that shows the user reads them again
+}
+
 /** A write whose answer shows the changed user; what lies under the `stale` keys is fetched again after it. */
 function useUserWrite<Input = void, Answer extends User | { user: User } = User, Before = unknown>(
   write: (input: Input) => Promise<Answer>,
@@ -92,6 +98,7 @@ function useUserWrite<Input = void, Answer extends User | { user: User } = User,
       useAuthStore.getState().setUser('user' in answer ? answer.user : answer)
       invalidate(cache, ...stale)
     },
+    onSettled: readAfterFailure,
   })
 }
 
@@ -116,6 +123,7 @@ export function useUpdateMe() {
       useAuthStore.getState().setUser(user)
       if (grantedWordsMl > 0) invalidate(cache, ['pointTransactions'])
     },
+    onSettled: readAfterFailure,
   })
 }
 

@@ -33,7 +33,6 @@ const CHANGED_ELSEWHERE = [
   ['agentSettings'],
   ['blocks'],
   ['me-emails'],
-  ['voices'],
   ['signatures'],
   ['handwriting'],
   ['guardians'],

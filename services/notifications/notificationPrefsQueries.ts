@@ -1,5 +1,6 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
+import { invalidate } from '@/services/invalidate'
 import { MASTER_KEY, type NotificationPrefs, notificationPrefsService } from './notificationPrefs'
 
 type Change = { key: string; enabled: boolean }
@@ -30,7 +31,9 @@ export function useNotificationPrefs() {
       await cache.cancelQueries(prefsQuery)
       cache.setQueryData(prefsQuery.queryKey, prefs)
     },
+    // It may have been carried out all the same.
+    onError: () => invalidate(cache, prefsQuery.queryKey),
     onSettled: (_prefs, _error, made) => setUnsaved(changes => changes.filter(other => other !== made)),
   })
-  return { prefs: data && unsaved.reduce(withChange, data), isError, refetch, change }
+  return { prefs: data && unsaved.reduce(withChange, data), isError: isError && !data, refetch, change }
 }

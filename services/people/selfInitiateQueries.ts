@@ -27,6 +27,7 @@ export function useSetSelfInitiate() {
     },
     onError: (_, { off }) => {
       cache.setQueryData(queryKey, { off: !off })
+      cache.invalidateQueries({ queryKey }) // it may have been carried out all the same
       showTryLater('바꾸지 못했어요')
     },
   })
