@@ -35,9 +35,11 @@ const countOf = (names: string[]) => {
 
 const TEXTS = [
   [/\/api\/l\//, 'a letter'],
+  // Whoever may undo it gets a link with it.
+  [/^\[벨루\] 알려 주신 대로/, 'that the notice went out'],
+  [/세상을 떠나셨/, 'an obituary'],
   [/\/api\/g\//, 'asked as a guardian'],
   [/인증번호/, 'a code'],
-  [/세상을 떠나셨/, 'an obituary'],
   [/안부를/, 'asked how they are'],
 ] as const
 const topicOf = (text: string) => TEXTS.find(([sign]) => sign.test(text))?.[1] ?? text
@@ -124,7 +126,10 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
 
   await die(father, MOTHER, '2038-01-02')
   expect(await asked(family)).toMatchObject({
-    mother: [newYears(1, { '이철수님의 부고를 전합니다': 1 }), { 'asked as a guardian': 1, 'an obituary': 1 }],
+    mother: [
+      newYears(1, { '이철수님의 부고를 전합니다': 1 }),
+      { 'asked as a guardian': 1, 'that the notice went out': 1 },
+    ],
     father: [{}, { 'asked how they are': 2, 'an obituary': 1 }],
     son: [newYears(1), arrivals(1)],
     daughter: { 'a letter': 1 },
@@ -153,7 +158,7 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
     mother: [newYears(9), { delivery_reward: 11, 'storage_fee owed': 6, 'an obituary': 1 }],
     son: [
       newYears(10, { '잘 지내니': 1, '2050년': 1, ...obituary, '한 달 뒤': 1, 성탄: 1 }),
-      arrivals(15, { 'asked as a guardian': 1, 'an obituary': 1 }),
+      arrivals(15, { 'asked as a guardian': 1, 'that the notice went out': 1 }),
     ],
     daughter: { 'a letter': 12, 'an obituary': 1 },
   })

@@ -39,7 +39,7 @@ function canWaitOn(letter: ComposeDraft, { to }: Delivery, now: Date) {
 /** What a letter that is delivered is called when nobody has named it. */
 export const NO_TITLE = '제목 없음'
 /** Nobody has typed those words, and nobody is to read them as if they had. */
-export const typedTitle = (title: string) => (title === NO_TITLE ? '' : title)
+export const typedTitle = (title = '') => (title === NO_TITLE ? '' : title)
 const titleOf = (title?: string) => (title?.trim() ? title : NO_TITLE)
 
 /** What is saved of a letter that is to be delivered like this. */

@@ -25,7 +25,7 @@ jest.mock('@/services/wait', () => ({ wait: async () => {} }))
 // It would go on fading when the test is over.
 jest.mock('@/stores/notices/toast', () => ({
   ...jest.requireActual('@/stores/notices/toast'),
-  showToast: () => {},
+  showToast: jest.fn(),
 }))
 
 type Phone = typeof import('./writingPhone')
@@ -161,6 +161,8 @@ class Writer {
     const end = await phone.answer(follow, offered)
     this.tell(`  ${end}`)
     if (isSettled) return
+    // It lies there as it is in the list, whatever that is.
+    if (end === 'there already') return this.plans.delete(this.letterOf(keeps))
     if (end !== 'done') return this.unsettled.add(this.letterOf(keeps))
     // An edit that had changed nothing yet leaves its letter as it is.
     if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
@@ -259,6 +261,7 @@ class Writer {
     if (!others.includes(body)) return
     this.tell('  which the writer sees to be there already, and throws away')
     this.textOf(body).isGone = 'maybe'
+    this.textOf(body).letters.pop()
     phone.discard()
   }
   keep = () => this.save('keeps', this.phone.keep)

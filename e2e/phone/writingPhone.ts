@@ -36,6 +36,7 @@ import {
   unfinishedLetters,
 } from '@/stores/letters/composeAutosave'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
+import { showToast } from '@/stores/notices/toast'
 
 // A phone on which letters are written, without its screens: the code that keeps, sends and takes them back is the
 // app's own. Each time this file is loaded, it is another phone.
@@ -220,9 +221,11 @@ export const undoAi = () => change(() => screen?.result.current.ai.undo?.())
 
 /** Answers what becomes of the letter that was offered. */
 export async function answer(follow: 'go on' | 'anew', offered: UnfinishedLetter) {
+  jest.mocked(showToast).mockClear()
   const done = await during(() => (follow === 'go on' ? goOnWith : writeAnew)(calls, offered))
   if (done) change(() => {})
-  return done && ('error' in done ? 'failed' : 'done')
+  if (!done || 'error' in done) return done && 'failed'
+  return /이미 편지함/.test(jest.mocked(showToast).mock.lastCall?.[0] ?? '') ? 'there already' : 'done'
 }
 
 export async function keep(): Promise<End> {
