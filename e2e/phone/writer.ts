@@ -192,10 +192,12 @@ class Writer {
   async remove(which: number, isOldScreen: boolean) {
     const letter = await this.choose(which, isOldScreen)
     if (!letter) return this.compose(false, 'go on')
+    const out = await this.arrived()
     const end = await this.phone.remove(letter)
     const [{ body } = letter] = this.written([letter])
     this.tell(`deletes ${body}: ${end}`)
-    if (end !== 'refused') this.drop(body, end === 'done' ? 'yes' : 'maybe')
+    // Of a letter that is out already a copy may have been kept.
+    if (end !== 'refused') this.drop(body, end === 'done' && !out.includes(body) ? 'yes' : 'maybe')
   }
   /** A letter goes with all that it was before. */
   private drop(body: string, isGone: Text['isGone']) {

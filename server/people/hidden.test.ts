@@ -1,6 +1,6 @@
 import { DAY_S } from '@/server/legacy/testing'
 import { everyAnswer, type TestService, testService } from '@/server/testing'
-import { changePhone, type Member, member, personOf, save, send, withdraw } from '@/server/testMembers'
+import { changePhone, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
 const [MINSU, MINJI, COLLEAGUE] = ['01011112222', '01033334444', '01055556666']
 
@@ -144,3 +144,16 @@ async function remind() {
   })
   await service.wait(DAY_S)
 }
+
+test('a letter to two people, one of them hidden since, is named by no push once it is deleted', async () => {
+  const colleague = await member(service, COLLEAGUE, '동료')
+  const other = await personOf(minsu, { name: '동료', phone: COLLEAGUE })
+  const { body } = await send(minsu, [person, other], { title: '우리 백일' })
+  await hide()
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  await minsu.call('DELETE', `/messages/${body.message.id}`, undefined, { 'x-private-view': token })
+  const [{ id }] = await mailbox(colleague)
+  await colleague.call('GET', `/memorials/${id}`)
+  const pushes = service.service.outbox.latest().filter(({ userId }) => userId === minsu.user.id)
+  expect(pushes.map(({ data }) => data.title).join()).not.toContain('백일')
+})

@@ -3,7 +3,7 @@ import { withNimGa } from '@/domain/korean/koreanParticles'
 import { reactionOf } from '@/domain/letters/reactions'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
-import { changeLetter } from '@/server/letters/letters'
+import { changeLetter, letterById } from '@/server/letters/letters'
 import { sendList } from '@/server/letters/storedList'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -33,6 +33,8 @@ export function memorialCalls(service: Service) {
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
     if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
     if (isTakenForDead(service, fromUserId)) return
+    // Of one that they have deleted nothing is left to be opened, nor to tell whether it was to somebody hidden.
+    if (!letterById(db, letterId)) return
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
     const title = typedTitle(data.title).trim()
     outbox.push(fromUserId, push, title ? `'${title}'` : '보낸 편지', `${withNimGa(reader.name)} ${whatReaderDid}`)
