@@ -127,7 +127,8 @@ class Writer {
   /** What was begun to be changed is to be as it was, unless it is out by now, as the app then says. */
   private async settleAsBefore(body: string) {
     const letter = this.letterOf(body)
-    if (this.unsettled.delete(letter) && (await this.arrived()).includes(body)) this.plans.set(letter, 'sent')
+    if (!this.unsettled.delete(letter)) return
+    if ((await this.arrived()).some(each => this.letterOf(each) === letter)) this.plans.set(letter, 'sent')
   }
   /** The app has said that this is a new letter, and what became of the old one is another matter. */
   private part(body: string) {
@@ -202,8 +203,11 @@ class Writer {
   /** A letter goes with all that it was before. */
   private drop(body: string, isGone: Text['isGone']) {
     const letter = this.letterOf(body)
-    for (let each: string | undefined = body; each && this.letterOf(each) === letter; each = this.textOf(each).from) {
-      this.textOf(each).isGone = isGone
+    for (let each: string | undefined = body; each; each = this.textOf(each).from) {
+      const text = this.textOf(each)
+      // What was never saved went on in this alone.
+      if (this.letterOf(each) !== letter && text.isSaved) break
+      text.isGone = isGone
     }
     this.plans.delete(letter)
   }
