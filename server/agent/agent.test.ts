@@ -192,3 +192,11 @@ test('a day has a hundred turns, of which the latest are kept; the help lines ar
   await service.wait(24 * 3600)
   expect((await chat('안녕')).status).toBe(200)
 })
+
+test('a cry for help while a memo is awaited is no memo', async () => {
+  expect(await act('add_memo', 'self', '그만 살고 싶어')).toMatchObject({
+    reply: expect.stringContaining('109'),
+    added: false,
+    retry: false,
+  })
+})

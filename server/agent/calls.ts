@@ -7,7 +7,7 @@ import { troubleIn } from '@/server/writing/hardTimes'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
 import { knownOf } from './known'
-import { answerTo } from './wishes'
+import { answerTo, CRISIS } from './wishes'
 
 const TURNS_KEPT = 100
 const TURNS_A_DAY = 100
@@ -73,7 +73,12 @@ export function agentCalls(service: Service) {
     const act = ACTS.get(body.act)
     if (!act) throw body.word ? new Refusal(409, 'not_offered') : new Refusal(400, 'unknown_act')
     return db.tx(() => {
-      const answer = act(service, user, body.recipientId, body.text)
+      // Not everything that is typed while a memo is awaited is one.
+      const { reply, cards, followups } = CRISIS
+      const isInDanger = troubleIn(body.text) === 'danger'
+      const answer = isInDanger
+        ? { reply, cards, followups, added: false, retry: false }
+        : act(service, user, body.recipientId, body.text)
       keep(user.id, body.text, answer)
       return answer
     })

@@ -47,7 +47,7 @@ export function namedIn(text: string, people: Named[]): Named | undefined {
   return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
 }
 
-const CRISIS = say(
+export const CRISIS = say(
   [
     '지금 많이 힘드시군요. 말씀해 주셔서 고마워요. 혼자 견디지 않으셔도 돼요. 지금 바로 이야기를 들어 줄 사람이 있어요.\n\n',
     `${HELP_LINES}\n\n`,
