@@ -9,7 +9,7 @@ export function withChanges<Values extends object>(start: Values, changes: reado
 
 /** A list in which new texts have taken the place of an old one. Without that one they come first. */
 export function withTexts(list: readonly string[], texts: readonly string[], old?: string): string[] {
-  const added = texts.filter(text => !list.includes(text))
+  const added = texts.filter(text => text === old || !list.includes(text))
   const index = old === undefined ? -1 : list.indexOf(old)
   return index < 0 ? [...added, ...list] : list.toSpliced(index, 1, ...added)
 }

@@ -68,7 +68,7 @@ export default function Verify() {
     const claim = (isNewHolder: boolean) => () =>
       whileBusy(
         async () => enterSession(await authService.claimNumber(number, isNewHolder, pendingSignup?.signupTicket)),
-        {},
+        { reopen: () => askWhose(number) },
       )
     sheetAlert('이 번호로 쓰던 계정이 있어요', WHOSE_NUMBER, [
       { text: '제 계정이에요', onPress: claim(false) },

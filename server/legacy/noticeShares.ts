@@ -9,7 +9,7 @@ import { isShutOut } from '@/server/letters/reading/blocks'
 import { hiddenSenders } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { accountOf, reach } from '@/server/users/addresses'
-import { refuseReleased } from '@/server/users/trigger'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { notifyContactsOf } from './deathNotices'
 import { GUARDIAN, guardiansOf, type StoredGuardian } from './guardians'
@@ -43,7 +43,7 @@ export function noticeShareCalls(service: Service) {
 
   http.post(paths.shareNoticeList, {}, ({ user }) =>
     db.tx(() => {
-      refuseReleased(service, user.id)
+      refuseAfterDeath(service, user.id)
       if (notifyContactsOf(service, user.id).length === 0) {
         throw new Refusal(422, 'empty_list', '부고를 알릴 사람을 먼저 추가해 주세요.')
       }

@@ -22,6 +22,7 @@ afterEach(() => service.close())
 /** Every call that could change what a user leaves behind, or whom it reaches. */
 const CHANGES: Record<string, object | undefined> = {
   'PATCH /me': { name: '다른 이름' },
+  'POST /guardians/share-notice-list': {},
   'POST /messages': { ...AFTER_A_YEAR, body: '새로', recipients: [], status: 'scheduled' },
   'PATCH /messages/:id': { body: '다르게' },
   'DELETE /messages/:id': undefined,
@@ -55,7 +56,6 @@ const OTHERS = [
   /^\w+ \/(auth|me|ai|agent|portrait|diary|memos|contacts|invites|blocks|reports|uploads|link-preview|memorials)\b/,
   /^\w+ \/(system-letters|contact-messages|admin-hw-drafts|home-notice|suggestions|analytics|diagnostics|g)\b/,
   /^\w+ \/(daily-event|spelling-quiz|chosung|wordchain|wordrain|crossword)\b/,
-  /^POST \/guardians\/share-notice-list$/,
   /^POST \/recipients$/,
   /^POST \/messages\/:id\/(first-letter-notice|forward|share-link)$/,
   /\/:id\/(private|pin|invite|avatar-sync\/apply|\w+-sync\/dismiss|next-actions\/\w+|letter-memory\/.+|memos\/.+|style-type\/seen)$/,

@@ -114,7 +114,7 @@ export const userService = {
 
   requestEmailCode: async (email: string) =>
     (await api.post<{ devCode?: string }>(ENDPOINTS.me.emailRequest, { email })).data,
-  verifyEmailCode: (code: string) => userOf(api.post(ENDPOINTS.me.emailVerify, { code })),
+  verifyEmailCode: (code: string) => userOf(api.post(ENDPOINTS.me.emailVerify, { code }, { once: true })),
   getEmails: async () => (await api.get<OtherEmails>(ENDPOINTS.me.emails)).data,
   setPrimaryEmail: (email: string) =>
     withUser(api.post<OtherEmails & { user: User }>(ENDPOINTS.me.emailPrimary, { email })),

@@ -5,6 +5,7 @@ import { deliverLetter } from '@/components/delivery/save/deliverLetter'
 import { type Beginning, startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
+import { NO_TITLE } from '@/domain/delivery/letterRecord'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
 import { withEge } from '@/domain/korean/koreanParticles'
 import { recipientHasContact } from '@/domain/people/contacts'
@@ -52,7 +53,7 @@ export type Outgoing = { key: string; beginning: Beginning; screen?: Href; onSen
 const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeDraft => ({
   ...SENT_AT_ONCE,
   ...draft,
-  title: title || '제목 없음',
+  title: title || NO_TITLE,
   attachments,
 })
 

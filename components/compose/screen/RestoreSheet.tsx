@@ -28,7 +28,11 @@ export function RestoreSheet({ letter }: { letter: UnfinishedLetter }) {
     setStage('answered')
   }
   const goOn = async () => {
+    if (stage !== 'asking') return
+    // A second answer meanwhile would make two letters of it.
+    setStage('keeping')
     if (await unlockFor(letter.draft)) await answer(goOnWith)()
+    else setStage('asking')
   }
   return (
     <BottomSheet visible={visible} keepOpen onClose={() => setStage('answered')}>

@@ -19,7 +19,7 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   const { file, savedAt, draft, side } = letter
   const notes = notesInFile(letter, file)
   const keepCopy = () => {
-    const saveKey = `copy-${savedAt}` // the same for a second try
+    const saveKey = `copy-${notes.read().saveKey ?? savedAt}` // the same for a second try
     const copyNotes = { ...notes, read: () => ({ saveKey, written: null }), note: () => {} }
     return keepLetter(calls, asNewLetter(draft), side, copyNotes)
   }

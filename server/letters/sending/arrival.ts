@@ -76,7 +76,8 @@ export function releaseHeld(service: Service, userId: string) {
     userId,
   )
   const receiver = held.length > 0 ? findUser(service, userId) : null
-  if (!receiver) return
+  // They come once whoever is leaving has come back.
+  if (!receiver || receiver.withdrawnAt) return
   for (const row of held) bring(service, { ...row, data: { ...row.data, arrivedAt: clock.iso() } }, receiver)
 }
 

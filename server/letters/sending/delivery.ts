@@ -107,10 +107,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
     return
   }
   const address = phone ?? email ?? null
-  // What comes every year comes on its day: without a way there, that is the next one.
-  const isOver = (copy: ReceivedRow) =>
-    address ? isTwin(service, copy, address) : copy.data.shareReason === 'after_death_yearly'
-  const waiting = copies.filter(copy => !isOver(copy))
+  const waiting = copies.filter(copy => !address || !isTwin(service, copy, address))
   for (const copy of copies) {
     if (waiting.includes(copy)) putReceived(db, { ...copy, address })
     else db.run('delete from received where id = ?', copy.id)
@@ -155,7 +152,9 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
     if (served.has(reader)) continue
     served.add(reader)
     if (personaId === 'now') bring(service, copyFor(recipient), writer, isSilent)
-    if (person) sendOn(service, [copyFor(recipient)], person, writer)
+    // What comes every year comes on its day: without a way there, that is the next one.
+    const isOver = data.shareReason === 'after_death_yearly' && !account && !phone && !email
+    if (person && !isOver) sendOn(service, [copyFor(recipient)], person, writer)
   }
   return served.size
 }

@@ -99,6 +99,7 @@ export function followUps(service: Service) {
   accountEvents.on('addresses', userId => claimWaiting(service, userId))
   accountEvents.on('restored', userId => {
     tryAgain(service, userId)
+    releaseHeld(service, userId)
     claimWaiting(service, userId)
   })
   // By the number the app knows what users have written to themselves, perhaps with another account.

@@ -70,7 +70,7 @@ export function letterPages(service: Service) {
         <meta property="og:site_name" content="${BRAND_NAME}">
         <meta property="og:title" content="${title}">
         <meta property="og:image" content="${publicUrl(service, '/bottle.png')}">
-        ${LETTER_STYLE}${await letterFontFor(face.text.replace(/<[^>]*>/g, ''))}`,
+        ${LETTER_STYLE}${await letterFontFor(`${face.text.replace(/<[^>]*>/g, '')}"'<>`)}`,
       top: html`<img class="face" src="${faceOf(letter)}" alt="">`,
       script: hasPaper ? LAY_PAPER : undefined,
     })

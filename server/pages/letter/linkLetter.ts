@@ -45,7 +45,8 @@ export function linkLetter(
     'select * from received where letterId = ? order by arrivedAt desc',
     link.subjectId,
   )
-  const [copy] = copies
+  // A receiver's own link shows their copy: another's can name the writer as only they do.
+  const copy = copies.find(({ personId }) => personId === link.data?.personId) ?? copies[0]
   if (copy) {
     const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt } = copy.data
     const { senderStationery, senderSignature, gallery, card, postcard } = copy.data
