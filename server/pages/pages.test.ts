@@ -78,6 +78,16 @@ test('a letter’s page opens until there is no letter, also for a writer withou
   }
 })
 
+test('a letter’s page names its writer, also where one of its receivers is blocked', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  await member(service, '01033334444', '지영')
+  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
+  await minsu.call('POST', '/blocks', { phone: '01033334444', name: '지영' })
+  const { message } = (await send(minsu, [friend])).body
+  const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
+  expect((await page(url)).text).toContain('민수님')
+})
+
 test('the link of a yearly letter opens the one that it tells of', async () => {
   const minsu = await member(service, '01011112222', '민수')
   const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })

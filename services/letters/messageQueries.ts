@@ -60,9 +60,14 @@ const LEARNED = [
   ['frequent-word-candidates'],
 ]
 
+const SAVING = { mutationKey: ['save-letter'] }
+/** Whether a letter is just being written or sent. */
+export const isSavingLetter = (cache: QueryClient) => cache.isMutating(SAVING) > 0
+
 export function useCreateMessage() {
   const cache = useQueryClient()
   return useMutation({
+    ...SAVING,
     mutationFn: (letter: ComposeDraft) => messageService.create(letter),
     // It may have been stored all the same.
     onError: () => invalidate(cache, ['messages']),
@@ -76,6 +81,7 @@ export function useCreateMessage() {
 export function useUpdateMessage() {
   const cache = useQueryClient()
   return useMutation({
+    ...SAVING,
     /** `from` is the version of the letter that the change began from. */
     mutationFn: ({ id, data, from }: { id: string; data: ComposeDraft; from?: string }) =>
       messageService.update(id, data, from),
@@ -122,6 +128,7 @@ export function useForwardMessage(id: string) {
 export function useShareNowMessage() {
   const cache = useQueryClient()
   return useMutation({
+    ...SAVING,
     mutationFn: ({ id, from }: { id: string; from?: string }) => messageService.shareNow(id, from),
     onSuccess: shared => {
       upsertMessageInCache(cache, shared)

@@ -12,11 +12,12 @@ import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
 import { formatSealCode } from '@/formats/sealCode'
-import { useLetterCalls } from '@/services/letters/messageQueries'
+import { isSavingLetter, useLetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearOwnAutosave } from '@/stores/letters/composeAutosave'
+import { clearOwnAutosave, draftNotes } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
+import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { keepLetter, leaveKeptLetter } from './keepLetter'
@@ -35,21 +36,21 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
   const isDiscarded = useRef(false)
   const leaveSaved = useRef<() => void>(undefined)
 
+  /** For a save that ends when the screen has gone. */
+  const tellElsewhere = ({ tell }: Awaited<ReturnType<typeof keepLetter>>) => {
+    tell()
+    if (seal?.isUnshown) sheetAlert('편지를 봉인해 저장했어요', `받는 분께 알려 줄 코드: ${formatSealCode(seal.code)}`)
+  }
   /** The screen has gone with nobody to ask, as by a jump through a browser's history. */
   const keepUnasked = (left: ComposeDraft) => {
-    // A sending that is under way would be doubled or undone. What isn't saved here is offered at the next visit.
-    if (cache.isMutating() > 0 || useMessageStore.getState().draftWritten || whatIsMissing(left)) return
-    keepLetter(calls, left).then(
-      ({ tell }) => {
-        tell()
-        if (seal?.isUnshown)
-          sheetAlert('편지를 봉인해 저장했어요', `받는 분께 알려 줄 코드: ${formatSealCode(seal.code)}`)
-      },
-      () => showToast('쓰던 편지를 저장하지 못했어요', 'error'),
-    )
+    // What isn't saved here is offered at the next visit.
+    if (useMessageStore.getState().draftWritten || whatIsMissing(left)) return
+    keepLetter(calls, left).then(tellElsewhere, () => showToast('쓰던 편지를 저장하지 못했어요', 'error'))
   }
   const { baseline, unfinished } = useDesk((left, holdsWork) => {
     if (leaveSaved.current || isDiscarded.current || !useAuthStore.getState().token) return
+    // It would be doubled or undone.
+    if (isSavingLetter(cache)) return
     if (holdsWork) return keepUnasked(left)
     throwAway(cache, useMessageStore.getState())
     clearOwnAutosave()
@@ -60,12 +61,17 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
 
   const write = async () => {
     setStage('saving')
+    const notes = draftNotes()
     try {
-      const kept = await keepLetter(calls, useMessageStore.getState().draft)
+      const { draft, ...side } = useMessageStore.getState()
+      const kept = await keepLetter(calls, draft, side, notes)
+      // The screen can go unasked, and another letter be begun, while a save is under way.
+      if (!notes.isOnScreen()) return tellElsewhere(kept)
       leaveSaved.current = () => leaveKeptLetter(navigation, kept)
       setStage(seal?.isUnshown ? 'showingCode' : 'saved')
       if (!seal?.isUnshown) leaveSaved.current()
     } catch (error) {
+      if (!notes.isOnScreen()) return showTryLater('편지를 저장하지 못했어요')
       setStage('writing')
       showSaveFailure(error)
     }

@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { router, Stack } from 'expo-router'
-import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
+import { act, fireEvent, renderHook, renderRouter, screen } from 'expo-router/testing-library'
+import type { PropsWithChildren } from 'react'
 import { ComposeSheetHost } from '@/components/compose/menu/ComposeSheetHost'
 import { pickForAlbum } from '@/components/media/pickForAlbum'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
@@ -14,6 +15,7 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { encodeAutosave } from '@/formats/composeAutosave'
 import Compose from '@/routes/message/compose'
+import { useLetterCalls } from '@/services/letters/messageQueries'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { usePrivateViewStore } from '@/stores/account/privateView'
@@ -252,6 +254,35 @@ describe('leaving', () => {
     await wait()
     expect(writes()).toMatchObject([{ call: 'POST /messages', body: { body: '쓰는 중' } }])
     expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
+  })
+
+  test('a save that fails when the screen has gone leaves the next letter as it is', async () => {
+    let fail = (_: unknown) => {}
+    const answer = new Promise(done => {
+      fail = done
+    })
+    const app = await open({ body: '글' }, {}, { 'POST /messages': () => answer })
+    await leave('저장')
+    app.unmount()
+    act(() => useMessageStore.setState({ draft: DATED }))
+    fail(refusal(409, 'already_sent'))
+    await wait()
+    expect([store().draft, alert()]).toEqual([DATED, null])
+    expect(getToast()?.message).toContain('편지를 저장하지 못했어요')
+  })
+
+  test('an edit that is just being scheduled is not taken back when the screen has gone', async () => {
+    const side = { ...AS_EDIT, draftBefore: DATED as Message, draftSaveKey: 'k' }
+    const app = await open(DATED, side, { 'PATCH /messages/a': () => new Promise(() => {}) })
+    const wrapper = ({ children }: PropsWithChildren) => (
+      <QueryClientProvider client={cache}>{children}</QueryClientProvider>
+    )
+    const { result } = renderHook(useLetterCalls, { wrapper })
+    result.current.update({ id: 'a', data: { scheduledAt: '2031-01-01T00:00:00.000Z' } })
+    await wait()
+    app.unmount()
+    await wait()
+    expect(calls()).toEqual(['PATCH /messages/a'])
   })
 })
 

@@ -13,6 +13,7 @@ import { useAuthStore } from '@/stores/account/auth'
 import { clearOwnAutosave, draftNotes, watchDraft } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { isLeavingSendFlow } from '@/stores/letters/sendFlow'
+import { showTryLater } from '@/stores/notices/failure'
 
 const WRITE_AFTER_MS = 400
 const COMPOSE = '/message/compose'
@@ -75,9 +76,12 @@ export function useStudioDraft(isFirstStep: boolean) {
     try {
       const { draft, ...side } = useMessageStore.getState()
       const kept = await keepLetter(calls, draft, side, notes)
+      // Another letter can have been begun while this one was under way.
+      if (!notes.isOnScreen()) return kept.tell()
       leaveKeptLetter(navigation, kept)
-      if (notes.isOnScreen()) useMessageStore.getState().clearDraft()
+      useMessageStore.getState().clearDraft()
     } catch (error) {
+      if (!notes.isOnScreen()) return showTryLater('편지를 저장하지 못했어요')
       setSaving(false)
       showSaveFailure(error)
     }

@@ -61,6 +61,18 @@ test('whoever can be reached by nobody gets the letter once there is a way', asy
   expect(await mailbox(jiyeong)).toHaveLength(1)
 })
 
+test('of letters that have waited, the phone tells of the latest that is new', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const [hana, duna] = [await personOf(minsu, { name: '하나' }), await personOf(minsu, { name: '두나', phone: MINSU })]
+  await send(minsu, [hana, duna], { title: '새 편지' })
+  await send(minsu, [hana, await personOf(minsu, { name: '지영', phone: JIYEONG })], { title: '받은 편지' })
+  await minsu.call('PATCH', `/recipients/${hana.id}`, { phone: JIYEONG })
+  const titles = (await mailbox(jiyeong)).map(({ title }: { title: string }) => title)
+  expect(titles.sort()).toEqual(['받은 편지', '새 편지'])
+  const told = sent('push').flatMap(({ userId, data }) => (userId === jiyeong.user.id ? [data.text] : []))
+  expect(told).toEqual([expect.stringContaining('새 편지'), expect.stringContaining('받은 편지')])
+})
+
 test('a letter that its writer changes or deletes later stays as it arrived', async () => {
   const jiyeong = await member(service, JIYEONG, '지영')
   const { message } = (await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])).body

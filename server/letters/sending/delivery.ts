@@ -102,8 +102,9 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { db, outbox } = service
   const { account, phone, email } = reach(service, person)
   if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
-    // Those of many years may come at once: the phone tells of the latest.
-    for (const copy of copies) bringWaiting(service, copy, account, copy !== copies.at(-1))
+    // Those of many years may come at once: the phone tells of the latest that isn't there yet.
+    const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
+    for (const copy of copies) bringWaiting(service, copy, account, copy !== latest)
     return
   }
   const address = phone ?? email ?? null

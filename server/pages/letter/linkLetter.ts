@@ -4,6 +4,7 @@ import type { LetterExtras } from '@/domain/records/letters/media'
 import type { Signature } from '@/formats/signature'
 import { linkBehind } from '@/server/core/tokens/links'
 import { letterById } from '@/server/letters/letters'
+import { areApart } from '@/server/letters/reading/blocks'
 import { type ReceivedRow, senderHandOf } from '@/server/letters/reading/received'
 import { mediaOf, type StoredMedia, typeOf } from '@/server/media/store'
 import { NAMELESS } from '@/server/people/people'
@@ -45,8 +46,10 @@ export function linkLetter(
     'select * from received where letterId = ? order by arrivedAt desc',
     link.subjectId,
   )
-  // A receiver's own link shows their copy: another's can name the writer as only they do.
-  const copy = copies.find(({ personId }) => personId === link.data?.personId) ?? copies[0]
+  // A receiver's own link shows their copy. That of somebody blocked names the writer as only they do.
+  const copy =
+    copies.find(({ personId }) => personId === link.data?.personId) ??
+    copies.find(({ userId }) => !areApart(service, userId, link.userId))
   if (copy) {
     const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt } = copy.data
     const { senderStationery, senderSignature, gallery, card, postcard } = copy.data
