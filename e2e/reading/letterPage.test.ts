@@ -1,14 +1,20 @@
 import { app, read, touch } from '@/e2e/browser'
 
-test('no word runs off the paper, and a photo grows under two fingers without opening', async () => {
+test('no word runs off the paper, no emoji leaves its word, and a photo grows under two fingers without opening', async () => {
   const page = await app.newPhone('/dev/letter')
   await read(page, '하늘아, 마당에 목련이')
   const column = await page.getByRole('heading', { name: '목련이 피었단다' }).boundingBox()
-  for (const word of [/^https:/, /^🌸+$/u, /^밥은.*자렴$/]) {
-    const rightEdge = await page.getByText(word).evaluate(box => box.getBoundingClientRect().left + box.scrollWidth)
+  for (const word of [/^https:/, /^🌸+$/u, /^밥은.*자렴/]) {
+    const rightEdge = await page
+      .getByText(word)
+      .last()
+      .evaluate(box => box.getBoundingClientRect().left + box.scrollWidth)
     // An emoji is drawn slightly wider than its place.
     expect(rightEdge).toBeLessThan((column?.x ?? 0) + (column?.width ?? 0) + 5)
   }
+  // After a word of several lines, an emoji follows its last syllable.
+  const heart = await page.getByText('❤️', { exact: true }).boundingBox()
+  expect(heart?.x).toBeGreaterThan((column?.x ?? 0) + 10)
 
   const tile = page.getByRole('button', { name: '1번째 사진' })
   await tile.evaluate(element => element.scrollIntoView({ block: 'center' }))

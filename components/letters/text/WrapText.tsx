@@ -14,6 +14,8 @@ import { SpokenLine } from './SpokenLine'
 
 /** More than any screen shows. They stand first, and the rest of a long letter follows without holding up a touch. */
 const FIRST_LINES = 50
+/** A word of this length may be wider than its line. */
+const LONG_WORD = 10
 const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
 
 /** A long letter has thousands of words: their styles are worked out once, not by the kit's `Text` for each. */
@@ -57,9 +59,27 @@ function Line({ line, look }: { line: string; look: ReturnType<typeof wordStyles
             </BareText>
           )
         }
+        const runs = splitEmojiRuns(word)
+        if (word.length > LONG_WORD) {
+          return (
+            // Beside boxes that break inside, an emoji would have a line to itself.
+            <Text key={key} aria-hidden style={look.plain} allowFontScaling={false}>
+              {runs.map(({ text, emoji }, place) =>
+                emoji ? (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a run is its place
+                  <Text key={place} style={look.inlineEmoji} allowFontScaling={false}>
+                    {text}
+                  </Text>
+                ) : (
+                  text
+                ),
+              )}
+            </Text>
+          )
+        }
         return (
           <View key={key} aria-hidden style={[styles.pieces, styles.word]}>
-            {splitEmojiRuns(word).map(({ text, emoji }, place) => (
+            {runs.map(({ text, emoji }, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a run is its place
               <BareText key={place} style={emoji ? look.inlineEmoji : look.plain}>
                 {text}

@@ -16,9 +16,12 @@ export const buildInlineEmojiStyle = ({ fontFamily, color, fontSize = 16, lineHe
   transform: [{ translateY: 2 }],
 })
 
+/** They are drawn higher than their font size: lines no higher than that would lie over each other. */
+const STANDALONE_EMOJI_LINE = 1.2
+
 /** For emojis that have a line to themselves. */
 export const standaloneEmojiStyle = (size: number): TextStyle => ({
   fontSize: size,
-  lineHeight: size,
+  lineHeight: size * STANDALONE_EMOJI_LINE,
   marginTop: pv(26),
 })
