@@ -1,11 +1,11 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
 import { StartFailure } from '@/server/dataFolder'
 import type { StoredLetter } from '@/server/letters/letters'
 import { testService } from '@/server/testing'
-import { letters, member, personOf, save } from '@/server/testMembers'
+import { letters, type Member, mailbox, member, personOf, save } from '@/server/testMembers'
 import { itemsIn, openDb } from './db'
 import { SCHEMA_STEPS } from './schema'
 
@@ -57,6 +57,31 @@ test('a data folder from before the steps were counted opens, and what waits in 
   await service.close()
   expect(writer.user).toMatchObject({ id: 'old', name: '민수' })
   expect(written).toMatchObject([{ id: 'due', status: 'sent' }])
+})
+
+test('a data folder that an earlier version has written opens with all its letters, and they go on to whom they are for', async () => {
+  const earlier = openDb(file, [readFileSync(join(__dirname, 'earlierData.sql'), 'utf8')])
+  earlier.run('pragma user_version = 4')
+  earlier.close()
+
+  const service = await testService({ folder, startsAt: new Date('2026-12-02') })
+  const titles = async (user: Member) => (await mailbox(user)).map(({ title }: { title: string }) => title)
+  const minsu = await service.signIn('01011112222')
+  const jiyeong = await service.signIn('01033334444')
+  const hana = await service.signIn('01077778888')
+  const written = (await letters(minsu)).map(({ title }: { title: string }) => title)
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  const unlocked = (await minsu.call('GET', '/memorials', undefined, { 'x-private-view': token })).body.memorials
+  const [gift] = (await jiyeong.call('GET', '/me/velu-gifts/pending')).body.gifts
+  const [diary] = (await minsu.call('GET', '/diary')).body.entries
+  const found = [await titles(jiyeong), await titles(hana), await titles(minsu), unlocked.length, gift.ml, diary.body]
+  for (const days of [9, 15]) await service.wait(days * 86_400)
+  const later = await titles(jiyeong)
+  await service.close()
+
+  expect(written.sort()).toEqual(['날짜', '둘에게', '떠난 뒤', '매년', '문자로', '선물', '임시'])
+  expect(found).toEqual([['둘에게', '선물'], ['문자로'], ['전에'], 2, 1030, '첫눈이 왔다'])
+  expect(later).toEqual(['매년', '날짜', '둘에게', '선물'])
 })
 
 test('letters from before their counts were kept are counted like new ones, and lose the note for their writer', async () => {
