@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
+import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
@@ -8,6 +9,8 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { mediaFile, type StoredMedia } from '@/server/media/store'
 import { takeBackReward } from '@/server/people/firstLetterReward'
+import { keepLine } from '@/server/people/memoLines'
+import { changePersona, presentSelf } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
 import { addEmail, addressesOf, giveUp } from '@/server/users/addresses'
 import { userById } from '@/server/users/user'
@@ -72,6 +75,8 @@ export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: U
       from.id,
       into.id,
     )
+    const self = presentSelf(service, into)
+    changePersona(service, into, self, { gallery: union(self.gallery, presentSelf(service, from).gallery) })
     for (const { table, column } of userColumns(db)) {
       db.run(`update or ignore ${table} set ${column} = ? where ${column} = ?`, into.id, from.id)
       db.run(`delete from ${table} where ${column} = ?`, from.id)
@@ -85,12 +90,17 @@ export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: U
       into.id,
     )
 
+    const frequentWords = union(into.data.frequentWords, from.data.frequentWords)
+    const selfNotes = union(into.data.selfNotes, from.data.selfNotes)
+    for (const line of [...selfNotes.slice(NOTES_MAX), ...frequentWords.slice(MAX_FREQUENT_WORDS)])
+      keepLine(service, into.id, `${SELF_RECIPIENT_ID}:${self.id}`, line)
+
     const isSet = ([, value]: [string, unknown]) => value !== null && value !== ''
     const data = {
       ...from.data,
       ...Object.fromEntries(Object.entries(into.data).filter(isSet)),
-      frequentWords: union(into.data.frequentWords, from.data.frequentWords).slice(0, MAX_FREQUENT_WORDS),
-      selfNotes: union(into.data.selfNotes, from.data.selfNotes).slice(0, NOTES_MAX),
+      frequentWords: frequentWords.slice(0, MAX_FREQUENT_WORDS),
+      selfNotes: selfNotes.slice(0, NOTES_MAX),
       formerIds: union([...(into.data.formerIds ?? []), from.id], from.data.formerIds),
     }
     db.run('update users set ml = ml + ?, data = ? where id = ?', from.ml, JSON.stringify(data), into.id)

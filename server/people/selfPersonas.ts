@@ -20,7 +20,7 @@ const PRESENT_GALLERY = 'presentSelfGallery'
 const PATH = '/me/self-personas'
 
 /** The user as they are now. All but the album is the user's own record, and changes with it. */
-const presentSelf = ({ items, clock }: Service, { id, createdAt, data }: UserRow): SelfPersona => ({
+export const presentSelf = ({ items, clock }: Service, { id, createdAt, data }: UserRow): SelfPersona => ({
   id: `sp_${id}`,
   kind: 'now',
   label: data.name || DEFAULT_NOW_LABEL,

@@ -131,6 +131,31 @@ test('two used accounts become one, which is that of the number, with all that e
   expect((await call('GET', '/me')).status).toBe(401)
 })
 
+test('what users have written and collected about themselves in two accounts is all there, however much', async () => {
+  const known = await service.signIn(PHONE)
+  const { call } = await abroad()
+  const about = (account: string, count: number) => Array.from({ length: count }, (_, index) => `${account} ${index}`)
+  const fill = async (own: Caller, name: string, photo: string) => {
+    await own('PATCH', '/me', { selfNotes: about(name, 20), frequentWords: about(name, 16) })
+    await own('PATCH', '/me/self-personas/now', { gallery: [photo] })
+  }
+  await fill(known.call, '여기', '/uploads/here.jpg')
+  await fill(call, '거기', '/uploads/there.jpg')
+  const merged = as((await prove(call, 'phone', PHONE)).body.token)
+  for (const text of about('나중', 15)) {
+    await service.wait(1)
+    await merged('POST', '/memos', { recipientId: 'self', text, question: '' })
+  }
+
+  const { user } = (await merged('GET', '/me')).body
+  const [{ gallery }] = (await merged('GET', '/me/self-personas')).body.personas
+  const { memos } = (await merged('GET', '/recipients/self/memos')).body
+  const lines = memos.map(({ text }: { text: string }) => text)
+  expect([user.selfNotes, user.frequentWords.length]).toEqual([about('여기', 20), 30])
+  expect(lines.sort()).toEqual([...about('나중', 15), ...about('거기', 20), '거기 14', '거기 15'].sort())
+  expect(gallery).toEqual(['/uploads/here.jpg', '/uploads/there.jpg'])
+})
+
 test('an account that the one of the number has blocked never joins it', async () => {
   const known = await member(service, PHONE, '나리')
   const blocked = { ...known, ...(await abroad()) }
