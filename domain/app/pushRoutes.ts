@@ -80,8 +80,15 @@ export function readPush(data: Record<string, unknown>): PushPayload | null {
   return payload
 }
 
-/** Where a notification leads that names nothing to open. */
-const PUSH_FALLBACK_ROUTES: Partial<Record<PushKind, string>> = {
+/** Where a notification leads that names nothing to open. null: it tells of one letter or person, and of nothing without them. */
+const PUSH_FALLBACK_ROUTES: Record<PushKind, string | null> = {
+  memorial_arrived: null,
+  system_letter_arrived: null,
+  notice_share: null,
+  letter_read: null,
+  letter_liked: null,
+  schedule_date_changed: null,
+  invite_linked: null,
   letter_deferred: '/notifications',
   letter_due_soon: '/notifications',
   letter_due_tomorrow: '/notifications',
@@ -151,26 +158,7 @@ function namedRoute(payload: PushPayload): string | null {
 
 /** The screen that a tapped notification opens. */
 export const routeFor = (payload: PushPayload | null): string | null =>
-  payload && (namedRoute(payload) ?? PUSH_FALLBACK_ROUTES[payload.type] ?? null)
-
-/** How the notification list names what a push tells of: a first part, and the field that holds the rest. */
-const FEED_IDS: Partial<Record<PushKind, [start: string, field: 'memorialId' | 'letterId' | 'token' | 'messageId']>> = {
-  memorial_arrived: ['memorial', 'memorialId'],
-  system_letter_arrived: ['system_letter', 'letterId'],
-  notice_share: ['notice_share', 'token'],
-  schedule_reward: ['schedule_reward', 'messageId'],
-}
-
-/** The first parts of ids that go on with a letter's id and end in a date. A letter that waits for a death is listed as "defer". */
-const DATED_FEED_IDS: Partial<Record<PushKind, string[]>> = {
-  delivery_reward: ['delivery_reward'],
-  letter_deferred: ['deferred'],
-  letter_due_soon: ['due7', 'defer'],
-  letter_due_tomorrow: ['due1', 'defer'],
-  letter_liked: ['liked'],
-  narration_done: ['narration_done'],
-  narration_failed: ['narration_failed'],
-}
+  payload && (namedRoute(payload) ?? PUSH_FALLBACK_ROUTES[payload.type])
 
 type SeenTargets = {
   ids: string[]
@@ -178,24 +166,75 @@ type SeenTargets = {
   prefixes: string[]
 }
 
+type Id = string | number | undefined
+
+const item = (start: string, id: Id): SeenTargets => ({ ids: id ? [`${start}:${id}`] : [], prefixes: [] })
+const itemsFrom = (...prefixes: string[]): SeenTargets => ({ ids: [], prefixes })
+/** Ids that go on with a letter's id and end in a date. */
+const datedItems = (messageId: Id, ...starts: string[]) =>
+  itemsFrom(...(messageId ? starts.map(start => `${start}:${messageId}`) : []))
+
 /** What of the notification list the user has seen by following a push. */
 export function seenTargetsOf(payload: PushPayload): SeenTargets {
-  const { type, messageId, recipientId, label } = payload
-  if (type === 'trigger_verifying') return { ids: [], prefixes: ['trigger:verifying'] }
-  if (type === 'guardian_lost') return { ids: [], prefixes: ['guardian_lost'] }
-  if (type === 'alive_check') return { ids: [], prefixes: ['alive_due'] }
-  const starts = DATED_FEED_IDS[type]
-  if (starts && messageId) return { ids: [], prefixes: starts.map(start => `${start}:${messageId}`) }
-  if (type === 'anniversary_soon' && recipientId && label) {
-    return { ids: [], prefixes: [`anniv:${recipientId}:${label}`] }
+  const { type, memorialId, letterId, token, messageId, recipientId, label } = payload
+  switch (type) {
+    case 'memorial_arrived':
+      return item('memorial', memorialId)
+    case 'system_letter_arrived':
+      return item('system_letter', letterId)
+    case 'notice_share':
+      return item('notice_share', token)
+    case 'schedule_reward':
+      return item('schedule_reward', messageId)
+    case 'letter_deferred':
+      return datedItems(messageId, 'deferred')
+    // A letter that waits for a death is listed as "defer".
+    case 'letter_due_soon':
+      return datedItems(messageId, 'due7', 'defer')
+    case 'letter_due_tomorrow':
+      return datedItems(messageId, 'due1', 'defer')
+    case 'letter_liked':
+      return datedItems(messageId, 'liked')
+    case 'narration_done':
+    case 'narration_failed':
+    case 'delivery_reward':
+      return datedItems(messageId, type)
+    case 'anniversary_soon':
+      return recipientId && label ? itemsFrom(`anniv:${recipientId}:${label}`) : itemsFrom()
+    case 'trigger_verifying':
+      return itemsFrom('trigger:verifying')
+    case 'alive_check':
+      return itemsFrom('alive_due')
+    case 'guardian_lost':
+      return itemsFrom('guardian_lost')
+    // The list doesn't tell of these.
+    case 'letter_read':
+    case 'schedule_date_changed':
+    case 'portrait_suggestion':
+    case 'style_type':
+    case 'recipient_added':
+    case 'invite_welcome':
+    case 'invite_linked':
+      return itemsFrom()
+    // Listed by the id of an entry in the ledger, which the push doesn't name.
+    case 'invite_joined':
+    case 'invite_reward':
+    case 'schedule_reward_reverted':
+    case 'storage_fee':
+    case 'ai_usage':
+    case 'words_milestone':
+    case 'portrait_first_registered':
+    case 'voice_first_registered':
+    case 'signature_first_registered':
+      return itemsFrom()
   }
-  const [start, field] = FEED_IDS[type] ?? []
-  const id = field && payload[field]
-  return { ids: id ? [`${start}:${id}`] : [], prefixes: [] }
 }
 
 /** What is fetched anew after a push of each type, by the first part of the keys of its queries. */
-export const PUSH_INVALIDATIONS: Partial<Record<PushKind, string[]>> = {
+export const PUSH_INVALIDATIONS: Record<PushKind, string[]> = {
+  // The person was in the user's list before.
+  invite_welcome: [],
+  invite_linked: [],
   system_letter_arrived: ['systemLetters'],
   memorial_arrived: ['memorials'],
   letter_read: ['messages'],
