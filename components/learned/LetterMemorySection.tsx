@@ -7,7 +7,7 @@ import { NoteEntry } from '@/components/kit/fields/NoteEntry'
 import { FadeUpView } from '@/components/kit/motion/FadeUp'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Text } from '@/components/kit/text/Text'
 import { radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
@@ -49,9 +49,8 @@ export function LetterMemorySection(props: Props) {
   const { soil } = useColors()
   const { learned: record, learning, hasFailed, retry } = useLearned(letterMemoryQuery(recipientId))
   const [shownMax, setShownMax] = useState(PAGE)
-  // The sheet still shows the chosen memory while it slides away.
-  const [chosen, setChosen] = useState<Memory | null>(null)
-  const [isSheetOpen, setSheetOpen] = useState(false)
+  const [chosen, choose] = useState<Memory | null>(null)
+  const closeSheet = () => choose(null)
   if (record && !record.enabled) return null
 
   const stem = casualStem(name)
@@ -91,13 +90,7 @@ export function LetterMemorySection(props: Props) {
               <FadeUpView>
                 <NoteChips>
                   {memories.slice(0, shownMax).map(memory => (
-                    <NoteChip
-                      key={memory.id}
-                      onPress={() => {
-                        setChosen(memory)
-                        setSheetOpen(true)
-                      }}
-                    >
+                    <NoteChip key={memory.id} onPress={() => choose(memory)}>
                       {memory.text}
                     </NoteChip>
                   ))}
@@ -115,26 +108,26 @@ export function LetterMemorySection(props: Props) {
           </>
         )}
       </Entry>
-      <BottomSheet visible={isSheetOpen} onClose={() => setSheetOpen(false)}>
-        {chosen && (
+      <SheetAbout about={chosen} onClose={closeSheet}>
+        {memory => (
           <NoteEntry
             name="편지에서 기억해 둔 것"
-            note={chosen.text}
+            note={memory.text}
             minLength={MIN_LENGTH}
             maxLength={MAX_LENGTH}
             saveLabel="고치기"
             onSave={text => {
-              reword(chosen, text)
-              setSheetOpen(false)
+              reword(memory, text)
+              closeSheet()
             }}
             removeLabel="지우기"
             onRemove={() => {
-              onDelete(chosen.id)
-              setSheetOpen(false)
+              onDelete(memory.id)
+              closeSheet()
             }}
           />
         )}
-      </BottomSheet>
+      </SheetAbout>
     </View>
   )
 }

@@ -6,8 +6,8 @@ import { NoteEntry } from '@/components/kit/fields/NoteEntry'
 import { FadeUpView } from '@/components/kit/motion/FadeUp'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { Text } from '@/components/kit/text/Text'
 import { radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { LearnedFailure } from '@/components/learned/LearnedFailure'
@@ -39,20 +39,14 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
   const { card, soil, stone } = useColors()
   const { learned, learning, hasFailed, retry } = useLearned(selfLearnedQuery(personaKey))
   const { mutate: correct } = useCorrectSelfLearned(personaKey)
-  // The sheet still shows the chosen item while it slides away.
-  const [chosen, setChosen] = useState<SelfLearnedItem | null>(null)
-  const [isEditing, setEditing] = useState(false)
+  const [edited, edit] = useState<SelfLearnedItem | null>(null)
   const [isSummaryOpen, setSummaryOpen] = useState(false)
   if (learned && !learned.enabled) return null
 
   const summaryTitle = `${label}에 대한 정리`
-  const edit = (item: SelfLearnedItem) => {
-    setChosen(item)
-    setEditing(true)
-  }
   const finish = (id: string, text: string | null) => {
     correct({ id, text })
-    setEditing(false)
+    edit(null)
   }
   return (
     <>
@@ -92,21 +86,23 @@ export function SelfLearnedSection({ personaKey, label, avatarUri }: Props) {
           </FadeUpView>
         )}
       </Entry>
-      <BottomSheet visible={isEditing} onClose={() => setEditing(false)}>
-        <BottomSheetPrompt>배운 것 고치기</BottomSheetPrompt>
-        {chosen && (
-          <NoteEntry
-            name="배운 것"
-            note={chosen.text}
-            minLength={2}
-            maxLength={80}
-            onSave={text => finish(chosen.id, text)}
-            saveLabel="고치기"
-            onRemove={() => finish(chosen.id, null)}
-            removeLabel="지우기"
-          />
+      <SheetAbout about={edited} onClose={() => edit(null)}>
+        {({ id, text }) => (
+          <>
+            <BottomSheetPrompt>배운 것 고치기</BottomSheetPrompt>
+            <NoteEntry
+              name="배운 것"
+              note={text}
+              minLength={2}
+              maxLength={80}
+              onSave={text => finish(id, text)}
+              saveLabel="고치기"
+              onRemove={() => finish(id, null)}
+              removeLabel="지우기"
+            />
+          </>
         )}
-      </BottomSheet>
+      </SheetAbout>
       <ProfileSummarySheet
         visible={isSummaryOpen}
         onClose={() => setSummaryOpen(false)}

@@ -10,7 +10,7 @@ import { NoWards } from '@/components/legacy/care/NoWards'
 import { WardRow } from '@/components/legacy/care/WardRow'
 import { AddWardSheet, RemoveWardSheet } from '@/components/legacy/care/WardSheets'
 import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
-import { type Ward, wardsOf } from '@/domain/legacy/wards'
+import { wardsOf } from '@/domain/legacy/wards'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareInstructions } from '@/services/legacy/careInstructionQueries'
@@ -33,9 +33,8 @@ function CarePage() {
   const records = useCareInstructions()
   const { data: letters = [] } = useMessages()
   const [chosen, setChosen] = useState<string>()
-  const [sheet, setSheet] = useState<'add' | 'remove'>()
-  const [leaving, setLeaving] = useState<Ward>()
-  const closeSheet = () => setSheet(undefined)
+  const [isAdding, setAdding] = useState(false)
+  const [removingId, setRemovingId] = useState<string>()
 
   // A save replaces its whole list, so no ward shows before its lists are known.
   const isLoaded = !!recipients.data && !!records.data
@@ -54,18 +53,17 @@ function CarePage() {
   const shown = isLoaded ? ward : lastWard.current
 
   const pressWardChip = (person: Recipient) => {
-    if (person.isPet || person !== ward?.person) return setChosen(person.id)
-    setLeaving(ward)
-    setSheet('remove')
+    if (person.isPet || person !== ward?.person) setChosen(person.id)
+    else setRemovingId(person.id)
   }
   const row = ward && (
-    <WardRow wards={wards} selected={ward.person.id} onPress={pressWardChip} onAdd={() => setSheet('add')} />
+    <WardRow wards={wards} selected={ward.person.id} onPress={pressWardChip} onAdd={() => setAdding(true)} />
   )
   return (
     <>
       <HeaderScreen title="돌봄 부탁" back="유산" pinned={row}>
         {!isLoaded && <Awaiting queries={[recipients, records]} failure={'돌봄 부탁을\n불러오지 못했어요'} />}
-        {isLoaded && !ward && <NoWards onAddFamily={() => setSheet('add')} />}
+        {isLoaded && !ward && <NoWards onAddFamily={() => setAdding(true)} />}
         {shown && (
           <Fragment key={shown.person.id}>
             {ward && <Caretakers ward={ward} people={people} />}
@@ -78,18 +76,12 @@ function CarePage() {
         )}
       </HeaderScreen>
       <AddWardSheet
-        visible={sheet === 'add' && isLoaded}
+        visible={isAdding && isLoaded}
         candidates={people.filter(({ id }) => !wardOf(id))}
-        onClose={closeSheet}
+        onClose={() => setAdding(false)}
         onAdded={setChosen}
       />
-      {leaving && (
-        <RemoveWardSheet
-          visible={sheet === 'remove' && !!wardOf(leaving.person.id)}
-          ward={leaving}
-          onClose={closeSheet}
-        />
-      )}
+      <RemoveWardSheet ward={wardOf(removingId)} onClose={() => setRemovingId(undefined)} />
     </>
   )
 }

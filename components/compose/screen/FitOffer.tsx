@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useScreenFocused } from '@/components/kit/screens/active'
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import {
   BottomSheetButton,
   BottomSheetButtonRow,
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
@@ -30,25 +30,26 @@ export function FitOffer({ onFit }: { onFit: (person: Recipient) => void }) {
   const isFocused = useScreenFocused()
   const [answeredIds, setAnsweredIds] = useState<string[]>([])
   const isWorthIt = !!memory?.enabled && (memory.memories.length > 0 || !!memory.styleSummary)
-  const visible = useSheetTurn(!!reader && isWorthIt && isFocused && !answeredIds.includes(reader.id))
-  // The sheet keeps its words while it leaves.
-  const [person, setPerson] = useState(reader)
-  if (visible && reader !== person) setPerson(reader)
-  if (!person) return null
+  const isOffered = useSheetTurn(!!reader && isWorthIt && isFocused && !answeredIds.includes(reader.id))
+  const person = isOffered ? reader : null
 
-  const close = () => setAnsweredIds([...answeredIds, person.id])
+  const close = () => person && setAnsweredIds([...answeredIds, person.id])
   const fit = () => {
     close()
-    if (visible) onFit(person)
+    if (person) onFit(person)
   }
   return (
-    <BottomSheet visible={visible} onClose={close}>
-      <BottomSheetPrompt>{withCasualEge(person.name)} 맞춰 다듬어 볼까요?</BottomSheetPrompt>
-      <BottomSheetSub>내용은 그대로 두고, 평소에 쓰던 말투로 바꿔요</BottomSheetSub>
-      <BottomSheetButtonRow>
-        <BottomSheetSecondaryButton onPress={close}>그대로 두기</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={fit}>다듬기</BottomSheetButton>
-      </BottomSheetButtonRow>
-    </BottomSheet>
+    <SheetAbout about={person} onClose={close}>
+      {({ name }) => (
+        <>
+          <BottomSheetPrompt>{withCasualEge(name)} 맞춰 다듬어 볼까요?</BottomSheetPrompt>
+          <BottomSheetSub>내용은 그대로 두고, 평소에 쓰던 말투로 바꿔요</BottomSheetSub>
+          <BottomSheetButtonRow>
+            <BottomSheetSecondaryButton onPress={close}>그대로 두기</BottomSheetSecondaryButton>
+            <BottomSheetButton onPress={fit}>다듬기</BottomSheetButton>
+          </BottomSheetButtonRow>
+        </>
+      )}
+    </SheetAbout>
   )
 }

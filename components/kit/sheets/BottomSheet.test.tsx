@@ -3,6 +3,7 @@ import { Animated, StyleSheet, Text } from 'react-native'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { AppModal } from './AppModal'
 import { BottomSheet } from './BottomSheet'
+import { SheetAbout } from './SheetAbout'
 
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
@@ -74,6 +75,22 @@ test('an exit that never reports its end still ends, with everything that follow
   expect(isThere()).toBe(false)
   expect(calls).toEqual(['onClose', 'onClosed'])
   parallel.mockRestore()
+})
+
+test('a sheet about one thing shows it until it has gone, and the next time another', () => {
+  const sheet = (about?: string) => (
+    <SheetAbout about={about} onClose={() => {}}>
+      {text => <Text>{text}</Text>}
+    </SheetAbout>
+  )
+  render(sheet('엄마'))
+  screen.rerender(sheet())
+  wait(100)
+  screen.getByText('엄마')
+  wait(1000)
+  expect(screen.queryByText('엄마')).toBeNull()
+  screen.rerender(sheet('아빠'))
+  screen.getByText('아빠')
 })
 
 test('a sheet that is kept open refuses to be closed by the user', () => {

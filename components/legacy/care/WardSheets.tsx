@@ -2,6 +2,7 @@ import { PersonList, PersonRow } from '@/components/kit/pickers/PersonList'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { NO_CANDIDATES } from '@/components/legacy/trusted/PeopleChoiceSheet'
 import { withObjParticle } from '@/domain/korean/koreanParticles'
 import type { Ward } from '@/domain/legacy/wards'
@@ -9,8 +10,12 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { useRemoveCareInstruction, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
 import { showTryLater } from '@/stores/notices/failure'
 
-type Sheet = { visible: boolean; onClose: () => void }
-type AddProps = Sheet & { candidates: readonly Recipient[]; onAdded: (id: string) => void }
+type AddProps = {
+  visible: boolean
+  candidates: readonly Recipient[]
+  onClose: () => void
+  onAdded: (id: string) => void
+}
 
 export function AddWardSheet({ visible, candidates, onClose, onAdded }: AddProps) {
   const { mutateAsync: set } = useSetCareInstruction()
@@ -33,18 +38,22 @@ export function AddWardSheet({ visible, candidates, onClose, onAdded }: AddProps
   )
 }
 
-export function RemoveWardSheet({ visible, ward: { person, record }, onClose }: Sheet & { ward: Ward }) {
+export function RemoveWardSheet({ ward, onClose }: { ward?: Ward; onClose: () => void }) {
   const { mutateAsync: remove, isPending } = useRemoveCareInstruction()
-  const confirm = () => {
+  const confirm = ({ record }: Ward) => {
     onClose()
     if (record) remove(record).catch(error => showTryLater('삭제하지 못했어요', error))
   }
   return (
-    <BottomSheet visible={visible} onClose={onClose}>
-      <BottomSheetPrompt>{`${withObjParticle(person.name)} 돌봄에서 삭제할까요?`}</BottomSheetPrompt>
-      <BottomSheetButton onPress={confirm} loading={isPending} loadingLabel="삭제하는 중…">
-        삭제하기
-      </BottomSheetButton>
-    </BottomSheet>
+    <SheetAbout about={ward} onClose={onClose}>
+      {ward => (
+        <>
+          <BottomSheetPrompt>{`${withObjParticle(ward.person.name)} 돌봄에서 삭제할까요?`}</BottomSheetPrompt>
+          <BottomSheetButton onPress={() => confirm(ward)} loading={isPending} loadingLabel="삭제하는 중…">
+            삭제하기
+          </BottomSheetButton>
+        </>
+      )}
+    </SheetAbout>
   )
 }

@@ -9,7 +9,7 @@ import { useLater } from '@/components/kit/motion/useLater'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { whenResting } from '@/components/kit/scrolling/restingPlace'
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { SPARKLE_COLOR } from '@/components/kit/theme'
 import { MemoLines } from '@/components/people/MemoLines'
@@ -52,10 +52,9 @@ function useLedToNote(isThere: boolean, scroll: PageScroll) {
 type SheetProps = { form: PersonForm; pickExamples: PickExamples; onAdd: (text: string) => void }
 
 function NoteSheet({ form, pickExamples, onAdd }: SheetProps) {
-  const { values, change, sheet, isSheetOpen, closeSheet } = form
+  const { values, change, sheet, closeSheet } = form
   const { notes } = values
   const { choose, onClosed } = useSheetChoice(closeSheet)
-  const note = sheet.kind === 'note' ? sheet.note : null
 
   const replaceNote = (note: string, ...texts: string[]) => {
     change(({ notes }) => ({ notes: withTexts(notes, texts, note) }))
@@ -65,27 +64,29 @@ function NoteSheet({ form, pickExamples, onAdd }: SheetProps) {
     showToast(reason, 'info')
     closeSheet()
   }
-  const confirmNoteSheet = (text: string) => {
+  const confirmNoteSheet = (note: string | null, text: string) => {
     if (notes.includes(text)) refuse(note === null ? '이미 등록된 메모예요' : '이미 있는 메모예요')
     else if (note !== null) replaceNote(note, text)
     else if (notes.length >= NOTES_MAX) refuse(`메모는 최대 ${NOTES_MAX}개까지 남길 수 있어요`)
     else choose(() => onAdd(text))()
   }
   return (
-    <BottomSheet visible={isSheetOpen && sheet.kind === 'note'} onClose={closeSheet} onClosed={onClosed}>
-      <NoteEntry
-        key={note}
-        name="메모"
-        note={note ?? undefined}
-        pickExamples={pickExamples}
-        // A memo of the day may be longer than what is written here, and must not be cut.
-        maxLength={Math.max(NOTE_MAX_LENGTH, note?.length ?? 0)}
-        onSave={confirmNoteSheet}
-        saveLabel={note === null ? '추가하기' : '저장하기'}
-        onRemove={note === null ? undefined : () => replaceNote(note)}
-        removeLabel="삭제"
-      />
-    </BottomSheet>
+    <SheetAbout about={sheet?.kind === 'note' ? sheet : null} onClose={closeSheet} onClosed={onClosed}>
+      {({ note }) => (
+        <NoteEntry
+          key={note}
+          name="메모"
+          note={note ?? undefined}
+          pickExamples={pickExamples}
+          // A memo of the day may be longer than what is written here, and must not be cut.
+          maxLength={Math.max(NOTE_MAX_LENGTH, note?.length ?? 0)}
+          onSave={text => confirmNoteSheet(note, text)}
+          saveLabel={note === null ? '추가하기' : '저장하기'}
+          onRemove={note === null ? undefined : () => replaceNote(note)}
+          removeLabel="삭제"
+        />
+      )}
+    </SheetAbout>
   )
 }
 

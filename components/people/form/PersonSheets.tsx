@@ -1,7 +1,7 @@
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { AnniversarySheet } from './AnniversarySheet'
 import { PersonFieldEntry } from './PersonFieldEntry'
 import { PetWordEntry } from './PetWordEntry'
@@ -10,27 +10,29 @@ import type { PersonForm } from './usePersonForm'
 
 /** What the person page asks for above itself, whichever part of it is shown. */
 export function PersonSheets({ form }: { form: PersonForm }) {
-  const { isNew, values, change, canSave, isSaving, saveLabel, submit, guard, sheet, isSheetOpen, closeSheet } = form
+  const { isNew, values, change, canSave, isSaving, saveLabel, submit, guard, sheet, closeSheet } = form
   const removeDay = (id: string) => {
     change(({ anniversaries }) => ({ anniversaries: anniversaries.filter(day => day.id !== id) }))
     closeSheet()
   }
-  const isEntry = sheet.kind === 'field' || sheet.kind === 'petWord' || sheet.kind === 'anniversaryRemoval'
-  const day = sheet.kind === 'anniversary' ? sheet.day : null
+  const isEntry = sheet?.kind === 'field' || sheet?.kind === 'petWord' || sheet?.kind === 'anniversaryRemoval'
+  const day = sheet?.kind === 'anniversary' ? sheet.day : null
   return (
     <>
-      <BottomSheet visible={isSheetOpen && isEntry} onClose={closeSheet}>
-        {sheet.kind === 'field' && <PersonFieldEntry key={sheet.field} form={form} field={sheet.field} />}
-        {sheet.kind === 'petWord' && <PetWordEntry form={form} word={sheet.word} />}
-        {sheet.kind === 'anniversaryRemoval' && (
-          <>
-            <BottomSheetPrompt>정말 삭제하시겠어요?</BottomSheetPrompt>
-            <BottomSheetButton onPress={() => removeDay(sheet.day.id)}>삭제</BottomSheetButton>
-          </>
-        )}
-      </BottomSheet>
+      <SheetAbout about={isEntry ? sheet : null} onClose={closeSheet}>
+        {entry => {
+          if (entry.kind === 'field') return <PersonFieldEntry key={entry.field} form={form} field={entry.field} />
+          if (entry.kind === 'petWord') return <PetWordEntry form={form} word={entry.word} />
+          return (
+            <>
+              <BottomSheetPrompt>정말 삭제하시겠어요?</BottomSheetPrompt>
+              <BottomSheetButton onPress={() => removeDay(entry.day.id)}>삭제</BottomSheetButton>
+            </>
+          )
+        }}
+      </SheetAbout>
       <AnniversarySheet
-        visible={isSheetOpen && sheet.kind === 'anniversary'}
+        visible={sheet?.kind === 'anniversary'}
         initial={day}
         onClose={closeSheet}
         onSubmit={entered => {

@@ -84,13 +84,8 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
     canSave,
   })
 
-  const [sheet, setSheet] = useState<PersonSheet>({ kind: 'avatar' })
-  const [isSheetOpen, setSheetOpen] = useState(false)
+  const [sheet, openSheet] = useState<PersonSheet | null>(null)
   const birthdateWheels = useRef<{ open: () => void }>(null)
-  const openSheet = (sheet: PersonSheet) => {
-    setSheet(sheet)
-    setSheetOpen(true)
-  }
 
   return {
     person,
@@ -108,11 +103,10 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
     /** Whether pictures are on their way that the user has picked: without them nothing is saved. */
     isPicking,
     setPicking,
-    /** The last one opened keeps its look while it slides away. */
+    /** The open one. */
     sheet,
-    isSheetOpen,
     openSheet,
-    closeSheet: () => setSheetOpen(false),
+    closeSheet: () => openSheet(null),
     openField: (field: TextField) => openSheet({ kind: 'field', field }),
     openAddAnniversary: () => openSheet({ kind: 'anniversary', day: null }),
     openAddNote: () => openSheet({ kind: 'note', note: null }),

@@ -112,7 +112,7 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
       {person && !params.go && <SyncSheets recipient={person} change={form.change} />}
       <PrivateCover
         isPrivate={form.person?.isPrivate === true}
-        holdsWork={form.hasChanges || form.isSheetOpen}
+        holdsWork={form.hasChanges || form.sheet !== null}
         leave={form.leave}
       />
     </>
