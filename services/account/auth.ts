@@ -58,7 +58,7 @@ export type PhoneLinkResult = {
   user: User
   /** Another account had this phone and is now one with this account. */
   merged: boolean
-  /** Another account had this phone, and the session is now that one's. */
+  /** Another account had this phone, and the session is now that one's. The service in `server/` joins the two instead. */
   switched: boolean
 }
 type PhoneLinkAnswer = Partial<PhoneLinkResult> & { user: User } & (Tokens | { token?: undefined })

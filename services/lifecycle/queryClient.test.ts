@@ -57,6 +57,7 @@ test.each([
   useMessageStore.getState().setMessages([{ id: '1' } as Message])
   useMessageStore.getState().setDraft({ title: '비밀' })
   useMessageStore.getState().setDraftWantMusic(true)
+  const reset = jest.spyOn(queryClient, 'resetQueries')
 
   enterLinkedAccount({ user: { id, name: '' } as User, ...how })
   expect(queryClient.getQueryData(['memorials'])).toBeUndefined()
@@ -64,4 +65,6 @@ test.each([
   expect([messages, draft.title, draftWantMusic]).toEqual([[], how.merged ? '비밀' : undefined, how.merged])
   expect(useAuthStore.getState()).toMatchObject({ user: { id }, onboarded: how.merged })
   expect(registerPush).toHaveBeenCalled()
+  expect(reset).toHaveBeenCalledTimes(1)
+  reset.mockRestore()
 })

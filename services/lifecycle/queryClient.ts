@@ -46,10 +46,11 @@ onAccountJoined(forgetFetched)
 /** Goes on in the account that a verified number has led to. */
 export function enterLinkedAccount({ user, merged, switched }: PhoneLinkResult) {
   const { messages: _, ...writing } = useMessageStore.getState()
-  const { setUser, setOnboarded } = useAuthStore.getState()
+  const { user: before, setUser, setOnboarded } = useAuthStore.getState()
   setUser(user)
   if (merged || switched) {
-    forgetFetched()
+    // Where another id has come with it, that has happened already.
+    if (!before || before.id === user.id) forgetFetched()
     registerPush() // which belongs to the session, and this is a new one
   }
   if (switched) setOnboarded(isOnboarded(user))
