@@ -142,7 +142,7 @@ const STEPS = { ask, verify, release }
 export type Step = { name: keyof typeof STEPS; dueAt: Date; user: UserRow }
 
 /** What the passing of time will do next. Guardians who don't answer confirm nothing, however long it takes. */
-function nextStep(service: Service, user: UserRow, trigger: TriggerRow): Step | null {
+function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
   const { state, baseAt, data } = trigger
   const { aliveCheckDays, graceHours } = checkTimes(user)
   const after = (since: string, ms: number) => new Date(Date.parse(since) + ms)
@@ -150,28 +150,32 @@ function nextStep(service: Service, user: UserRow, trigger: TriggerRow): Step | 
   if (state === 'confirmed') return { name: 'release', dueAt: releaseMoment(user, trigger), user }
   if (state !== 'active' || !baseAt) return null
   if (!data.askedAt) return { name: 'ask', dueAt: after(baseAt, aliveCheckDays * DAY_MS), user }
-  // Nobody but guardians can tell silence from death, so without them nothing ever follows from it.
-  if (!hasLivingGuardian(service, user.id)) return null
   return { name: 'verify', dueAt: after(data.askedAt, graceHours * HOUR_MS), user }
 }
 
-/** The next step of every trigger that has one. Nothing moves while an account is about to be deleted. */
-export function nextSteps(service: Service) {
+/** Nobody but guardians can tell silence from death, so without them nothing ever follows from it. */
+const isPossible = (service: Service, { name, user }: Step) => name !== 'verify' || hasLivingGuardian(service, user.id)
+
+/** The next step of every trigger that has one until then. Nothing moves while an account is about to be deleted. */
+export function nextSteps(service: Service, until?: Date) {
   const { db } = service
   const running = `from users join triggers on userId = users.id
     where state in ('active', 'confirmed') and withdrawnAt is null`
   const triggers = new Map(db.all<TriggerRow>(`select triggers.* ${running}`).map(row => [row.userId, row]))
-  return db.all<UserRow>(`select users.* ${running}`).flatMap(user => {
-    const trigger = triggers.get(user.id)
-    return (trigger && nextStep(service, user, trigger)) ?? []
-  })
+  return db
+    .all<UserRow>(`select users.* ${running}`)
+    .flatMap(user => {
+      const trigger = triggers.get(user.id)
+      return (trigger && nextStep(user, trigger)) ?? []
+    })
+    .filter(step => (!until || step.dueAt <= until) && isPossible(service, step))
 }
 
 const take = (service: Service, { name, user }: Step) =>
   service.db.tx(() => STEPS[name](service, user, triggerOf(service, user.id)))
 
 export function moveTriggers(service: Service) {
-  for (const step of nextSteps(service).filter(({ dueAt }) => dueAt <= service.clock.now())) {
+  for (const step of nextSteps(service, service.clock.now())) {
     try {
       take(service, step)
     } catch (error) {
