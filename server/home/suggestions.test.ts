@@ -97,6 +97,22 @@ test('once all words for a day were disliked, those of long ago come again', asy
   expect(titles.slice(2)).toEqual(titles.slice(0, 2))
 })
 
+test('a question that was disliked comes for nobody any more, and all others still do', async () => {
+  const { id } = await add('지수')
+  const today = async (): Promise<Suggestion> =>
+    (await list()).suggestions.find(({ source }: Suggestion) => source === 'question')
+  while (!(await today()).question?.includes('맛있었던')) await service.wait(DAY_S)
+  await dismiss({ source: 'question', subKeys: [`v:${(await today()).templateVariant}`] })
+  await user.call('DELETE', `/recipients/${id}`)
+  await add('엄마', { relation: '어머니' })
+  const asked = new Set<string | undefined>()
+  for (let day = 0; day < 14; day++) {
+    asked.add((await today()).question)
+    await service.wait(DAY_S)
+  }
+  expect([asked.size, [...asked].join().includes('맛있었던')]).toEqual([14, false])
+})
+
 test('what was turned down stays away: this letter, these words, these photos', async () => {
   await add('지수', { birthdate: '1990-12-05' })
   const first = async (): Promise<Suggestion> => (await list()).suggestions[0]

@@ -10,7 +10,7 @@ import { daysUntil } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { mourningLetter } from '@/server/writing/drafts'
-import { questionsFor } from '@/server/writing/interview'
+import { questionsAbout } from '@/server/writing/interview'
 import { MOURNING_WORDINGS } from '@/server/writing/matters'
 import { draftTo, WORDINGS } from './suggestionTexts'
 import { hasLetterFor, lastLetters, type Written, writtenLetters } from './written'
@@ -98,11 +98,12 @@ function choicesOf({ items }: Service, userId: string) {
   return {
     isWanted: ({ person, source, subKey }: Choice) => !keys.has(keyOf({ recipientId: person.id, source, subKey })),
     /** Each place gets other words, of those that weren't disliked. Once all were, those of long ago come again. */
-    wordingAt: (place: number, source: string, count: number) => {
-      const isDisliked = (wording: number) => keys.has(keyOf({ source, subKey: `v:${wording}` }))
-      const left = Array.from({ length: count }, (_, wording) => wording).filter(wording => !isDisliked(wording))
-      const first = dismissed.findLast(one => one.source === source && one.subKey.startsWith('v:'))
-      return left[place % left.length] ?? Number(first?.subKey.slice(2))
+    wordingAt: (place: number, source: string, wordings: number[]) => {
+      const keyFor = (wording: number) => keyOf({ source, subKey: `v:${wording}` })
+      const left = wordings.filter(wording => !keys.has(keyFor(wording)))
+      const latestFirst = dismissed.map(keyOf)
+      const longAgo = wordings.toSorted((a, b) => latestFirst.indexOf(keyFor(b)) - latestFirst.indexOf(keyFor(a)))
+      return left[place % left.length] ?? longAgo[0] ?? 0
     },
   }
 }
@@ -118,9 +119,13 @@ function questionOfTheDay(people: Recipient[], letters: Written[], today: string
   )
   if (!choice || isAnswered || !choices.isWanted(choice)) return []
 
-  const questions = questionsFor(person)
-  const wording = choices.wordingAt(day, choice.source, questions.length)
-  const question = questions[wording] ?? ''
+  const questions = questionsAbout(person)
+  const wording = choices.wordingAt(
+    day,
+    choice.source,
+    questions.map(({ number }) => number),
+  )
+  const { question = '' } = questions.find(({ number }) => number === wording) ?? {}
   return [
     {
       id: `question-${person.id}-${today}`,
@@ -154,7 +159,7 @@ export function suggestions(service: Service, userId: string, showPrivate: boole
   const toWrite = occasions.map((occasion, place): Suggestion => {
     const { person, source, label, subKey } = occasion
     const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
-    const wording = choices.wordingAt(place, source, count)
+    const wording = choices.wordingAt(place, source, [...Array(count).keys()])
     return {
       id: `${source}-${person.id}-${subKey}`,
       source,

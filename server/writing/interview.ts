@@ -82,7 +82,12 @@ const FAMILY = ['부모님', '자녀', '형제자매']
 /** Of a pet nobody remembers what it said. */
 const ITS_WORDS = /들은 말/
 
-function questionsAbout(person: Recipient, category: string): string[] {
+const ALL_ABOUT_PEOPLE = Object.entries(ABOUT_PEOPLE).flatMap(([category, questions]) =>
+  questions.map(ask => ({ category, ask })),
+)
+
+/** All that can be asked about a person. A question has the same number for everybody. */
+export function questionsAbout(person: Recipient) {
   const { name, relation } = person
   const isPet = isPetRecipient(person)
   // One's own child and pet are no 님.
@@ -94,15 +99,10 @@ function questionsAbout(person: Recipient, category: string): string[] {
     ofName: withObjParticle(called, true),
     toName: isClose ? `${called}에게` : withEge(called, relation),
   }
-  return (ABOUT_PEOPLE[category] ?? [])
-    .map(ask => ask(words))
-    .filter(question => !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${relation} ${name}`)))
-    .filter(question => !isPet || !ITS_WORDS.test(question))
+  return ALL_ABOUT_PEOPLE.map(({ category, ask }, number) => ({ number, category, question: ask(words) }))
+    .filter(({ question }) => !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${relation} ${name}`)))
+    .filter(({ question }) => !isPet || !ITS_WORDS.test(question))
 }
-
-/** All that can be asked about a person. */
-export const questionsFor = (person: Recipient) =>
-  Object.keys(ABOUT_PEOPLE).flatMap(category => questionsAbout(person, category))
 
 /** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
 export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number): InterviewStart {
@@ -113,7 +113,9 @@ export function firstQuestion(people: Recipient[], avoid: string | undefined, ch
       categories.filter(name => name !== avoid),
       chance(),
     ) ?? ''
-  const questions = recipient ? questionsAbout(recipient, category) : (QUESTIONS[category] ?? [])
+  const questions = recipient
+    ? questionsAbout(recipient).flatMap(asked => (asked.category === category ? asked.question : []))
+    : (QUESTIONS[category] ?? [])
   return { question: oneOf(questions, chance()) ?? GO_ON, category, recipient }
 }
 
@@ -123,7 +125,7 @@ export function nextQuestion(people: Recipient[], history: InterviewTurn[]): str
   if (trouble === 'danger') return DANGER
   if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
-  const aboutPeople = people.map(questionsFor)
+  const aboutPeople = people.map(person => questionsAbout(person).map(({ question }) => question))
   const topics = [...aboutPeople, ...Object.values(QUESTIONS)]
   const topic = topics.find(questions => questions.includes(asked.at(-1) ?? '')) ?? []
   return [...topic, ...Object.values(QUESTIONS).flat()].find(question => !asked.includes(question)) ?? GO_ON
