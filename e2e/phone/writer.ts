@@ -197,17 +197,16 @@ class Writer {
     const end = await this.phone.remove(letter)
     const [{ body } = letter] = this.written([letter])
     this.tell(`deletes ${body}: ${end}`)
-    // Of a letter that is out already a copy may have been kept.
-    if (end !== 'refused') this.drop(body, end === 'done' && !out.includes(body) ? 'yes' : 'maybe')
+    if (end !== 'refused') this.drop(body, end === 'done' ? 'yes' : 'maybe', out)
   }
-  /** A letter goes with all that it was before. */
-  private drop(body: string, isGone: Text['isGone']) {
+  /** A letter goes with all that it was before. What is out already is no longer in it. */
+  private drop(body: string, isGone: Text['isGone'], out: string[]) {
     const letter = this.letterOf(body)
     for (let each: string | undefined = body; each; each = this.textOf(each).from) {
       const text = this.textOf(each)
       // What was never saved went on in this alone.
       if (this.letterOf(each) !== letter && text.isSaved) break
-      text.isGone = isGone
+      if (!out.includes(each)) text.isGone = isGone
     }
     this.plans.delete(letter)
   }
