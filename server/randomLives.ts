@@ -94,9 +94,15 @@ export async function playLives<Life>(
   { numRuns, maxLength }: { numRuns: number; maxLength: number },
   play: (events: Event<Life>[]) => Promise<void>,
 ) {
-  const lives = fc.asyncProperty(fc.array(anyEvent, { maxLength, size: 'max' }), play)
+  let latest: Promise<void> | undefined
+  const lives = fc.asyncProperty(fc.array(anyEvent, { maxLength, size: 'max' }), events => {
+    latest = play(events)
+    return latest
+  })
   const length = minutes
     ? { numRuns: 1_000_000, interruptAfterTimeLimit: minutes * 60_000, markInterruptAsFailure: false }
     : { seed: 1, numRuns }
   await fc.assert(lives, { ...length, includeErrorInReport: true })
+  // The minutes are over in the midst of a life.
+  await latest
 }

@@ -179,10 +179,8 @@ class Life extends PlayedService {
   async join(index: number, isUsed: boolean) {
     const human = this.humans[index]
     if (!human || !this.isHere(human)) return
-    const abroad = {
-      ...human,
-      accountId: createUser(this.service.service, { email: `${this.count++}@example.com` }).id,
-    }
+    const email = human.hasEmail ? `${this.count++}@example.com` : human.email
+    const abroad = { ...human, accountId: createUser(this.service.service, { email }).id }
     if (isUsed) await this.call(abroad, 'POST', '/recipients', { name: `이웃 ${this.count++}` })
     const { devCode } = (await this.call(abroad, 'POST', '/me/phone/request', { phone: human.phone })).body
     // Codes to one number are half a minute apart.
@@ -190,6 +188,7 @@ class Life extends PlayedService {
     const { body } = await this.call(abroad, 'POST', '/me/phone/verify', { phone: human.phone, code: devCode })
     expect(body).toMatchObject({ merged: true })
     human.accountId = body.user.id
+    human.hasEmail = true
   }
 
   async travel(index: number, timezone: string) {

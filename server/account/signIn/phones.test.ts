@@ -63,6 +63,22 @@ test('an account that was hardly used joins the one of the number, with its lett
   expect(back.body.user.id).toBe(known.user.id)
 })
 
+test('a letter that came to both of two accounts is there once when they are one, and stays read', async () => {
+  const known = await member(service, PHONE, '미나')
+  const friend = await member(service, '01000000000', '지수')
+  const { call } = await abroad()
+  const entries = [{ phone: PHONE }, { email: 'mina@example.com' }]
+  await send(
+    friend,
+    await Promise.all(entries.map((entry, index) => personOf(friend, { name: `미나 ${index}`, ...entry }))),
+  )
+  const [{ id }] = (await call('GET', '/memorials')).body.memorials
+  await call('GET', `/memorials/${id}`)
+  expect(await mailbox(known)).toHaveLength(1)
+  await prove(call, 'phone', PHONE)
+  expect(await mailbox(known)).toMatchObject([{ id, readAt: expect.any(String) }])
+})
+
 test('whoever was invited by one of two accounts that are one now still earns both their reward', async () => {
   const inviter = await service.signIn(PHONE)
   const { code } = (await inviter.call('GET', '/me/invite-link')).body

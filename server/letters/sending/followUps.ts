@@ -92,10 +92,21 @@ function noteSender({ db }: Service, accountId: string) {
   }
 }
 
+/** Where both of two accounts that are one now have the same letter, the copy stays that was hidden or read. */
+const dropTwins = ({ db }: Service, userId: string) =>
+  db.run(
+    `delete from received where userId = ?1 and letterId is not null and rowid <> (
+      select rowid from received as twin where userId = ?1 and letterId = received.letterId
+        and twin.data ->> 'createdAt' = received.data ->> 'createdAt'
+        order by state = 'arrived' desc, isPrivate desc, readAt is null, rowid limit 1)`,
+    userId,
+  )
+
 /** What changes elsewhere mean for letters. */
 export function followUps(service: Service) {
   const { db, accountEvents } = service
 
+  accountEvents.on('merged', userId => dropTwins(service, userId))
   accountEvents.on('addresses', userId => claimWaiting(service, userId))
   accountEvents.on('restored', userId => {
     tryAgain(service, userId)
