@@ -4,6 +4,8 @@ import { act, fireEvent, renderHook, renderRouter, screen } from 'expo-router/te
 import type { PropsWithChildren } from 'react'
 import { ComposeSheetHost } from '@/components/compose/menu/ComposeSheetHost'
 import { pickForAlbum } from '@/components/media/pickForAlbum'
+import { sealForSend } from '@/components/seal/sealing'
+import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
 import { speak } from '@/components/voice/testing'
 import { documents } from '@/device/storage/documents'
@@ -379,15 +381,21 @@ describe('after a crash', () => {
     expect(unfinishedLetters().map(({ draft }) => draft.body)).toEqual(expect.arrayContaining(['손편지', '쓰는 중']))
   })
 
-  test('a letter that was finished from the list meanwhile makes no second one', async () => {
-    const letter = { body: '쓰는 중', recipients: [jisu] }
-    const side = { draftSaveKey: 'k' }
-    documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft: letter, side }))
-    const present = { ...DATED, ...letter, title: '제목 없음' }
-    await open({}, {}, { 'POST /messages': refusal(409, 'changed_since', { present }) })
-    await press('새로 쓰기')
-    expect([calls(), unfinishedLetters()]).toEqual([['POST /messages'], []])
-  })
+  test.each([false, true])(
+    'a letter that was finished from the list meanwhile makes no second one (sealed: %s)',
+    async isSealed => {
+      const letter = { title: '', body: '쓰는 중', recipients: [jisu] }
+      const code = 'ABCDEFGHJKMNPQRSTVWX'
+      await sealStore.set(sentSealKey('a'), code)
+      const side = { draftSaveKey: 'k' }
+      documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft: letter, side }))
+      const finished = { ...letter, title: '제목 없음' }
+      const present = { ...DATED, ...finished, ...(isSealed && { body: sealForSend({ ...finished, code }) }) }
+      await open({}, {}, { 'POST /messages': refusal(409, 'changed_since', { present }) })
+      await press('새로 쓰기')
+      expect([calls(), unfinishedLetters()]).toEqual([['POST /messages'], []])
+    },
+  )
 
   test('half an edit of a letter that has its day becomes a draft of its own, and the letter stays as it was', async () => {
     const side = { draftSaveKey: 'k', draftBefore: DATED as Message }

@@ -1,9 +1,12 @@
+import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import { fileExists } from '@/device/storage/files'
 import { hasDelivery } from '@/domain/delivery/modes'
 import type { Message } from '@/domain/records/letters/message'
 import { isBegun, isChanged, isSameLetter } from '@/domain/writing/draftState'
 import { withNoteApart } from '@/domain/writing/practiceNote'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
+import { openSealed } from '@/formats/sealEnvelope'
+import { isSealedBody } from '@/formats/sealedBody'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
 import { isRefusedWith, refusalOf } from '@/services/refusal'
@@ -14,6 +17,16 @@ import { keepLetter } from './keepLetter'
 
 // Of an unfinished letter and the one on the desk, whichever gives way is kept among the drafts. Where that fails,
 // nothing is replaced.
+
+/** A saved letter as its writer reads it, where this phone knows the code. */
+async function opened(letter: Message) {
+  const code = isSealedBody(letter.body) && (await sealStore.get(sentSealKey(letter.id)))
+  try {
+    return code ? { ...letter, ...openSealed(letter.body, code) } : letter
+  } catch {
+    return letter
+  }
+}
 
 async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   const { file, savedAt, draft, side } = letter
@@ -31,9 +44,10 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
     return { tell: () => showToast('고치던 편지는 그대로 두었어요') }
   }
   if (!hasDelivery(draft)) {
-    return keepLetter(calls, draft, side, notes).catch(error => {
+    return keepLetter(calls, draft, side, notes).catch(async error => {
       const { present } = refusalOf<Message>(error)
-      if (present && isSameLetter(draft, present)) {
+      // One that was sealed since must not lie beside its envelope in the clear.
+      if (present && isSameLetter(draft, await opened(present))) {
         notes.close(present.status === 'sent')
         return { tell: () => showToast('쓰다 만 편지는 이미 편지함에 있어요') }
       }
