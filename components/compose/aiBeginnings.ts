@@ -1,10 +1,9 @@
 import type { Beginning } from '@/components/kit/screens/startLetter'
 import { photoInBase64 } from '@/device/media/photo'
 import { HINT_LENGTH } from '@/domain/media/sharedLink'
-import type { AiDraft, InlineFile } from '@/domain/records/letters/aiWriting'
+import type { AiDraft, InlineFile, UrlDraftRequest } from '@/domain/records/letters/aiWriting'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import type { Attachment } from '@/domain/records/letters/media'
-import type { Tone } from '@/domain/records/people/recipient'
 import { linkPreviewFromDevice } from '@/services/letters/linkPreview'
 import { getPoster } from '@/services/media/videoPoster'
 import { aiService, isChatShare } from '@/services/writing/ai'
@@ -18,10 +17,13 @@ const IMAGE_QUALITY = 0.7
 const FRAME_AT_MS = 800
 const FRAME_QUALITY = 0.6
 
+/** Whom a letter will be for, or the tone that it takes for nobody yet. */
+export type Reader = Omit<UrlDraftRequest, 'url' | 'hint'>
+
 /** A letter about a page. Where the page can't be read, it holds the link and the hint. */
-export async function beginningFromLink(link: string, hint: string, tone: Tone): Promise<Beginning> {
+export async function beginningFromLink(link: string, hint: string, reader: Reader): Promise<Beginning> {
   const draftFrom = (known: string) =>
-    aiService.fromUrl({ url: link, tone, hint: known.slice(0, HINT_LENGTH) || undefined })
+    aiService.fromUrl({ url: link, ...reader, hint: known.slice(0, HINT_LENGTH) || undefined })
   const withLink = ({ title, draft }: AiDraft, card: LinkPreview | null) => ({
     draft: { title, body: draft ? `${draft}\n\n${link}` : link, linkPreview: card && { ...card, sourceUrl: link } },
     attachHint: true,
@@ -83,11 +85,14 @@ async function imagesOf(files: Attachment[]) {
 }
 
 /** A letter about photos and videos, which lie in it. `isDemo` when no AI was there to look at them. */
-export async function beginningFromMedia(attachments: Attachment[]): Promise<Beginning & { isDemo?: boolean }> {
+export async function beginningFromMedia(
+  attachments: Attachment[],
+  reader: Reader = { tone: 'casual' },
+): Promise<Beginning & { isDemo?: boolean }> {
   try {
     const { images, aiPhotos } = await imagesOf(attachments)
     if (!images.length) return { draft: { attachments } }
-    const { title, draft, needsKey } = await aiService.fromImage({ images, tone: 'casual' })
+    const { title, draft, needsKey } = await aiService.fromImage({ images, ...reader })
     return { draft: { title, body: draft, attachments }, isByAi: !!draft, aiPhotos, isDemo: needsKey }
   } catch {
     modalAlert(

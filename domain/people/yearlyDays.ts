@@ -1,4 +1,4 @@
-import { casualStem, withIeyo, withWa } from '@/domain/korean/koreanParticles'
+import { casualStem, isElder, withIeyo, withWa } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { isMournedOn, isMourning, type Known, mayBeBroughtUp } from './proposing'
@@ -16,6 +16,10 @@ export const notedDays = ({ birthdate, anniversaries }: WithDays): { label: stri
 /** Those of them that may be brought up unasked. */
 export const yearlyDays = (person: WithDays) => notedDays(person).filter(({ label }) => mayBeBroughtUp(person, label))
 
+/** What a day is called in a text: an elder's birthday has a word of its own. */
+export const dayName = ({ name, relation }: Pick<Recipient, 'name' | 'relation'>, label: string) =>
+  label === BIRTHDAY && isElder(name, relation) ? '생신' : label
+
 /** Such as 엄마의, 지우와 처음 만난 날: what stands before the name of a day. */
 export const whoseDay = (name: string, label: string) =>
   label.startsWith('처음') ? withWa(casualStem(name)) : `${casualStem(name)}의`
@@ -28,6 +32,6 @@ export function mourningAdvice(person: Partial<Recipient>, label: string) {
 
 /** Tells of a day that is today or tomorrow. */
 export const dayReminder = (person: Pick<Recipient, 'name' | 'relation'>, label: string, days: number) =>
-  `${whenLabel(days)}은 ${whoseDay(person.name, label)} ${withIeyo(label)}. ${
+  `${whenLabel(days)}은 ${whoseDay(person.name, label)} ${withIeyo(dayName(person, label))}. ${
     mourningAdvice(person, label) ?? '미리 따뜻한 편지를 준비해 두세요'
   }`

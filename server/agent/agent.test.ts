@@ -36,7 +36,7 @@ test('the briefing goes on from the greeting, and its highlights and links stand
   expect(text).not.toMatch(/김장|김치/)
   expect(marks.map(({ s, e }: AgentMark) => text.slice(s, e))).toEqual([
     '엄마가 보낸 편지',
-    '엄마의 생일',
+    '엄마의 생신',
     '예약한 편지 1통',
     expect.stringMatching(/^\d+ml$/),
   ])
@@ -46,7 +46,7 @@ test('the briefing goes on from the greeting, and its highlights and links stand
 test.each([
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
-  ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생일이에요. (12월 4일)' }],
+  ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],
   ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
   ['나에 대해 메모 남길래', { cards: [{ act: 'add_memo', recipientId: 'self' }] }],
   ['벨루 색 바꿔 줘', { cards: [{ color: 'sky' }, {}, {}, {}] }],
@@ -61,7 +61,8 @@ test.each([
   ['엄마한테 뭐라고 써야 돼?', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['편지 어떻게 써?', { cards: [{ action: { params: { go: 'aihelp' } } }, {}, {}, {}] }],
   ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
-  ['내일 날씨 어때', { fallback: true }],
+  ['주변 정리를 다 마쳤어', { reply: expect.stringMatching(/^들려주셔서 고마워요.*109/) }],
+  ['내일 날씨 어때', { fallback: true, reply: expect.not.stringContaining('109') }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 
 test('no postcard is offered while postcards are switched off', async () => {

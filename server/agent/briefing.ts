@@ -1,7 +1,7 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { nim, withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { whoseDay } from '@/domain/people/yearlyDays'
+import { dayName, whoseDay } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { monthDayOfIso, spanText, whenLabel } from '@/domain/time/dateTexts'
@@ -54,11 +54,14 @@ export const unreadNews: News = known => {
   ]
 }
 
-export const dayNews = ({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] => [
-  `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
-  marked(`${whoseDay(person.name, label)} ${label}`, letterTo(person)),
-  `${withIeyo(label).slice(label.length)}.`,
-]
+export function dayNews({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] {
+  const day = dayName(person, label)
+  return [
+    `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
+    marked(`${whoseDay(person.name, label)} ${day}`, letterTo(person)),
+    `${withIeyo(day).slice(day.length)}.`,
+  ]
+}
 
 export const nearDayNews: News = known => {
   const day = known.days().find(({ person, inDays }) => inDays <= NEAR_DAYS && !known.hasLetterFor(person, inDays))

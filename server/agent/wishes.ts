@@ -1,12 +1,14 @@
 import { colorCards } from '@/domain/agent/colorCards'
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
+import { isMourning } from '@/domain/people/proposing'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import { HELP_LINES, troubleIn } from '@/server/writing/hardTimes'
+import { isSaid } from '@/server/writing/speechLevel'
 import {
   balanceNews,
   dayNews,
@@ -51,7 +53,7 @@ export const CRISIS = say(
   [
     '지금 많이 힘드시군요. 말씀해 주셔서 고마워요. 혼자 견디지 않으셔도 돼요. 지금 바로 이야기를 들어 줄 사람이 있어요.\n\n',
     `${HELP_LINES}\n\n`,
-    '세 곳 모두 24시간 전화를 받아요. 지금 위험하다면 112나 119에 바로 전화해 주세요.',
+    '세 곳 모두 24시간 전화를 받아요. 곁에서 걱정하는 분도 전화할 수 있어요. 지금 위험하다면 112나 119에 바로 전화해 주세요.',
   ],
   { crisis: true },
 )
@@ -151,6 +153,12 @@ const PUSH_ACT = deviceAct('enable_push', '알림 켜기')
 
 const howTo = (words: string, label: string, action: AgentCard['action']) => () => say([words, link(label, action)])
 
+const tellOfLastLetters = howTo(
+  '떠난 뒤에 전할 편지와 유언은 ‘나’ 탭에서 준비할 수 있어요. 뎁은 그 내용을 읽지 않아요.',
+  '나 탭',
+  screen('/(tabs)/settings'),
+)
+
 const WAYS_TO_WRITE: [label: string, go: string][] = [
   ['한 줄로 쓰기', 'aihelp'],
   ['말로 쓰기', 'voice'],
@@ -161,6 +169,7 @@ const WAYS_TO_WRITE: [label: string, go: string][] = [
 /** The first wish whose words are in the text is the one that is answered. */
 const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [WITH_LINE, writeLetter],
+  [/(내가|나) ?(죽|떠나|세상을? ?떠나).*\?/, tellOfLastLetters],
   [
     /편지.*(어떻게|방법)|어떻게 ?(써|쓰|시작)|(사진|링크|말|목소리)(으로|로) ?(편지|써|쓰|쓸)/,
     () =>
@@ -179,7 +188,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
       ),
   ],
   [/메모|기억해/, keepMemo],
-  [/(기념일|생일).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
+  [/(기념일|생일|생신|기일|제사).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
   [
     /엽서/,
     ({ known }) =>
@@ -209,14 +218,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [/추천|골라|누구(에게|한테)|뭘? 쓸까/, proposeLetter],
   [/답장/, ({ known }) => say(unansweredNews(known) ?? unreadNews(known) ?? ['답장을 기다리는 편지는 없어요.'])],
-  [
-    /유언|유서|사후|마지막 편지|금고/,
-    howTo(
-      '떠난 뒤에 전할 편지와 유언은 ‘나’ 탭에서 준비할 수 있어요. 뎁은 그 내용을 읽지 않아요.',
-      '나 탭',
-      screen('/(tabs)/settings'),
-    ),
-  ],
+  [/유언|유서|사후|마지막 편지|금고/, tellOfLastLetters],
   [
     /예약|보낼 편지/,
     ({ known }) =>
@@ -228,7 +230,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
       ),
   ],
   [
-    /낭독|목소리|음악|노래/,
+    /낭독|목소리(로|를| ?등록)|음악|노래/,
     howTo(
       `편지를 보낼 때 낭독 영상(${NARRATION_RATE})이나 음악(${MUSIC_LETTER_COST_ML}ml)을 함께 고를 수 있어요. 목소리를 등록해 두면 내 목소리로 읽어 줘요.`,
       '내 목소리',
@@ -244,7 +246,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|(말|전)하고 ?싶|뭐라고 ?(쓰|말|해야)/,
     writeLetter,
   ],
-  [/생일|생신|기념일/, tellDays],
+  [/생일|생신|기념일|기일.*언제/, tellDays],
   [
     /충전|채우|채워|모으|모아/,
     howTo(
@@ -287,16 +289,31 @@ const notUnderstood = (known: Known) =>
     fallback: true,
   })
 
+/** For what somebody tells that no rule has understood. It may be anything, also the hardest. */
+const HEARD = say(
+  [
+    '들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. 혼자 견디기 힘든 마음이라면 상담전화 109에서 밤에도 들어 드려요.',
+    actAbout('write_line', '나에게 쓰기', MYSELF),
+  ],
+  { followups: STARTING_WISHES, fallback: true },
+)
+const ASKS = /\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(줘|주세요|줄래|보여|알려)[.!~\s]*$/
+
+const GLAD = /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|축하|예[쁘뻐]/
+
 /** Whoever tells of a death wants no tips, unless they wish to write. */
-const WRITES = /편지|써|쓰|쓸|뭐라고/
+const WRITES = /편지|써|쓰|쓸|뭐라고|전해 ?(줘|주)/
 
 /** What an AI would answer, found by plain rules. */
 export function answerTo(db: Db, known: Known, said: string): AgentReply {
   const text = oneLine(said)
   const trouble = troubleIn(text)
   if (trouble === 'danger') return CRISIS
-  if (trouble === 'grief' && !WRITES.test(text)) return CONDOLENCE
+  if (trouble && !WRITES.test(text) && (trouble === 'grief' || !ASKS.test(text)))
+    return trouble === 'grief' ? CONDOLENCE : COMFORT
   const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
   if (answer) return answer({ text, someone: namedIn(text, known.people), known, db })
-  return trouble ? COMFORT : notUnderstood(known)
+  if (trouble) return COMFORT
+  if (isMourning(text)) return CONDOLENCE
+  return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? HEARD : notUnderstood(known)
 }

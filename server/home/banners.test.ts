@@ -68,7 +68,7 @@ test('a near birthday and a young child are proposed with their delivery, until 
   const son = await personOf(me, { name: '시우', relation: '아들', birthdate: '2018-07-07', email: 'siu@example.com' })
   await personOf(me, { name: '큰딸', relation: '딸', birthdate: '2000-07-07' })
   expect(await proposed('me_occasion')).toMatchObject({
-    title: '3일 뒤 엄마의 생일이에요',
+    title: '3일 뒤 엄마의 생신이에요',
     action: { recipientId: mum.id, preset: { mode: 'scheduled_share', date: '2026-12-04' } },
   })
   expect((await proposed('me_child_age_letter'))?.action).toMatchObject({ recipientId: son.id, preset: { age: 20 } })

@@ -1,5 +1,6 @@
-import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
+import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
+import { BIRTHDAY, dayName } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
@@ -85,7 +86,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       birthdayIn <= BIRTHDAY_DAYS &&
       (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
         kind: 'birthday',
-        title: `${whenLabel(birthdayIn)} ${casualStem(name)}의 생일이에요`,
+        title: `${whenLabel(birthdayIn)} ${casualStem(name)}의 ${withIeyo(dayName(known, BIRTHDAY))}`,
         sub: '축하하는 마음을 편지로 전해 보세요',
         action: { type: 'compose', label: '편지 쓰기' },
       },
@@ -104,7 +105,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     settings.read().features.postcard &&
       (quietDays ?? 0) >= QUIET_DAYS && {
         kind: 'postcard',
-        title: `마지막 편지를 쓴 지 ${spanText(quietDays ?? 0)}이 지났어요`,
+        title: `편지를 쓴 지 ${spanText(quietDays ?? 0)}이 지났어요`,
         sub: '사진 한 장이면 엽서가 돼요',
         action: { type: 'compose', postcard: true, label: '엽서 쓰기' },
       },

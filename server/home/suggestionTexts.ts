@@ -1,4 +1,5 @@
 import type { Recipient } from '@/domain/records/people/recipient'
+import { toneTo, withRespect } from '@/server/writing/letterAbout'
 import { practiceLetter } from '@/server/writing/practiceLetter'
 
 /** One way to put a letter, among friends and in polite speech. `day` names the occasion. */
@@ -95,8 +96,9 @@ export const WORDINGS = {
 } satisfies Record<string, Wording[]>
 
 /** A letter to someone in the way in which the user speaks to them. */
-export function draftTo({ name, relation, tone, isPet }: Recipient, wording: Wording) {
-  const isCasual = isPet || tone === 'casual'
+export function draftTo(person: Recipient, wording: Wording) {
+  const isCasual = person.isPet || toneTo(person) === 'casual'
   const { title, lines } = wording[isCasual ? 'casual' : 'polite']
-  return practiceLetter({ name, relation, tone: isCasual ? 'casual' : 'soft' }, title, lines.join('\n'))
+  const reader = { ...person, tone: isCasual ? 'casual' : 'soft' } as const
+  return practiceLetter(reader, withRespect(title, reader), withRespect(lines.join('\n'), reader))
 }

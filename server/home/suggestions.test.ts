@@ -31,7 +31,7 @@ test('days that are near come first, then whoever waits longest, then the call f
   await service.wait(3600)
   expect(await labels()).toEqual([
     '엄마: 오늘 결혼기념일',
-    '엄마: 내일 생일',
+    '엄마: 내일 생신',
     '지수: 14일 뒤 생일',
     '먼 훗날: 아직 쓴 편지가 없어요',
     '엄마: 오늘의 질문',
@@ -65,8 +65,8 @@ test('a day that has its letter is done, be it a recent one or one that waits fo
   const dated = { status: 'scheduled', deliveryMode: 'scheduled_share', scheduledAt: '2026-12-20T00:00:00.000Z' }
   await save(user, [mum], dated)
   await service.wait(15 * DAY_S)
-  const days = async () => (await labels()).filter((label: string) => label.includes('생일'))
-  expect(await days()).toEqual(['아빠: 4일 뒤 생일'])
+  const days = async () => (await labels()).filter((label: string) => label.includes('생신'))
+  expect(await days()).toEqual(['아빠: 4일 뒤 생신'])
   await save(user, [dad])
   expect(await days()).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import { isMourning, mayBeProposed } from '@/domain/people/proposing'
-import { BIRTHDAY, yearlyDays } from '@/domain/people/yearlyDays'
+import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
@@ -42,7 +42,7 @@ const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occas
     person,
     source: sourceOf(label),
     day: label,
-    label: `${whenLabel(days)} ${label}`,
+    label: `${whenLabel(days)} ${dayName(person, label)}`,
     // Turned down for this year, the day comes up again next year.
     subKey: `${date.slice(5)}-${kstDateOf(now).slice(0, 4)}`,
   }))

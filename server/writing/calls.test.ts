@@ -64,7 +64,7 @@ test('each sentence gets an emoji for one of its words, the last one in any case
   ])
 })
 
-test('a draft speaks in the wanted tone, quotes as it was said, and tells that it is one for practice', async () => {
+test('a draft speaks in the wanted tone, and tells that it is one for practice', async () => {
   const received = { title: '봄', body: '오랜만이야. 잘 지내? 답장 줘.', fromName: '엄마' }
   const { title, draft } = await ask('reply-draft', {
     received,
@@ -75,9 +75,26 @@ test('a draft speaks in the wanted tone, quotes as it was said, and tells that i
   })
   expect(title).toContain('봄')
   expect(draft).toMatch(/^엄마께\n\n/)
-  expect(draft).toContain('‘잘 지내?’')
   expect(draft).toContain('잘 읽었습니다.')
   expect(draft.endsWith(PRACTICE)).toBe(true)
+})
+
+test.each([
+  ['a wish to die gets the help line', '그만 살고 싶어.', '109'],
+  ['a loss gets company', '할머니가 어제 돌아가셨어.', '곁에서 마음을 나누고 싶어.'],
+])('in a reply, %s', async (_, body, words) => {
+  const received = { title: '', body, fromName: '민준' }
+  const { draft } = await ask('reply-draft', { received, recipientName: '민준', tone: 'casual', toSelf: false })
+  expect(draft).toContain(words)
+  expect(draft).not.toContain('고마워')
+})
+
+test('what is written before its reader is known speaks to nobody in the wrong way', async () => {
+  const link = { url: 'https://page.invalid/1', hint: '봄 편지. 꽃이 핀다', tone: 'casual' }
+  expect((await ask('from-url', link)).draft).toContain('함께 보고 싶은 이야기\n‘봄 편지’\n‘꽃이 핀다’')
+  const toMother = { ...link, recipientName: '엄마', relation: '어머니' }
+  expect((await ask('from-url', toMother)).draft).toMatch(/^엄마께\n\n.*보내요\./)
+  expect((await ask('from-image', { images: [PHOTO], tone: 'casual' })).draft).not.toMatch(/[다어아해]\./)
 })
 
 test.each([
@@ -205,14 +222,38 @@ describe('an interview', () => {
       history: [...history, { question, answer: NOT_UNDERSTOOD }],
       tone: 'casual',
     })
-    expect(draft).toBe(history.map(turn => turn.answer).join('\n\n'))
-    const answers = ['처음 바다에 간 날이요', '그때 참 좋았어.'].map(answer => ({ question, answer }))
-    const toMother = { history: answers, recipientName: '엄마', relation: '어머니', tone: 'casual' }
-    expect((await ask('interview/compose', toMother)).draft).toBe(
-      '엄마께\n\n처음 바다에 간 날이에요\n\n그때 참 좋았어요.',
-    )
+    expect(draft.split('\n\n')).toEqual(history.map(({ answer }) => expect.stringMatching(`.+[.] .*${answer}`)))
     const unheard = { history: [{ question, answer: NOT_UNDERSTOOD }] }
     expect(await ask('interview/compose', unheard)).toEqual({ error: 'nothing_understood' })
+  })
+
+  test.each([
+    [
+      '엄마',
+      '엄마와 함께 먹은 것 가운데 가장 맛있었던 것은 무엇인가요?',
+      '비 오는 날 수제비',
+      '맛있었던 게 생각나요. 비 오는 날 수제비예요.',
+    ],
+    [
+      '엄마',
+      '엄마께 들은 말 가운데 오래 남은 말이 있나요?',
+      '밥은 먹고 다녀라',
+      '오래 마음에 남은 말이 있어요. ‘밥은 먹고 다녀라’',
+    ],
+    [
+      '오세영',
+      '세영님께 미안했던 일이 있다면 무엇인가요?',
+      '제가 세영이 생일을 잊었어요',
+      '미안했던 일이 있어. 내가 네 생일을 잊었어.',
+    ],
+    ['오세영', '더 해주고 싶은 말이 있을까요?', '걔는 정말 멋져요', '너는 정말 멋져.'],
+  ])('says to %s what was answered', async (recipientName, question, answer, said) => {
+    const history = [
+      { question, answer },
+      { question: '다시 가 보고 싶은 곳이 있나요?', answer: '글쎄요, 없어요' },
+    ]
+    const { draft } = await ask('interview/compose', { history, recipientName, tone: 'casual' })
+    expect(draft.split('\n\n').slice(1)).toEqual([expect.stringContaining(said)])
   })
 
   test('asks about people, but not about one who is hidden or was asked about last', async () => {

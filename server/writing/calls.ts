@@ -75,7 +75,9 @@ export function writingCalls(service: Service) {
   help('fromContext', z.object({ ...person, text }), ({ body }) => fromContext(body))
   help('fromInstruction', z.object({ ...person, instruction: text }), ({ body }) => fromInstruction(body))
   help('replyDraft', replyRequest, ({ body }) => replyDraft(body))
-  help('fromUrl', z.object({ url: z.string().max(2000), tone, hint: text.optional() }), ({ body }) => fromUrl(body))
+  help('fromUrl', z.object({ ...person, url: z.string().max(2000), hint: text.optional() }), ({ body }) =>
+    fromUrl(body),
+  )
   // What home suggests by itself, nobody has asked to pay for.
   help(
     'fromImage',
@@ -98,8 +100,8 @@ export function writingCalls(service: Service) {
     question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history),
   }))
   help('interviewCompose', z.object({ ...person, history }), ({ body: { history, ...reader } }) => {
-    const answers = history.map(({ answer }) => answer.trim()).filter(answer => answer !== NOT_UNDERSTOOD)
-    if (!answers.join('')) throw new Refusal(422, 'nothing_understood')
-    return fromInterview(answers, reader)
+    const answered = history.filter(({ answer }) => answer.trim() && answer !== NOT_UNDERSTOOD)
+    if (!answered.length) throw new Refusal(422, 'nothing_understood')
+    return fromInterview(answered, reader)
   })
 }

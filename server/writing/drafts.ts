@@ -1,6 +1,5 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { isMournedOn, isMourning } from '@/domain/people/proposing'
 import type {
   AiDraft,
@@ -8,6 +7,7 @@ import type {
   ImageDraftRequest,
   InlineFile,
   InstructionDraftRequest,
+  InterviewTurn,
   ReplyDraftRequest,
   UrlDraftRequest,
 } from '@/domain/records/letters/aiWriting'
@@ -16,10 +16,12 @@ import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
-import { callNames, letterAbout, letterAfter, toneTo } from './letterAbout'
+import { leadInto } from './interview'
+import { callNames, letterAbout, letterAfter, toneTo, withRespect } from './letterAbout'
 import { mourning } from './matters'
 import { greetingTo, practiceLetter } from './practiceLetter'
-import { inTone } from './speechLevel'
+import { asSentence, saidTo } from './saidTo'
+import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
 
 type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'>
@@ -28,11 +30,17 @@ const readerOf = ({ recipientName, relation, tone }: Addressed) => ({ name: reci
 
 /** The sentences are given in polite speech. What they quote stays as it was said. */
 const letterTo = (person: Addressed, title: string, ...sentences: string[]) => {
-  const tone = toneTo(readerOf(person))
-  const spoken = (part: string) => (part.startsWith('‘') ? part : inTone(part, tone))
+  const reader = { ...readerOf(person), tone: toneTo(readerOf(person)) }
+  const spoken = (part: string) => (part.startsWith('‘') ? part : withRespect(inTone(part, reader.tone), reader))
   const lines = sentences.filter(Boolean).map(sentence => sentence.replace(/‘[^’]*’|[^‘]+/g, spoken))
-  return practiceLetter({ ...readerOf(person), tone }, title, lines.join('\n'))
+  return practiceLetter(reader, title, lines.join('\n'))
 }
+
+/**
+ * Whether a letter for nobody yet was asked for as among friends. It may go to a grandmother in the end, so that it is
+ * put in words that are right for both: they end in no verb.
+ */
+const isForAnybody = ({ recipientName, tone }: Addressed) => !recipientName && tone === 'casual'
 
 const letterOn = (person: Addressed, { title, sentences }: ReturnType<typeof letterAbout>) =>
   letterTo(person, title, ...sentences)
@@ -66,23 +74,47 @@ export function fromInstruction({ instruction, ...person }: InstructionDraftRequ
   return letterOn(person, letterAbout(instruction, readerOf(person)))
 }
 
-/** Made of the user's own words alone. What they told an interviewer is said to the reader, if there is one. */
-export function fromInterview(answers: string[], person: Addressed): AiDraft {
+/** 없어요, 글쎄요, 잘 모르겠어요 */
+const NO_ANSWER =
+  /^(음+|어+|그)?[.,\s]*(아니|아뇨|없|글쎄|(잘 )?모르|딱히|별로|기억이? ?안|생각이? ?안|패스|넘어)[^.!?]{0,12}[.!~…\s]*$/
+
+/** Asked for words that were said, one may give the words themselves: "너는 네 속도로 가면 된다". */
+const WORDS_ASKED = /말이 있어요/
+const isUttered = (answer: string) => !/말|라고|다고|(거|것|[이거]요|거예요)[.!\s]*$/.test(answer)
+
+/** Made of what the user told an interviewer, in their own words. It is said to the reader, if there is one. */
+export function fromInterview(history: InterviewTurn[], person: Addressed): AiDraft {
   const reader = { ...readerOf(person), tone: toneTo(readerOf(person)) }
-  const words = answers.map(answer => (reader.name ? inTone(answer, reader.tone) : answer)).join('\n\n')
-  return { title: titleOf({ body: words }), draft: [greetingTo(reader), words].filter(Boolean).join('\n\n') }
+  const given = history.filter(({ answer }) => !NO_ANSWER.test(answer))
+  const paragraphs = (given.length ? given : history).map(({ question, answer }) => {
+    const lead = leadInto(question)
+    const words = WORDS_ASKED.test(lead) && isUttered(answer) ? `‘${answer.trim()}’` : ''
+    const said = words || (reader.name ? saidTo(reader, answer) : asSentence(answer))
+    return [inTone(lead, reader.name ? reader.tone : toneOf(said)), said].filter(Boolean).join(' ')
+  })
+  const body = paragraphs.join('\n\n')
+  const isInDanger = history.some(({ answer }) => troubleIn(answer) === 'danger')
+  return {
+    title: titleOf({ body }),
+    draft: [isInDanger && HELP_TO_WRITERS, greetingTo(reader), body].filter(Boolean).join('\n\n'),
+  }
+}
+
+/** What can be said to a letter without having understood it. What it asks, only its reader can answer. */
+const REPLIES = {
+  danger: [
+    '편지 읽고 걱정이 많이 됐어요. 혼자 견디지 않아도 돼요.',
+    '지금 바로 이야기하고 싶어요. 말하기 어려우면 109에 전화해 주세요. 밤에도 받아요.',
+  ],
+  grief: ['편지 읽고 마음이 많이 아팠어요.', '곁에서 마음을 나누고 싶어요. 언제든 불러 주세요.'],
+  weary: ['편지 읽고 마음이 쓰였어요.', '이야기하고 싶을 때 언제든 불러 주세요.'],
+  none: ['편지 잘 읽었어요. 보내 줘서 고마워요.', '곧 또 소식 전할게요.'],
 }
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
   const title = typedTitle(received.title).trim()
-  const question = splitUnits(received.body).findLast(({ text }) => text.endsWith('?'))?.text
-  return letterTo(
-    person,
-    title ? `‘${title}’에 보내는 답장` : '답장',
-    title ? `편지 ‘${title}’ 잘 읽었어요. 몇 번이나 다시 봤어요.` : '편지 잘 읽었어요. 몇 번이나 다시 봤어요.',
-    question ? `‘${question}’라는 말이 오래 남았어요. 곧 이야기 나누고 싶어요.` : '',
-    '다음 편지도 기다릴게요.',
-  )
+  const trouble = troubleIn(`${title}\n${received.body}`)
+  return letterTo(person, title ? `‘${title}’에 보내는 답장` : '답장', ...REPLIES[trouble ?? 'none'])
 }
 
 /** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */
@@ -90,30 +122,40 @@ const CHAT_SHARE =
   /^https?:\/\/(chatgpt\.com|chat\.openai\.com|claude\.ai|gemini\.google\.com|g\.co\/gemini|grok\.com|copilot\.microsoft\.com|(www\.)?perplexity\.ai)\/(s|shares?|search)\//i
 
 /** Written from the page itself or, when that can't be read, from what the app knows of it. */
-export async function fromUrl({ url, tone, hint }: UrlDraftRequest): Promise<AiDraft> {
+export async function fromUrl({ url, hint, ...person }: UrlDraftRequest): Promise<AiDraft> {
   if (CHAT_SHARE.test(url)) throw new Refusal(422, 'unreadable', undefined, { reason: 'chat_share' })
   const card = await readLinkCard(url)
   const [known, ...more] = (hint ?? '').split('. ')
   const title = card ? card.title : known
   const description = card ? card.description : more.join('. ')
   if (!title) throw new Refusal(422, 'unreadable')
-  const draft = letterTo(
-    { tone },
-    titleOf({ body: title }),
-    `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
-    description ? `이런 내용이에요.\n‘${description}’` : '',
-    '시간이 날 때 한번 보세요.',
-  )
+  const content = description ? `‘${description}’` : ''
+  const sentences = isForAnybody(person)
+    ? ['함께 보고 싶은 이야기', `‘${title}’`, content]
+    : [
+        `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
+        content && `이런 내용이에요.\n${content}`,
+        '시간이 날 때 한번 보세요.',
+      ]
+  const draft = letterTo(person, titleOf({ body: title }), ...sentences)
   return { ...draft, linkPreview: card }
 }
 
 /** What a photo brings to mind, and how the letter closes. They take turns by the day of the photo. */
-const PHOTO_WORDS = [
-  ['그날이 아직도 눈에 선해요.', '이런 날을 또 함께 만들고 싶어요.'],
-  ['다시 봐도 참 좋은 날이었어요.', '언젠가 함께 다시 가 보고 싶어요.'],
-  ['그 순간으로 잠깐 돌아간 것 같았어요.', '오래오래 간직할게요.'],
-  ['그때 나눈 이야기들이 하나씩 떠올라요.', '다음에는 사진을 더 많이 남기고 싶어요.'],
-] as const
+const PHOTO_WORDS = {
+  said: [
+    ['그날이 아직도 눈에 선해요.', '이런 날을 또 함께 만들고 싶어요.'],
+    ['다시 봐도 참 좋은 날이었어요.', '언젠가 함께 다시 가 보고 싶어요.'],
+    ['그 순간으로 잠깐 돌아간 것 같았어요.', '오래오래 간직할게요.'],
+    ['그때 나눈 이야기들이 하나씩 떠올라요.', '다음에는 사진을 더 많이 남기고 싶어요.'],
+  ],
+  toAnybody: [
+    ['아직도 눈에 선한 그날.', '이런 날을 또 함께할 수 있기를.'],
+    ['다시 봐도 참 좋은 날.', '언젠가 함께 다시 가 볼 수 있기를.'],
+    ['그 순간으로 잠깐 돌아간 기분.', '오래오래 기억할 수 있기를.'],
+    ['하나씩 떠오르는 그날의 이야기.', '다음에는 사진을 더 많이 남길 수 있기를.'],
+  ],
+} as const
 const LATELY_MS = 180 * DAY_MS
 
 function whenTaken({ yearsAgo, shotInfo }: Pick<ImageDraftRequest, 'yearsAgo' | 'shotInfo'>, now: Date) {
@@ -128,13 +170,19 @@ export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images:
   // A short video comes as one picture, and can't be told from a photo.
   const thing = videoTimes ? '영상' : '사진'
   const [, , day = 0] = dayParts(shotInfo?.takenAt)
-  const [memory, close] = PHOTO_WORDS[day % PHOTO_WORDS.length] ?? PHOTO_WORDS[0]
+  // The person of a suggestion is a guess, which the user may well change.
+  const reader = autoSuggested ? { tone: person.tone } : person
+  const toAnybody = isForAnybody(reader)
+  const words = PHOTO_WORDS[toAnybody ? 'toAnybody' : 'said']
+  const [memory, close] = words[day % words.length] ?? words[0]
+  const seen = `${whenTaken(request, now)} ${thing}`.trim()
   return {
     ...letterTo(
-      // The person of a suggestion is a guess, which the user may well change.
-      autoSuggested ? { tone: person.tone } : person,
+      reader,
       yearsAgo ? `${yearsAgo}년 전 그날` : `그날의 ${thing}`,
-      `${whenTaken(request, now)} ${thing}을 보다가 생각이 나서 ${postcard ? '엽서' : '편지'}를 써요.`.trim(),
+      toAnybody
+        ? `문득 생각이 나서 꺼내 본 ${seen}.`
+        : `${seen}을 보다가 생각이 나서 ${postcard ? '엽서' : '편지'}를 써요.`,
       postcard ? '' : memory,
       close,
     ),
@@ -156,14 +204,15 @@ async function isUpright({ base64 }: InlineFile) {
 }
 
 /** Nothing here reads a picture: what has the shape of a phone's screen passes for a chat. */
-export async function fromChat({ images, tone }: ImageDraftRequest): Promise<AiDraft> {
-  const draft = letterTo(
-    { tone },
-    '우리가 나눈 이야기',
-    '우리가 나눈 대화를 다시 읽다가 편지를 써요.',
-    '짧은 답장에는 다 담지 못한 마음이 있었어요.',
-    '늘 내 이야기를 들어 줘서 고마워요.',
-  )
+export async function fromChat({ images, ...person }: ImageDraftRequest): Promise<AiDraft> {
+  const sentences = isForAnybody(person)
+    ? ['다시 읽어 본 우리의 대화.', '짧은 답장에는 다 담지 못한 마음.', '늘 고마운 마음을 담아.']
+    : [
+        '우리가 나눈 대화를 다시 읽다가 편지를 써요.',
+        '짧은 답장에는 다 담지 못한 마음이 있었어요.',
+        '늘 이야기를 들어 주셔서 고마워요.',
+      ]
+  const draft = letterTo(person, '우리가 나눈 이야기', ...sentences)
   const isChat = (await Promise.all(images.map(isUpright))).includes(true)
   return { ...draft, aiGenerated: false, needsKey: true, ...(!isChat && { notChat: true }) }
 }

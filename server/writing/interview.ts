@@ -7,67 +7,82 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { troubleIn } from './hardTimes'
 import { friendlyName } from './practiceLetter'
 
-/** Questions about the user's life, and below about one of their people. */
-const QUESTIONS: Record<string, string[]> = {
+/** A question, and how a letter begins to tell what was answered. {와}, {를}, {의} and {에게} are a name in that form. */
+type Question = readonly [question: string, lead: string]
+
+/** About the user's life, and below about one of their people. */
+const QUESTIONS: Record<string, Question[]> = {
   '어린 시절': [
-    '어릴 때 살던 동네에서 가장 먼저 떠오르는 풍경은 무엇인가요?',
-    '어린 시절에 가장 좋아하던 놀이는 무엇이었나요?',
-    '어릴 때 자주 먹던 음식 가운데 지금도 생각나는 것이 있나요?',
-    '어린 날의 나를 웃게 하던 사람은 누구였나요?',
-    '처음으로 혼자 해냈다고 느낀 일은 무엇이었나요?',
-    '어린 나에게 한마디를 전할 수 있다면 무슨 말을 해 주고 싶나요?',
+    ['어릴 때 살던 동네에서 가장 먼저 떠오르는 풍경은 무엇인가요?', '어릴 때 살던 동네를 떠올려 봤어요.'],
+    ['어린 시절에 가장 좋아하던 놀이는 무엇이었나요?', '어릴 때 가장 좋아하던 놀이가 생각나요.'],
+    ['어릴 때 자주 먹던 음식 가운데 지금도 생각나는 것이 있나요?', '어릴 때 자주 먹던 음식이 생각나요.'],
+    ['어린 날의 나를 웃게 하던 사람은 누구였나요?', '어린 날의 나를 웃게 하던 사람이 있어요.'],
+    ['처음으로 혼자 해냈다고 느낀 일은 무엇이었나요?', '처음으로 혼자 해냈다고 느낀 일이 있어요.'],
+    ['어린 나에게 한마디를 전할 수 있다면 무슨 말을 해 주고 싶나요?', '어린 나에게 해 주고 싶은 말이 있어요.'],
   ],
   '일과 배움': [
-    '지금까지 해 온 일 가운데 가장 자랑스러운 것은 무엇인가요?',
-    '배우기를 참 잘했다고 생각하는 것이 있나요?',
-    '실패했지만 돌아보니 고마운 경험이 있나요?',
-    '일하면서 가장 힘이 되어 준 말은 무엇이었나요?',
-    '시간이 넉넉하다면 새로 배워 보고 싶은 것은 무엇인가요?',
-    '누군가에게 꼭 알려 주고 싶은 나만의 비결이 있나요?',
+    [
+      '지금까지 해 온 일 가운데 가장 자랑스러운 것은 무엇인가요?',
+      '지금까지 해 온 일 가운데 가장 자랑스러운 것이 있어요.',
+    ],
+    ['배우기를 참 잘했다고 생각하는 것이 있나요?', '배우기를 참 잘했다 싶은 것이 있어요.'],
+    ['실패했지만 돌아보니 고마운 경험이 있나요?', '실패했지만 돌아보니 고마운 일이 있어요.'],
+    ['일하면서 가장 힘이 되어 준 말은 무엇이었나요?', '일하면서 가장 힘이 되어 준 말이 있어요.'],
+    ['시간이 넉넉하다면 새로 배워 보고 싶은 것은 무엇인가요?', '시간이 넉넉하다면 새로 배워 보고 싶은 것이 있어요.'],
+    ['누군가에게 꼭 알려 주고 싶은 나만의 비결이 있나요?', '꼭 알려 주고 싶은 비결이 있어요.'],
   ],
   '요즘의 나': [
-    '요즘 하루 가운데 가장 좋아하는 시간은 언제인가요?',
-    '최근에 마음이 따뜻해졌던 순간은 언제였나요?',
-    '요즘 자주 듣는 노래나 자주 보는 것이 있나요?',
-    '지난주의 나를 칭찬한다면 무엇을 칭찬하고 싶나요?',
-    '요즘 마음에 걸리는 일이 있다면 무엇인가요?',
-    '오늘 하루를 한 장의 사진으로 남긴다면 무엇을 찍고 싶나요?',
+    ['요즘 하루 가운데 가장 좋아하는 시간은 언제인가요?', '요즘 하루 가운데 가장 좋아하는 시간이 있어요.'],
+    ['최근에 마음이 따뜻해졌던 순간은 언제였나요?', '얼마 전 마음이 따뜻해진 순간이 있었어요.'],
+    ['요즘 자주 듣는 노래나 자주 보는 것이 있나요?', '요즘 자주 듣고 보는 것이 있어요.'],
+    ['지난주의 나를 칭찬한다면 무엇을 칭찬하고 싶나요?', '지난주의 나를 칭찬해 주고 싶어요.'],
+    ['요즘 마음에 걸리는 일이 있다면 무엇인가요?', '요즘 마음에 걸리는 일이 있어요.'],
+    [
+      '오늘 하루를 한 장의 사진으로 남긴다면 무엇을 찍고 싶나요?',
+      '오늘 하루를 한 장의 사진으로 남긴다면 찍고 싶은 것이 있어요.',
+    ],
   ],
   '앞으로의 날들': [
-    '일 년 뒤 오늘, 어떤 하루를 보내고 싶나요?',
-    '꼭 한번 가 보고 싶은 곳은 어디인가요?',
-    '나이가 들어도 변하지 않았으면 하는 것은 무엇인가요?',
-    '언젠가 꼭 이루고 싶은 작은 약속이 있나요?',
-    '먼 훗날의 나에게 무엇을 물어보고 싶나요?',
-    '앞으로 더 자주 하고 싶은 일은 무엇인가요?',
+    ['일 년 뒤 오늘, 어떤 하루를 보내고 싶나요?', '일 년 뒤 오늘을 그려 봤어요.'],
+    ['꼭 한번 가 보고 싶은 곳은 어디인가요?', '꼭 한번 가 보고 싶은 곳이 있어요.'],
+    ['나이가 들어도 변하지 않았으면 하는 것은 무엇인가요?', '나이가 들어도 변하지 않았으면 하는 것이 있어요.'],
+    ['언젠가 꼭 이루고 싶은 작은 약속이 있나요?', '언젠가 꼭 이루고 싶은 작은 약속이 있어요.'],
+    ['먼 훗날의 나에게 무엇을 물어보고 싶나요?', '먼 훗날의 나에게 물어보고 싶은 것이 있어요.'],
+    ['앞으로 더 자주 하고 싶은 일은 무엇인가요?', '앞으로 더 자주 하고 싶은 일이 있어요.'],
   ],
 }
 
-/** 엄마, 엄마와, 엄마를, 엄마께. */
-type AboutPerson = (person: { name: string; withName: string; ofName: string; toName: string }) => string
-
-const ABOUT_PEOPLE: Record<string, AboutPerson[]> = {
+const ABOUT_PEOPLE: Record<string, Question[]> = {
   '함께한 시간': [
-    ({ withName }) => `${withName} 함께한 날 가운데 가장 먼저 떠오르는 날은 언제인가요?`,
-    ({ withName }) => `${withName} 처음 만났을 때를 기억하나요?`,
-    ({ withName }) => `${withName} 함께 먹은 것 가운데 가장 맛있었던 것은 무엇인가요?`,
-    ({ withName }) => `${withName} 가장 크게 웃었던 일은 무엇이었나요?`,
-    ({ withName }) => `${withName} 다시 가 보고 싶은 곳이 있나요?`,
-    ({ toName }) => `${toName} 들은 말 가운데 오래 남은 말이 있나요?`,
-    ({ ofName }) => `${ofName} 떠올리면 어떤 냄새나 소리가 함께 생각나나요?`,
-    ({ withName }) => `${withName} 함께 이겨 낸 힘든 일이 있나요?`,
+    ['{와} 함께한 날 가운데 가장 먼저 떠오르는 날은 언제인가요?', '함께한 날 가운데 가장 먼저 떠오르는 날이 있어요.'],
+    ['{와} 처음 만났을 때를 기억하나요?', '처음 만났을 때가 생각나요.'],
+    ['{와} 함께 먹은 것 가운데 가장 맛있었던 것은 무엇인가요?', '함께 먹은 것 가운데 가장 맛있었던 게 생각나요.'],
+    ['{와} 가장 크게 웃었던 일은 무엇이었나요?', '함께 가장 크게 웃었던 일이 생각나요.'],
+    ['{와} 다시 가 보고 싶은 곳이 있나요?', '함께 다시 가 보고 싶은 곳이 있어요.'],
+    ['{에게} 들은 말 가운데 오래 남은 말이 있나요?', '오래 마음에 남은 말이 있어요.'],
+    ['{를} 떠올리면 어떤 냄새나 소리가 함께 생각나나요?', '떠올릴 때마다 함께 생각나는 것이 있어요.'],
+    ['{와} 함께 이겨 낸 힘든 일이 있나요?', '함께 이겨 낸 일을 떠올려 봤어요.'],
   ],
   '전하고 싶은 마음': [
-    ({ toName }) => `${toName} 고맙다고 말하지 못한 일이 있나요?`,
-    ({ toName }) => `${toName} 미안했던 일이 있다면 무엇인가요?`,
-    ({ name }) => `${name}의 어떤 점을 닮고 싶나요?`,
-    ({ withName }) => `요즘 ${withName} 가장 하고 싶은 일은 무엇인가요?`,
-    ({ toName }) => `${toName} 어떤 좋은 일이 생기면 좋겠어요?`,
-    ({ toName }) => `${toName} 아직 하지 못한 이야기가 있나요?`,
-    ({ toName }) => `${toName} 지금 꼭 물어보고 싶은 것이 있나요?`,
-    ({ ofName }) => `${ofName} 한 문장으로 소개한다면 뭐라고 하고 싶나요?`,
+    ['{에게} 고맙다고 말하지 못한 일이 있나요?', '고맙다고 말하지 못한 일이 있어요.'],
+    ['{에게} 미안했던 일이 있다면 무엇인가요?', '미안했던 일이 있어요.'],
+    ['{의} 어떤 점을 닮고 싶나요?', '꼭 닮고 싶은 점이 있어요.'],
+    ['요즘 {와} 가장 하고 싶은 일은 무엇인가요?', '요즘 함께 가장 하고 싶은 일이 있어요.'],
+    ['{에게} 어떤 좋은 일이 생기면 좋겠어요?', '늘 바라는 것이 있어요.'],
+    ['{에게} 아직 하지 못한 이야기가 있나요?', '아직 하지 못한 이야기가 있어요.'],
+    ['{에게} 지금 꼭 물어보고 싶은 것이 있나요?', '꼭 물어보고 싶은 것이 있어요.'],
+    ['{를} 한 문장으로 소개한다면 뭐라고 하고 싶나요?', '누가 어떤 사람이냐고 물으면 이렇게 말하고 싶어요.'],
   ],
 }
+
+/** The part of a question behind the name, by which it is known whomever it asks about. */
+const behindName = (question: string) => question.slice(question.indexOf('}') + 1)
+
+/** How a letter begins to tell the answer to a question; nothing when the question is none of these. */
+export const leadInto = (question: string) =>
+  Object.values({ ...QUESTIONS, ...ABOUT_PEOPLE })
+    .flat()
+    .find(([asked]) => question.endsWith(behindName(asked)))?.[1] ?? ''
 
 const DANGER =
   '지금 많이 힘드시군요. 혼자 견디지 않으셔도 돼요. 자살예방상담전화 109는 밤에도 받아요. 지금 전화해 보시겠어요?'
@@ -83,8 +98,10 @@ const FAMILY = ['부모님', '자녀', '형제자매']
 const ITS_WORDS = /들은 말/
 
 const ALL_ABOUT_PEOPLE = Object.entries(ABOUT_PEOPLE).flatMap(([category, questions]) =>
-  questions.map(ask => ({ category, ask })),
+  questions.map(([question]) => ({ category, question })),
 )
+
+const questionsOfLife = (category: string) => (QUESTIONS[category] ?? []).map(([question]) => question)
 
 /** All that can be asked about a person. A question has the same number for everybody. */
 export function questionsAbout(person: Recipient) {
@@ -93,13 +110,14 @@ export function questionsAbout(person: Recipient) {
   // One's own child and pet are no 님.
   const isClose = isPet || toRelation(relation) === '자녀'
   const called = isClose ? friendlyName(name, relation) : honorificCall(name)
-  const words = {
-    name: called,
-    withName: withWa(called),
-    ofName: withObjParticle(called, true),
-    toName: isClose ? `${called}에게` : withEge(called, relation),
+  const forms: Record<string, string> = {
+    '{와}': withWa(called),
+    '{를}': withObjParticle(called, true),
+    '{의}': `${called}의`,
+    '{에게}': isClose ? `${called}에게` : withEge(called, relation),
   }
-  return ALL_ABOUT_PEOPLE.map(({ category, ask }, number) => ({ number, category, question: ask(words) }))
+  const named = (question: string) => question.replace(/\{.+?\}/, form => forms[form] ?? form)
+  return ALL_ABOUT_PEOPLE.map(({ category, question }, number) => ({ number, category, question: named(question) }))
     .filter(({ question }) => !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${relation} ${name}`)))
     .filter(({ question }) => !isPet || !ITS_WORDS.test(question))
 }
@@ -115,7 +133,7 @@ export function firstQuestion(people: Recipient[], avoid: string | undefined, ch
     ) ?? ''
   const questions = recipient
     ? questionsAbout(recipient).flatMap(asked => (asked.category === category ? asked.question : []))
-    : (QUESTIONS[category] ?? [])
+    : questionsOfLife(category)
   return { question: oneOf(questions, chance()) ?? GO_ON, category, recipient }
 }
 
@@ -126,7 +144,8 @@ export function nextQuestion(people: Recipient[], history: InterviewTurn[]): str
   if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
   const aboutPeople = people.map(person => questionsAbout(person).map(({ question }) => question))
-  const topics = [...aboutPeople, ...Object.values(QUESTIONS)]
+  const aboutLife = Object.keys(QUESTIONS).map(questionsOfLife)
+  const topics = [...aboutPeople, ...aboutLife]
   const topic = topics.find(questions => questions.includes(asked.at(-1) ?? '')) ?? []
-  return [...topic, ...Object.values(QUESTIONS).flat()].find(question => !asked.includes(question)) ?? GO_ON
+  return [...topic, ...aboutLife.flat()].find(question => !asked.includes(question)) ?? GO_ON
 }

@@ -3,8 +3,9 @@ import { withIeyo } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 import { type SpeechForms, stemOf, verbForms } from './verbs'
 
-/** The last word of each sentence; ㅋㅋ and ㅠㅠ may stand behind it. */
-const LAST_WORD = /(?<![가-힣])[가-힣]+(?=\s*(?:[.!?…~^ㅋㅎㅠㅜ\n]|\p{Extended_Pictographic}|$))/gu
+/** The last word of each sentence; ㅋㅋ, ㅠㅠ and "진짜" may stand behind it. */
+const LAST_WORD =
+  /(?<![가-힣])(?!(?:진짜|정말|제발)(?![가-힣]))[가-힣]+(?=\s*(?: (?:진짜|정말|제발)\s*)?(?:[.!?…~^ㅋㅎㅠㅜ\n]|\p{Extended_Pictographic}|$))/gu
 
 /** Rows of a casual, a soft and a formal form. Without a third, formal speech takes the soft one. */
 const table = (rows: string): SpeechForms[] =>
@@ -93,7 +94,7 @@ function request(word: string): SpeechForms | null {
 
 /** 뿜어라, 건강해라: among friends it stays so. */
 function order(word: string): SpeechForms | null {
-  const [, asked] = /^(.*[가-힣][어여해])라$/.exec(word) ?? []
+  const [, asked] = /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마])라$/.exec(word) ?? []
   return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
 }
 

@@ -14,6 +14,7 @@ import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { VoiceRecordSheet } from '@/components/voice/VoiceRecordSheet'
 import type { VoiceTake } from '@/domain/media/voiceTake'
 import type { Attachment } from '@/domain/records/letters/media'
+import { readerOf } from '@/domain/writing/reader'
 import { trackEvent } from '@/services/app/analytics'
 import { useAppFeatures } from '@/services/app/features'
 import { aiService } from '@/services/writing/ai'
@@ -35,6 +36,7 @@ type Props = {
 
 function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
+  const recipient = useComposeSheetStore(store => store.recipient)
   const { handwrittenLetters, postcard, card } = useAppFeatures()
   const unlessWriting = useUnlessWriting()
   const [asked, setAsked] = useState<'voice' | 'oneline' | 'url' | 'camera' | null>(null)
@@ -42,12 +44,15 @@ function Ways({ visible, onClose, initialAction }: Props) {
   const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
   const wasChosenInMenu = useRef(false)
 
+  const reader = recipient ? readerOf(recipient) : undefined
   const start = (beginning: Beginning, screen?: Href) => {
     const { recipient, replyTo, markReturn } = useComposeSheetStore.getState()
     if (wasChosenInMenu.current) markReturn()
     const draft = { ...beginning.draft, ...(recipient && { recipients: [recipient] }) }
     startLetter({ ...beginning, draft, replyTo }, screen)
   }
+  /** With what the AI has written to the one for whom the menu was opened. */
+  const startWritten = (beginning: Beginning) => start({ ...beginning, writtenFor: recipient?.id })
   const leaveFor = (screen: Href) => {
     useComposeSheetStore.getState().markReturn()
     router.push(screen)
@@ -59,9 +64,9 @@ function Ways({ visible, onClose, initialAction }: Props) {
   const fromMedia = async (media: Attachment[]) => {
     if (!media.length) return
     const hasPhoto = media.some(({ type }) => type === 'photo')
-    const beginning = await waitFor(hasPhoto ? 'photo' : 'video', beginningFromMedia(media))
+    const beginning = await waitFor(hasPhoto ? 'photo' : 'video', beginningFromMedia(media, reader))
     if (beginning.isDemo) sheetAlert('안내', '지금은 데모 초안이에요. 실제 사진 인식은 AI 키 연결 시 바로 작동합니다.')
-    start(beginning)
+    startWritten(beginning)
   }
   const fromVoice = async (said: VoiceTake) => {
     try {
@@ -185,13 +190,15 @@ function Ways({ visible, onClose, initialAction }: Props) {
         branch="write"
         visible={isAsking && asked === 'oneline'}
         onClose={stopAsking}
-        ask={instruction => aiService.fromInstruction({ instruction, tone })}
-        onAnswer={({ title, draft }) => start({ draft: { title, body: draft }, isByAi: true })}
+        ask={instruction => aiService.fromInstruction({ instruction, tone, ...reader, notes: recipient?.notes })}
+        onAnswer={({ title, draft }) => startWritten({ draft: { title, body: draft }, isByAi: true })}
       />
       <LinkSheet
         visible={isAsking && asked === 'url'}
         onClose={stopAsking}
-        onLink={async (link, hint) => start(await waitFor('link', beginningFromLink(link, hint, tone)))}
+        onLink={async (link, hint) =>
+          startWritten(await waitFor('link', beginningFromLink(link, hint, reader ?? { tone })))
+        }
       />
       <PostcardCameraModal
         visible={isAsking && asked === 'camera'}

@@ -554,6 +554,10 @@ describe('the write menu', () => {
     await answer()
     expect(app.getPathname()).toBe('/message/compose')
     expect(store().draft).toMatchObject({ ...draft, recipients: [jisu] })
+    expect(store().draftAiNotesAppliedFor).toBe(jisu.id)
+    expect(sent.findLast(({ call }) => call.startsWith('POST /ai/'))?.body).toMatchObject({
+      recipientName: '지수',
+    })
     expect(alert()?.message?.includes('데모') ?? false).toBe(!!draft.attachments)
   })
 

@@ -45,7 +45,7 @@ export async function composeFromShare(share: WaitingShare, tone: Tone, onKind: 
   trackEvent('share_intent', label)
   onKind(label === 'photo+video' ? 'photo' : label)
   try {
-    if (link && !files.length) startLetter(await beginningFromLink(link, hint, tone))
+    if (link && !files.length) startLetter(await beginningFromLink(link, hint, { tone }))
     else startLetter(await beginningFromMedia(await Promise.all(files.map(attachmentOf))))
   } finally {
     onKind(null)

@@ -78,9 +78,8 @@ export type InstructionDraftRequest = Person & {
 
 export type VoiceDraftRequest = { audio: InlineFile }
 
-export type UrlDraftRequest = {
+export type UrlDraftRequest = Omit<Person, 'notes'> & {
   url: string
-  tone: Tone
   /** What is known of the page already, at most 500 characters. */
   hint?: string
 }
