@@ -7,8 +7,8 @@ export const readSavedJson = <Value = unknown>(key: string): Promise<Value | nul
     .then(text => JSON.parse(text ?? 'null'))
     .catch(() => null)
 
+export const textsIn = (saved: unknown): string[] =>
+  Array.isArray(saved) ? saved.filter(text => typeof text === 'string') : []
+
 /** The texts of a list that is kept there. */
-export async function readSavedTexts(key: string): Promise<string[]> {
-  const saved = await readSavedJson(key)
-  return Array.isArray(saved) ? saved.filter(text => typeof text === 'string') : []
-}
+export const readSavedTexts = async (key: string) => textsIn(await readSavedJson(key))

@@ -14,7 +14,7 @@ export function DevBar() {
   const { mode, toggle } = useThemeStore()
   const { scale, setScale } = useFontScaleStore()
   const [hasKeyboard, setKeyboard] = useState(false)
-  const nextScale = FONT_SCALES[(FONT_SCALES.indexOf(scale) + 1) % FONT_SCALES.length] ?? 1
+  const nextScale = FONT_SCALES.find(size => size > scale) ?? FONT_SCALES[0]
   return (
     <View style={[styles.bar, { paddingTop: useSafeAreaInsets().top + 8, backgroundColor: colors.card }]}>
       <UnderlineButton onPress={() => router.navigate('/dev')}>목록</UnderlineButton>

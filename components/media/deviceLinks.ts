@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { requestPhotoAccess } from '@/device/media/photoLibrary'
 import { requestCalendarPermission } from '@/device/sharing/calendar'
 import { openAppSettings } from '@/device/system/appSettings'
@@ -16,8 +15,6 @@ const showRefused = (what: string) =>
 /** Whether letters are suggested from the calendar. `turnOn` gives whether the phone allows it, and tells when not. */
 export function useCalendarLink() {
   const link = useCalendarLinkStore()
-  const { hydrate } = link
-  useEffect(() => void hydrate(), [hydrate])
   const turnOn = async () => {
     const isAllowed = await requestCalendarPermission()
     if (isAllowed) link.setEnabled(true)
@@ -30,8 +27,6 @@ export function useCalendarLink() {
 /** The same for the photo library. */
 export function usePhotoLink() {
   const link = usePhotoLinkStore()
-  const { hydrate } = link
-  useEffect(() => void hydrate(), [hydrate])
   const { access, refresh } = usePhotoAccess()
   const turnOn = async () => {
     // Asked again, a user who shares only some photos would have to choose them anew.

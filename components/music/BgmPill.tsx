@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { MusicNoteIcon, MuteIcon } from '@/components/kit/pictures/icons'
@@ -6,13 +6,12 @@ import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { BGM_TRACKS, type BgmId } from '@/data/music/bgmTracks'
-import { tokenStore } from '@/device/storage/tokenStore'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
+import { useReadingMusicStore } from '@/stores/letters/readingMusic'
 import { useReadingSound } from './ReadingBgm'
 
 const TRACK_VOLUME = 0.28
-const BGM_ON = 'bgm_on'
 
 const bgmUrl = (id: BgmId) => `${API_BASE_URL}${ENDPOINTS.bgm}/${id}.mp3`
 
@@ -25,37 +24,23 @@ export function pickBgmId({ self = false, service = false } = {}): BgmId {
 export function BgmPill({ initialTrack, top }: { initialTrack: BgmId; top: number }) {
   const { card, hairline, soil, stone } = useColors()
   const [place, setPlace] = useState(BGM_TRACKS.findIndex(({ id }) => id === initialTrack))
-  /** Unknown until the saved choice has been read. */
-  const [bgmOn, setBgmOn] = useState<boolean>()
-  useEffect(() => {
-    tokenStore
-      .get(BGM_ON)
-      .catch(() => null)
-      .then(saved => setBgmOn(saved !== '0'))
-  }, [])
+  const { isOn, hydrated, turn } = useReadingMusicStore()
   const track = BGM_TRACKS[place % BGM_TRACKS.length] ?? BGM_TRACKS[0]
-  const sound = useReadingSound(bgmUrl(track.id), { volume: TRACK_VOLUME, paused: !bgmOn })
+  const sound = useReadingSound(bgmUrl(track.id), { volume: TRACK_VOLUME, paused: !isOn || !hydrated })
 
-  const turn = (isOn: boolean) => {
-    setBgmOn(isOn)
-    if (isOn) sound?.play()
-    tokenStore.set(BGM_ON, isOn ? '1' : '0').catch(() => {}) // unsaved, the choice holds for this letter
+  const toggle = () => {
+    turn(!isOn)
+    if (!isOn) sound?.play()
   }
   const nextTrack = () => {
     setPlace(place + 1)
-    if (!bgmOn) turn(true)
+    if (!isOn) toggle()
   }
-  const isOn = bgmOn !== false
   const color = isOn ? soil[900] : stone[500]
   const Icon = isOn ? MusicNoteIcon : MuteIcon
   return (
     <View style={[styles.pill, { top, backgroundColor: card, borderColor: hairline }]}>
-      <TapScale
-        aria-label={isOn ? '음악 끄기' : '음악 켜기'}
-        hitSlop={6}
-        onPress={() => turn(!isOn)}
-        style={styles.round}
-      >
+      <TapScale aria-label={isOn ? '음악 끄기' : '음악 켜기'} hitSlop={6} onPress={toggle} style={styles.round}>
         <Icon size={vs(16)} color={color} />
       </TapScale>
       <TapScale accessibilityHint="다음 음악으로 바꿔요" hitSlop={6} onPress={nextTrack}>

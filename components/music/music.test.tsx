@@ -3,6 +3,7 @@ import * as audio from '@/device/media/audio'
 import * as sound from '@/device/media/sound'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { setSoundOn } from '@/stores/app/soundOn'
+import { wakeKeptStores } from '@/stores/keptStore'
 import { useReadingAudioStore } from '@/stores/letters/readingAudio'
 import { getToast } from '@/stores/notices/toast'
 import { BgmPill } from './BgmPill'
@@ -127,6 +128,7 @@ test('the bar of a song that is being made counts up and opens nothing', async (
 
 test('background music that was switched off stays off until the next track is asked for', async () => {
   await tokenStore.set('bgm_on', '0')
+  wakeKeptStores()
   render(<BgmPill initialTrack="hopeful" top={0} />)
   await wait(2000)
   expect(players[0].playing).toBe(false)

@@ -3,6 +3,7 @@ import { getPhotoAccess, type PhotoAccess } from '@/device/media/photoLibrary'
 import { appBecomes } from '@/device/testing'
 import { renderQueryHook } from '@/services/testing'
 import { useCalendarLinkStore, usePhotoLinkStore } from '@/stores/home/deviceLinks'
+import { wakeKeptStores } from '@/stores/keptStore'
 import { useVeluColorStore } from '@/stores/look/veluColor'
 import { useDeviceHiddenKinds } from './deviceKinds'
 
@@ -16,7 +17,10 @@ test('a kind is hidden until the device knows, and again as soon as its thing is
   const { result, cache } = renderQueryHook(() => [...useDeviceHiddenKinds()])
   cache.setQueryData(['suggestions'], [])
   expect(result.current).toHaveLength(3)
-  await act(async () => {})
+  await act(async () => {
+    wakeKeptStores()
+    useVeluColorStore.getState().hydrate()
+  })
   expect(result.current).toEqual([])
   expect(cache.getQueryState(['suggestions'])?.isInvalidated).toBe(false)
 

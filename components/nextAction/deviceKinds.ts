@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react'
+import { useMemo } from 'react'
 import { usePhotoAccess } from '@/components/media/usePhotoAccess'
 import { veluColorCopy } from '@/domain/home/bannerCopy'
 import { isPhotoAccessUsable, useCalendarLinkStore, usePhotoLinkStore } from '@/stores/home/deviceLinks'
@@ -10,18 +10,11 @@ import { useVeluColorStore } from '@/stores/look/veluColor'
 export function useVeluColorCardCopy() {
   const hydrated = useVeluColorStore(store => store.hydrated)
   const changedAt = useVeluColorStore(store => store.changedAt)
-  useEffect(() => {
-    useVeluColorStore.getState().hydrate()
-  }, [])
   return useMemo(() => (hydrated ? veluColorCopy(changedAt, Date.now()) : null), [hydrated, changedAt])
 }
 
 /** The kinds of banners and next actions that this device has no use for. What isn't known yet is hidden too. */
 export function useDeviceHiddenKinds(): ReadonlySet<string> {
-  useEffect(() => {
-    useCalendarLinkStore.getState().hydrate()
-    usePhotoLinkStore.getState().hydrate()
-  }, [])
   const { access } = usePhotoAccess()
   const hidesCalendar = useCalendarLinkStore(({ hydrated, enabled }) => !hydrated || enabled)
   const hidesPhotos = usePhotoLinkStore(

@@ -9,21 +9,17 @@ import { queryClient } from '@/services/lifecycle/queryClient'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
 import { wait } from '@/services/wait'
 import { useAuthStore } from '@/stores/account/auth'
-import { useLastLoginMethodStore } from '@/stores/account/lastLoginMethod'
 import { useLockStore } from '@/stores/account/lock'
-import { useFontScaleStore } from '@/stores/look/fontScale'
-import { useThemeStore } from '@/stores/look/theme'
+import { wakeKeptStores } from '@/stores/keptStore'
 import { setVeluColorSender, useVeluColorStore } from '@/stores/look/veluColor'
 
 /** Gives false when the app is restarting into an update. */
 async function launch(): Promise<boolean> {
-  useThemeStore.getState().hydrate()
+  wakeKeptStores()
   const lockRead = useLockStore.getState().hydrate()
   useNotificationSeenStore.getState().hydrate()
-  useFontScaleStore.getState().hydrate()
   hydrateLetterFonts()
   useVeluColorStore.getState().hydrate()
-  useLastLoginMethodStore.getState().hydrate()
   setVeluColorSender(color => api.put('/me/velu-color', { color }))
 
   if (await applyTestUpdateAtLaunch()) return false

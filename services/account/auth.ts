@@ -11,7 +11,7 @@ import { hydrateAvatar } from '@/services/media/mediaPaths'
 import { isUnanswered } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
 import { dropTokens, endLater, endLeftSessions, storeTokens } from '@/services/session'
-import { type LoginMethod, recordLoginMethod } from '@/stores/account/lastLoginMethod'
+import { type LoginMethod, useLastLoginMethodStore } from '@/stores/account/lastLoginMethod'
 import { clearComposeAutosave } from '@/stores/letters/composeAutosave'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { userService } from './user'
@@ -69,7 +69,7 @@ let pendingMethod: LoginMethod | null = null
 async function signIn(answer: SignedIn, method: LoginMethod): Promise<SignedIn> {
   await storeTokens(answer.token, answer.refreshToken)
   endLeftSessions().catch(() => {}) // there is a network by now
-  recordLoginMethod(method)
+  useLastLoginMethodStore.getState().record(method)
   return { ...answer, user: hydrateAvatar(answer.user) }
 }
 

@@ -1,5 +1,4 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect } from 'react'
 import { wantedNotices } from '@/domain/home/wantedNotices'
 import { useNoticeChoicesStore } from '@/stores/home/noticeChoices'
 import { homeNoticeService } from './homeNotice'
@@ -10,10 +9,7 @@ const noticesQuery = queryOptions({ queryKey: ['home-notice'], queryFn: homeNoti
 export function useHomeNotice() {
   const cache = useQueryClient()
   const { data = [] } = useQuery(noticesQuery)
-  const { hydrated, hydrate, snoozeToday, neverShow, ...choices } = useNoticeChoicesStore()
-  useEffect(() => {
-    if (!hydrated) hydrate()
-  }, [hydrated, hydrate])
+  const { hydrated, snoozeToday, neverShow, ...choices } = useNoticeChoicesStore()
 
   const dismiss = (id: string) => {
     cache.setQueryData(noticesQuery.queryKey, notices => notices?.filter(notice => notice.id !== id))

@@ -1,6 +1,6 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useFocusEffect } from 'expo-router'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { hasCalendarPermission, readCalendarEvents } from '@/device/sharing/calendar'
 import { mayBeProposed } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
@@ -51,8 +51,7 @@ const eventsQuery = queryOptions({
 
 /** The events are read anew at each visit, and never leave the device. */
 function useCalendarSuggestions(people: Recipient[]) {
-  const { enabled, dismissed, hydrate } = useCalendarLinkStore()
-  useEffect(() => void hydrate(), [hydrate])
+  const { enabled, dismissed } = useCalendarLinkStore()
   const { data: events = [], dataUpdatedAt, refetch } = useQuery({ ...eventsQuery, enabled })
   useFocusEffect(useCallback(() => void (enabled && refetch({ cancelRefetch: false })), [enabled, refetch]))
   const wanted = enabled ? events.filter(({ id }) => !dismissed.includes(id)) : []
@@ -61,8 +60,7 @@ function useCalendarSuggestions(people: Recipient[]) {
 
 /** Those that may be seen by now, the newest first, and how far the others are. `askedAt` is when they were last wanted. */
 function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedIds: string[], askedAt: number) {
-  const { userOff, hydrated, hydrate } = usePhotoLinkStore()
-  useEffect(() => void hydrate(), [hydrate])
+  const { userOff, hydrated } = usePhotoLinkStore()
   const [visitedAt, setVisitedAt] = useState(Date.now)
   useFocusEffect(useCallback(() => setVisitedAt(Date.now()), []))
   const quarter = quarterKeyOf(Math.max(visitedAt, askedAt))

@@ -1,80 +1,64 @@
-import { create } from 'zustand'
 import type { PhotoAccess } from '@/device/media/photoLibrary'
-import { tokenStore } from '@/device/storage/tokenStore'
-import { isRecord } from '@/domain/isRecord'
 import { DAY_MS } from '@/domain/time/calendarDay'
-import { readSavedJson } from '@/stores/savedJson'
+import { keptStore } from '@/stores/keptStore'
+import { textsIn } from '@/stores/savedJson'
 
 const MAX_PROMPTS = 2
 const MAX_DISMISSED = 200
 
+type Saved = Record<string, unknown>
+
 /** How often the card that offers a link was put off, and until when. */
-type Prompt = { promptCount: number; promptSnoozedUntil: number }
+const promptIn = ({ promptCount, promptSnoozedUntil }: Saved) => ({
+  promptCount: Number(promptCount) || 0,
+  promptSnoozedUntil: Number(promptSnoozedUntil) || 0,
+})
+type Prompt = ReturnType<typeof promptIn>
 
-export type LinkStore = Prompt & {
-  hydrated: boolean
-  hydrate: () => Promise<void>
+const promptActions = (save: (changes: Partial<Prompt>) => void, get: () => Prompt) => ({
   /** After a final one the card never shows again. */
-  snoozePrompt: (days: number, isFinal?: boolean) => void
-  /** The phone's next user is asked for themselves. */
-  forget: () => void
-}
+  snoozePrompt: (days: number, isFinal = false) =>
+    save({
+      promptCount: isFinal ? MAX_PROMPTS : get().promptCount + 1,
+      promptSnoozedUntil: Date.now() + days * DAY_MS,
+    }),
+})
 
-/** A store saved whole under the key. `fieldsOf` picks its own fields from a record, and gives those of a new one for `{}`. */
-function linkStore<Fields extends object, Actions>(
-  key: string,
-  fieldsOf: (record: Record<string, unknown>) => Fields,
-  actionsOf: (save: (changes: Partial<Fields>) => void, get: () => Fields) => Actions,
-) {
-  const savedOf = (record: Record<string, unknown>) => ({
-    ...fieldsOf(record),
-    promptCount: Number(record.promptCount) || 0,
-    promptSnoozedUntil: Number(record.promptSnoozedUntil) || 0,
-  })
-  return create<Fields & Actions & LinkStore>()((set, get) => {
-    const change = (changes: object) => set(state => ({ ...state, ...changes }))
-    const save = (changes: object) => {
-      change(changes)
-      tokenStore.set(key, JSON.stringify(savedOf(get()))).catch(() => {})
-    }
-    return {
-      ...savedOf({}),
-      ...actionsOf(save, get),
-      hydrated: false,
-      hydrate: async () => {
-        if (get().hydrated) return
-        const saved = await readSavedJson(key)
-        // Several may have asked at once, and a change may have followed the first answer.
-        if (!get().hydrated) change({ ...(isRecord(saved) && savedOf(saved)), hydrated: true })
-      },
-      snoozePrompt: (days, isFinal = false) =>
-        save({
-          promptCount: isFinal ? MAX_PROMPTS : get().promptCount + 1,
-          promptSnoozedUntil: Date.now() + days * DAY_MS,
-        }),
-      forget: () => save({ ...savedOf({}), hydrated: true }),
-    }
-  })
-}
+export type LinkStore = Prompt & ReturnType<typeof promptActions> & { hydrated: boolean }
+
+const calendarLinkIn = ({ enabled, dismissed, ...prompt }: Saved) => ({
+  enabled: Boolean(enabled),
+  dismissed: textsIn(dismissed),
+  ...promptIn(prompt),
+})
 
 /** Whether home suggests letters from the phone's calendar, and from which events it doesn't. */
-export const useCalendarLinkStore = linkStore(
-  'calendar_link_v1',
-  ({ enabled, dismissed }) => ({
-    enabled: Boolean(enabled),
-    dismissed: Array.isArray(dismissed) ? dismissed.filter(id => typeof id === 'string') : [],
-  }),
+export const useCalendarLinkStore = keptStore(
+  calendarLinkIn({}),
+  {
+    calendar_link_v1: {
+      read: saved => calendarLinkIn(JSON.parse(saved)),
+      write: link => JSON.stringify(calendarLinkIn(link)),
+    },
+  },
   (save, get) => ({
+    ...promptActions(save, get),
     setEnabled: (enabled: boolean) => save({ enabled }),
     dismissEvent: (id: string) => save({ dismissed: [...new Set([id, ...get().dismissed])].slice(0, MAX_DISMISSED) }),
+    /** The phone's next user is asked for themselves. */
+    forget: () => save(calendarLinkIn({})),
   }),
 )
 
+const photoLinkIn = ({ userOff, ...prompt }: Saved) => ({ userOff: Boolean(userOff), ...promptIn(prompt) })
+
 /** Whether the user has switched the suggestions from the photo library off. */
-export const usePhotoLinkStore = linkStore(
-  'photo_link_v1',
-  ({ userOff }) => ({ userOff: Boolean(userOff) }),
-  save => ({ setUserOff: (userOff: boolean) => save({ userOff }) }),
+export const usePhotoLinkStore = keptStore(
+  photoLinkIn({}),
+  {
+    photo_link_v1: { read: saved => photoLinkIn(JSON.parse(saved)), write: link => JSON.stringify(photoLinkIn(link)) },
+  },
+  (save, get) => ({ ...promptActions(save, get), setUserOff: (userOff: boolean) => save({ userOff }) }),
 )
 
 export const mayPrompt = ({ hydrated, promptCount, promptSnoozedUntil }: LinkStore, now = Date.now()) =>

@@ -1,26 +1,17 @@
-import { create } from 'zustand'
-import { tokenStore } from '@/device/storage/tokenStore'
+import { keptStore } from '@/stores/keptStore'
 
-export const FONT_SCALES = [0.9, 1, 1.1, 1.2]
-const DEFAULT_FONT_SCALE = 1
+export const FONT_SCALES = [0.9, 1, 1.1, 1.2] as const
 
-type FontScaleStore = {
-  /** The user's text size. */
-  scale: number
-  hydrated: boolean
-  setScale: (scale: number) => void
-  hydrate: () => Promise<void>
-}
+const DEFAULT_FONT_SCALE: number = 1
 
-export const useFontScaleStore = create<FontScaleStore>()(set => ({
-  scale: DEFAULT_FONT_SCALE,
-  hydrated: false,
-  setScale: scale => {
-    set({ scale })
-    tokenStore.set('font_scale', String(scale)).catch(() => {}) // unsaved, the choice still holds until the next start
+/** The user's text size. */
+export const useFontScaleStore = keptStore(
+  { scale: DEFAULT_FONT_SCALE },
+  {
+    font_scale: {
+      read: saved => ({ scale: FONT_SCALES.find(scale => scale === Number.parseFloat(saved)) ?? DEFAULT_FONT_SCALE }),
+      write: ({ scale }) => String(scale),
+    },
   },
-  hydrate: async () => {
-    const saved = Number.parseFloat((await tokenStore.get('font_scale').catch(() => null)) ?? '')
-    set(FONT_SCALES.includes(saved) ? { scale: saved, hydrated: true } : { hydrated: true })
-  },
-}))
+  save => ({ setScale: (scale: number) => save({ scale }) }),
+)

@@ -1,31 +1,17 @@
-import { create } from 'zustand'
-import { tokenStore } from '@/device/storage/tokenStore'
+import { keptStore } from '@/stores/keptStore'
 
 export type ThemeMode = 'light' | 'dark'
 
-type ThemeStore = {
-  mode: ThemeMode
-  hydrated: boolean
-  setMode: (mode: ThemeMode) => void
-  toggle: () => void
-  hydrate: () => Promise<void>
-}
-
-const isThemeMode = (value: unknown): value is ThemeMode => value === 'light' || value === 'dark'
+const isThemeMode = (text: string): text is ThemeMode => text === 'light' || text === 'dark'
 
 /** Light until the saved choice has been read; the system's own setting is never followed. */
-export const useThemeStore = create<ThemeStore>()((set, get) => ({
-  mode: 'light',
-  hydrated: false,
-  setMode: mode => {
-    set({ mode })
-    tokenStore.set('theme_mode', mode).catch(() => {}) // unsaved, the choice still holds until the next start
-  },
-  toggle: () => get().setMode(get().mode === 'dark' ? 'light' : 'dark'),
-  hydrate: async () => {
-    const saved = await tokenStore.get('theme_mode').catch(() => null)
-    set(isThemeMode(saved) ? { mode: saved, hydrated: true } : { hydrated: true })
-  },
-}))
+export const useThemeStore = keptStore(
+  { mode: 'light' as ThemeMode },
+  { theme_mode: { read: saved => (isThemeMode(saved) ? { mode: saved } : {}), write: ({ mode }) => mode } },
+  (save, get) => ({
+    setMode: (mode: ThemeMode) => save({ mode }),
+    toggle: () => save({ mode: get().mode === 'dark' ? 'light' : 'dark' }),
+  }),
+)
 
 export const useThemeMode = () => useThemeStore(store => store.mode)

@@ -8,6 +8,7 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useCalendarLinkStore } from '@/stores/home/deviceLinks'
+import { wakeKeptStores } from '@/stores/keptStore'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { BannerPanel } from './BannerPanel'
 import { useBannerDeal } from './useBannerDeal'
@@ -82,6 +83,7 @@ beforeEach(() => {
   // Every shuffle keeps the order.
   jest.spyOn(require('@/domain/math/seededRandom'), 'mulberry32').mockReturnValue(() => 0)
   useAuthStore.setState({ token: 'token', user: { id: 'u1', name: '하늘' } as User })
+  wakeKeptStores()
 })
 
 test('the cards follow the loader, lie in a ring, and keep a top card when they become fewer', async () => {

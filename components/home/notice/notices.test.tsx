@@ -7,6 +7,7 @@ import type { HomeNotice } from '@/domain/records/home/homeNotice'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { answerRequests, renderQueryHook } from '@/services/testing'
 import { useNoticeChoicesStore } from '@/stores/home/noticeChoices'
+import { wakeKeptStores } from '@/stores/keptStore'
 import { markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
 import { usePendingInviteStore } from '@/stores/people/pendingInvite'
 import { HomeNotices } from './HomeNotices'
@@ -35,6 +36,7 @@ async function press(name: string) {
 /** As after a start of the app: only what the device has saved is known. */
 async function openHome(notices: HomeNotice[]) {
   useNoticeChoicesStore.setState(useNoticeChoicesStore.getInitialState())
+  wakeKeptStores()
   const requests = answerRequests({ 'GET /home-notice': { notices } })
   const { cache } = renderQueryHook(() => {})
   const home = () => (

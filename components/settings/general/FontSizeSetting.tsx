@@ -5,21 +5,16 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { SettingRow } from '@/components/settings/SettingRow'
 import { selectionHaptic } from '@/device/system/haptics'
-import { useFontScaleStore } from '@/stores/look/fontScale'
+import { FONT_SCALES, useFontScaleStore } from '@/stores/look/fontScale'
 
-const SIZES = [
-  [0.9, '작게'],
-  [1, '보통'],
-  [1.1, '크게'],
-  [1.2, '더 크게'],
-] as const
+const LABELS: Record<(typeof FONT_SCALES)[number], string> = { 0.9: '작게', 1: '보통', 1.1: '크게', 1.2: '더 크게' }
 
 export function FontSizeSetting() {
   const { sage, soil, white } = useColors()
   const { scale, setScale } = useFontScaleStore()
   const chips = (
     <View role="radiogroup" aria-label="글자 크기" collapsable={false} style={styles.chips}>
-      {SIZES.map(([size, label]) => (
+      {FONT_SCALES.map(size => (
         <PressCard
           key={size}
           role="radio"
@@ -31,7 +26,7 @@ export function FontSizeSetting() {
           }}
           style={[styles.chip, { backgroundColor: size === scale ? sage[500] : soil[25] }]}
         >
-          <Text style={[styles.label, { color: size === scale ? white : soil[700] }]}>{label}</Text>
+          <Text style={[styles.label, { color: size === scale ? white : soil[700] }]}>{LABELS[size]}</Text>
         </PressCard>
       ))}
     </View>
