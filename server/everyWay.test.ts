@@ -163,6 +163,7 @@ test.each<[string, Situation, () => Promise<unknown>]>([
   )
 
   if (situation !== 'blocked') return
+  expect(hers().filter(({ data }) => data.text.includes('직접 연락해 보세요'))).toEqual([])
   const told = async () => (await everyAnswer(service, nari.user.id)).filter(([, body]) => body.includes(THREAT))
   expect(await told()).toEqual([])
   const [{ id }] = (await nari.call('GET', ENDPOINTS.blocks.list)).body.blocks
@@ -222,8 +223,10 @@ test('her new name, number and picture are in no invitation, letter or video tha
   await liveOn()
   await send(nari, [toEx], { title: '마지막으로' })
 
-  expect((await ex.call('GET', `/invites/${code}`)).body).toEqual({ status: 'gone' })
+  expect((await ex.call('GET', `/invites/${code}`)).body).toEqual({ status: 'already' })
   expect((await post(ex, `/invites/${code}/accept`)).status).toBe(404)
+  await ex.call('DELETE', `/recipients/${toNari.id}`)
+  expect((await ex.call('GET', `/invites/${code}`)).body).toEqual({ status: 'gone' })
   expect((await post(ex, ENDPOINTS.memorials.narration((await mailbox(ex)).at(-1).id))).body.error).toBe('declined')
   expect((await mailbox(ex))[0]).toMatchObject({ title: '마지막으로', fromName: '나리' })
   const told = await everyAnswer(service, ex.user.id)

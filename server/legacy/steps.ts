@@ -12,7 +12,14 @@ import { tryAgain } from '@/server/letters/sending/waiting'
 import { dropMedia, mediaOf } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
-import { checkTimes, releaseMoment, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
+import {
+  type Address,
+  checkTimes,
+  releaseMoment,
+  saveTrigger,
+  type TriggerRow,
+  triggerOf,
+} from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
 import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian, tellIfLost } from './guardians'
@@ -68,10 +75,11 @@ const tellGuardian = (
   service: Service,
   user: UserRow,
   guardian: StoredGuardian,
-  notice: (name: string, url: string) => Notice,
+  notice: (name: string, url: string, isApart: boolean) => Notice,
 ) => {
   const url = publicUrl(service, `/g/${linkToken(service.db, 'guardian', user.id, guardian.id, newLinkToken)}`)
-  return tell(service, user, firstAddress(service, guardian), ({ to }) => notice(nameTo(service, user, to), url), null)
+  const written = ({ to }: Address) => notice(nameTo(service, user, to), url, isShutOut(service, user.id, to))
+  return tell(service, user, firstAddress(service, guardian), written, null)
 }
 
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {

@@ -56,19 +56,25 @@ export const toUser = {
 export const namedAsGuardian = (name: string) =>
   `연락이 닿지 않을 때 대신 안부를 확인해 주실 분으로 ${withNimGa(name)} 정해 두셔서`
 
+/** What a guardian may do to find out. Nobody is sent to somebody whom they have blocked. */
+export const howToFindOut = (isApart: boolean) =>
+  `요즘 앱의 안부 확인에 답이 없으세요. ${
+    isApart ? '직접 연락하지 않으셔도 돼요.' : '앱을 열지 않으셨을 뿐일 수도 있으니, 먼저 직접 연락해 보세요.'
+  }`
+
 /** Whom something was left for that finds no way to them. */
 export const notReached = (names: string[]) =>
   `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락이 닿는 분이 계시면 벨루 앱의 나 › 문의하기로 알려 주세요. 앱이 없으시거나 어려우시면 그대로 두셔도 됩니다.`
 
 export const toGuardian = {
   /** For most the first they ever hear of the service, and of what they were named for. */
-  question: (name: string, url: string) =>
+  question: (name: string, url: string, isApart: boolean) =>
     notice(
       `${nim(name)}의 안부를 확인해 주세요`,
       `${nim(name)}의 안부를 여쭤요.`,
       `벨루는 편지를 맡아 전하는 서비스예요. ${namedAsGuardian(name)} 연락드려요.`,
-      '요즘 앱의 안부 확인에 답이 없으세요. 앱을 열지 않으셨을 뿐일 수도 있으니, 먼저 직접 연락해 보세요.',
-      '그런 다음 아래에서 알려 주시면 돼요. 비용도, 책임질 일도 없어요.',
+      howToFindOut(isApart),
+      '아시게 되면 아래에서 알려 주시면 돼요. 비용도, 책임질 일도 없어요.',
       url,
     ),
   relief: (name: string) =>

@@ -34,7 +34,7 @@ export function invitation(service: Service, code: string | undefined, user?: Us
   const { db } = service
   const link = linkBehind(db, 'invite', code)
   const inviter = link && db.one<UserRow>('select * from users where id = ? and withdrawnAt is null', link.userId)
-  if (!inviter || (user && areApart(service, inviter.id, user.id))) return null
+  if (!inviter) return null
   const phone = link.subjectId
   // The number may have another holder since the inviter noted it.
   const invited = phone && peopleOf(db, inviter.id).find(person => person.phone === phone && !person.deleted)
@@ -161,17 +161,17 @@ export function invitationCalls(service: Service) {
   http.get('/invites/:code', {}, ({ user, params }) => {
     const found = invitation(service, params.code, user)
     if (!found || found.inviter.id === user.id) return { status: 'gone' }
-    const { name, avatarUrl } = found.inviter.data
-    const status = () => {
-      if (!found.isMeant) return 'not_for_you'
-      return personWithAccount(db, user.id, found.inviter.id) ? 'already' : 'ready'
-    }
-    return { status: status(), inviter: { name, avatarUrl } }
+    const { id, data } = found.inviter
+    if (!found.isMeant) return { status: 'not_for_you' }
+    // Also to whoever is blocked, who could tell it from another answer.
+    if (personWithAccount(db, user.id, id)) return { status: 'already' }
+    if (areApart(service, id, user.id)) return { status: 'gone' }
+    return { status: 'ready', inviter: { name: data.name, avatarUrl: data.avatarUrl } }
   })
 
   http.post('/invites/:code/accept', {}, ({ user, showPrivate, params }) => {
     const found = invitation(service, params.code, user)
-    if (!found || found.inviter.id === user.id) throw notFound()
+    if (!found || found.inviter.id === user.id || areApart(service, found.inviter.id, user.id)) throw notFound()
     if (!found.isMeant) throw new Refusal(403, 'not_for_you')
     return db.tx(() => accept(service, { user, showPrivate }, found.inviter))
   })

@@ -71,7 +71,7 @@ export function guardianPage(service: Service) {
     })
 
   route('get', '', ({ path, user, name, isApart, contacts, trigger }, reply) => {
-    if (trigger.state === 'verifying') return show(reply, question(path, name))
+    if (trigger.state === 'verifying') return show(reply, question(path, name, isApart))
     const { funeralNoticeAt } = trigger.data
     const funeral = {
       names: contacts.map(contact => contact.name),

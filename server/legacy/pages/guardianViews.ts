@@ -1,6 +1,6 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { type Html, html } from '@/server/core/pages/html'
-import { deathNotices, namedAsGuardian, notReached } from '@/server/legacy/texts'
+import { deathNotices, howToFindOut, namedAsGuardian, notReached } from '@/server/legacy/texts'
 
 // What a guardian's page shows. `path` is the page's own address, and `name` that of the user in question.
 
@@ -14,13 +14,10 @@ const view = (title: string, paragraphs: string[], below?: Html): View => ({
 const form = (action: string, content: Html) =>
   html`<form method="post" action="${action}" enctype="multipart/form-data">${content}</form>`
 
-export const question = (path: string, name: string) =>
+export const question = (path: string, name: string, isApart: boolean) =>
   view(
     `${nim(name)}의 안부를 확인해 주세요`,
-    [
-      `벨루는 편지를 맡아 전하는 서비스예요. ${namedAsGuardian(name)} 여쭤요.`,
-      '요즘 앱의 안부 확인에 답이 없으세요. 앱을 열지 않으셨을 뿐일 수도 있으니, 먼저 직접 연락해 보세요.',
-    ],
+    [`벨루는 편지를 맡아 전하는 서비스예요. ${namedAsGuardian(name)} 여쭤요.`, howToFindOut(isApart)],
     html`
       ${form(`${path}/alive`, html`<button class="button">잘 계신 것을 확인했어요</button>`)}
       <a class="button quiet" href="${path}/died">세상을 떠나셨어요</a>
