@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { radius } from '@/components/kit/theme'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { OVERHANGS, paperArt } from '@/domain/paper/paperArt'
 import { type PaperId, paperInfo, type Stationery } from '@/domain/paper/papers'
 import { every, shapesBetween } from '@/domain/paper/shapes'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { type PostmarkZone, postmarkPlace } from '@/domain/paper/postmark'
 import { Postmark } from './Postmark'
 

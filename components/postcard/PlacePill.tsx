@@ -2,11 +2,11 @@ import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { Path } from 'react-native-svg'
 import { POSTCARD_PILL_BG } from '@/components/kit/buttons/FlipButton'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { Drawing } from '@/components/kit/pictures/icons'
 import { fv, hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius } from '@/components/kit/theme'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 
 export const PLACE_PILL = { iconSize: fv(13) * 1.1 * 1.1, fontSize: fv(13) }
 

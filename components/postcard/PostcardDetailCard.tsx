@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { CARD_SHADOW, useColors } from '@/components/kit/theme'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { usePinchChrome } from '@/components/media/usePinchChrome'
 import { PostcardBack } from '@/components/paper/PostcardBack'
 import type { WrittenSide } from '@/domain/letters/text/signOff'

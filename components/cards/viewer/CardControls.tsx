@@ -1,12 +1,12 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { SpeechBubble } from '@/components/kit/notices/SpeechBubble'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { useAuthStore } from '@/stores/account/auth'
 import {
   markCardCtrlBalloonLearned,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { SWIPED_PAGES, sideKeys } from '@/device/input/scrolling/swipedPages'
 import { cardSize } from '@/domain/cards/picking'
 import { CardControls } from './CardControls'

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
 import Svg, { G, Path } from 'react-native-svg'
 import { angleDegOf, type Liquid } from '@/components/kit/liquid/motion/physics'
+import type { Size } from '@/components/kit/useMeasuredSize'
 import { backVeluColor } from '@/domain/wallet/veluColor'
 import { buildLiquidPath, pivotYFor, turnedAbout } from './liquidPath'
-import type { Size } from './useMeasuredSize'
 
 /** A liquid in a rectangle at one moment. */
 export type Surface = { levelY: number; angleDeg: number; front: string; back: string }

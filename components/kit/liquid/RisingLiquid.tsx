@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import type { LiquidFrame } from '@/components/kit/liquid/bottle/bottleEngine'
 import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
 import { BASE_ENERGY, ENERGY_DECAY_PER_SEC, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { clamp } from '@/domain/math/clamp'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
-import { useMeasuredSize } from './useMeasuredSize'
 
 const LOWEST_DRAWN = 0.0005
 

@@ -5,9 +5,9 @@ import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
 import { createLiquid, FILL_ANIM_MS, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
 import { useLiquidTouches } from '@/components/kit/liquid/motion/useLiquidTouches'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
-import { useMeasuredSize } from './useMeasuredSize'
 
 const SENSOR_MS = 16
 

@@ -4,13 +4,13 @@ import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
 import { BASE_ENERGY, createLiquid } from '@/components/kit/liquid/motion/physics'
 import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
 import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
+import { type Size, useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { clamp } from '@/domain/math/clamp'
 import { easeOutCubic } from '@/domain/math/easing'
 import { useVeluColor } from '@/stores/look/veluColor'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, type Surface, surfaceOf } from './LiquidSurface'
 import { levelPreviewPath } from './liquidPath'
-import { type Size, useMeasuredSize } from './useMeasuredSize'
 
 const FRAME_MS = 33
 const RISE_MS = 1500

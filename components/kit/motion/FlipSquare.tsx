@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { FlipButton, flipButtonInset } from '@/components/kit/buttons/FlipButton'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { useFlipCard } from './flipCard'
 
 export const FLIP_BUTTON = 39

@@ -10,8 +10,8 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Defs, LinearGradient, Mask, Rect, Stop, Svg } from 'react-native-svg'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { pv } from '@/components/kit/scale'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { useBeyondEdges } from './useBeyondEdges'
 
 const SHADOW_HEIGHT = 16

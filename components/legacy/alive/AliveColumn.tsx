@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FLIP_PILL_H } from '@/components/kit/buttons/FlipPill'
-import { useMeasuredSize } from '@/components/kit/liquid/useMeasuredSize'
 import { hs } from '@/components/kit/scale'
+import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { aliveStepsGap, BOTTOM_MARGIN, countPlace } from './aliveLayout'
 
 /** Spreads the three parts of the alive check over the window. Touches between them reach the liquid. */

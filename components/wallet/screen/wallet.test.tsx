@@ -10,6 +10,7 @@ import { useMessageStore } from '@/stores/letters/message'
 import { getToast } from '@/stores/notices/toast'
 
 jest.mock('@/device/storage/tokenStore')
+jest.mock('@/components/wallet/gifts/GiftConfettiBurst', () => ({ GiftConfettiBurst: () => null }))
 jest.mock('@/device/drawing/animation', () => ({ NATIVE_DRIVER: false, SCREENS_SLIDE: false }))
 
 const entry = (id: string, reason: string, amount: number, fields: object = {}) => ({

@@ -27,10 +27,13 @@ export const fillYOf = (level: number) => EMPTY_Y - clamp(level, 0, 1) * FULL_HE
  */
 function areaOnSide(nx: number, ny: number, c: number) {
   let doubled = 0
-  let [x, y] = CORNERS[CORNERS.length - 1] ?? [0, 0]
-  let along = y * nx - x * ny
-  let inside = x * nx + y * ny - c
-  for ([x, y] of CORNERS) {
+  const [lastX, lastY] = CORNERS[CORNERS.length - 1] ?? [0, 0]
+  let along = lastY * nx - lastX * ny
+  let inside = lastX * nx + lastY * ny - c
+  for (const corner of CORNERS) {
+    // Unpacked by a pattern, each corner costs more than all that is reckoned with it.
+    const x = corner[0]
+    const y = corner[1]
     const nextAlong = y * nx - x * ny
     const nextInside = x * nx + y * ny - c
     if (inside >= 0 || nextInside >= 0) {
