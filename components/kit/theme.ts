@@ -132,6 +132,8 @@ export const homeCardOf = (palette: ThemeColors) => (isLight(palette) ? palette.
 
 /** What an empty field asks for. */
 export const promptColorOf = (palette: ThemeColors) => palette.stone[500]
+/** In large bold letters, a darker example would pass for a number that is already filled in. */
+export const largePromptColorOf = (palette: ThemeColors) => palette.stone[400]
 
 /** The dark theme's two greys are nearly the same, so there a disabled main button is dimmed as well. */
 export const mainButtonFill = (palette: ThemeColors, disabled: boolean) =>

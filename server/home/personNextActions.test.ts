@@ -39,6 +39,22 @@ test('what waits between two people comes before what is missing of the record',
   ])
 })
 
+test('a letter that was read is offered again, to be answered, until somebody has written back', async () => {
+  const jiyeong = await member(service, JIYEONG, '지영')
+  await send(jiyeong, [await personOf(jiyeong, { name: '민수', phone: MINSU })])
+  const [letter] = await mailbox(minsu)
+  await minsu.call('GET', `/memorials/${letter.id}`)
+  // As from the button under a stranger's letter.
+  const { id } = await personOf(minsu, { name: '지영', phone: JIYEONG, birthdate: '1990-06-06', ...FULL })
+  expect(await actions(id)).toMatchObject([
+    { kind: 'reply', action: { type: 'receivedLetter', id: letter.id } },
+    { kind: 'first_letter' },
+  ])
+  await service.wait(60)
+  await send(minsu, [{ id }])
+  expect(await kinds(id)).toEqual([])
+})
+
 test('after a month without a letter a postcard is proposed', async () => {
   const { id } = await personOf(minsu, { name: '하나', phone: JIYEONG, birthdate: '1990-06-06', ...FULL })
   await send(minsu, [{ id }])

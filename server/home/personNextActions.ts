@@ -1,7 +1,10 @@
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName } from '@/domain/people/yearlyDays'
+import type { Memorial } from '@/domain/records/letters/memorial'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
+import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
@@ -16,20 +19,22 @@ import { calledPerson, type PersonRow } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
-import { LAST_AT } from './written'
+import { LAST_AT, RECENT_DAYS } from './written'
 
 /** How far ahead a birthday is worth a letter, and after how long without one somebody is worth a postcard. */
 const BIRTHDAY_DAYS = 14
 const QUIET_DAYS = 30
 
 type Titled = { id: string; title: string }
-const quoted = ({ title }: Titled) => (title ? `‘${title}’` : undefined)
+const quoted = ({ title }: Titled) => (typedTitle(title) ? `‘${title}’` : undefined)
 
-const unreadLetterOf = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) =>
-  db.one<Titled>(
-    `select id, json_extract(data, '$.title') as title from received
+type Received = Titled & Pick<Memorial, 'context'> & { arrivedAt: string; readAt: string | null }
+/** The latest letter from somebody, or the latest one that is still unread. */
+const letterFrom = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) =>
+  db.one<Received>(
+    `select id, data ->> 'title' as title, data ->> 'context' as context, arrivedAt, readAt from received
       where userId = ? and (fromUserId = ? or fromPersonId = ?)
-        and state = 'arrived' and readAt is null and isPrivate <= ? order by arrivedAt desc limit 1`,
+        and state = 'arrived' and isPrivate <= ? order by readAt is null desc, arrivedAt desc limit 1`,
     userId,
     accountId,
     id,
@@ -56,10 +61,15 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const { name, userId, accountId, isShown, data } = person
   const known = knownPerson(service, person)
   if (known.unproposed === 'apart') return []
-  const unread = unreadLetterOf(service, person, call.showPrivate)
+  const received = letterFrom(service, person, call.showPrivate)
   const letters = lettersTo(service, person, call.showPrivate)
   const [last] = letters
   const draft = letters.find(({ isDraft }) => isDraft)
+  const isUnanswered =
+    !!received?.readAt &&
+    !isServiceLetter(received) &&
+    daysSince(received.arrivedAt, clock.now()) < RECENT_DAYS &&
+    (last?.lastAt ?? '') < received.arrivedAt
   const quietDays = last && daysSince(last.lastAt, clock.now())
   const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
   const [memory] = letterMemory(service, call).memories
@@ -76,12 +86,13 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       sub: '반갑다고 먼저 인사해 보세요',
       action: { type: 'welcome', label: '환영 인사 보내기' },
     },
-    unread && {
-      kind: 'unread_letter',
-      title: '아직 읽지 않은 편지가 있어요',
-      sub: quoted(unread),
-      action: { type: 'receivedLetter', id: unread.id, label: '편지 읽기' },
-    },
+    received &&
+      !received.readAt && {
+        kind: 'unread_letter',
+        title: '아직 읽지 않은 편지가 있어요',
+        sub: quoted(received),
+        action: { type: 'receivedLetter', id: received.id, label: '편지 읽기' },
+      },
     birthdayIn !== null &&
       birthdayIn <= BIRTHDAY_DAYS &&
       (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
@@ -95,6 +106,12 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       title: '쓰다 만 편지가 있어요',
       sub: quoted(draft),
       action: { type: 'openMessage', id: draft.id, label: '이어 쓰기' },
+    },
+    isUnanswered && {
+      kind: 'reply',
+      title: `${casualStem(name)}의 편지, 잘 읽으셨나요`,
+      sub: '여운이 남았을 때 답장해 보세요',
+      action: { type: 'receivedLetter', id: received.id, label: '편지 열기' },
     },
     !last && {
       kind: 'first_letter',

@@ -4,7 +4,7 @@ import { PressCard } from '@/components/kit/buttons/PressCard'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
-import { promptColorOf, radius, useColors } from '@/components/kit/theme'
+import { largePromptColorOf, radius, useColors } from '@/components/kit/theme'
 
 type TitleProps = {
   title: string
@@ -68,7 +68,7 @@ export function ValueBox({ name, value, placeholder, numberOfLines = 1, leadsOn 
     >
       <Text
         numberOfLines={numberOfLines}
-        style={[styles.value, { color: value ? colors.soil[900] : promptColorOf(colors) }]}
+        style={[styles.value, { color: value ? colors.soil[900] : largePromptColorOf(colors) }]}
       >
         {value || placeholder}
       </Text>

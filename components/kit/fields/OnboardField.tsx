@@ -2,7 +2,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
-import { promptColorOf, radius, useColors } from '@/components/kit/theme'
+import { largePromptColorOf, radius, useColors } from '@/components/kit/theme'
 
 type Props = {
   placeholder: string
@@ -31,7 +31,7 @@ export function OnboardFieldButton({ placeholder, label = placeholder, value, di
           fill={false}
           fadeColor={colors.card}
           startDelay={1200}
-          style={[styles.text, { color: promptColorOf(colors) }]}
+          style={[styles.text, { color: largePromptColorOf(colors) }]}
         >
           {placeholder}
         </MarqueeText>
