@@ -25,6 +25,13 @@ test('small moves add up until they reach the least distance, and a stroke goes 
   expect(told).toEqual(['start 10 10', '10 10 to 14 10', '14 10 to -30 10', 'end'])
 })
 
+test('a stroke of whose moves nothing was told reaches to where the finger was lifted', () => {
+  render(<Pad />)
+  touchPad('칸', 'Grant', 10, 10)
+  touchPad('칸', 'End', 22, 10)
+  expect(told).toEqual(['start 10 10', '10 10 to 22 10', 'end'])
+})
+
 test('a second finger neither draws nor ends the stroke, nor takes it over', () => {
   render(<Pad />)
   touchPad('칸', 'Grant', 10, 10)

@@ -74,7 +74,10 @@ export function useStrokeCapture({ minDistance, mayStart = true, onStart, onMove
       },
       onResponderMove: move,
       onResponderEnd: (event: GestureResponderEvent) => {
-        if (penTouchOf(event)) end()
+        if (!penTouchOf(event)) return
+        // A browser tells of no move within its first 15 points: a short stroke is known only by where it ends.
+        move(event)
+        end()
       },
       onResponderRelease: end,
       onResponderTerminate: end,

@@ -6,6 +6,7 @@ import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { casualStem } from '@/domain/korean/koreanParticles'
 import type { ReplyContext } from '@/domain/records/letters/draft'
 
@@ -20,7 +21,7 @@ export function ReplyCard({ received, onDraft }: { received: ReplyContext; onDra
       </Text>
       <PressCard aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.received}>
         <Text numberOfLines={isOpen ? undefined : 2} style={[styles.words, { color: soil[700] }]}>
-          {[received.title, received.body].filter(Boolean).join('\n')}
+          {[typedTitle(received.title), received.body].filter(Boolean).join('\n')}
         </Text>
         <FontIcon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={soil[600]} />
       </PressCard>
