@@ -47,6 +47,8 @@ type Text = {
   /** The letters that it has stood in, the present one last. */
   letters: number[]
   isSaved?: boolean
+  /** It was taken up from the list. Thrown away where it lies unfinished, it may stay there, as the app then says. */
+  isListed?: boolean
   /** By the writer's word. "maybe": the app couldn't tell whether it was done. */
   isGone?: 'yes' | 'maybe'
 }
@@ -134,7 +136,7 @@ class Writer {
   private part(body: string) {
     const text = this.textOf(body)
     text.letters.push(++this.lettersBegun)
-    Object.assign(text, { isSaved: false, isGone: undefined })
+    Object.assign(text, { isSaved: false, isListed: false, isGone: undefined })
     this.tell(`  ${body} is a new letter now`)
   }
 
@@ -187,6 +189,7 @@ class Writer {
     if (!letter) return this.compose(false, 'go on')
     this.phone.edit(letter, CODE)
     this.tell(`edits ${this.body}`)
+    this.textOf(this.body).isListed = true
     // From here on it is as it is in the list, whatever was wanted before.
     if (this.unsettled.has(this.letterOf(this.body))) this.plans.delete(this.letterOf(this.body))
   }
@@ -300,7 +303,7 @@ class Writer {
     for (let each = draft.body; each && each !== before?.body; each = this.textOf(each).from) {
       const text = this.textOf(each)
       if (text.isSaved) return
-      if (!out.includes(each)) text.isGone = isGone
+      if (!out.includes(each)) text.isGone = text.isListed ? 'maybe' : isGone
     }
   }
 
