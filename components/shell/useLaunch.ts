@@ -3,6 +3,7 @@ import { SPLASH_MIN_MS, splashElapsedMs } from '@/components/kit/liquid/bottle/V
 import { hideLaunchScreen } from '@/device/drawing/launchScreen'
 import { api } from '@/services/api'
 import { applyTestUpdateAtLaunch } from '@/services/app/appUpdate'
+import { ENDPOINTS } from '@/services/endpoints'
 import { hydrateLetterFonts } from '@/services/letters/letterFont'
 import { prefetchHomeMessages, restoreSession } from '@/services/lifecycle/launch'
 import { queryClient } from '@/services/lifecycle/queryClient'
@@ -20,7 +21,7 @@ async function launch(): Promise<boolean> {
   useNotificationSeenStore.getState().hydrate()
   hydrateLetterFonts()
   useVeluColorStore.getState().hydrate()
-  setVeluColorSender(color => api.put('/me/velu-color', { color }))
+  setVeluColorSender(color => api.put(ENDPOINTS.me.veluColor, { color }))
 
   if (await applyTestUpdateAtLaunch()) return false
   await restoreSession().catch(() => {})

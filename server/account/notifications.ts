@@ -52,7 +52,7 @@ export function notificationCalls(service: Service) {
     },
   )
 
-  const seenPath = '/me/notification-seen'
+  const seenPath = me.notificationSeen
   http.get(seenPath, {}, ({ user }) => {
     const seen = db.all<{ key: string }>(
       `select key from items where userId = ? and kind = 'seen' and (at >= ? or not instr(key, ':') or ${LISTED_FOR_EVER})

@@ -28,12 +28,12 @@ export function preferenceCalls(service: Service) {
     change(user.id, { shareBirthdateWithContacts: body.enabled }),
   )
   http.put(me.stationery, oneId, ({ user, body }) => change(user.id, { stationery: body.id }))
-  http.put('/me/letter-font', oneId, ({ user, body }) => change(user.id, { letterFont: body.id }))
-  http.put('/me/velu-color', { body: z.object({ color: hexColor }) }, ({ user, body }) =>
+  http.put(me.letterFont, oneId, ({ user, body }) => change(user.id, { letterFont: body.id }))
+  http.put(me.veluColor, { body: z.object({ color: hexColor }) }, ({ user, body }) =>
     change(user.id, { veluColor: body.color }),
   )
 
-  http.post('/me/timezone', { body: z.object({ timezone: timeZoneSchema }) }, ({ user, body }) => {
+  http.post(me.timezone, { body: z.object({ timezone: timeZoneSchema }) }, ({ user, body }) => {
     db.run('update users set zone = ? where id = ?', body.timezone, user.id)
   })
 
@@ -45,8 +45,8 @@ export function preferenceCalls(service: Service) {
     }),
   )
 
-  http.get('/me/agent-settings', {}, ({ user }) => ({ readLetters: user.data.agentReadsLetters ?? false }))
-  http.put('/me/agent-settings', { body: z.object({ readLetters: z.boolean() }) }, ({ user, body }) => {
+  http.get(me.agentSettings, {}, ({ user }) => ({ readLetters: user.data.agentReadsLetters ?? false }))
+  http.put(me.agentSettings, { body: z.object({ readLetters: z.boolean() }) }, ({ user, body }) => {
     change(user.id, { agentReadsLetters: body.readLetters })
     return body
   })

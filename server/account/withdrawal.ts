@@ -60,7 +60,8 @@ export function withdrawalCalls(service: Service) {
       db.run('update users set withdrawnAt = null where id = ?', user.id)
     })
 
-  http.get('/me/withdraw/summary', {}, ({ user, showPrivate }) => ({
+  const { me } = ENDPOINTS
+  http.get(me.withdrawSummary, {}, ({ user, showPrivate }) => ({
     messages: count(`letters where userId = ? and ${VISIBLE}`, user.id, showPrivate),
     scheduled: count(`letters where userId = ? and ${VISIBLE} and ${WAITING}`, user.id, showPrivate),
     drafts: count(`letters where userId = ? and ${VISIBLE} and ${DRAFT}`, user.id, showPrivate),
@@ -79,7 +80,7 @@ export function withdrawalCalls(service: Service) {
   }
 
   const choices = z.object({ deleteDelivered: z.boolean(), notifyGuardians: z.boolean() })
-  http.post('/me/withdraw', { body: choices }, ({ user, body: { deleteDelivered, notifyGuardians }, request }) => {
+  http.post(me.withdraw, { body: choices }, ({ user, body: { deleteDelivered, notifyGuardians }, request }) => {
     if (isTriggerActive(user.id)) throw new Refusal(409, 'trigger_active')
     auth.requireStepUp(user.id, request.headers)
     if (isReleased(service, user.id)) return closeReleased(user)
@@ -110,7 +111,7 @@ export function withdrawalCalls(service: Service) {
       db.run('update users set withdrawnAt = ? where id = ?', move(user.withdrawnAt), user.id)
   })
 
-  http.post(ENDPOINTS.me.underage, { body: z.object({ birthdate: z.iso.date() }) }, ({ user, body }) => {
+  http.post(me.underage, { body: z.object({ birthdate: z.iso.date() }) }, ({ user, body }) => {
     // The phone's day may lie behind the one here, so somebody whose birthday it is counts as younger still.
     const yesterday = daysAfter(clock.now(), -1)
     if ((computeAge(body.birthdate, yesterday) ?? 0) >= MIN_AGE) throw new Refusal(422, 'old_enough')

@@ -4,6 +4,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { troubleIn } from '@/server/writing/hardTimes'
+import { ENDPOINTS } from '@/services/endpoints'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
 import { knownOf } from './known'
@@ -45,18 +46,18 @@ export function agentCalls(service: Service) {
     items.put(userId, 'agentDay', 'today', { day, turns: turns + 1 })
   }
 
-  http.post('/agent/greeting', {}, ({ user }) => ({ greeting: greetingFor(user, clock.now()) }))
-  http.get('/agent/starters', {}, ({ user }) => ({
+  http.post(ENDPOINTS.agent.greeting, {}, ({ user }) => ({ greeting: greetingFor(user, clock.now()) }))
+  http.get(ENDPOINTS.agent.starters, {}, ({ user }) => ({
     greeting: greetingFor(user, clock.now()),
     cards: startingCards(knownOf(service, user)),
     followups: STARTING_WISHES,
   }))
-  http.post('/agent/briefing', { body: z.object({ greeting: words.default('') }) }, ({ user, body }) => {
+  http.post(ENDPOINTS.agent.briefing, { body: z.object({ greeting: words.default('') }) }, ({ user, body }) => {
     const { reply, cards, marks, followups, fallback } = briefingFor(knownOf(service, user), body.greeting)
     return { text: reply, cards, marks, followups, fallback }
   })
 
-  http.post('/agent/chat', { body: chatBody }, ({ user, body }) => {
+  http.post(ENDPOINTS.agent.chat, { body: chatBody }, ({ user, body }) => {
     const turn = body.messages.at(-1)
     const said = turn?.role === 'user' ? turn.text.trim() : ''
     if (!said || said.length > SAID_LENGTH) throw new Refusal(400, 'bad_request')
@@ -69,7 +70,7 @@ export function agentCalls(service: Service) {
     })
   })
 
-  http.post('/agent/act', { body: actBody }, ({ user, body }) => {
+  http.post(ENDPOINTS.agent.act, { body: actBody }, ({ user, body }) => {
     const act = ACTS.get(body.act)
     if (!act) throw body.word ? new Refusal(409, 'not_offered') : new Refusal(400, 'unknown_act')
     return db.tx(() => {
@@ -85,7 +86,7 @@ export function agentCalls(service: Service) {
   })
 
   // Someone may have been hidden since they were talked about: a question and its answer go together.
-  http.get('/agent/history', {}, ({ user }) => {
+  http.get(ENDPOINTS.agent.history, {}, ({ user }) => {
     const turns = historyOf(user.id)
     const hidden = privatePeopleOf(db, user.id).flatMap(({ id, name }) => [id, name])
     const namesHidden = (place: number) => {
@@ -94,11 +95,11 @@ export function agentCalls(service: Service) {
     }
     return { messages: turns.filter((_, place) => !namesHidden(place)) }
   })
-  http.delete('/agent/history', {}, ({ user }) => {
+  http.delete(ENDPOINTS.agent.history, {}, ({ user }) => {
     items.remove(user.id, 'agentTurns', 'all')
   })
 
-  http.post('/agent/draft-sent', { body: z.object({ recipientId: words, draft: text }) }, ({ user, body }) => {
+  http.post(ENDPOINTS.agent.draftSent, { body: z.object({ recipientId: words, draft: text }) }, ({ user, body }) => {
     const turns = historyOf(user.id)
     for (const card of turns.flatMap(({ cards = [] }) => cards)) {
       const isToThem = card.action.type === 'composeTo' && card.action.recipientId === body.recipientId

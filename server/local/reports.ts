@@ -8,16 +8,16 @@ const TEXT_MAX = 2000
 
 type Report = { at: string; path: string; text: string }
 
-const { analytics, linkPreviewDiag, me, suggestions } = ENDPOINTS
+const { analytics, clientError, contactsSyncDiag, linkPreviewDiag, me, suggestions } = ENDPOINTS
 const PATHS = [
   ...Object.values(analytics),
   linkPreviewDiag,
   me.pushTokenFailure,
   suggestions.photoDiagnostic,
   suggestions.photoMatch,
-  '/me/client-diag',
-  '/diagnostics/client-error',
-  '/diagnostics/contacts-sync',
+  me.clientDiag,
+  clientError,
+  contactsSyncDiag,
 ]
 
 /** Takes everything that the app tells about itself, signed in or not, and gives the list of the latest, newest first. */

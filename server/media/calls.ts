@@ -73,7 +73,7 @@ export function mediaCalls(service: Service) {
   serveFolder(join(__dirname, 'bgm'), ENDPOINTS.bgm)
   serveFolder(join(__dirname, 'samplePhotos'), ENDPOINTS.samplePhotos)
 
-  http.get('/media/has-audio', { query: z.object({ url: z.string().refine(isUpload) }) }, async ({ query }) => ({
+  http.get(ENDPOINTS.hasAudio, { query: z.object({ url: z.string().refine(isUpload) }) }, async ({ query }) => ({
     audio: await videoHasAudio(mediaFile(service, query.url)),
   }))
 

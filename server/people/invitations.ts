@@ -158,7 +158,7 @@ export function invitationCalls(service: Service) {
   // Nothing here counts shares, yet the app reports each one.
   http.post(me.inviteLinkShared, {}, () => {})
 
-  http.get('/invites/:code', {}, ({ user, params }) => {
+  http.get(ENDPOINTS.invites.get(':code'), {}, ({ user, params }) => {
     const found = invitation(service, params.code, user)
     if (!found || found.inviter.id === user.id) return { status: 'gone' }
     const { id, data } = found.inviter
@@ -169,7 +169,7 @@ export function invitationCalls(service: Service) {
     return { status: 'ready', inviter: { name: data.name, avatarUrl: data.avatarUrl } }
   })
 
-  http.post('/invites/:code/accept', {}, ({ user, showPrivate, params }) => {
+  http.post(ENDPOINTS.invites.accept(':code'), {}, ({ user, showPrivate, params }) => {
     const found = invitation(service, params.code, user)
     if (!found || found.inviter.id === user.id || areApart(service, found.inviter.id, user.id)) throw notFound()
     if (!found.isMeant) throw new Refusal(403, 'not_for_you')

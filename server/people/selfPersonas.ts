@@ -11,13 +11,13 @@ import { began, requirePresent, versioned } from '@/server/core/requests/version
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
 import { changeUser } from '@/server/users/user'
+import { ENDPOINTS } from '@/services/endpoints'
 import { removeLinesAbout } from './memoLines'
 
 /** Besides the present self. */
 const PERSONAS_MAX = 5
 const KIND = 'persona'
 const PRESENT_GALLERY = 'presentSelfGallery'
-const PATH = '/me/self-personas'
 
 /** The user as they are now. All but the album is the user's own record, and changes with it. */
 export const presentSelf = ({ items, clock }: Service, { id, createdAt, data }: UserRow): SelfPersona => ({
@@ -74,12 +74,13 @@ const changes = z
 
 export function selfPersonaCalls(service: Service) {
   const { http, items, clock } = service
-  http.get(PATH, {}, ({ user }) => ({
+  const { selfPersonas: paths } = ENDPOINTS
+  http.get(paths.list, {}, ({ user }) => ({
     personas: ownSelves(service, user).map(versioned),
     max: PERSONAS_MAX,
   }))
 
-  http.post(PATH, { body: z.object({ age: z.int().min(1).max(120) }) }, ({ user, body: { age } }) => {
+  http.post(paths.list, { body: z.object({ age: z.int().min(1).max(120) }) }, ({ user, body: { age } }) => {
     const [{ age: presentAge }, ...others] = ownSelves(service, user)
     if (presentAge === null) throw new Refusal(400, 'birthdate_required')
     if (others.length >= PERSONAS_MAX) throw new Refusal(409, 'limit_reached')
@@ -98,14 +99,14 @@ export function selfPersonaCalls(service: Service) {
     return { persona: versioned(persona) }
   })
 
-  http.patch(`${PATH}/:id`, { body: changes, query: began }, ({ user, params, body, query }) => {
+  http.patch(paths.one(':id'), { body: changes, query: began }, ({ user, params, body, query }) => {
     const persona = personaById(service, user, params.id)
     if (!persona) throw new Refusal(404, 'not_found', '이미 지운 나예요')
     requirePresent(query.from, versioned(persona))
     return { persona: versioned(changePersona(service, user, persona, body)) }
   })
 
-  http.delete(`${PATH}/:id`, {}, ({ user, params }) => {
+  http.delete(paths.one(':id'), {}, ({ user, params }) => {
     if (!items.remove(user.id, KIND, params.id)) throw notFound()
     removeLinesAbout(service, user.id, `${SELF_RECIPIENT_ID}:${params.id}`)
   })

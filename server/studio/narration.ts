@@ -118,7 +118,7 @@ export function narrationCalls(service: Service) {
   })
 
   // The video may go out on a card, so it is never that of a hidden letter, whoever asks.
-  http.get('/me/latest-narration', {}, ({ user }) => {
+  http.get(ENDPOINTS.me.latestNarration, {}, ({ user }) => {
     const latest = db.one<{ videoUrl: string }>(
       `select json_extract(data, '$.narrationVideoUrl') as videoUrl from letters
         where userId = ? and json_extract(data, '$.narrationStatus') = 'done' and ${VISIBLE}

@@ -90,7 +90,7 @@ export function walletCalls(service: Service) {
     return { transactions: withoutDeleted(service, id, entries), next: since || null }
   })
 
-  http.get('/me/velu-stats', { query: z.object({ unit: z.enum(['day', 'week']) }) }, (call): VeluStats => {
+  http.get(ENDPOINTS.me.veluStats, { query: z.object({ unit: z.enum(['day', 'week']) }) }, (call): VeluStats => {
     const { user, query } = call
     return {
       ...veluStats(service, user, query.unit),
@@ -98,18 +98,18 @@ export function walletCalls(service: Service) {
     }
   })
 
-  http.get('/me/ai-usage', {}, ({ user }) => aiUsage(service, user.id))
+  http.get(ENDPOINTS.me.aiUsage, {}, ({ user }) => aiUsage(service, user.id))
 
   // The app names the mode too, on which no fee depends.
   const placement = z.object({ at: z.iso.datetime({ offset: true }).optional(), letterId: z.string().optional() })
-  http.get('/me/storage-fee', { query: placement }, (call): StorageFeeStatus => {
+  http.get(ENDPOINTS.me.storageFee, { query: placement }, (call): StorageFeeStatus => {
     const { at = null, letterId } = call.query
     const moved = letterId ? calledLetter(service, { ...call, params: { id: letterId } }) : null
     const status = storageFeeStatus(service, call, at, moved)
     return { ...status, packAdvice: packAdvice(status.nextMonthMl, status.arrearsMl) }
   })
 
-  http.post('/me/velu-purchase', { body: z.object({ packId }) }, ({ user, body }): VeluPurchase => {
+  http.post(ENDPOINTS.me.veluPurchase, { body: z.object({ packId }) }, ({ user, body }): VeluPurchase => {
     if (!settings.read().purchasesOpen) throw new Refusal(501, 'purchases_closed', '벨루 구매는 곧 열려요')
     const pack = packOf(body.packId)
     if (!pack) throw notFound()

@@ -5,6 +5,7 @@ import { announceGifts, type GiftRow, mayRise } from '@/server/letters/sending/g
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { credit } from './credit'
 
 /** A gift with what is known of the copy that it came with, as long as that is there. */
@@ -63,16 +64,16 @@ export function giftCalls(service: Service) {
       .filter(({ personId }) => !hidden.some(({ id }) => id === personId))
   }
 
-  http.get('/me/velu-gifts', {}, call => ({ gifts: received(call).map(forReceiver) }))
-  http.get('/me/velu-gifts/sent', {}, call => ({ gifts: sent(call).map(forGiver) }))
-  http.get('/me/velu-gifts/pending', {}, call => ({
+  http.get(ENDPOINTS.veluGifts.list, {}, call => ({ gifts: received(call).map(forReceiver) }))
+  http.get(ENDPOINTS.veluGifts.sent, {}, call => ({ gifts: sent(call).map(forGiver) }))
+  http.get(ENDPOINTS.veluGifts.pending, {}, call => ({
     gifts: received(call)
       .filter(gift => !gift.claimedAt && mayRise(service, gift))
       .map(forReceiver),
   }))
 
   // Asked again, it credits nothing: the first answer may have been lost.
-  http.post('/me/velu-gifts/:id/claim', {}, call =>
+  http.post(ENDPOINTS.veluGifts.claim(':id'), {}, call =>
     db.tx(() => {
       const { user, params } = call
       const gift = received(call).find(({ id }) => id === params.id)

@@ -116,16 +116,16 @@ export const authService = {
   /** Finishes a sign-up without a Korean phone number. */
   overseasSignup: async (signupTicket: string): Promise<SignedIn> => {
     const timezone = timeZoneName() ?? undefined
-    const { data } = await api.post<SignedIn>('/auth/signup/overseas', { signupTicket, timezone }, ONCE)
+    const { data } = await api.post<SignedIn>(ENDPOINTS.auth.signupOverseas, { signupTicket, timezone }, ONCE)
     const signedIn = await signIn(data, pendingMethod ?? 'email')
     pendingMethod = null
     return signedIn
   },
 
   // The rehearsal of a sign-up: a real code that changes nothing on the account.
-  requestSignupTestCode: (phone: string) => requestCode('/me/signup-test/code', { phone }),
+  requestSignupTestCode: (phone: string) => requestCode(ENDPOINTS.me.signupTestCode, { phone }),
   verifySignupTestCode: async (phone: string, code: string) => {
-    await api.post('/me/signup-test/verify', { phone, code })
+    await api.post(ENDPOINTS.me.signupTestVerify, { phone, code })
   },
 
   requestLinkPhone: (phone: string) => requestCode(ENDPOINTS.me.phoneRequest, { phone }),

@@ -97,9 +97,9 @@ export const userService = {
   reportUnderage: async (birthdate: string) => {
     await api.post(ENDPOINTS.me.underage, { birthdate })
   },
-  withdrawSummary: async () => (await api.get<WithdrawSummary>('/me/withdraw/summary')).data,
+  withdrawSummary: async () => (await api.get<WithdrawSummary>(ENDPOINTS.me.withdrawSummary)).data,
   withdraw: async (options: { deleteDelivered: boolean; notifyGuardians: boolean }) => {
-    await api.post('/me/withdraw', options)
+    await api.post(ENDPOINTS.me.withdraw, options)
   },
 
   /** Whether a frequent word may be saved, at the position of the one it replaces, if any. */

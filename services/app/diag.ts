@@ -10,7 +10,7 @@ export function reportDiag(kind: string, detail: Record<string, unknown> = {}, o
   const key = `${kind}:${onceKey}`
   if (onceKey && sentOnce.has(key)) return
   if (onceKey) sentOnce.add(key)
-  api.post('/me/client-diag', { kind, detail }, { timeout: 8000 }).catch(() => {})
+  api.post(ENDPOINTS.me.clientDiag, { kind, detail }, { timeout: 8000 }).catch(() => {})
 }
 
 /** Tells the server what a part of a screen could not get, as far as it can. */

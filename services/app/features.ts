@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { type AppFeatures, FEATURE_NAMES, type FeatureName } from '@/domain/records/account/features'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 
 type FeaturesAnswer = Partial<Record<FeatureName, unknown>>
 
@@ -13,7 +14,7 @@ const ALL_OFF = readFeatures({}, false)
 
 export const appFeaturesQueryOptions = queryOptions({
   queryKey: ['appFeatures'],
-  queryFn: async () => readFeatures((await api.get<FeaturesAnswer>('/app/features')).data, true),
+  queryFn: async () => readFeatures((await api.get<FeaturesAnswer>(ENDPOINTS.app.features)).data, true),
   staleTime: 60_000,
   gcTime: Number.POSITIVE_INFINITY,
 })

@@ -1,7 +1,8 @@
 import { penColorsIn } from '@/domain/handwriting/penColors'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 
-const PEN_COLORS = '/me/hw-pen-colors'
+const PEN_COLORS = ENDPOINTS.me.penColors
 const DRAFT_TIMEOUT_MS = 60_000
 
 /** The colours that the user has written with, the latest first. */
@@ -19,5 +20,5 @@ export const penColorsService = {
 /** Handwritten pages that an owner hands to the staff, for the letters that the service sends. */
 export const adminHwDraftService = {
   create: async (title: string, body: string) =>
-    (await api.post<{ id: string }>('/admin-hw-drafts', { title, body }, { timeout: DRAFT_TIMEOUT_MS })).data,
+    (await api.post<{ id: string }>(ENDPOINTS.handwrittenDrafts, { title, body }, { timeout: DRAFT_TIMEOUT_MS })).data,
 }

@@ -9,7 +9,7 @@ import { isLetterFontReady, readStoredLetterFont, useLetterFontStore } from '@/s
 const { getState: store, setState } = useLetterFontStore
 
 export const reportLetterFont = () => {
-  api.put('/me/letter-font', { id: store().selected }).catch(() => {})
+  api.put(ENDPOINTS.me.letterFont, { id: store().selected }).catch(() => {})
 }
 
 /** Has letters be read in a face from now on. Gives false for one that isn't ready. */

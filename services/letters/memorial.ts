@@ -24,16 +24,16 @@ export const memorialService = {
   },
   /** The user's own copy of a letter that has a public link; null when there is none, or none can be found now. */
   idByLink: (token: string): Promise<string | null> =>
-    api.get<{ id?: string }>(ENDPOINTS.memorials.byLink(token)).then(
+    api.get<{ id?: string }>(ENDPOINTS.memorials.byLink(encodeURIComponent(token))).then(
       ({ data }) => data.id ?? null,
       () => null,
     ),
   /** Whether a letter with a public link waits for somebody whose number nobody can correct any more: perhaps the user. */
   isAwaited: async (token: string) =>
-    (await api.get<{ isAwaited: boolean }>(ENDPOINTS.memorials.formerNumber(token))).data.isAwaited,
+    (await api.get<{ isAwaited: boolean }>(ENDPOINTS.memorials.formerNumber(encodeURIComponent(token)))).data.isAwaited,
   /** Has what was left to the user's former number or e-mail address brought here. */
   moveFrom: async (token: string, address: string) => {
-    await api.post(ENDPOINTS.memorials.formerNumber(token), { address })
+    await api.post(ENDPOINTS.memorials.formerNumber(encodeURIComponent(token)), { address })
   },
   remove: async (id: string) => {
     await api.delete(ENDPOINTS.memorials.delete(encodeURIComponent(id)), { once: true })

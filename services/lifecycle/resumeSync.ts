@@ -7,6 +7,7 @@ import { readPush, seenTargetsOf } from '@/domain/app/pushRoutes'
 import { memorialArrived } from '@/domain/letters/arrival'
 import { api } from '@/services/api'
 import { errorKind, reportDiag } from '@/services/app/diag'
+import { ENDPOINTS } from '@/services/endpoints'
 import { invalidate } from '@/services/invalidate'
 import { memorialsQuery } from '@/services/letters/memorialQueries'
 import { wait } from '@/services/wait'
@@ -102,5 +103,5 @@ export async function verifyPresentedLetters(bellIds: string[], cache: QueryClie
  */
 export async function syncTimezone(): Promise<void> {
   const timezone = timeZoneName()
-  if (timezone) await api.post('/me/timezone', { timezone }).catch(() => {}) // the next return tries again
+  if (timezone) await api.post(ENDPOINTS.me.timezone, { timezone }).catch(() => {}) // the next return tries again
 }

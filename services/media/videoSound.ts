@@ -3,6 +3,7 @@ import { fileSize, readFileRange } from '@/device/storage/files'
 import { hasSoundTrack } from '@/formats/mp4Sound'
 import { api } from '@/services/api'
 import { errorKind, reportDiag } from '@/services/app/diag'
+import { ENDPOINTS } from '@/services/endpoints'
 import { toRelative } from './mediaPaths'
 
 const LOCAL_FILE = /^(file|content|ph|assets-library|blob):/
@@ -23,7 +24,7 @@ async function askService(uri: string) {
     return null
   }
   try {
-    const { audio } = (await api.get<{ audio?: unknown }>('/media/has-audio', { params: { url: path } })).data
+    const { audio } = (await api.get<{ audio?: unknown }>(ENDPOINTS.hasAudio, { params: { url: path } })).data
     report({ stage: 'ok', uri: path.slice(-24), audio }, `ok:${path}`)
     return typeof audio === 'boolean' ? audio : null
   } catch (error) {

@@ -1,10 +1,11 @@
 import { create } from 'zustand'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 import { onUserLeft, useAuthStore } from '@/stores/account/auth'
 
 const SAVED_KEY = 'seen_notification_ids'
-const SEEN_PATH = '/me/notification-seen'
+const SEEN_PATH = ENDPOINTS.me.notificationSeen
 const UPLOAD_DELAY_MS = 700
 const MAX_IDS_A_POST = 400
 const PREFIX_LIFE_MS = 60_000

@@ -44,5 +44,5 @@ export type SyncProgress = { step: 'permission' | 'collect' | 'upload'; contactC
 export function reportFailedSync(progress: SyncProgress, error: unknown, elapsedMs: number) {
   const { name = null, message } = error instanceof Error ? error : {}
   const errorMessage = (message || String(error)).slice(0, 200)
-  api.post('/diagnostics/contacts-sync', { ...progress, errorName: name, errorMessage, elapsedMs }).catch(() => {})
+  api.post(ENDPOINTS.contactsSyncDiag, { ...progress, errorName: name, errorMessage, elapsedMs }).catch(() => {})
 }

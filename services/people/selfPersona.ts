@@ -1,10 +1,11 @@
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 import { mapAbsolute, mapRelative, toAbsolute, toRelative } from '@/services/media/mediaPaths'
 import { from } from '@/services/onPresent'
 
-const PATH = '/me/self-personas'
-const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`
+const { selfPersonas } = ENDPOINTS
+const pathOf = (id: string) => selfPersonas.one(encodeURIComponent(id))
 
 export type SelfPersonaList = { personas: SelfPersona[]; max?: number }
 export type SelfPersonaPatch = Partial<Pick<SelfPersona, 'label' | 'avatarUrl' | 'gallery' | 'notes'>>
@@ -18,11 +19,11 @@ const hydrate = (persona: SelfPersona): SelfPersona => ({
 /** The user's selves of other ages, and the present one. */
 export const selfPersonaService = {
   list: async (): Promise<SelfPersonaList> => {
-    const { data } = await api.get<SelfPersonaList>(PATH)
+    const { data } = await api.get<SelfPersonaList>(selfPersonas.list)
     return { ...data, personas: data.personas.map(hydrate) }
   },
   create: async (body: { age: number }) => {
-    const { data } = await api.post<{ persona: SelfPersona }>(PATH, body, { once: true })
+    const { data } = await api.post<{ persona: SelfPersona }>(selfPersonas.list, body, { once: true })
     return hydrate(data.persona)
   },
   hydrate,

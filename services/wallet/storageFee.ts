@@ -1,6 +1,7 @@
 import type { Placement, StorageFeeStatus, VeluPurchase } from '@/domain/records/wallet/velu'
 import { STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 
 /** An answer may leave out any field. */
 const UNSAID: StorageFeeStatus = {
@@ -22,11 +23,13 @@ const UNSAID: StorageFeeStatus = {
 export const storageFeeService = {
   /** A letter that is named pays only for the days that it hasn't paid for yet. */
   get: async (placement?: Placement, letterId?: string): Promise<StorageFeeStatus> => {
-    const { data } = await api.get<Partial<StorageFeeStatus>>('/me/storage-fee', { params: { ...placement, letterId } })
+    const { data } = await api.get<Partial<StorageFeeStatus>>(ENDPOINTS.me.storageFee, {
+      params: { ...placement, letterId },
+    })
     return { ...UNSAID, ...data, prepaid: { ...UNSAID.prepaid, ...data.prepaid } }
   },
 
   /** Refused with status 501 as long as purchases are not open. */
   buyVelu: async (packId: string) =>
-    (await api.post<VeluPurchase>('/me/velu-purchase', { packId }, { once: true })).data,
+    (await api.post<VeluPurchase>(ENDPOINTS.me.veluPurchase, { packId }, { once: true })).data,
 }

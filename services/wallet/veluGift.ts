@@ -1,5 +1,6 @@
 import type { VeluClaim, VeluGift } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 
 type SentGift = Omit<VeluGift, 'fromName' | 'fromAvatarUrl'> & { toName: string; toAvatarUrl?: string | null }
 
@@ -17,10 +18,10 @@ const asReceived = ({ toName, toAvatarUrl, memorialId: _, ...gift }: SentGift): 
 })
 
 export const veluGiftService = {
-  list: () => giftsAt('/me/velu-gifts'),
-  sent: async () => (await giftsAt<SentGift>('/me/velu-gifts/sent')).map(asReceived),
-  pending: () => giftsAt('/me/velu-gifts/pending'),
+  list: () => giftsAt(ENDPOINTS.veluGifts.list),
+  sent: async () => (await giftsAt<SentGift>(ENDPOINTS.veluGifts.sent)).map(asReceived),
+  pending: () => giftsAt(ENDPOINTS.veluGifts.pending),
   /** A second claim grants nothing. */
   claim: async (id: string) =>
-    (await api.post<VeluClaim>(`/me/velu-gifts/${encodeURIComponent(id)}/claim`, undefined, { once: true })).data,
+    (await api.post<VeluClaim>(ENDPOINTS.veluGifts.claim(encodeURIComponent(id)), undefined, { once: true })).data,
 }

@@ -1,9 +1,10 @@
 import { queryOptions } from '@tanstack/react-query'
 import type { VeluStats, VeluStatsUnit } from '@/domain/records/wallet/velu'
 import { api } from '@/services/api'
+import { ENDPOINTS } from '@/services/endpoints'
 
 const veluStatsService = {
-  get: async (unit: VeluStatsUnit) => (await api.get<VeluStats>('/me/velu-stats', { params: { unit } })).data,
+  get: async (unit: VeluStatsUnit) => (await api.get<VeluStats>(ENDPOINTS.me.veluStats, { params: { unit } })).data,
 }
 
 export const veluStatsQuery = (unit: VeluStatsUnit) =>

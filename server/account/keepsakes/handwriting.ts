@@ -40,7 +40,7 @@ export function handwritingCalls(service: Service) {
     return answer(user.id)
   })
 
-  const penColors = '/me/hw-pen-colors'
+  const penColors = ENDPOINTS.me.penColors
   const colors = z.array(hexColor).max(100)
   http.get(penColors, {}, ({ user }) => ({ colors: items.get(user.id, 'penColors', 'all') }))
   http.put(penColors, { body: z.object({ colors }) }, ({ user, body }) => {
@@ -48,7 +48,7 @@ export function handwritingCalls(service: Service) {
   })
 
   http.post(
-    '/admin-hw-drafts',
+    ENDPOINTS.handwrittenDrafts,
     { body: z.object({ title: z.string().trim().max(200), body: z.string().startsWith('hw1:') }) },
     ({ user, body }) => {
       if (!user.data.isOwner) throw new Refusal(403, 'owner_only')

@@ -107,12 +107,12 @@ export function phoneCalls(service: Service) {
     if (!data.isOwner && !data.isTestAccount) throw new Refusal(403, 'testers_only')
   }
 
-  http.post('/me/signup-test/code', request, ({ user, body }) => {
+  http.post(me.signupTestCode, request, ({ user, body }) => {
     requireTester(user)
     return sendCode(service, 'rehearsal', body.phone, user.id)
   })
 
-  http.post('/me/signup-test/verify', verify, ({ user, body }) => {
+  http.post(me.signupTestVerify, verify, ({ user, body }) => {
     requireTester(user)
     codes.check('rehearsal', body.phone, body.code, user.id)
   })

@@ -100,7 +100,7 @@ export function signInCalls(service: Service) {
   )
 
   http.open.post(
-    '/auth/signup/overseas',
+    paths.signupOverseas,
     { body: z.object({ signupTicket: z.string(), timezone: timeZoneSchema.optional().catch(undefined) }) },
     ({ body: { signupTicket, timezone } }) => {
       const email = auth.ticketEmail(signupTicket)

@@ -7,6 +7,7 @@ import { changeContact, type PersonRow, personById, personWithAccount } from '@/
 import type { Service } from '@/server/service'
 import { emailsOf } from '@/server/users/addresses'
 import { isReleased } from '@/server/users/trigger'
+import { ENDPOINTS } from '@/services/endpoints'
 
 // Letters that somebody left go on arriving for decades, at numbers that nobody can correct any more. Whoever has moved
 // to another one since shows the link of such a letter, which only the old number was sent, and names that number.
@@ -80,7 +81,7 @@ function moveToAccount(service: Service, user: UserRow, token: string | undefine
 
 export function formerNumberCalls(service: Service) {
   const { http } = service
-  const path = '/memorials/by-link/:token/former-number'
+  const path = ENDPOINTS.memorials.formerNumber(':token')
   http.get(path, {}, ({ user, params }) => ({ isAwaited: personAwaited(service, user, params.token) !== null }))
   http.post(path, { body: z.object({ address: addressSchema }) }, ({ user, params, body }) =>
     moveToAccount(service, user, params.token, body.address),

@@ -67,7 +67,7 @@ export function memorialCalls(service: Service) {
   })
 
   // The endpoint encodes its token, which would turn the name of the parameter into text.
-  http.get('/memorials/by-link/:token', {}, ({ user, params }) => {
+  http.get(memorials.byLink(':token'), {}, ({ user, params }) => {
     const copy = db.one<{ id: string }>(
       `select received.id from received join links on links.subjectId = received.letterId
         where links.kind = 'letter' and token = ? and received.userId = ? and state = 'arrived'

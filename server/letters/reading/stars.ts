@@ -3,10 +3,11 @@ import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import { notFound } from '@/server/core/requests/refusal'
 import { calledLetter } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
+import { ENDPOINTS } from '@/services/endpoints'
 import { calledMemorial } from './received'
 import { isServiceLetterId } from './serviceLetters'
 
-const PATH = '/me/stars'
+const PATH = ENDPOINTS.me.stars
 const KIND = 'star'
 
 const starBody = z.object({ kind: z.enum(['message', 'memorial', 'system']), id: z.string(), starred: z.boolean() })
