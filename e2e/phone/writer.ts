@@ -208,8 +208,9 @@ class Writer {
     for (let each: string | undefined = body; each; each = this.textOf(each).from) {
       const text = this.textOf(each)
       // What was never saved went on in this alone.
-      if (this.letterOf(each) !== letter && text.isSaved) break
-      if (!out.includes(each)) text.isGone = isGone
+      const isElsewhere = this.letterOf(each) !== letter
+      if (isElsewhere && text.isSaved) break
+      if (!out.includes(each)) text.isGone = isElsewhere && text.isListed ? 'maybe' : isGone
     }
     this.plans.delete(letter)
   }

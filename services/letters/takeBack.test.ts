@@ -59,7 +59,7 @@ test.each([
 })
 
 test.each([
-  ['a letter that another device has finished', NEW, 'changed_since', '다른 기기에서'],
+  ['a letter that was finished elsewhere', NEW, 'changed_since', '그사이 고친 편지'],
   ['an edit that never arrived', EDIT, 'changed_since', undefined],
   ['an edit that has been delivered', EDIT, 'already_sent', '고친 내용으로 이미 전달'],
 ])('%s stays as it is', async (_, letter, code, told) => {

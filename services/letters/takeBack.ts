@@ -49,7 +49,7 @@ const EDIT_STAYS = '고친 내용을 되돌리지 못했어요\n편지함에서 
 function whyItStays(error: unknown, isEdit: boolean) {
   const code = refusalOf(error).error
   if (isNotFound(error)) return null
-  if (code === 'changed_since') return isEdit ? null : '다른 기기에서 고친 편지라\n지우지 않고 남겨 두었어요'
+  if (code === 'changed_since') return isEdit ? null : '그사이 고친 편지라\n지우지 않고 남겨 두었어요'
   if (code === 'already_sent') return isEdit ? '편지는 고친 내용으로 이미 전달됐어요' : '편지는 이미 전달됐어요'
   return isEdit ? EDIT_STAYS : '버린 편지를 지우지 못했어요\n편지함에서 확인해 주세요'
 }
