@@ -3,7 +3,6 @@ import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
 import { AliveHomeBanner } from '@/components/home/alive/AliveHomeBanner'
-import { StillHereCard } from '@/components/home/alive/StillHereCard'
 import { BannerPanel } from '@/components/home/banners/BannerPanel'
 import { useBannerDeal } from '@/components/home/banners/useBannerDeal'
 import { HomeHeader, useTopEdge } from '@/components/home/HomeHeader'
@@ -16,11 +15,13 @@ import { useHomeRecords } from '@/components/home/useHomeRecords'
 import { useHomeRequest } from '@/components/home/useHomeRequest'
 import { useHomeScroll } from '@/components/home/useHomeScroll'
 import { RiseIn } from '@/components/kit/motion/RiseIn'
+import { vs } from '@/components/kit/scale'
 import { AfterSplash } from '@/components/kit/screens/AfterSplash'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
-import { homeBgOf, useColors } from '@/components/kit/theme'
+import { homeBgOf, spacing, useColors } from '@/components/kit/theme'
+import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { AddRecipientSheet } from '@/components/people/adding/AddRecipientSheet'
 import { onTabPress } from '@/components/shell/tabs/tabPress'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
@@ -66,7 +67,7 @@ export default function HomeScreen() {
       <HomePage ref={page} topEdge={hasLetters ? topEdge : 0} onScroll={onScroll} onRefresh={refresh}>
         {hasLetters ? (
           <>
-            <StillHereCard />
+            <StillHereCard style={styles.stillHere} />
             <RiseIn index={0} {...rising}>
               <BannerPanel deal={deal} onAddPerson={addPerson} onSpun={() => setSpun(true)} />
             </RiseIn>
@@ -102,6 +103,7 @@ export default function HomeScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  stillHere: { marginTop: vs(16), marginHorizontal: spacing.lg },
   lower: { flexGrow: 1 },
   waiting: { margin: 'auto' },
 })

@@ -3,6 +3,7 @@ import { Fragment, useEffect, useRef, useState } from 'react'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
+import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { CareLinks } from '@/components/legacy/care/CareLinks'
 import { CareNotes } from '@/components/legacy/care/CareNotes'
 import { Caretakers } from '@/components/legacy/care/Caretakers'
@@ -62,6 +63,7 @@ function CarePage() {
   return (
     <>
       <HeaderScreen title="돌봄 부탁" back="유산" pinned={row}>
+        <StillHereCard />
         {!isLoaded && <Awaiting queries={[recipients, records]} failure={'돌봄 부탁을\n불러오지 못했어요'} />}
         {isLoaded && !ward && <NoWards onAddFamily={() => setAdding(true)} />}
         {shown && (

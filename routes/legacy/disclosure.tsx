@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Awaiting } from '@/components/kit/states/Awaiting'
+import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { Lead } from '@/components/legacy/room/Lead'
 import { GuardianGroup } from '@/components/legacy/trusted/GuardianGroup'
 import { ReaderGroup } from '@/components/legacy/trusted/ReaderGroup'
@@ -22,6 +23,7 @@ export default function TrustedPeopleScreen() {
   const candidates = readerCandidates(people.data ?? [], letters)
   return (
     <HeaderScreen title="믿는 사람">
+      <StillHereCard />
       <Lead>{'확인해 줄 사람과 열어볼 사람을\n미리 정해 둘 수 있어요.'}</Lead>
       {people.data && guardians.data && legacy.data ? (
         <View style={styles.groups}>

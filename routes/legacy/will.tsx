@@ -9,6 +9,7 @@ import { PeekingRow } from '@/components/kit/scrolling/PeekingRow'
 import { SQUARE_CARD_ROW } from '@/components/kit/scrolling/squareCards'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
+import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { Lead } from '@/components/legacy/room/Lead'
 import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import { WillBox } from '@/components/legacy/wills/WillBox'
@@ -47,6 +48,7 @@ export default function WillScreen() {
         back="유산"
         add={isLoaded ? { label: '유언장 추가', onPress: () => setSheet('people') } : undefined}
       >
+        <StillHereCard />
         <Lead>
           봉인하면 작성 시각이 기록되고, 사망 확인 후 ‘믿는 사람’에서 정한 열람인에게 전달돼요. 민법상 유언의 효력은
           보장되지 않아요.

@@ -8,6 +8,7 @@ import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { AddContactSheet } from '@/components/legacy/notice/AddContactSheet'
 import { ContactGroups } from '@/components/legacy/notice/ContactGroups'
 import { ContactSheet } from '@/components/legacy/notice/ContactSheet'
@@ -39,6 +40,7 @@ export default function DeathNoticeScreen() {
   const add = () => setAdding(true)
   return (
     <HeaderScreen title="부고 알림" add={{ label: '부고 알릴 사람 추가', onPress: add }}>
+      <StillHereCard />
       <Text style={[styles.banner, { color: soil[900] }]}>
         {count ? `${count}명에게\n마지막 소식을 알릴 거예요` : '마지막 소식을\n전할 분들을 적어 두세요'}
       </Text>

@@ -7,10 +7,12 @@ import { NavBack } from '@/components/kit/screens/NavBack'
 import { backOr } from '@/components/kit/screens/startAt'
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
+import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { AliveTimeChoices } from '@/components/legacy/confirm/AliveTimeChoices'
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
 import { useSetAliveTimes } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
+import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 /** For how long the user may be silent, and how long is waited after that before the guardians are asked. */
@@ -25,7 +27,7 @@ export default function AliveCheckSetting() {
   const save = () =>
     mutateAsync(times, { onSuccess: () => backOr('/(tabs)/settings') }).then(
       () => sheetAlert('저장됨', '생존 확인 주기가 저장됐어요.'),
-      () => sheetAlert('실패', '저장에 실패했어요.'),
+      error => sheetAlert('실패', failureText(error, '저장에 실패했어요.')),
     )
   return (
     <View style={styles.page}>
@@ -39,6 +41,7 @@ export default function AliveCheckSetting() {
         </TapScale>
       </View>
       <ScrollView contentContainerStyle={styles.body}>
+        <StillHereCard style={styles.stillHere} />
         <Text style={[styles.lead, { color: stone[500] }]}>
           얼마나 자주 생존을 확인할까요? 이 주기 동안 응답이 없으면 유예 절차가 시작돼요.
         </Text>
@@ -66,6 +69,7 @@ const styles = StyleSheet.create({
   save: { minWidth: vs(44), alignItems: 'flex-end' },
   disabled: { opacity: 0.4 },
   body: { padding: spacing.xl },
+  stillHere: { marginBottom: pv(24) },
   lead: { fontSize: 15, lineHeight: 23 },
   footer: { paddingTop: pv(12), paddingBottom: STABLE_BOTTOM_INSET + 24, paddingHorizontal: spacing.xl },
 })

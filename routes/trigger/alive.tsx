@@ -9,6 +9,7 @@ import { AliveColumn } from '@/components/legacy/alive/AliveColumn'
 import { DeadlineCount, ReleasedNote, TodayCount } from '@/components/legacy/alive/AliveCount'
 import { AlivePeriodSheet } from '@/components/legacy/alive/AlivePeriodSheet'
 import { AliveSteps, checkSteps, GREETING_STEPS } from '@/components/legacy/alive/AliveSteps'
+import { askIfUser } from '@/components/legacy/alive/askIfUser'
 import { useAliveAnswer } from '@/components/legacy/alive/useAliveAnswer'
 import { aliveTimes, isAnsweredToday } from '@/domain/legacy/aliveCheck'
 import { aliveVeluColor, dayVeluColor } from '@/domain/legacy/aliveColors'
@@ -30,7 +31,8 @@ export default function AliveCheckScreen() {
   const [isFilled, setFilled] = useState(false)
   const [isChoosing, setChoosing] = useState(false)
 
-  const isReleased = status?.state === 'released'
+  const state = status?.state ?? user?.triggerStatus
+  const isReleased = state === 'released'
   const asksForPeriod = go === 'period' && isReal && !isReleased
   useEffect(() => {
     if (!asksForPeriod) return
@@ -53,7 +55,12 @@ export default function AliveCheckScreen() {
     if (cheer) return <FlipPill pill={cheer} onPress={() => backOr('/(tabs)')} />
     // A fetch that has failed counts too: the user must be able to answer all the same.
     if (!isFilled || !isFetchedAfterMount || isReleased) return null
-    return <AliveButton isAnswered={!!status && msLeft > 0 && isAnsweredToday(status, now)} onAnswer={answer} />
+    return (
+      <AliveButton
+        isAnswered={!!status && msLeft > 0 && isAnsweredToday(status, now)}
+        onAnswer={() => askIfUser(state, answer)}
+      />
+    )
   }
   return (
     <LiquidScreen liquid={{ color, targetPct, onFilled: () => setFilled(true) }} {...balance}>

@@ -7,7 +7,7 @@ import { newId } from '@/server/core/tokens/ids'
 import { trustees } from '@/server/legacy/estate/estate'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { isReleased, refuseReleased } from '@/server/users/trigger'
+import { isReleased, refuseAfterDeath } from '@/server/users/trigger'
 import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
 import { GUARDIAN, guardianAnswers, guardiansOf, type StoredGuardian, tellIfLost } from './guardians'
@@ -46,7 +46,7 @@ export function guardianCalls(service: Service) {
     db.tx(() => {
       const { user, body, query } = call
       const { recipientIds, keepGuardianIds } = body
-      refuseReleased(service, user.id)
+      refuseAfterDeath(service, user.id)
       requirePresent(query.from, answer(call))
       const before = guardiansOf(service, user.id)
       for (const { id, recipientId } of before) {

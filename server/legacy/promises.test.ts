@@ -234,22 +234,22 @@ class Life extends PlayedService {
 
   async changePeriod(days: number, isInSettings: boolean) {
     const change = isInSettings
-      ? this.write('PATCH', '/me', { aliveCheckDays: days })
-      : this.write('PUT', '/trigger/period', { days })
+      ? this.change('PATCH', '/me', { aliveCheckDays: days })
+      : this.change('PUT', '/trigger/period', { days })
     if (!(await change)) return
     this.periodMs = days * DAY_MS
     this.signOfLife('period')
   }
 
   async changeGrace(graceHours: number) {
-    if (!(await this.write('PATCH', '/me', { graceHours }))) return
+    if (!(await this.change('PATCH', '/me', { graceHours }))) return
     this.graceMs = graceHours * HOUR_MS
     this.signOfLife('grace')
   }
 
   async nameGuardians(indexes: number[]) {
     const named = this.pick(indexes).filter(({ phone, email }) => phone || email)
-    if (!(await this.write('PUT', '/guardians/by-recipients', { recipientIds: named.map(({ id }) => id) }))) return
+    if (!(await this.change('PUT', '/guardians/by-recipients', { recipientIds: named.map(({ id }) => id) }))) return
     this.chosen.guardians = named.filter(person => !person.isDeleted || this.chosen.guardians.includes(person))
     this.signOfLife('guardians')
   }
@@ -500,19 +500,9 @@ test(
     })
 
     // Lives that never come near the edge would prove nothing.
-    const atTheEdge = [
-      'answer',
-      'period',
-      'grace',
-      'guardians',
-      'denial',
-      'died',
-      'old link',
-      'merge',
-      'restart',
-      'a person moves',
-    ]
+    const atTheEdge = ['answer', 'denial', 'died', 'old link', 'merge', 'restart', 'a person moves']
     const wanted = [
+      ...['period', 'grace', 'guardians'].map(what => `${what} while verifying`),
       ...atTheEdge.map(what => `${what} while confirmed`),
       ...['alive', 'merge', 'withdrawal'].map(what => `${what} while released`),
       'a letter after a year',

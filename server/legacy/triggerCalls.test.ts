@@ -34,10 +34,9 @@ async function twoGuardians() {
 }
 
 async function confirmedDeath(picture?: Uint8Array) {
-  const people = await twoGuardians()
+  await twoGuardians()
   await staySilent(service)
   await answerAsGuardian(link(JISU), 'died', { picture })
-  return people
 }
 
 test('a sign of life earns 3 ml once a day in Korea', async () => {
@@ -116,19 +115,16 @@ test.each([
   expect((await status()).state).toBe('released')
 })
 
-test.each<[string, string, (people: { id: string }[]) => Promise<unknown>]>([
+test.each<[string, string, () => Promise<unknown>]>([
   ['an answer', 'user_alive', () => user.call('POST', '/trigger/alive')],
   ['a cancellation', 'user_cancel', () => user.call('POST', '/trigger/cancel')],
-  ['another period', 'user_alive', () => user.call('PUT', '/trigger/period', { days: 30 })],
-  ['a shorter grace', 'user_alive', () => user.call('PATCH', '/me', { graceHours: 1 })],
-  ['other guardians', 'user_alive', people => nameGuardians(user, people.slice(1))],
   ["the other guardian's denial", 'guardian_denied', () => answerAsGuardian(link(DOYUN), 'alive')],
 ])('%s undoes a confirmed death, with corrections and dead links', async (_, reason, act) => {
-  const people = await confirmedDeath(await documentPicture())
+  await confirmedDeath(await documentPicture())
   const picture = `${service.address}/api${(await status()).deathEvidenceUrl}`
   expect((await fetch(picture)).status).toBe(200)
   await service.wait(2 * HOUR_S)
-  await act(people)
+  await act()
   await service.wait(72 * HOUR_S)
   expect((await fetch(picture)).status).toBe(404)
 

@@ -4,7 +4,14 @@ import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/reco
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
-import { checkTimes, refuseReleased, saveTrigger, type TriggerRow, triggerOf } from '@/server/users/trigger'
+import {
+  checkTimes,
+  refuseAfterDeath,
+  refuseReleased,
+  saveTrigger,
+  type TriggerRow,
+  triggerOf,
+} from '@/server/users/trigger'
 import { changeUser, findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
@@ -42,7 +49,7 @@ export function triggerCalls(service: Service) {
 
   http.put(paths.period, { body: z.object({ days: z.int().min(PERIOD_MIN).max(PERIOD_MAX) }) }, ({ user, body }) =>
     db.tx((): AlivePeriod => {
-      refuseReleased(service, user.id)
+      refuseAfterDeath(service, user.id)
       changeUser(service, user.id, { aliveCheckDays: body.days })
       backToRest(service, user.id)
       const { baseAt, data } = triggerOf(service, user.id)
@@ -58,7 +65,7 @@ export function triggerCalls(service: Service) {
   // The settings change period and grace with the rest of the user's record.
   accountEvents.on('profile', (userId, { aliveCheckDays, graceHours }) => {
     if (!aliveCheckDays && !graceHours) return
-    refuseReleased(service, userId)
+    refuseAfterDeath(service, userId)
     backToRest(service, userId)
   })
 

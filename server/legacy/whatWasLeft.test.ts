@@ -19,8 +19,10 @@ beforeEach(async () => {
 })
 afterEach(() => service.close())
 
-/** Every call that could change what a user leaves behind, or whom it reaches. */
+/** Every call that could change what a user leaves behind, whom it reaches, or who decides on it and when. */
 const CHANGES: Record<string, object | undefined> = {
+  'PUT /guardians/by-recipients': { recipientIds: [] },
+  'PUT /trigger/period': { days: 30 },
   'PATCH /me': { name: '다른 이름' },
   'POST /guardians/share-notice-list': {},
   'POST /messages': { ...AFTER_A_YEAR, body: '새로', recipients: [], status: 'scheduled' },
@@ -48,8 +50,8 @@ const CHANGES: Record<string, object | undefined> = {
   'DELETE /notify-contacts/:id': undefined,
 }
 
-/** Those that are a sign of life, and so undo the death. */
-const SIGNS_OF_LIFE = /^(POST|PUT) \/(trigger\/|guardians\/by-recipients)/
+/** Those that say that the user lives, and so undo the death. */
+const SIGNS_OF_LIFE = /^POST \/trigger\//
 
 /** All others write what nobody is left: the account, its bottle and games, help with words, how the app looks. */
 const OTHERS = [
@@ -82,6 +84,7 @@ test('while a death stands confirmed, nothing that was left can be changed befor
     const { body } = await change(call)
     expect([call, body]).toEqual([call, expect.objectContaining({ error: 'death_confirmed' })])
   }
+  expect((await user.call('PATCH', '/me', { graceHours: 1 })).body.error).toBe('death_confirmed')
   expect((await user.call('PATCH', `/recipients/${jisu.id}`, { name: '지수', notes: ['등산'] })).status).toBe(200)
 
   await user.call('POST', '/trigger/alive')

@@ -52,7 +52,7 @@ export const checkTimes = ({ data }: UserRow) => ({
   graceHours: data.graceHours ?? DEFAULT_GRACE_HOURS,
 })
 
-/** Until when a confirmed death can be undone. Nothing moves it: another grace is itself a sign of life. */
+/** Until when a confirmed death can be undone. The user can't move it: they say first that they live. */
 export const releaseMoment = (user: UserRow, { stateSince, data }: TriggerRow) =>
   new Date(Date.parse(stateSince) + (checkTimes(user).graceHours * HOUR_MS) / (data.deathEvidenceUrl ? 2 : 1))
 
@@ -77,7 +77,7 @@ export function refuseReleased(service: Service, userId: string) {
 }
 
 /**
- * Belongs into every write that could change what a user leaves behind, or whom it reaches. While their death stands
+ * Belongs into every write that could change what a user leaves behind, whom it reaches, or who decides on it and when. While their death stands
  * confirmed, an heir may hold the phone: a user who lives says so first, and then goes on. After the release it stays as
  * it was for good, but for what was made since, by somebody who lives after all.
  */

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Animated } from 'react-native'
 import { setLayoutSize } from '@/components/kit/liquid/motion/upright'
 import { feedMotion } from '@/device/system/motion'
@@ -7,11 +7,9 @@ import { mulberry32 } from '@/domain/math/seededRandom'
 import type { User } from '@/domain/records/account/user'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
-import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { AliveChips } from './AliveChips'
 import { type Box, DOT, INSET, kick, pullOf, seededBox, stepBox } from './dotPhysics'
 import { PhysicsDots } from './PhysicsDots'
-import { StillHereCard } from './StillHereCard'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/system/motion', () => jest.requireActual('@/device/system/motion.web'))
@@ -54,35 +52,6 @@ describe('the chips', () => {
   ])('%s', async (_, status, guardians, expected) => {
     await show(status, guardians)
     expect(chips()).toEqual(expected)
-  })
-})
-
-describe('whoever is taken for dead', () => {
-  const CONFIRM = '지금 응답해서 되돌리기'
-  const open = (state: string) => {
-    useAuthStore.setState({ token: 'token', user: { id: 'u1' } as User })
-    const requests = answerRequests({ 'GET /trigger/status': { status: { state } }, 'POST /trigger/alive': {} })
-    render(
-      <QueryClientProvider client={renderQueryHook(() => {}).cache}>
-        <StillHereCard />
-      </QueryClientProvider>,
-    )
-    return () => requests.filter(({ call }) => call === 'POST /trigger/alive').length
-  }
-
-  test('ends it with one press while only guardians are asked', async () => {
-    const answers = open('verifying')
-    fireEvent.press(await screen.findByText('잘 지내고 있어요'))
-    await waitFor(() => expect(answers()).toBe(1))
-  })
-
-  test('says first that it is really them once others have been told', async () => {
-    const answers = open('confirmed')
-    fireEvent.press(await screen.findByText(CONFIRM))
-    expect(answers()).toBe(0)
-    const { current } = useSheetAlertStore.getState()
-    act(() => current?.buttons.at(-1)?.onPress?.())
-    await waitFor(() => expect(answers()).toBe(1))
   })
 })
 

@@ -36,7 +36,7 @@ function PeriodChoice({ visible, currentDays, onClose }: Props) {
   const swept = useSweep(clamp(currentDays, PERIOD_MIN, PERIOD_MAX), visible && chosen === null)
   const days = chosen ?? swept
   const isChanged = chosen !== null && chosen !== currentDays
-  const save = () => mutateAsync(days).then(onClose, () => showTryLater('주기를 바꾸지 못했어요'))
+  const save = () => mutateAsync(days).then(onClose, error => showTryLater('주기를 바꾸지 못했어요', error))
   return (
     <View style={styles.content}>
       <DaysFigure days={days} color={soil[900]} />

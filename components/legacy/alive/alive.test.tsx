@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
 import { AppState } from 'react-native'
 import { VeluFillBackdrop } from '@/components/kit/liquid/VeluFillBackdrop'
 import { OdometerText } from '@/components/kit/text/OdometerText'
@@ -6,9 +7,12 @@ import { openPage, press, settle } from '@/components/legacy/room/testing'
 import type { User } from '@/domain/records/account/user'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import AliveCheckScreen from '@/routes/trigger/alive'
+import TriggerStatusScreen from '@/routes/trigger/status'
 import { useAuthStore } from '@/stores/account/auth'
+import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { aliveStepsGap, countPlace } from './aliveLayout'
+import { StillHereCard } from './StillHereCard'
 
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
@@ -26,14 +30,15 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const liquid = () => screen.UNSAFE_getByType(VeluFillBackdrop).props
 const shownMl = () => screen.UNSAFE_getByType(OdometerText).props.value
 
-async function open(fields: object | null, more: Record<string, unknown> = {}) {
+async function open(fields: object | null, more: Record<string, unknown> = {}, element = <AliveCheckScreen />) {
   jest.setSystemTime(NOON)
   jest.clearAllMocks()
+  useSheetAlertStore.setState({ current: null, queue: [] })
   AppState.currentState = 'active'
   useAuthStore.setState({ user: { name: '나', narrationPoints: 10, guardians: [{ id: 'g' }] } as User })
   const status = { state: 'active', aliveCheckDays: 60, lastAliveAt: daysAgo(20), events: [], ...fields }
-  const page = await openPage(<AliveCheckScreen />, { ...(fields && { 'GET /trigger/status': { status } }), ...more })
-  act(() => liquid().onFilled())
+  const page = await openPage(element, { ...(fields && { 'GET /trigger/status': { status } }), ...more })
+  for (const { props } of screen.UNSAFE_queryAllByType(VeluFillBackdrop)) act(() => props.onFilled())
   return page
 }
 
@@ -73,12 +78,26 @@ test.each([
   ['without a status', null, ANSWER, 1],
   ['when answered today', { lastAliveAt: daysAgo(0) }, '내일 또 확인해 주세요', 0],
   ['when the time is up all the same', { lastAliveAt: daysAgo(0), aliveBaseAt: daysAgo(60) }, ANSWER, 1],
-  ['when taken for dead', { lastAliveAt: daysAgo(0), state: 'confirmed' }, ANSWER, 1],
+  ['while guardians are asked', { lastAliveAt: daysAgo(0), state: 'verifying' }, ANSWER, 1],
 ])('the button %s', async (_, status, label, sent) => {
   const { writes } = await open(status)
   expect(screen.queryAllByText('남음')).toHaveLength(status ? 1 : 0)
   await press(label)
   expect(writes()).toHaveLength(sent)
+})
+
+test.each<[string, () => ReactElement, string | RegExp]>([
+  ['at home and where something is left', () => <StillHereCard />, '지금 응답해서 되돌리기'],
+  ['on the status page', () => <TriggerStatusScreen />, '지금 생존 확인하기'],
+  ['by a cancellation', () => <TriggerStatusScreen />, /트리거 취소/],
+  ['by the daily answer', () => <AliveCheckScreen />, ANSWER],
+])('who is taken for dead by others says first that it is really them, %s', async (_, page, label) => {
+  const { writes } = await open({ state: 'confirmed' }, {}, page())
+  await press(label)
+  expect(writes()).toEqual([])
+  act(() => void useSheetAlertStore.getState().current?.buttons.at(-1)?.onPress?.())
+  await settle()
+  expect(writes()).toHaveLength(1)
 })
 
 test('after the release there is nothing to answer', async () => {

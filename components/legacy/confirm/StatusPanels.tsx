@@ -4,6 +4,7 @@ import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, type ThemeColors, useColors } from '@/components/kit/theme'
+import { askIfUser } from '@/components/legacy/alive/askIfUser'
 import { Panel } from '@/components/legacy/room/Panel'
 import { timeNow } from '@/device/system/clock'
 import { aliveTimes, canRevert } from '@/domain/legacy/aliveCheck'
@@ -58,7 +59,7 @@ function NextCheck({ status }: { status: TriggerStatus }) {
         <Text style={[styles.due, { color: overdue ? red[600] : sage[600] }]}>{text}</Text>
       </View>
       <Text style={[styles.text, { color: stone[500] }]}>{`확인 주기: ${periodDays}일 · 유예: ${graceHours}시간`}</Text>
-      <PrimaryButton onPress={answer} disabled={isPending} loading={isPending}>
+      <PrimaryButton onPress={() => askIfUser(status.state, answer)} disabled={isPending} loading={isPending}>
         지금 생존 확인하기
       </PrimaryButton>
     </Panel>
@@ -104,7 +105,7 @@ export function StatusPanels({ status }: { status: TriggerStatus }) {
       {status.state !== 'released' && <NextCheck status={status} />}
       <HowItWorks status={status} />
       {canRevert(status.state) && (
-        <UnderlineButton onPress={cancel} disabled={isPending} style={styles.cancel}>
+        <UnderlineButton onPress={() => askIfUser(status.state, cancel)} disabled={isPending} style={styles.cancel}>
           {isPending ? '처리 중…' : '오작동이에요 — 트리거 취소'}
         </UnderlineButton>
       )}

@@ -49,7 +49,7 @@ test('an approval that was taken back is in the log, and no longer among the sig
 })
 
 test('a failed answer or cancel is told', async () => {
-  await openPage(<TriggerStatusScreen />, statusOf('confirmed'))
+  await openPage(<TriggerStatusScreen />, statusOf('verifying'))
   await press('지금 생존 확인하기')
   expect(getToast()?.message).toMatch('안부를 전하지 못했어요')
   await press(/트리거 취소/)

@@ -33,7 +33,7 @@ const WHAT_SHARING_IS = [
 const tellFailure = (error: unknown) =>
   refusalOf(error).error === 'cooldown'
     ? showToast('방금 보냈어요\n잠시 후 다시 보낼 수 있어요', 'error', LONG_TOAST_MS)
-    : showTryLater('보내지 못했어요')
+    : showTryLater('보내지 못했어요', error)
 
 type Props = { guardians: Guardian[]; people: Recipient[]; isListEmpty: boolean }
 
