@@ -58,9 +58,9 @@ export function signedBy({ kind, name }: Sender) {
 
 const arrivalTime = ({ arrivedAt, createdAt }: Memorial) => Date.parse(arrivedAt || createdAt)
 
-/** The ids of the letters that came under one name, the first to arrive first. */
-export const sequenceFrom = (fromName: string, letters: readonly Memorial[]) =>
+/** The ids of all letters that came as this one did, under the same name and by the same hand, oldest first. */
+export const sequenceFrom = (letter: Memorial, letters: readonly Memorial[]) =>
   letters
-    .filter(letter => letter.fromName === fromName)
+    .filter(other => other.fromName === letter.fromName && isServiceLetter(other) === isServiceLetter(letter))
     .sort((a, b) => arrivalTime(a) - arrivalTime(b))
     .map(({ id }) => id)

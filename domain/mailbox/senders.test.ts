@@ -37,7 +37,14 @@ test('accounts without a phone are neither taken at their name nor for one anoth
   expect(senderOf({ fromName: '김영희', senderBlockable: true, senderPersonId: MOTHER.id }).label).toBe('엄마')
 })
 
-test('only the service has its bottle', () => {
+test('only the service has its bottle, also on what it wrote in the stead of somebody known', () => {
+  const obituary = senderOf({
+    fromName: '김영희',
+    senderPhone: MOTHER.phone,
+    senderPersonId: MOTHER.id,
+    context: '부고 안내',
+  })
+  expect(obituary).toEqual(senderOf({ fromName: '벨루' }))
   expect(senderOf({ fromName: '벨루' }).picture).toBe('service')
   expect(senderOf({ fromName: '벨루', senderPhone: STRANGER }).picture).not.toBe('service')
 })

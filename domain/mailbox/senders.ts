@@ -4,7 +4,7 @@ import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isServiceSender } from '@/domain/serviceSender'
+import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 
 /** Someone whose letters lie under one chip. */
 export type Correspondent = {
@@ -31,6 +31,17 @@ export type Circle = {
 }
 
 export const SELF_KEY = 'self'
+
+const BY_SERVICE = {
+  fromName: SERVICE_SENDER_NAME,
+  context: '',
+  senderPhone: undefined,
+  senderPersonId: undefined,
+  senderBlockable: false,
+}
+
+/** What the service wrote in someone's stead lies with its own letters: nobody sends the news of their own death. */
+const asWritten = (letter: Memorial) => (isServiceLetter(letter) ? { ...letter, ...BY_SERVICE } : letter)
 
 /** Only the user's own selves, their pets and the service write without an account, and so can be taken at their name. */
 const isFromAccount = ({ senderPhone, senderBlockable }: Memorial) => !!senderPhone || !!senderBlockable
@@ -66,7 +77,8 @@ export function sendersOf(letters: readonly Memorial[], { me, people }: Circle):
   }
   const self = { key: SELF_KEY, alias: me.label, label: me.label, picture: { avatarUrl: me.avatarUrl } }
 
-  return letter => {
+  return received => {
+    const letter = asWritten(received)
     const { fromName, selfReply } = letter
     if (isFromSelf(letter, me)) return { ...self, phrase: selfReply ? selfIga(fromName || me.label) : '내가' }
     const key = chipKeyOf(letter)

@@ -21,11 +21,11 @@ const MEMORIAL_RECENT_HOURS = 720
 const arrivalOf = ({ arrivedAt, createdAt }: Memorial) => arrivedAt || createdAt
 const hasArrived = (title: string) => `${quoted(title)}${particleIga(plainTitle(title))} 도착했어요`
 
-/** The letters of the last weeks, each with its place among all that came under its sender's name. */
+/** The letters of the last weeks, each with its place among all that its sender wrote. The service's have none. */
 function recentOf(letters: readonly Memorial[], now: Date) {
   const dated = letters.map(letter => ({ letter, at: Date.parse(arrivalOf(letter)) || 0, ordinal: 0 }))
   const counts = new Map<string, number>()
-  for (const each of [...dated].sort((a, b) => a.at - b.at)) {
+  for (const each of dated.filter(({ letter }) => !isServiceLetter(letter)).sort((a, b) => a.at - b.at)) {
     each.ordinal = (counts.get(each.letter.fromName) ?? 0) + 1
     counts.set(each.letter.fromName, each.ordinal)
   }
@@ -55,7 +55,7 @@ export function receivedNews(letters: readonly Memorial[], people: readonly Reci
   return recentOf(letters, now).map(({ letter, ordinal }): NotificationItem => {
     const { id, title } = letter
     const { subject, stressed, faces } = senderOf(letter, senders.get(senderKey(letter)))
-    const text = `${subject} 보낸 ${koOrdinal(ordinal)} 편지 ${hasArrived(title)}`
+    const text = `${subject} 보낸 ${ordinal ? `${koOrdinal(ordinal)} 편지 ` : ''}${hasArrived(title)}`
     const news = told(arrivalOf(letter), now, [text], stressed)
     return { id: `memorial:${id}`, kind: 'memorial_arrived', subjectId: id, faces, ...news }
   })

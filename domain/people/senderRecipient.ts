@@ -1,8 +1,9 @@
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isServiceLetter } from '@/domain/serviceSender'
 
 type Person = Pick<Recipient, 'id' | 'name' | 'phone'>
-type Sender = Pick<Memorial, 'fromName' | 'senderPhone' | 'senderBlockable' | 'senderPersonId'>
+type Sender = Pick<Memorial, 'fromName' | 'senderPhone' | 'senderBlockable' | 'senderPersonId' | 'context'>
 
 const phoneKey = (phone: string) => `phone ${phone.replace(/\D/g, '')}`
 const nameKey = (name: string) => `name ${name.trim()}`
@@ -10,9 +11,10 @@ const idKey = (id: string) => `id ${id}`
 
 /**
  * What tells a sender from others. The service knows its people also under a new number. Anybody can call themselves
- * 엄마, so the name of another account never counts.
+ * 엄마, so the name of another account never counts. What the service wrote in someone's stead is from none of them.
  */
-export function senderKey({ senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
+export function senderKey({ context, senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
+  if (isServiceLetter({ context })) return idKey('')
   if (senderPersonId) return idKey(senderPersonId)
   if (senderPhone) return phoneKey(senderPhone)
   return senderBlockable ? idKey('') : nameKey(fromName)

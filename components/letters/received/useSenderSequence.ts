@@ -4,10 +4,10 @@ import type { Memorial } from '@/domain/records/letters/memorial'
 import { useMemorials } from '@/services/letters/memorialQueries'
 
 /** The ids of all letters from a letter's sender, oldest first; null until its place among them is known. */
-export function useSenderSequence({ id, fromName }: Memorial) {
+export function useSenderSequence(letter: Memorial) {
   const { data: letters = [], isFetching, refetch } = useMemorials()
-  const sequence = sequenceFrom(fromName, letters)
-  const isListed = sequence.includes(id)
+  const sequence = sequenceFrom(letter, letters)
+  const isListed = sequence.includes(letter.id)
 
   // A letter that has just arrived is opened before the list knows of it.
   const [hasAskedAgain, setAskedAgain] = useState(false)
