@@ -1,5 +1,6 @@
 import { type TestService, testService } from '@/server/testing'
 import { type Member, member, personOf, save, send } from '@/server/testMembers'
+import { ENDPOINTS } from '@/services/endpoints'
 import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from './testing'
 import { deathNotices } from './texts'
 
@@ -75,4 +76,37 @@ test('the dead have left their letters and can’t be answered; whoever lives af
   await send(father, [grandson])
   expect(textsTo(service, GRANDSON)[0]).toContain('김상철님이 편지를 보냈어요')
   expect(await page()).toMatch('답장')
+})
+
+test('a child’s parent is asked to read of a death first, unless the number is an adult’s too', async () => {
+  const shared = '01055555555'
+  const birthdate = '2018-05-05'
+  await nameGuardians(father, [await personOf(father, { name: '준호', phone: SON })])
+  await personOf(father, { name: '서준', phone: GRANDSON, birthdate })
+  await personOf(father, { name: '서아', phone: shared, birthdate })
+  await personOf(father, { name: '며느리', phone: shared, birthdate: '1985-05-05' })
+  await staySilent(service)
+  await answerAsGuardian(linkTo(service, SON, 'g'), 'died')
+  expect(textsTo(service, GRANDSON)).toEqual([
+    expect.stringMatching(/^\[벨루\] 보호자께서 먼저 .*\n\n.*세상을 떠나셨다는/),
+  ])
+  expect(textsTo(service, shared)).toEqual([expect.stringMatching(/^\[벨루\] 김상철님께서 세상을 떠나셨다는/)])
+})
+
+test('those who are asked to look after the same pet learn of each other, but of nobody who is hidden', async () => {
+  const caretakers = await Promise.all(
+    Object.entries({ 준호: SON, 서준: GRANDSON, 비밀: '01055555555' }).map(([name, phone]) =>
+      personOf(father, { name, phone }),
+    ),
+  )
+  const caretakerRecipientIds = caretakers.map(({ id }) => id)
+  const dog = await personOf(father, { name: '초코', isPet: true })
+  await father.call('PUT', `/care-instructions/${dog.id}`, { caretakerRecipientIds, notes: ['산책'] })
+  await father.call('PATCH', ENDPOINTS.privateView.recipient(caretakers[2]?.id), { private: true })
+  await nameGuardians(father, caretakers.slice(0, 1))
+  await passAway(service, SON)
+  const asked = (phone: string) => textsTo(service, phone).find(text => text.includes('초코를'))
+  expect(asked(SON)).toMatch(/서준님께도 함께 부탁하셨습니다.\n· 산책/)
+  expect(asked(GRANDSON)).toMatch('준호님께도 함께')
+  expect(asked('01055555555')).toMatch('준호님, 서준님께도 함께')
 })

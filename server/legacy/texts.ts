@@ -14,10 +14,13 @@ import type { Notice } from './tell'
 
 export const nameOf = ({ data }: UserRow) => data.name || NAMELESS
 
+/** Many take 오후 12시 for midnight, and a death can be undone until such a moment. */
+const CLEAR_HOURS: Record<number, string> = { 0: '0시', 12: '낮 12시' }
+
 export function momentText(moment: Date, zone = KOREA_ZONE) {
   const there = new TZDate(moment, zone)
-  const minutes = there.getMinutes()
-  return `${dayText(there)} ${hourText(there.getHours())}${minutes ? ` ${minutes}분` : ''}`
+  const [hours, minutes] = [there.getHours(), there.getMinutes()]
+  return `${dayText(there)} ${CLEAR_HOURS[hours] ?? hourText(hours)}${minutes ? ` ${minutes}분` : ''}`
 }
 
 /** On the page of a link that a guardian can't use any more. */
@@ -151,6 +154,12 @@ export const deathNotices = (name: string): NoticesPreview => ({
   ),
 })
 
+/** To a child, whose noted number may be a parent's: either way somebody close should be the one to tell them. */
+export const parentFirst = (news: Notice): Notice => ({
+  ...news,
+  text: `보호자께서 먼저 읽어 주세요. 아직 어린 분께 보내는 소식입니다.\n\n${news.text}`,
+})
+
 export const correction = (name: string): Notice => ({
   ...notice(
     `[정정] ${nim(name)}의 부고는 잘못된 소식이었습니다`,
@@ -163,21 +172,30 @@ export const correction = (name: string): Notice => ({
 export const ABOUT_LINK =
   '벨루는 비밀번호나 돈을 묻지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
 
-const toReaderOf = (what: string) => (name: string, url: string) =>
+/** What the vault holds is called by a homely name: news of somebody's assets reads like a fraud. */
+export const leftBy = (name: string, kind: 'wills' | 'vault') =>
+  `${nim(name)}께서 남기신 ${kind === 'wills' ? '유언장' : '살림 메모'}`
+
+export const toReader = (name: string, kind: 'wills' | 'vault', url: string) =>
   notice(
-    `${nim(name)}께서 남기신 ${what}`,
-    `${nim(name)}께서 남기신 ${withObjParticle(what, true)} 전해 드립니다.`,
+    leftBy(name, kind),
+    `${withObjParticle(leftBy(name, kind), true)} 전해 드립니다.`,
     '고인이 생전에 편지 서비스 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.',
     ABOUT_LINK,
     url,
   )
 
-export const toReader = { wills: toReaderOf('유언장'), vault: toReaderOf('자산 정보') }
-
-export const toCaretaker = (name: string, ward: PersonRow, { notes, links }: CareInstruction): Notice => ({
+/** `others` have been asked for the same. */
+export const toCaretaker = (
+  name: string,
+  ward: PersonRow,
+  { notes, links }: CareInstruction,
+  others: Pick<PersonRow, 'name'>[],
+): Notice => ({
   ...notice(
     `${ward.name} 돌봄 부탁`,
     `${nim(name)}께서 ${withObjParticle(ward.name, isPetRecipient(ward.data))} 돌봐 달라고 부탁하셨습니다. 생전에 편지 서비스 벨루에 남기신 당부입니다.`,
+    ...(others.length > 0 ? [`${others.map(({ name }) => nim(name)).join(', ')}께도 함께 부탁하셨습니다.`] : []),
     ...notes.map(note => `· ${note}`),
     ...links.map(({ label, url }) => `· ${label} ${url}`),
   ),

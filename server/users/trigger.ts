@@ -84,7 +84,7 @@ export function refuseReleased(service: Service, userId: string) {
 export function refuseAfterDeath(service: Service, userId: string, madeAt = '') {
   const { state, stateSince } = triggerOf(service, userId)
   if (state === 'confirmed') {
-    const text = '세상을 떠나셨다는 소식이 전해져서 지금은 바꿀 수 없어요. 본인이시라면 먼저 안부를 남겨 주세요.'
+    const text = '부고가 전해져서 지금은 바꿀 수 없어요. 본인이시라면 먼저 안부를 남겨 주세요.'
     throw new Refusal(409, 'death_confirmed', text)
   }
   if (madeAt < stateSince) refuseReleased(service, userId)

@@ -15,7 +15,7 @@ export const legacyBehind = ({ db }: Service, token: string | undefined) =>
 export function handOver(service: Service, user: UserRow) {
   const ownerName = nameOf(user)
 
-  function sendLinks(list: keyof Readers, copy: LegacyLinkData & { kind: keyof typeof toReader }) {
+  function sendLinks(list: keyof Readers, copy: LegacyLinkData & { kind: 'wills' | 'vault' }) {
     const readers = trustees(service, user.id, readerIdsOf(service, user.id, list))
     tell(
       service,
@@ -25,7 +25,7 @@ export function handOver(service: Service, user: UserRow) {
         const token = newLinkToken()
         // The copy belongs to nobody, so that whoever is given the number later can't end it with the account.
         service.db.put('links', { token, kind: 'legacy', userId: '', subjectId: user.id, data: copy })
-        return toReader[copy.kind](ownerName, publicUrl(service, `/lg/${token}`))
+        return toReader(ownerName, copy.kind, publicUrl(service, `/lg/${token}`))
       },
     )
   }
@@ -39,8 +39,16 @@ export function handOver(service: Service, user: UserRow) {
   if (vaultItems.length > 0) sendLinks('vaultReaders', { ownerName, kind: 'vault', vaultItems })
 
   for (const { care, ward } of careOf(service, user.id)) {
-    const caretakers = trustees(service, user.id, care.caretakerRecipientIds)
-    const addresses = caretakers.flatMap(person => [...firstAddress(service, person), ...mailboxOf(person)])
-    tell(service, user, addresses, toCaretaker(ownerName, ward, care))
+    const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => ({
+      ...person,
+      addresses: [...firstAddress(service, person), ...mailboxOf(person)],
+    }))
+    const asked = caretakers.flatMap(({ addresses }) => addresses)
+    tell(service, user, asked, ({ to }) => {
+      const others = caretakers.filter(
+        ({ isPrivate, addresses }) => !isPrivate && addresses.length > 0 && addresses.every(one => one.to !== to),
+      )
+      return toCaretaker(ownerName, ward, care, others)
+    })
   }
 }

@@ -1,10 +1,9 @@
-import { nim } from '@/domain/korean/koreanParticles'
 import type { LegacyLinkWill, VaultItem } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { notFound } from '@/server/core/requests/refusal'
 import { legacyBehind } from '@/server/legacy/estate/handOver'
-import { momentText } from '@/server/legacy/texts'
+import { leftBy, momentText } from '@/server/legacy/texts'
 import type { Service } from '@/server/service'
 
 const willCard = ({ toName, willText, willSealedAt }: LegacyLinkWill) => html`
@@ -32,7 +31,7 @@ export function legacyPage(service: Service) {
     const legacy = legacyBehind(service, params.token)
     if (!legacy) return sendMissing(reply, '열람할 수 없는 링크예요')
     const { ownerName, wills, vaultItems = [] } = legacy
-    const title = `${nim(ownerName)}께서 남기신 ${wills ? '유언장' : '자산 정보'}`
+    const title = leftBy(ownerName, wills ? 'wills' : 'vault')
     const content = wills?.map(willCard) ?? html`<article><ul class="rows">${vaultItems.map(vaultRow)}</ul></article>`
     return sendPage(
       reply,
