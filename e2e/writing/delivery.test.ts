@@ -15,7 +15,7 @@ test('a letter gets another day by a swipe of the calendar, holds the way back w
   await page.mouse.down()
   await page.getByRole('radio', { name: '12월 14일' }).hover({ force: true })
   await page.mouse.up()
-  await page.getByRole('radio', { name: '1월 20일', exact: true, checked: true }).waitFor()
+  await page.getByRole('radio', { name: /^1월 20일/, checked: true }).waitFor()
   await press(page, '완료')
 
   const writing = page.waitForRequest(request => request.method() === 'PATCH')

@@ -66,6 +66,7 @@ export default function Birthdate() {
       <View style={styles.choices}>
         <DateField
           ref={field}
+          name="생년월일"
           value={date}
           onChange={setDate}
           placeholder="생년월일을 선택해 주세요"

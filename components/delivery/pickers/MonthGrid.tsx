@@ -56,15 +56,21 @@ function StepButton({ label, months, disabled, shift = 0, onStep }: StepProps) {
   )
 }
 
-type DayProps = { date: CalendarDay; isPicked: boolean; isPast: boolean; onPick: (date: CalendarDay) => void }
+type DayProps = {
+  date: CalendarDay
+  weekday: number
+  isPicked: boolean
+  isPast: boolean
+  onPick: (date: CalendarDay) => void
+}
 
-function DayCell({ date, isPicked, isPast, onPick }: DayProps) {
+function DayCell({ date, weekday, isPicked, isPast, onPick }: DayProps) {
   const { sage, soil, stone, white } = useColors()
   const ink = isPicked ? white : soil[900]
   return (
     <Pressable
       role="radio"
-      aria-label={monthDayText(date.month + 1, date.day)}
+      aria-label={`${monthDayText(date.month + 1, date.day)} ${WEEKDAY_LABELS[weekday]}요일`}
       aria-checked={isPicked}
       disabled={isPast}
       onPress={() => onPick(date)}
@@ -122,6 +128,7 @@ export function MonthGrid({ picked, today, onPick }: Props) {
                   <DayCell
                     key={WEEKDAY_LABELS[weekday]}
                     date={{ ...picked, day }}
+                    weekday={weekday}
                     isPicked={day === picked.day}
                     isPast={isBefore({ ...picked, day }, today)}
                     onPick={onPick}

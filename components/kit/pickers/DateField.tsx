@@ -10,6 +10,8 @@ import { type DateChoice, DateFieldSheet } from './DateFieldSheet'
 type Props = DateChoice & {
   /** Opens the wheels from elsewhere. */
   ref?: Ref<{ open: () => void }>
+  /** What the date means, for screen readers. */
+  name?: string
   onChange: (date: Date) => void
   placeholder?: string
   /** How the date is written; else as it is sent. */
@@ -21,6 +23,7 @@ type Props = DateChoice & {
 /** A date in a form, chosen with wheels. */
 export function DateField({
   ref,
+  name,
   onChange,
   placeholder = '날짜를 선택하세요',
   display,
@@ -38,6 +41,7 @@ export function DateField({
     <>
       <Pressable
         role="button"
+        aria-label={name && value ? `${name} ${write(value)}` : undefined}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [
           styles.field,

@@ -35,7 +35,7 @@ export function VaultList({ items }: { items: VaultItem[] }) {
           key={item.id}
           role="button"
           delayLongPress={HOLD_MS}
-          {...menuPress(() => askRemove(item))}
+          {...menuPress(() => askRemove(item), '삭제')}
           style={[styles.card, { backgroundColor: card }]}
         >
           <VaultNote item={item} />

@@ -153,6 +153,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
       >
         <DateField
           ref={birthdateWheels}
+          name="생년월일"
           value={birthday(birthdate)}
           onChange={date => change({ birthdate: toISODate(date) })}
           placeholder="생년월일을 선택하세요"

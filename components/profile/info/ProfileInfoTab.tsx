@@ -117,6 +117,7 @@ export function ProfileInfoTab({ user, onChange, go, scroll }: Props) {
         >
           <DateField
             ref={birthPicker}
+            name="생년월일"
             value={birthday(user.birthdate)}
             onChange={date => onChange({ birthdate: toISODate(date) })}
             display={date => formatBirthdate(toISODate(date))}

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { type GestureResponderEvent, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { stepActions } from '@/device/input/touch/stepActions'
+import { colorName } from '@/domain/wallet/colorNames'
 import type { WheelPoint } from '@/domain/wallet/veluColor'
 
 const KNOB_BOX = 56
@@ -56,7 +57,7 @@ export function Wheel({ size, source, label, pick, fill, hidden = false, onPick 
       aria-hidden={hidden}
       role="slider"
       aria-label={label}
-      aria-valuetext={fill}
+      aria-valuetext={colorName(fill)}
       {...stepActions(by => step(by, 0))}
       onStartShouldSetResponder={yes}
       onMoveShouldSetResponder={yes}
