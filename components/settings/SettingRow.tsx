@@ -7,6 +7,7 @@ import { LockIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { SwitchArea } from '@/device/input/touch/switchArea'
 
 const IsInGroup = createContext(false)
 
@@ -100,16 +101,14 @@ type SwitchProps = TextsProps & { isOn: boolean; disabled?: boolean; onChange: (
 
 /** A switch that is `disabled` waits for another one and is dimmed; one that `isLocked` stays as it is for good. */
 export function SettingSwitch({ isOn, disabled, onChange, ...texts }: SwitchProps) {
+  const isFixed = disabled || texts.isLocked
   return (
     <View aria-disabled={disabled} style={disabled && styles.dimmed}>
-      <SettingRow {...texts}>
-        <AppSwitch
-          aria-label={texts.title}
-          value={isOn}
-          disabled={disabled || texts.isLocked}
-          onValueChange={onChange}
-        />
-      </SettingRow>
+      <SwitchArea disabled={isFixed} onPress={() => onChange(!isOn)}>
+        <SettingRow {...texts}>
+          <AppSwitch aria-label={texts.title} value={isOn} disabled={isFixed} onValueChange={onChange} />
+        </SettingRow>
+      </SwitchArea>
     </View>
   )
 }

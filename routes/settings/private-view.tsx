@@ -9,6 +9,7 @@ import { radius, useColors } from '@/components/kit/theme'
 import { HiddenSections } from '@/components/settings/privateView/HiddenSections'
 import { PrivateViewNotes } from '@/components/settings/privateView/PrivateViewNotes'
 import { SettingRow } from '@/components/settings/SettingRow'
+import { SwitchArea } from '@/device/input/touch/switchArea'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 
 const TITLE = '가려 둔 사람이나 편지보기'
@@ -38,9 +39,11 @@ export default function PrivateViewScreen() {
       {enabled ? (
         <View>
           <RiseIn index={0} playKey={0}>
-            <SettingRow title={TITLE} below={note}>
-              <AppSwitch aria-label={TITLE} value={isOn} disabled={!!unlocking} onValueChange={toggle} />
-            </SettingRow>
+            <SwitchArea disabled={!!unlocking} onPress={() => toggle(!isOn)}>
+              <SettingRow title={TITLE} below={note}>
+                <AppSwitch aria-label={TITLE} value={isOn} disabled={!!unlocking} onValueChange={toggle} />
+              </SettingRow>
+            </SwitchArea>
           </RiseIn>
           {isOn ? (
             <HiddenSections />

@@ -3,6 +3,7 @@ import { AppSwitch } from '@/components/kit/buttons/AppSwitch'
 import { ConsentSheet } from '@/components/kit/sheets/ConsentSheet'
 import { RETRY_TEXT } from '@/components/kit/states/RetryCard'
 import { SettingNote, SettingRow } from '@/components/settings/SettingRow'
+import { SwitchArea } from '@/device/input/touch/switchArea'
 import { selectionHaptic } from '@/device/system/haptics'
 import { useAgentSettings, useSetReadLetters } from '@/services/writing/agentSettingsQueries'
 import { showToast } from '@/stores/notices/toast'
@@ -41,13 +42,15 @@ export function AgentReadSetting() {
   }
   return (
     <>
-      <SettingRow
-        title={TITLE}
-        sub={data ? stateText(isOn) : hasFailed ? RETRY_TEXT : '···'}
-        onPressSub={hasFailed ? refetch : undefined}
-      >
-        <AppSwitch aria-label={TITLE} value={isOn} disabled={!data} onValueChange={toggleReadLetters} />
-      </SettingRow>
+      <SwitchArea disabled={!data} onPress={() => toggleReadLetters(!isOn)}>
+        <SettingRow
+          title={TITLE}
+          sub={data ? stateText(isOn) : hasFailed ? RETRY_TEXT : '···'}
+          onPressSub={hasFailed ? refetch : undefined}
+        >
+          <AppSwitch aria-label={TITLE} value={isOn} disabled={!data} onValueChange={toggleReadLetters} />
+        </SettingRow>
+      </SwitchArea>
       <SettingNote text="뎁만 읽고, 읽은 내용과 대화는 저장하지 않아요. 봉인·손글씨·가려 둔 편지는 읽지 않아요." />
       <ConsentSheet
         texts={CONSENT}
