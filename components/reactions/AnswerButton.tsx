@@ -35,7 +35,6 @@ const styles = StyleSheet.create({
     gap: vs(8),
     paddingHorizontal: vs(12),
     borderRadius: radius.lg,
-    outlineOffset: -3,
   },
   label: { flexShrink: 1, fontSize: 16, fontWeight: 700, textAlign: 'center' },
 })

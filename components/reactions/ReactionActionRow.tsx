@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
 import { pv, vs } from '@/components/kit/scale'
 import { radius, useColors } from '@/components/kit/theme'
@@ -37,6 +37,13 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
   const { isOpen, setOpen, stayOpen, progress, cells } = useReactionBar(row)
   const chosen = reactionOf(reaction)
 
+  /** The keys go on with the reaction that the user has given, else with the first. */
+  const start = useRef<View>(null)
+  const startKey = chosen?.key ?? cells[0]?.key
+  useEffect(() => {
+    if (isOpen) start.current?.focus()
+  }, [isOpen])
+
   const actionWidth = Math.max(0, rowWidth - SIDE - GAP)
   const between = (closed: number, open: number, from = 0, to = 1) =>
     progress.interpolate({ inputRange: [from, to], outputRange: [closed, open], extrapolate: 'clamp' })
@@ -63,17 +70,19 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
         ]}
       >
         <Animated.View style={[isOpen && styles.away, { opacity: between(1, 0, 0, 0.35) }]}>
-          <Pressable
-            role="button"
-            aria-label={chosen ? `반응 바꾸기, 지금은 ${chosen.label}` : '반응 남기기'}
-            aria-expanded={isOpen}
-            onPress={open}
-            style={styles.button}
-          >
-            <Animated.View style={{ transform: [{ scale: buttonScale }] }}>
-              {chosen ? <Emoji>{chosen.emoji}</Emoji> : <HeartDrawn size={28} color={stone[400]} />}
-            </Animated.View>
-          </Pressable>
+          <Inert when={isOpen}>
+            <Pressable
+              role="button"
+              aria-label={chosen ? `반응 바꾸기, 지금은 ${chosen.label}` : '반응 남기기'}
+              aria-expanded={isOpen}
+              onPress={open}
+              style={styles.button}
+            >
+              <Animated.View style={{ transform: [{ scale: buttonScale }] }}>
+                {chosen ? <Emoji>{chosen.emoji}</Emoji> : <HeartDrawn size={28} color={stone[400]} />}
+              </Animated.View>
+            </Pressable>
+          </Inert>
         </Animated.View>
         <Animated.View
           aria-hidden={!isOpen}
@@ -83,6 +92,7 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
             {cells.map(({ key, label, emoji, pop }) => (
               <Pressable
                 key={key}
+                ref={key === startKey ? start : undefined}
                 role="button"
                 aria-label={label}
                 onFocus={stayOpen}
@@ -129,10 +139,9 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     alignItems: 'center',
     justifyContent: 'center',
-    outlineOffset: -3,
   },
   bar: { position: 'absolute', top: 0, bottom: 0, left: vs(4), right: vs(4), flexDirection: 'row' },
-  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', outlineOffset: -3 },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: radius.lg },
   pressed: { opacity: 0.6 },
   circle: { width: pv(44), height: pv(44), borderRadius: pv(22), alignItems: 'center', justifyContent: 'center' },
   // Android draws an emoji as opaque as the colour of its text.

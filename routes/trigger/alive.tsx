@@ -1,9 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { FlipPill } from '@/components/kit/buttons/FlipPill'
 import { LiquidScreen } from '@/components/kit/liquid/LiquidScreen'
 import { useNow } from '@/components/kit/motion/useNow'
-import { backOr } from '@/components/kit/screens/startAt'
 import { AliveButton } from '@/components/legacy/alive/AliveButton'
 import { AliveColumn } from '@/components/legacy/alive/AliveColumn'
 import { DeadlineCount, ReleasedNote, TodayCount } from '@/components/legacy/alive/AliveCount'
@@ -52,15 +50,10 @@ export default function AliveCheckScreen() {
     return status && <DeadlineCount msLeft={msLeft} dueAtMs={dueAtMs} onPress={() => setChoosing(true)} />
   }
   const button = () => {
-    if (cheer) return <FlipPill pill={cheer} onPress={() => backOr('/(tabs)')} />
     // A fetch that has failed counts too: the user must be able to answer all the same.
-    if (!isFilled || !isFetchedAfterMount || isReleased) return null
-    return (
-      <AliveButton
-        isAnswered={!!status && msLeft > 0 && isAnsweredToday(status, now)}
-        onAnswer={() => askIfUser(state, answer)}
-      />
-    )
+    if (!cheer && (!isFilled || !isFetchedAfterMount || isReleased)) return null
+    const isAnswered = !!status && msLeft > 0 && isAnsweredToday(status, now)
+    return <AliveButton cheer={cheer} isAnswered={isAnswered} onAnswer={() => askIfUser(state, answer)} />
   }
   return (
     <LiquidScreen liquid={{ color, targetPct, onFilled: () => setFilled(true) }} {...balance}>

@@ -169,8 +169,6 @@ const FIELD = {
   padding: 0,
   textAlignVertical: 'top',
   fieldSizing: 'content',
-  outlineStyle: 'solid',
-  outlineWidth: 0,
 } as const
 
 const styles = StyleSheet.create({

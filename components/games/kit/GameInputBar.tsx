@@ -119,8 +119,6 @@ const styles = StyleSheet.create({
     fontFamily: fonts.medium,
     fontSize: 20,
     color: INK,
-    outlineWidth: 0,
-    outlineStyle: 'solid',
   },
   send: {
     width: gv(48),

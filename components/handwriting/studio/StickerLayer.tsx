@@ -131,8 +131,8 @@ export function StickerLayer({ width, ratio, stickers, active, selected, onSelec
 }
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', inset: 0, cursor: 'auto', outlineWidth: 0 },
-  chosen: { zIndex: 1, borderWidth: 1.5, borderStyle: 'dashed', borderRadius: radius.sm, outlineWidth: 0 },
+  ground: { position: 'absolute', inset: 0, cursor: 'auto' },
+  chosen: { zIndex: 1, borderWidth: 1.5, borderStyle: 'dashed', borderRadius: radius.sm },
   bar: {
     zIndex: 2,
     flexDirection: 'row',

@@ -95,7 +95,6 @@ export function BannerCarousel({ cards, index, cardStyle, onIndexChange, onDragS
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The ring of the keyboard's focus goes around the card.
-  button: { flex: 1, borderRadius: radius.xl, outlineOffset: 3 },
+  button: { flex: 1, borderRadius: radius.xl },
   unseen: { opacity: 0 },
 })

@@ -114,8 +114,7 @@ export function HomeNoticeSheet({ onSnoozeToday, ...props }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // It gets the focus when the sheet opens, but is no control.
-  content: { flexShrink: 1, outlineStyle: 'solid', outlineWidth: 0 },
+  content: { flexShrink: 1 },
   reading: { marginHorizontal: -spacing.lg },
   buttons: {
     flexDirection: 'row',

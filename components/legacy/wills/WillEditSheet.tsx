@@ -141,9 +141,6 @@ const styles = StyleSheet.create({
     lineHeight: 34,
     letterSpacing: -1,
     textAlignVertical: 'top',
-    // The field is the whole page, and its caret shows the focus.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   footer: { paddingTop: pv(12), paddingHorizontal: spacing.lg },
 })

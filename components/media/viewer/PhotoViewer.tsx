@@ -140,7 +140,7 @@ function Pages({
             aria-label="사진"
             aria-valuetext={`${index + 1} / ${photos.length}`}
             {...stepActions(turn)}
-            style={[styles.window, styles.stage]}
+            style={styles.window}
             {...swipe.handlers}
             // Only the zoom may take the finger. On a phone the screen beneath is asked too, and may swipe as well.
             onResponderTerminationRequest={zoom.handlers.onMoveShouldSetResponderCapture}
@@ -203,7 +203,5 @@ export function PhotoViewer({
 const styles = StyleSheet.create({
   window: { flex: 1 },
   backdrop: { backgroundColor: '#000000' },
-  // The whole window has the focus then.
-  stage: { outlineWidth: 0 },
   page: { position: 'absolute', top: 0 },
 })

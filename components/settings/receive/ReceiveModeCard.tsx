@@ -93,7 +93,7 @@ export function ReceiveModeCard({ option, place, isSelected, isSyncing, onPress,
 const { padding, borderRadius } = SQUARE_CARD
 const styles = StyleSheet.create({
   card: { padding: 0 },
-  choice: { flexGrow: 1, justifyContent: 'space-between', gap: pv(14), padding, borderRadius, outlineOffset: -3 },
+  choice: { flexGrow: 1, justifyContent: 'space-between', gap: pv(14), padding, borderRadius },
   aboveSync: { paddingBottom: pv(12) },
   top: { flexDirection: 'row', justifyContent: 'space-between', gap: vs(8) },
   title: { flexShrink: 1, fontSize: 24, lineHeight: 32, fontWeight: 700, letterSpacing: -0.4 },

@@ -38,8 +38,7 @@ const BULLET = vs(6)
 const LINE = 24
 
 const styles = StyleSheet.create({
-  // The sheet opens by itself and hands its list the focus, which needs no ring then.
-  list: { maxHeight: 300, outlineStyle: 'solid', outlineWidth: 0 },
+  list: { maxHeight: 300 },
   note: { flexDirection: 'row', gap: vs(12), paddingVertical: vs(6), paddingHorizontal: vs(4) },
   bullet: { width: BULLET, height: BULLET, borderRadius: BULLET / 2, marginTop: (LINE - BULLET) / 2 },
   text: { flexShrink: 1, fontSize: 16, lineHeight: LINE },

@@ -96,7 +96,7 @@ export function LedgerBars({ stats: { unit, buckets, totals }, onPick }: { stats
 const styles = StyleSheet.create({
   chart: { flexDirection: 'row', marginTop: pv(12) },
   baseline: { position: 'absolute', top: CHART_HEIGHT - 1, left: 0, right: 0, height: 1 },
-  column: { flex: 1, outlineOffset: -2 },
+  column: { flex: 1 },
   pair: { flexDirection: 'row', alignItems: 'flex-end', height: CHART_HEIGHT - 1, paddingHorizontal: 3 },
   bar: { flex: 1, borderTopLeftRadius: CORNER, borderTopRightRadius: CORNER },
   squareRight: { borderTopRightRadius: 0 },
@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
   legend: { flexDirection: 'row', alignItems: 'center', gap: vs(5) },
   dot: { width: vs(8), height: vs(8), borderRadius: radius.full },
   link: { marginLeft: 'auto' },
-  linkButton: { paddingVertical: pv(4), outlineOffset: -2 },
+  linkButton: { paddingVertical: pv(4) },
 })

@@ -119,5 +119,5 @@ const styles = StyleSheet.create({
   track: { flex: 1, height: TRACK, borderRadius: radius.full },
   fill: { minWidth: TRACK, height: TRACK, borderRadius: radius.full },
   amount: { minWidth: fv(52), fontWeight: 600, textAlign: 'right' },
-  shortfall: { marginTop: pv(6), outlineOffset: -2 },
+  shortfall: { marginTop: pv(6) },
 })

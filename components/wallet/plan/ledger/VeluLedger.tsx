@@ -148,6 +148,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: vs(4),
     height: pv(40),
-    outlineOffset: -2,
   },
 })

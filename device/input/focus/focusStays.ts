@@ -1,0 +1,2 @@
+// On a phone a disabled button keeps the keys.
+export {}
