@@ -43,7 +43,10 @@ type Props = {
   children?: ReactNode
 }
 
-/** The panel from the bottom edge in which nearly every choice, question and short form of the app lives. */
+/**
+ * The panel from the bottom edge in which nearly every choice, question and short form of the app lives. One about a
+ * chosen thing is a `SheetAbout`.
+ */
 export function BottomSheet({
   visible,
   label,
