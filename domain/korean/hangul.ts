@@ -17,5 +17,10 @@ export function lettersOf(syllable: string): Letters {
   }
 }
 
+/** All that end in ㄴ, as what stands before a noun does: 떠난 친구, 힘든 날. */
+export const ENDING_IN_NIEUN = Array.from({ length: 19 * VOWELS }, (_, at) =>
+  String.fromCharCode(FIRST_SYLLABLE + at * FINALS + 4),
+).join('')
+
 export const syllableOf = ({ initial, vowel, final }: Letters) =>
   String.fromCharCode(FIRST_SYLLABLE + (initial * VOWELS + vowel) * FINALS + final)

@@ -1,7 +1,8 @@
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { letterAbout, toneTo } from '@/server/writing/letterAbout'
+import { letterAbout } from '@/server/writing/letterAbout'
 import { greetingTo } from '@/server/writing/practiceLetter'
+import { toneTo } from '@/server/writing/reader'
 import { toneOf } from '@/server/writing/speechLevel'
 import { letterTo } from './speech'
 

@@ -198,6 +198,14 @@ test('an event that has passed is not looked forward to', async () => {
   expect((await ask('from-context', withHer)).draft).toContain('\n저녁은 어땠어?')
 })
 
+test.each([
+  ['김장 보내 주신 어머님께 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써요.'],
+  ['아랫집에 층간 소음 사과', '마음 상하게 해서 정말 죄송해요.'],
+  ['동생에게 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써.'],
+])('before anybody is chosen, "%s" decides how one speaks', async (instruction, words) => {
+  expect((await ask('from-instruction', { instruction, tone: 'casual' })).draft).toContain(words)
+})
+
 test('whoever asks for a letter about wishing to die is given the help line', async () => {
   const { status, body } = await mina.call('POST', '/ai/from-instruction', { instruction: '그만 살고 싶어' })
   expect([status, body.message]).toEqual([422, expect.stringContaining('109')])

@@ -17,9 +17,10 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
-import { callNames, letterAbout, letterAfter, toneTo, withRespect } from './letterAbout'
+import { letterAbout, letterAfter } from './letterAbout'
 import { mourning } from './matters'
 import { greetingTo, practiceLetter } from './practiceLetter'
+import { callNames, relationIn, toneTo, withRespect } from './reader'
 import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
@@ -71,7 +72,8 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
 
 export function fromInstruction({ instruction, ...person }: InstructionDraftRequest): AiDraft {
   if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
-  return letterOn(person, letterAbout(instruction, readerOf(person)))
+  const reader = person.recipientName ? person : { ...person, relation: relationIn(instruction) }
+  return letterOn(reader, letterAbout(instruction, readerOf(reader)))
 }
 
 /** 없어요, 글쎄요, 잘 모르겠어요 */

@@ -1,5 +1,5 @@
 import { isKinTerm, withIeyo } from '@/domain/korean/koreanParticles'
-import { callNames, type Reader, toneTo, withRespect } from './letterAbout'
+import { callNames, type Reader, toneTo, withRespect } from './reader'
 import { inTone, isSaid } from './speechLevel'
 
 /** 없었는지, 먹었다고: more than a name of something, and no sentence either. */

@@ -30,6 +30,7 @@ const WORDS = table(`
   가 가요 가십시오
   자 자요 주무십시오
   마 마세요 마십시오
+  내 내세요 내십시오
   와 와요 오십시오
 `)
 
@@ -48,9 +49,11 @@ const ENDINGS = table(`
   보여 보여요 보입니다
   줘 주세요 주십시오
   힘내 힘내세요 힘내십시오
+  기운내 기운내세요 기운내십시오
   다녀와 다녀오세요 다녀오십시오
   지마 지마세요 지마십시오
   빌어 빌어요 빕니다
+  쉬어 쉬세요 쉬십시오
   많이 많이요
   봐 봐요 보십시오
 `)
@@ -84,6 +87,25 @@ function remark(word: string): SpeechForms | null {
   return before && isVerb ? { casual, soft: `${casual}요`, formal: `${casual}요` } : null
 }
 
+/** 산책가자; and what others say: 보고싶대. */
+function proposalOrNews(word: string): SpeechForms | null {
+  const [, proposed] = /^(.+[가하놀먹쉬]|만나|놀)자$/.exec(word) ?? []
+  if (proposed) return { ...verbForms(proposed), casual: word }
+  return /[싶았었했갔왔됐없있좋많같한간온된린준]대$/.test(word)
+    ? { casual: word, soft: `${word}요`, formal: `${word}요` }
+    : null
+}
+
+/** 다니니, 있냐, 먹었니. Not 어머니, 언니. */
+function asking(word: string): SpeechForms | null {
+  const [, stem] =
+    /^(.*(?:[있없었았했갔왔봤졌됐좋싫먹많같하가오보]|지내|다니|아프|바쁘|예쁘|기쁘|괜찮|맛있|기다리|어떠|쉬|쓰))[니냐]$/.exec(
+      word,
+    ) ?? []
+  if (!stem) return null
+  return { ...verbForms(stem), casual: word }
+}
+
 /** 쉬세요 asks for what 쉬어 does. */
 function request(word: string): SpeechForms | null {
   const [, stem] = /^(.+?)으?(?:세요|십시오|십니까)$/.exec(word) ?? []
@@ -109,7 +131,9 @@ function promise(word: string): SpeechForms | null {
 
 /** 날이야, 날이에요, 날입니다; also in an answer, 날이요. After a vowel, 편지야, it could also be a call. */
 function naming(word: string): SpeechForms | null {
-  const noun = /^(.+?)(?:이에요|예요|이야|(?<![많같깊높])이요|(?<=[거때])요|입니다)$/.exec(word)?.[1]
+  const noun = /^(.+?)(?:이에요|예요|이야|(?<![많같깊높])이요|(?<=[거때])요|입니다|(?<=[년달일살날])이다)$/.exec(
+    word,
+  )?.[1]
   if (!noun) return null
   const soft = withIeyo(noun)
   return {
@@ -128,6 +152,8 @@ const formsOf = (word: string): SpeechForms | null =>
   whole(word) ??
   listed(word) ??
   remark(word) ??
+  asking(word) ??
+  proposalOrNews(word) ??
   request(word) ??
   order(word) ??
   promise(word) ??

@@ -32,7 +32,7 @@ const isBright = (word: string) => [VOWEL.a, VOWEL.o].includes(lettersOf(word.sl
 function casualForm(stem: string) {
   const { vowel, final } = lettersOf(stem.slice(-1))
   const before = stem.slice(0, -1)
-  if (stem.endsWith('하')) return changed(stem, { vowel: VOWEL.ae })
+  if (/(하|어떠|[그이저]러)$/.test(stem)) return changed(stem, { vowel: VOWEL.ae })
   if (before && stem.endsWith('르')) return changed(before, { final: FINAL.rieul }) + (isBright(before) ? '라' : '러')
   if (before && vowel === VOWEL.eu && isBright(before)) return changed(stem, { vowel: VOWEL.a })
   if (vowel === VOWEL.wi) return `${stem}어`

@@ -1,0 +1,112 @@
+import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
+import { isElder, isKinTerm, isSelfName } from '@/domain/korean/koreanParticles'
+import type { Tone } from '@/domain/records/people/recipient'
+import { inTone, isSaid } from './speechLevel'
+
+// Whom a letter is for, how one speaks to them, and whether a line that somebody has typed is said to them or about them.
+
+export type Reader = { name?: string; relation?: string; tone?: Tone | null }
+
+/** Elders, and whoever is called by a title: 팀장님. */
+const isRespected = ({ name, relation }: Reader) => isElder(name, relation) || /님$/.test(name || relation || '')
+
+/** How one speaks to somebody, whatever the user has typed. */
+export function toneTo(reader: Reader): Tone {
+  if (reader.tone === 'casual' && isRespected(reader)) return 'soft'
+  return reader.tone ?? (isSelfName(reader.name) ? 'casual' : 'soft')
+}
+
+/** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
+const THEIR_BIRTHDAY =
+  /(?<=^|[.!?,\n] *|(엄마|아빠|머니|버지|님|번째|올해|이번|오늘|내일|지만|정말|진심으로|다가오는) )생일/g
+
+/** Elders are spoken of with words of their own, whatever the user has typed. */
+const toElder = (sentence: string) =>
+  sentence
+    .replace(THEIR_BIRTHDAY, '생신')
+    .replace('미안해요', '죄송해요')
+    .replace('부탁하고 싶', '부탁드리고 싶')
+    .replace(/줘서(?=( (정말|너무|참|늘|항상|진심으로|많이))* *(고마|고맙|감사|든든|기뻐))/g, '주셔서')
+    .replace(/(^| )나(?=[는도]? )/g, '$1저')
+    .replace(/(^| )내(?=가? )/g, '$1제')
+
+export const withRespect = (sentence: string, reader: Reader) => (isRespected(reader) ? toElder(sentence) : sentence)
+
+/** A sentence in polite speech, as one says it to the reader. */
+export const sayTo = (reader: Reader, sentence: string) => withRespect(inTone(sentence, toneTo(reader)), reader)
+
+/** People whom one speaks to politely, though no word of the line says so. */
+const STRANGERS = /[윗옆앞아래랫뒷]집|이웃|거래처|고객|손님|하객|집주인|기사|죄송|드[리려릴]/
+
+/** Who is meant by 엄마의 and 할아버지께. */
+const withoutParticle = (word: string) => word.replace(/(의|에게|한테|께|이|가|을|를|은|는|도)$/, '')
+
+/** Whom a line is for, while nobody has been chosen: 김장 보내 주신 어머님께 감사, 칠순 맞은 아버지 축하. */
+export function relationIn(line: string) {
+  const [, addressed, particle] = /(\S+?)(에게|(?<!함)께|한테)(?= |$)/.exec(line) ?? []
+  if (particle === '께' || STRANGERS.test(line)) return `${(addressed ?? '').replace(/님$/, '')}님`
+  if (addressed) return addressed
+  return line
+    .split(' ')
+    .flatMap(word => [word, withoutParticle(word)])
+    .findLast(word => isKinTerm(word) || word.endsWith('님'))
+}
+
+/** What a person may be called by in a line: 김수진 is 수진 as well. */
+export const callNames = ({ name = '', relation = '' }: Reader) =>
+  [name, /^[가-힣]{3}$/.test(name) ? name.slice(1) : '', relation].filter(Boolean)
+
+/** What follows the reader's name at the beginning of a line, once for each name that stands there. */
+const afterName = (line: string, reader: Reader) => {
+  const text = line.replace(/^우리 /, '')
+  return callNames(reader).flatMap(name => (text.startsWith(name) ? text.slice(name.length) : []))
+}
+
+/** Such as 들어가는 and 걸린. Not 사랑하는, by which one also calls somebody, nor 우리 반. */
+const DESCRIBES = new RegExp(`(?<!사랑하|보고 ?싶|그리|고마|존경하|소중|좋)[${ENDING_IN_NIEUN}]$`)
+const NO_DESCRIPTION = /^(반|번|전|편|안|돈|우리)$/
+
+/** 기숙사 들어가는 아들, 코로나 걸린 수진이, 군대 간 손자가. */
+const isDescribed = (line: string, reader: Reader) =>
+  line.split(' ').some((word, at, words) => {
+    const next = words[at + 1]
+    if (!next || !DESCRIBES.test(words.slice(0, at + 1).join(' ')) || NO_DESCRIPTION.test(word)) return false
+    const called = withoutParticle(next)
+    return (
+      isKinTerm(next) || isKinTerm(called) || callNames(reader).some(name => name === called || `${name}이` === next)
+    )
+  })
+
+/** 보리 산책 못 시켜 줘서 미안해 */
+const TO_READER = /^(?!.*데 ).*(미안|고마|고맙|사랑|축하|보고 ?싶|괜찮|잘했)[가-힣]*[.!~ㅠㅜㅋㅎ\s]*$/
+
+/** "수진이 이번에 이혼했는데". With "엄마 무릎이 걱정돼" one speaks to one's mother. */
+const isNamed = (line: string, { name = '' }: Reader) =>
+  !isKinTerm(name) &&
+  afterName(line, { name }).some(
+    rest => /^(이?[가네는의]|은) /.test(rest) || (/^이? /.test(rest) && !TO_READER.test(rest)),
+  )
+
+/** Whether a line speaks of the reader, so that it can't be said to them. */
+export const isAbout = (line: string, reader: Reader) => isDescribed(line, reader) || isNamed(line, reader)
+
+/** 돌아가신 아빠에게 쓰고 싶어. Not "아버지 돌아가신 친구에게". */
+const TO_THE_DEAD =
+  /(?<!(머니|버지|[머버]님|엄마|아빠|[이가]) ?)(돌아가신|하늘나라|하늘에 ?(계신|있는|간)|세상을? 떠난|무지개다리|먼저 ?(간|가신|떠난)).*(에게|께|한테|그리[워움운]|보고 ?싶)/
+/** 하늘나라에서 잘 지내니 */
+const ASKS_THE_DEAD = /하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|아프)/
+/** How a name goes on when it is they who died: "콩이가 무지개다리를", "아빠 첫 기일". */
+const DIED =
+  /^(이|가|이가|님|님이|께서|님께서|의)? *(첫 ?|두 ?번째 ?)?(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|죽었|기일|제사|산소|\d+ ?주기|추[모도])/
+
+/** Whether it is the reader who has died. */
+export const isOfTheDead = (line: string, reader: Reader) =>
+  TO_THE_DEAD.test(line) || ASKS_THE_DEAD.test(line) || afterName(line, reader).some(rest => DIED.test(rest))
+
+/** "고마워 엄마" ends in whom it is said to. */
+export function withoutCall(line: string, reader: Reader) {
+  const called = [...callNames(reader), '엄마', '아빠', '선생님', '쌤'].join('|')
+  const call = new RegExp(`[~!.,ㅠㅜㅋㅎ]* (${called})이?[아야]?[~!.,ㅠㅜㅋㅎ♥\\s]*$`).exec(line)
+  const said = call ? line.slice(0, call.index) : ''
+  return isSaid(said) ? said : line
+}
