@@ -13,11 +13,14 @@ const page = async (url: string) => {
   return { status: answer.status, type: answer.headers.get('content-type'), text: await answer.text() }
 }
 
-test('a letter’s page shows its text as text', async () => {
+test('a letter’s page shows its text as text, whose links lead on', async () => {
   const minsu = await member(service, '01011112222', '<b>민수</b>')
   const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
   const script = '<script>alert("x")</script>'
-  const { message } = (await send(minsu, [friend], { title: `${script}&`, body: `${script}\n둘째 줄` })).body
+  const address = 'https://sea.test/?a="><b>'
+  const { message } = (
+    await send(minsu, [friend], { title: `${script}&`, body: `${script}\n둘째 줄 ${address} (${address})` })
+  ).body
   const { url, text } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
   expect(text).toContain(url)
   // Under another name for this machine the browser would not be signed in.
@@ -29,7 +32,10 @@ test('a letter’s page shows its text as text', async () => {
   expect(shown).toMatchObject({ status: 200, type: 'text/html; charset=utf-8' })
   expect(shown.text).not.toContain('<script')
   expect(shown.text).not.toContain('<b>민수')
-  expect(shown.text).toContain('&lt;script&gt;alert(&quot;x&quot;)&lt;/script&gt;\n둘째 줄')
+  expect(shown.text).toContain(
+    '&lt;script&gt;alert(&quot;x&quot;)&lt;/script&gt;\n둘째 줄 <a href="https://sea.test/?a=&quot;&gt;&lt;b&gt;">https',
+  )
+  expect(shown.text.match(/href="https:/g)).toHaveLength(1)
 
   // Whoever holds the link can still read what has been sent to them.
   await minsu.call('DELETE', `/messages/${message.id}`)

@@ -90,9 +90,16 @@ const writtenPage = ({ strokes, stickers = [] }: HandwrittenPage, ratio: number,
     ...strokes.map(stroke),
   )
 
+/** A text whose web addresses can be followed. */
+const linked = (text: string) =>
+  // What parts the text stays in the list, at the odd places.
+  text
+    .split(/(?<!\S)(https?:\/\/\S+)/)
+    .map((part, i) => (i % 2 === 1 ? html`<a href="${part}">${part}</a>` : html`${part}`))
+
 function words(body: string) {
   const pages = isHandwrittenBody(body) && decodeHandwritten(body)
-  if (!pages) return html`<div class="text">${body}</div>`
+  if (!pages) return html`<div class="text">${linked(body)}</div>`
   return html`<div class="written">${trimHandwritten(pages).pages.map((page, i) => writtenPage(page, pages.r, i))}</div>`
 }
 
