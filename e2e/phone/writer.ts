@@ -255,6 +255,8 @@ class Writer {
     const letter = this.letterOf(body)
     // Of a day that was to be changed, nobody knows which it is.
     const isUnsure = this.unsettled.has(letter) && planSoFar !== 'kept'
+    // Whoever has thrown it away once wants it again.
+    if (this.textOf(body).isGone) this.textOf(body).isGone = 'maybe'
     const end = await save()
     this.tell(`${how} ${body}: ${end}`)
     if (end === 'kept') {
