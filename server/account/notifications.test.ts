@@ -1,3 +1,5 @@
+import { PUSH_KINDS } from '@/domain/app/pushRoutes'
+import { NOTIFICATION_SECTIONS } from '@/server/core/notificationPrefs'
 import type { Sent } from '@/server/core/outbox'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, personOf } from '@/server/testMembers'
@@ -13,6 +15,11 @@ afterEach(() => service.close())
 const pushes = () => service.service.outbox.latest().filter((sent: Sent) => sent.channel === 'push')
 const push = (type: 'letter_read' | 'letter_liked' | 'notice_share', fields: Record<string, string> = {}) =>
   service.service.outbox.push(mina.user.id, { type, from: null, ...fields }, '새 소식', '엄마가 편지를 읽었어요')
+
+test('each push is governed by one switch', () => {
+  const governed = NOTIFICATION_SECTIONS.flatMap(({ items }) => items.flatMap(({ pushes }) => pushes))
+  expect(governed.toSorted()).toEqual([...PUSH_KINDS, 'velu_gift'].toSorted())
+})
 
 test('a switch stops its pushes; the one above all stops every push but those that are needed', async () => {
   const choose = (key: string, enabled: boolean) => mina.call('PATCH', '/me/notification-prefs', { key, enabled })

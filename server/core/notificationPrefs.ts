@@ -64,6 +64,9 @@ export const NOTIFICATION_SECTIONS: readonly Section[] = [
         desc: '벨루가 늘거나 줄면 알려 드려요',
         pushes: [
           'delivery_reward',
+          'schedule_reward',
+          'schedule_reward_reverted',
+          'recipient_added',
           'storage_fee',
           'velu_gift',
           'ai_usage',

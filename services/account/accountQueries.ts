@@ -11,13 +11,13 @@ import {
 import { useEffect } from 'react'
 import { timeNow } from '@/device/system/clock'
 import { DELIVERY_REWARD_RECENT_HOURS } from '@/domain/notifications/item'
-import type { ReceivePref, User } from '@/domain/records/account/user'
+import type { ProfileFields, ReceivePref, User } from '@/domain/records/account/user'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { invalidate, LETTER_KEYS } from '@/services/invalidate'
 import { onPresent } from '@/services/onPresent'
 import { isUnanswered } from '@/services/refusal'
 import { useAuthStore } from '@/stores/account/auth'
-import { type UserPatch, userService } from './user'
+import { userService } from './user'
 
 const VOICE_KEYS = [['voices'], ...LETTER_KEYS]
 
@@ -114,7 +114,7 @@ export function useUpdateMe() {
   return useMutation({
     mutationKey: UPDATE_ME,
     scope: { id: 'me' },
-    mutationFn: async (patch: UserPatch | ((user: User) => UserPatch)) => {
+    mutationFn: async (patch: Partial<ProfileFields> | ((user: User) => Partial<ProfileFields>)) => {
       if (typeof patch !== 'function') return userService.update(patch)
       const known = useAuthStore.getState().user ?? (await userService.me())
       return onPresent(known, user => userService.update(patch(user), user))

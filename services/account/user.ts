@@ -1,4 +1,11 @@
-import type { SignatureList, SignatureRecord, User, VoiceList, VoiceRecord } from '@/domain/records/account/user'
+import type {
+  ProfileFields,
+  SignatureList,
+  SignatureRecord,
+  User,
+  VoiceList,
+  VoiceRecord,
+} from '@/domain/records/account/user'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import type { GlyphSet } from '@/formats/glyphSet'
 import type { Signature } from '@/formats/signature'
@@ -10,23 +17,6 @@ import { uploadAvatar, uploadLocalFile } from '@/services/media/upload'
 import { from } from '@/services/onPresent'
 
 const CONTACTS_TIMEOUT_MS = 30_000
-
-/** What the user can change about themselves; a field left out keeps its value. */
-export type UserPatch = Partial<
-  Pick<
-    User,
-    | 'name'
-    | 'phone'
-    | 'avatarUrl'
-    | 'birthdate'
-    | 'gender'
-    | 'frequentWords'
-    | 'selfNotes'
-    | 'aliveCheckDays'
-    | 'graceHours'
-    | 'receivePref'
-  >
->
 
 export type UserUpdateResult = {
   user: User
@@ -78,7 +68,7 @@ export const userService = {
    * A new picture that can't be uploaded holds nothing else up: the old one stays, and the user is told. A patch with
    * lists names the `known` user from whose lists it was made.
    */
-  update: async (patch: UserPatch, known?: User): Promise<UserUpdateResult> => {
+  update: async (patch: Partial<ProfileFields>, known?: User): Promise<UserUpdateResult> => {
     const avatarUrl = await uploadAvatar(patch.avatarUrl, 'user')
     const { data } = await api.patch<Partial<UserUpdateResult> & { user: User }>(
       ENDPOINTS.me.update,

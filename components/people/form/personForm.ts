@@ -3,7 +3,7 @@ import { phoneDigits } from '@/domain/people/contacts'
 import { isPetRelation, PET_RELATIONS } from '@/domain/people/pets'
 import { groupOfStoredRelation, inferGender, type RelationGroup, resolveRelation } from '@/domain/people/relations'
 import type { Gender } from '@/domain/records/account/user'
-import type { Anniversary, Recipient, RecipientDraft } from '@/domain/records/people/recipient'
+import type { Anniversary, PersonFields, Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { birthday } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
@@ -38,22 +38,10 @@ export type PersonParams = {
   focusNote?: string
 }
 
-/** What the page holds of a person or pet until it is saved. */
-export type PersonValues = {
-  name: string
-  relation: string
-  tone: NonNullable<Recipient['tone']>
-  isPet: boolean
-  gender: Gender | 'unknown' | null
+/** What the page holds of a person or pet until it is saved: all that the service keeps, and nothing is missing. */
+export type PersonValues = Required<Omit<PersonFields, 'phone' | 'email'>> & {
   phone: string
   email: string
-  /** As it is stored: a Date would move the day in some time zones. */
-  birthdate: string | null
-  /** Empty once the user has gone back to the default picture. */
-  avatarUrl: string | null
-  anniversaries: Recipient['anniversaries']
-  gallery: string[]
-  notes: string[]
   /** The user's own words for pets. The record keeps only the one that is chosen. */
   petWords: string[]
 }
