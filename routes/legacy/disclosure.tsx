@@ -5,6 +5,7 @@ import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { Lead } from '@/components/legacy/room/Lead'
+import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import { GuardianGroup } from '@/components/legacy/trusted/GuardianGroup'
 import { ReaderGroup } from '@/components/legacy/trusted/ReaderGroup'
 import { readerCandidates } from '@/domain/legacy/trustedPeople'
@@ -16,11 +17,19 @@ import { useRecipients } from '@/services/people/recipientQueries'
 /** A save replaces its whole list, so nothing can be chosen here before the lists are known. */
 export default function TrustedPeopleScreen() {
   const { go } = useLocalSearchParams<{ go?: string }>()
+  const isOpened = useIsSealOpened()
   const people = useRecipients()
   const guardians = useGuardians()
   const legacy = useLegacy()
   const { data: letters = [] } = useMessages()
   const candidates = readerCandidates(people.data ?? [], letters)
+  if (isOpened) {
+    return (
+      <HeaderScreen title="믿는 사람">
+        <SealOpened />
+      </HeaderScreen>
+    )
+  }
   return (
     <HeaderScreen title="믿는 사람">
       <StillHereCard />

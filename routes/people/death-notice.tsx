@@ -13,6 +13,7 @@ import { AddContactSheet } from '@/components/legacy/notice/AddContactSheet'
 import { ContactGroups } from '@/components/legacy/notice/ContactGroups'
 import { ContactSheet } from '@/components/legacy/notice/ContactSheet'
 import { PreShareCard } from '@/components/legacy/notice/PreShareCard'
+import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import { useGuardians } from '@/services/legacy/guardianQueries'
 import { useNotifyContacts } from '@/services/legacy/notifyContactQueries'
@@ -21,6 +22,7 @@ import { useRecipients } from '@/services/people/recipientQueries'
 /** Those who are to be told of the user's death. */
 export default function DeathNoticeScreen() {
   const { soil } = useColors()
+  const isOpened = useIsSealOpened()
   const contacts = useNotifyContacts()
   const guardians = useGuardians()
   const people = useRecipients()
@@ -29,6 +31,13 @@ export default function DeathNoticeScreen() {
   const [isAdding, setAdding] = useState(false)
   const [sheet, setSheet] = useState<{ visible: boolean; contact?: NotifyContact }>({ visible: false })
 
+  if (isOpened) {
+    return (
+      <HeaderScreen title="부고 알림">
+        <SealOpened />
+      </HeaderScreen>
+    )
+  }
   if (!contacts.data || !guardians.data || !people.data) {
     return (
       <HeaderScreen title="부고 알림">

@@ -46,8 +46,10 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
   const user = useAuthStore(store => store.user)
   const music = useMusicLetter(letter)
   const [isNarrating, setNarrating] = useState(false)
+  const place = sequence ? ordinalTitle(sequence.indexOf(id) + 1) : ''
   const head = {
-    ordinal: sequence ? ordinalTitle(sequence.indexOf(id) + 1) : '',
+    // An obituary is nobody's first letter.
+    ordinal: sender.kind === 'service' && context ? context : place,
     written: formatFullDateTime(writtenAt || createdAt),
     sent: arrivedAt ? formatFullDateTime(arrivedAt) : context || '미정',
   }
