@@ -13,9 +13,9 @@ import { letterMemory } from '@/server/learned/letterMemory'
 import { DRAFT } from '@/server/letters/letters'
 import { daysUntil } from '@/server/people/anniversaries'
 import { hasBrought } from '@/server/people/firstLetterReward'
-import { VISIBLE } from '@/server/people/hidden'
+import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
-import { calledPerson, type PersonRow } from '@/server/people/people'
+import { calledPerson, type From, type PersonRow } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -30,16 +30,20 @@ const quoted = ({ title }: Titled) => (typedTitle(title) ? `‘${title}’` : un
 
 type Received = Titled & Pick<Memorial, 'context'> & { arrivedAt: string; readAt: string | null }
 /** The latest letter from somebody, or the latest one that is still unread. */
-const letterFrom = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) =>
-  db.one<Received>(
-    `select id, data ->> 'title' as title, data ->> 'context' as context, arrivedAt, readAt from received
-      where userId = ? and (fromUserId = ? or fromPersonId = ?)
-        and state = 'arrived' and isPrivate <= ? order by readAt is null desc, arrivedAt desc limit 1`,
-    userId,
-    accountId,
-    id,
-    showPrivate,
-  )
+const letterFrom = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) => {
+  const isFromHidden = hiddenSenders(db, userId)
+  return db
+    .all<Received & From>(
+      `select id, data ->> 'title' as title, data ->> 'context' as context, arrivedAt, readAt, fromUserId, fromPersonId
+        from received where userId = ? and (fromUserId = ? or fromPersonId = ?)
+          and state = 'arrived' and isPrivate <= ? order by readAt is null desc, arrivedAt desc`,
+      userId,
+      accountId,
+      id,
+      showPrivate,
+    )
+    .find(letter => showPrivate || !isFromHidden(letter))
+}
 
 type Written = Titled & { lastAt: string; isDraft: number }
 const lettersTo = ({ db }: Service, { userId, id }: PersonRow, showPrivate: boolean) =>

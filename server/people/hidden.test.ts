@@ -68,6 +68,7 @@ const inTurn =
     for (const act of acts) await act()
   }
 const minjiWrites = () => writeAs(minji)
+const wait = () => service.wait(60)
 
 test.each<[string, string[], () => Promise<unknown>]>([
   ['somebody shown', ALL, minjiWrites],
@@ -76,6 +77,9 @@ test.each<[string, string[], () => Promise<unknown>]>([
   ['somebody hidden who has left since', [], inTurn(hide, minjiWrites, leave)],
   ['somebody hidden and then deleted', [], inTurn(hide, remove, minjiWrites)],
   ['somebody hidden, deleted, and added anew', ALL, inTurn(hide, remove, addAgain, minjiWrites)],
+  // Whoever has the phone for a minute may know the number.
+  ['somebody hidden who is added anew', [], inTurn(hide, minjiWrites, addAgain)],
+  ['somebody hidden and deleted who is added anew later', [], inTurn(hide, remove, minjiWrites, wait, addAgain)],
   [
     'a colleague with the name of somebody hidden',
     ALL.slice(0, -1),

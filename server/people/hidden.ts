@@ -34,7 +34,7 @@ export function isHidden(db: Db, { messageId, memorialId, recipientId }: Record<
   if (isAmong(`letters where id = ? and not ${VISIBLE}`, messageId, false)) return true
   if (typeof memorialId !== 'string') return false
   const received = db.one<From & { userId: string; isPrivate: number }>(
-    'select userId, fromUserId, fromPersonId, isPrivate from received where id = ?',
+    'select userId, fromUserId, fromPersonId, arrivedAt, isPrivate from received where id = ?',
     memorialId,
   )
   return received !== null && (received.isPrivate === 1 || hiddenSenders(db, received.userId)(received))

@@ -62,11 +62,14 @@ export const peopleOf = (db: Db, userId: string) =>
 export const personById = (db: Db, userId: string, id: string | null | undefined) =>
   db.one<PersonRow>(`${PEOPLE} where people.userId = ? and people.id = ?`, userId, id)
 
-/** From whom something is: an account, and once that is gone, who had it among the receiver's people. */
-export type From = { fromUserId: string | null; fromPersonId: string | null }
+/** From whom something is, and since when: an account, and once that is gone, who had it among the receiver's people. */
+export type From = { fromUserId: string | null; fromPersonId: string | null; arrivedAt?: string }
 
-/** Of several records of one account the one that is shown counts; a deleted one only when it is the last, and hidden. */
-const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : 1 - isPrivate)
+/**
+ * Of several records of one account the one that is hidden counts: whoever has the phone for a minute may add somebody
+ * anew by their number, to find what is hidden. A deleted one counts when it is the last.
+ */
+const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : isPrivate)
 
 /**
  * Finds senders among a user's people, the deleted too. The name that they give themselves never counts: anybody can
@@ -75,14 +78,21 @@ const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2
 export function sendersAmong(db: Db, userId: string) {
   const people = peopleOf(db, userId)
   const withAccount = new Map<string | null, PersonRow>()
+  const hiddenBefore = new Map<string | null, PersonRow>()
   for (const person of people) {
     const known = withAccount.get(person.accountId)
     if (!known || standing(person) > standing(known)) withAccount.set(person.accountId, person)
+    if (person.deleted && person.isPrivate) hiddenBefore.set(person.accountId, person)
   }
   // Not even a record with the user's own number makes them a sender to themselves.
   withAccount.delete(userId)
-  return ({ fromUserId, fromPersonId }: From) =>
-    (fromUserId ? withAccount.get(fromUserId) : people.find(({ id }) => id === fromPersonId)) ?? null
+  return ({ fromUserId, fromPersonId, arrivedAt }: From) => {
+    if (!fromUserId) return people.find(({ id }) => id === fromPersonId) ?? null
+    const person = withAccount.get(fromUserId) ?? null
+    // Who was hidden, deleted and added anew is somebody shown, but not for what had come before.
+    const isOlder = person && arrivedAt && arrivedAt < person.createdAt
+    return (isOlder && hiddenBefore.get(fromUserId)) || person
+  }
 }
 
 /** Who sent something, if they are one of the user's people. */

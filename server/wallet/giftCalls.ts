@@ -49,7 +49,7 @@ export function giftCalls(service: Service) {
     const isFromHidden = hiddenSenders(db, caller.user.id)
     return db
       .all<ListedGift>(`${RECEIVED} where gifts.userId = ? ${NEWEST_FIRST}`, caller.user.id)
-      .filter(gift => caller.showPrivate || !(gift.isPrivate || isFromHidden(gift)))
+      .filter(gift => caller.showPrivate || !(gift.isPrivate || isFromHidden({ ...gift, arrivedAt: gift.createdAt })))
   }
 
   const sent = (caller: Caller) => {

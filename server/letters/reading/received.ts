@@ -92,7 +92,8 @@ export function receivedCount({ db }: Service, userId: string, showPrivate: bool
   const isFromHidden = hiddenSenders(db, userId)
   return db
     .all<From>(
-      `select fromUserId, fromPersonId from received where userId = ? and state = 'arrived' and isPrivate <= ?`,
+      `select fromUserId, fromPersonId, arrivedAt from received
+        where userId = ? and state = 'arrived' and isPrivate <= ?`,
       userId,
       showPrivate,
     )
@@ -107,7 +108,7 @@ export function memorialList({ db }: Service, user: UserRow, showPrivate: boolea
   const letters = db
     .all<ListedRow>(
       `select cast(iif(instr(data, '"handId"'), json_remove(data, '$.handId'), data) as blob) as record,
-          isPrivate, fromUserId, fromPersonId
+          isPrivate, fromUserId, fromPersonId, arrivedAt
         from received where userId = ? and state = 'arrived' and isPrivate <= ? order by arrivedAt desc`,
       user.id,
       showPrivate,
