@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { CodeRequestResult } from '@/services/account/auth'
 import { codeRequestFailure } from '@/services/account/codeFailure'
+import { refusalOf } from '@/services/refusal'
 import { COOLDOWN_SECONDS } from '@/stores/account/otpSession'
 import { showToast } from '@/stores/notices/toast'
 import { CODE_TARGETS } from './codeTargets'
@@ -66,7 +67,10 @@ export function useCodeRequest({ kind, send, failureText = codeRequestFailure, v
       if (busy || cooldown > 0) return
       if (!isComplete(target)) return showToast(incomplete, 'error')
       setBusy('sending')
-      await send(target).then(take, error => showToast(failureText(error), 'error'))
+      await send(target).then(take, error => {
+        // Whoever cancelled the proof of who they are knows why nothing was sent.
+        if (refusalOf(error).error !== 'stepup_required') showToast(failureText(error), 'error')
+      })
       setBusy(null)
     },
     /** Runs the check of the code, or another call that must not overlap with one. Its failure is the caller's. */

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { AppModal } from '@/components/kit/sheets/AppModal'
+import type { User } from '@/domain/records/account/user'
 import { runStepUp } from '@/services/stepUp'
 import { answerRequests, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
@@ -69,6 +70,15 @@ test('a code that could not be sent is asked for again', async () => {
   screen.getByText('보안 확인번호 발송에 실패했어요.')
   await press('다시 시도')
   screen.getByText('개발 모드 · 인증번호 123456')
+})
+
+test('whoever has no phone finds the code in their mailbox', async () => {
+  answerRequests({ [REQUEST]: {} })
+  act(() => useAuthStore.setState({ user: { phone: null } as User }))
+  await needProof()
+  screen.getByText('중요한 작업이라, 이메일로 한 번 더 확인할게요.')
+  screen.getByText('메일로 받은 6자리를 입력해 주세요.')
+  act(() => useAuthStore.setState({ user: null }))
 })
 
 test('whoever comes back right after giving up goes on with the code that was sent', async () => {

@@ -16,7 +16,7 @@ import { authService, type CodeRequestResult } from '@/services/account/auth'
 import { codeCheckFailure, codeRequestFailure } from '@/services/account/codeFailure'
 import { refusalOf } from '@/services/refusal'
 import { setStepUpHandler } from '@/services/stepUp'
-import { onSignOut } from '@/stores/account/auth'
+import { onSignOut, useAuthStore } from '@/stores/account/auth'
 
 /** The last code that was sent. The server sends no other so soon after it, but still takes that one. */
 let lastSent: CodeRequestResult = {}
@@ -24,7 +24,9 @@ onSignOut(() => {
   lastSent = {}
 })
 
-function CodeStep({ onProved, onRetry }: { onProved: (token: string) => void; onRetry: () => void }) {
+type StepProps = { isByMail: boolean; onProved: (token: string) => void; onRetry: () => void }
+
+function CodeStep({ isByMail, onProved, onRetry }: StepProps) {
   const colors = useColors()
   const [sent, setSent] = useState<CodeRequestResult | null>(null)
   const [code, setCode] = useState('')
@@ -82,7 +84,9 @@ function CodeStep({ onProved, onRetry }: { onProved: (token: string) => void; on
         style={styles.code}
       />
       <Text style={[styles.line, { color: colors.stone[500] }]}>
-        {sent.devCode ? `개발 모드 · 인증번호 ${sent.devCode}` : '문자로 받은 6자리를 입력해 주세요.'}
+        {sent.devCode
+          ? `개발 모드 · 인증번호 ${sent.devCode}`
+          : `${isByMail ? '메일' : '문자'}로 받은 6자리를 입력해 주세요.`}
       </Text>
       {problemText}
       <PrimaryButton
@@ -100,6 +104,7 @@ function CodeStep({ onProved, onRetry }: { onProved: (token: string) => void; on
 function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) {
   const colors = useColors()
   const [attempt, setAttempt] = useState(1)
+  const isByMail = useAuthStore(store => !!store.user && !store.user.phone)
   return (
     <View style={[styles.card, { backgroundColor: colors.card }]}>
       <View style={[styles.badge, { backgroundColor: colors.soil[25] }]}>
@@ -109,9 +114,9 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
         보안 확인
       </Text>
       <Text style={[styles.line, { color: colors.stone[500] }]}>
-        중요한 작업이라, 휴대폰 번호로 한 번 더 확인할게요.
+        중요한 작업이라, {isByMail ? '이메일' : '휴대폰 번호'}로 한 번 더 확인할게요.
       </Text>
-      <CodeStep key={attempt} onProved={onFinish} onRetry={() => setAttempt(attempt + 1)} />
+      <CodeStep key={attempt} isByMail={isByMail} onProved={onFinish} onRetry={() => setAttempt(attempt + 1)} />
       <UnderlineButton onPress={() => onFinish(null)} underline={false} fontSize={15} color={colors.stone[500]}>
         취소
       </UnderlineButton>
@@ -119,7 +124,7 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
   )
 }
 
-/** Asks for a code from the account's phone when the server wants fresh proof before it goes on. */
+/** Asks for a code from the account's phone, or its mailbox without one, when the server wants fresh proof before it goes on. */
 export function StepUpProvider({ children }: { children: ReactNode }) {
   const keyboard = useSheetKeyboard(0)
   const [visible, setVisible] = useState(false)

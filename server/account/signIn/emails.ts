@@ -14,7 +14,11 @@ export function emailCalls(service: Service) {
   const { http, auth, codes, db, accountEvents } = service
   const { me } = ENDPOINTS
 
-  http.post(me.emailRequest, oneEmail, ({ user, body }) => sendCode(service, 'addEmail', body.email, user.id))
+  http.post(me.emailRequest, oneEmail, ({ user, body, request }) => {
+    // Without a phone, an address that somebody else has added could take the place of all others.
+    if (!user.phone) auth.requireStepUp(user.id, request.headers)
+    return sendCode(service, 'addEmail', body.email, user.id)
+  })
 
   http.post(me.emailVerify, { body: z.object({ code: codeSchema }) }, ({ user, body }) => {
     const email = codes.lastTarget('addEmail', user.id)

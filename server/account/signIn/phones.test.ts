@@ -15,15 +15,17 @@ const as =
   (method, path, body, headers) =>
     service.call(method, path, body, { Authorization: `Bearer ${token}`, ...headers })
 
-/** An account without a phone. */
+/** An account without a phone, whose user has just proven who they are. */
 const abroad = async (email = 'mina@example.com') => {
   const { signupTicket } = (await service.call('POST', '/auth/google/verify', { idToken: `local.${email}` })).body
-  const { body } = await service.call('POST', '/auth/signup/overseas', { signupTicket })
-  return { user: body.user, call: as(body.token), refreshToken: body.refreshToken }
+  const { user, token, refreshToken } = (await service.call('POST', '/auth/signup/overseas', { signupTicket })).body
+  const proof = { 'X-StepUp': await stepUp(as(token)) }
+  const call: Caller = (method, path, body, headers) => as(token)(method, path, body, { ...proof, ...headers })
+  return { user, token, call, refreshToken }
 }
 
 const prove = async (call: Caller, way: 'phone' | 'phone/change' | 'signup-test', phone: string, stepUp = '') => {
-  const headers = { 'X-StepUp': stepUp }
+  const headers = stepUp ? { 'X-StepUp': stepUp } : undefined
   const asked = await call('POST', `/me/${way}/${way === 'signup-test' ? 'code' : 'request'}`, { phone }, headers)
   if (asked.status !== 200) return asked
   return call('POST', `/me/${way}/verify`, { phone, code: asked.body.devCode }, headers)
@@ -246,6 +248,18 @@ test('a number is replaced only with fresh proof, and never by that of somebody 
   expect((await prove(mina.call, 'phone/change', '01099999999', token)).body.user.phone).toBe('01099999999')
   expect((await service.signIn('01099999999')).user.id).toBe(mina.user.id)
   expect((await service.signIn(PHONE)).isNew).toBe(true)
+})
+
+test('an account without a phone gets another way in only with fresh proof, which goes to its mailbox', async () => {
+  const { token, call } = await abroad()
+  for (const [path, address] of [
+    ['/me/phone/request', { phone: PHONE }],
+    ['/me/email/request', { email: 'other@example.com' }],
+  ] as const) {
+    expect((await as(token)('POST', path, address)).body).toEqual({ error: 'stepup_required' })
+    expect((await call('POST', path, address)).status).toBe(200)
+  }
+  expect(service.service.outbox.latest().at(-1)?.address).toBe('mina@example.com')
 })
 
 test('only owner and test accounts rehearse a sign-up, which changes nothing', async () => {

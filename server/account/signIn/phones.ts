@@ -7,7 +7,7 @@ import { areApart } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { addressesOf, emailsOf, giveUp, phoneSchema, userByPhone } from '@/server/users/addresses'
 import { isReleased, triggerOf } from '@/server/users/trigger'
-import { userById } from '@/server/users/user'
+import { needsPhone, userById } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { codeSchema, sendCode } from './sendCode'
 import { enter } from './signIn'
@@ -49,7 +49,8 @@ export function phoneCalls(service: Service) {
   }
 
   http.post(me.phoneRequest, request, ({ user, body: { phone }, request }) => {
-    requireStepUpToReplace(user, request.headers)
+    // Whoever lives abroad may have the app open; all others have signed in just now, and can't go on without a number.
+    if (!needsPhone(user)) auth.requireStepUp(user.id, request.headers)
     return { exists: userByPhone(service, phone) !== null, ...sendCode(service, 'link', phone, user.id) }
   })
 

@@ -1,6 +1,6 @@
 import { DAY_S, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { changePhone, type Member, mailbox, member, personOf, send, withdraw } from '@/server/testMembers'
+import { changePhone, type Member, mailbox, member, personOf, send, stepUp, withdraw } from '@/server/testMembers'
 
 const [NARI, EX, OTHER] = ['01011112222', '01033334444', '01055556666']
 const EMAIL = 'ex@example.com'
@@ -32,7 +32,8 @@ async function joinFromAbroad(phone: string) {
   const call: Member['call'] = (method, path, content, more) =>
     service.call(method, path, content, { Authorization: `Bearer ${body.token}`, ...more })
   await call('POST', '/recipients', { name: '친구' })
-  const { devCode } = (await call('POST', '/me/phone/request', { phone })).body
+  const proof = { 'X-StepUp': await stepUp(call) }
+  const { devCode } = (await call('POST', '/me/phone/request', { phone }, proof)).body
   await call('POST', '/me/phone/verify', { phone, code: devCode })
   return member(service, phone, '그')
 }
