@@ -1,4 +1,4 @@
-import { type PushPayload, seenTargetsOf } from '@/domain/app/pushRoutes'
+import { PUSH_KINDS, type PushPayload, seenTargetsOf } from '@/domain/app/pushRoutes'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { type FeedSources, upcomingList } from './feed'
@@ -156,9 +156,10 @@ describe('ids', () => {
     expect(next).not.toBe(first)
   })
 
-  test.each<[PushPayload, object]>([
+  const LISTED: [PushPayload, object][] = [
     [{ type: 'alive_check' }, trigger('active', 1)],
     [{ type: 'trigger_verifying' }, trigger('verifying', 80)],
+    [{ type: 'guardian_lost' }, { guardians: [{ id: 'g', isLost: true }] }],
     [{ type: 'letter_due_soon', messageId: 'L' }, due(7, WAITS)],
     [
       { type: 'letter_due_tomorrow', messageId: 'L' },
@@ -166,12 +167,28 @@ describe('ids', () => {
     ],
     [{ type: 'letter_deferred', messageId: 'L' }, due(365, { deferredAt: AGO })],
     [{ type: 'delivery_reward', messageId: 'L' }, letter({ sentAt: AGO })],
+    [{ type: 'schedule_reward', messageId: 'L' }, letter({ scheduleRewardAt: AGO })],
     [{ type: 'letter_liked', messageId: 'L' }, letter({ likedAt: AGO })],
+    [{ type: 'narration_done', messageId: 'L' }, letter({ ...NARRATED, narrationNotifiedAt: AGO })],
+    [
+      { type: 'narration_failed', messageId: 'L' },
+      letter({ ...NARRATED, narrationNotifiedAt: AGO, narrationStatus: 'failed' }),
+    ],
     [{ type: 'anniversary_soon', recipientId: 'minsu', label: '생일' }, birthday],
-  ])('are those that the push %j names', (push, sources) => {
+    [{ type: 'memorial_arrived', memorialId: 'R' }, received({})],
+    [{ type: 'system_letter_arrived', letterId: 'S' }, { systemLetters: [{ id: 'S', createdAt: AGO }] }],
+    [{ type: 'notice_share', token: 'T' }, { noticeShares: [{ token: 'T', ownerName: '민수', createdAt: AGO }] }],
+  ]
+  test.each(LISTED)('are those that the push %j names', (push, sources) => {
     const [id = ''] = idsOf(sources)
     const { ids, prefixes } = seenTargetsOf(push)
     expect(ids.includes(id) || prefixes.some(prefix => id.startsWith(`${prefix}:`))).toBe(true)
+  })
+
+  test('each push that names one is tried above', () => {
+    const named = { memorialId: 'x', letterId: 'x', token: 'x', messageId: 'x', recipientId: 'x', label: 'x' }
+    const naming = PUSH_KINDS.filter(type => Object.values(seenTargetsOf({ type, ...named })).flat().length > 0)
+    expect(LISTED.map(([{ type }]) => type).toSorted()).toEqual(naming.toSorted())
   })
 })
 
