@@ -247,6 +247,16 @@ test('a forwarded letter is an undated copy for others', async () => {
   expect([copy.id, copy.sentAt]).toEqual([expect.not.stringContaining(message.id), undefined])
 })
 
+test('the copy of a hidden letter is hidden, too', async () => {
+  const { message } = (await send(minsu, [{ id: 'self' }])).body
+  await minsu.call('PATCH', `/messages/${message.id}/private`, { private: true })
+  const { token } = (await minsu.call('POST', '/me/private-view/unlock', {})).body
+  const { id } = await personOf(minsu, { name: '하나' })
+  const copy = { recipientIds: [id] }
+  await minsu.call('POST', `/messages/${message.id}/forward`, copy, { 'x-private-view': token })
+  expect(await letters(minsu)).toEqual([])
+})
+
 test('a reply takes up the last question, however long the letter goes on without a full stop', async () => {
   const pet = await personOf(minsu, { name: '콩이', isPet: true })
   await send(minsu, [pet], { body: `밥은 먹었어? 좋아. 산책 갈까? ${'멍'.repeat(200_000)}` })

@@ -192,14 +192,14 @@ export function letterCalls(service: Service) {
   const forwardBody = z.object({ recipientIds: z.array(z.string()).max(100) })
   http.post(messages.forward(':id'), { body: forwardBody }, call => {
     const { user, body } = call
-    const { data } = openLetter(calledLetter(service, call))
+    const { data, isPrivate } = openLetter(calledLetter(service, call))
     const { title, attachments, linkPreview, stationery, card, postcard, handwrittenText } = data
     const { narrationStatus, narrationVideoUrl, narrationPosterUrl } = data
     const content = { title, body: data.body, attachments, linkPreview, stationery, card, postcard, handwrittenText }
     const recipients = body.recipientIds.map(id => ({ id }))
     const copy = writtenLetter(service, user, { content: { ...content, recipients }, schedule: undefined })
     const narration = narrationStatus === 'done' ? { narrationStatus, narrationVideoUrl, narrationPosterUrl } : {}
-    const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate: 0, data: { ...copy, ...narration } }
+    const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate, data: { ...copy, ...narration } }
     putLetter(db, letter)
     return { message: letterAnswer(service, call, letter) }
   })
