@@ -102,7 +102,11 @@ export async function playLives<Life>(
   const length = minutes
     ? { numRuns: 1_000_000, interruptAfterTimeLimit: minutes * 60_000, markInterruptAsFailure: false }
     : { seed: 1, numRuns }
-  await fc.assert(lives, { ...length, includeErrorInReport: true })
-  // The minutes are over in the midst of a life.
+  try {
+    await fc.assert(lives, { ...length, includeErrorInReport: true })
+  } finally {
+    // The minutes are over in the midst of a life.
+    await Promise.allSettled([latest])
+  }
   await latest
 }

@@ -31,8 +31,8 @@ type Human = {
   /** Which of their accounts this is: another comes after one that was deleted. Joined accounts are one. */
   life: number
   accountId: string | null
-  /** The numbers that this account had before. */
-  formerPhones: string[]
+  /** The numbers and e-mail addresses that this account had before. */
+  formerAddresses: (string | null)[]
   leavingSince: number | null
   deletesDelivered: boolean
   people: Entry[]
@@ -63,6 +63,8 @@ type Letter = {
   isYearly: boolean
   isErased: boolean
   isOut: boolean
+  /** Those of its writer and readers who have hidden it. */
+  hiddenBy: Set<Human>
   /** Those who must have it: in their mailbox, or outside, for as long as they have no account or are leaving. */
   readers: Map<Human, 'inside' | 'outside'>
 }
@@ -71,7 +73,7 @@ const marksIn = (text: string) => new Set(text.match(/글\d+끝/g))
 
 class Life extends PlayedService {
   private humans: Human[] = []
-  /** Whoever was given a number that somebody else had before. */
+  /** Whoever was given a number or e-mail address that somebody else had before. */
   private strangers: string[] = []
   private letters: Letter[] = []
   private messagesRead = 0
@@ -90,9 +92,12 @@ class Life extends PlayedService {
   /** Whether an entry stands for the human's present account. */
   private isKnown = ({ phone, email, human }: Entry) =>
     human.accountId !== null &&
-    (phone === human.phone || human.formerPhones.some(former => former === phone) || (!!email && human.hasEmail))
+    (phone === human.phone ||
+      (email === human.email && human.hasEmail) ||
+      [phone, email].some(address => address && human.formerAddresses.includes(address)))
 
-  private isReached = (entry: Entry) => this.isKnown(entry) || entry.phone === entry.human.phone || !!entry.email
+  private isReached = (entry: Entry) =>
+    this.isKnown(entry) || entry.phone === entry.human.phone || entry.email === entry.human.email
 
   // Accounts
 
@@ -105,7 +110,7 @@ class Life extends PlayedService {
       hasEmail: false,
       life: 0,
       accountId: null,
-      formerPhones: [],
+      formerAddresses: [],
       leavingSince: null,
       deletesDelivered: false,
       people: [],
@@ -115,9 +120,12 @@ class Life extends PlayedService {
   }
 
   private async signUp(human: Human) {
-    const { service } = this.service
-    human.accountId = createUser(service, { phone: human.phone }).id
-    service.ledger.book(human.accountId, 'velu_purchase', 10_000, { label: '벨루 채우기' })
+    human.accountId = createUser(this.service.service, { phone: human.phone }).id
+    await this.settle(human)
+  }
+
+  private async settle(human: Human) {
+    this.service.service.ledger.book(human.accountId ?? '', 'velu_purchase', 10_000, { label: '벨루 채우기' })
     await this.call(human, 'PATCH', '/me', { name: human.name })
     const others = this.humans.filter(each => each !== human)
     for (const other of others) await this.addEntry(human, other, other.name, { phone: other.phone, email: null })
@@ -171,24 +179,36 @@ class Life extends PlayedService {
     const { devCode } = (await this.call(human, 'POST', '/me/phone/change/request', { phone })).body
     await this.call(human, 'POST', '/me/phone/change/verify', { phone, code: devCode })
     this.strangers.push(createUser(this.service.service, { phone: human.phone }).id)
-    human.formerPhones.push(human.phone)
+    human.formerAddresses.push(human.phone)
     human.phone = phone
   }
 
-  /** An account that the human has made abroad becomes part of the one with the number. */
+  async removeEmail(index: number) {
+    const human = this.humans[index]
+    if (!human?.hasEmail || !this.isHere(human)) return
+    await this.call(human, 'POST', '/me/emails/remove', { email: human.email })
+    this.strangers.push(createUser(this.service.service, { email: human.email }).id)
+    human.formerAddresses.push(human.email)
+    Object.assign(human, { email: `${this.count++}@example.com`, hasEmail: false })
+  }
+
+  /** An account that the human has made abroad gets the number, or becomes part of the one that has it. */
   async join(index: number, isUsed: boolean) {
     const human = this.humans[index]
-    if (!human || !this.isHere(human)) return
+    if (!human) return
     const email = human.hasEmail ? `${this.count++}@example.com` : human.email
     const abroad = { ...human, accountId: createUser(this.service.service, { email }).id }
+    // Nothing is hidden there, and what came there is told of.
+    this.messagesRead = this.service.service.db.all('select id from outbox').length
     if (isUsed) await this.call(abroad, 'POST', '/recipients', { name: `이웃 ${this.count++}` })
-    const { devCode } = (await this.call(abroad, 'POST', '/me/phone/request', { phone: human.phone })).body
     // Codes to one number are half a minute apart.
-    if (!devCode) return
+    this.pass(30_000)
+    const { devCode } = (await this.call(abroad, 'POST', '/me/phone/request', { phone: human.phone })).body
     const { body } = await this.call(abroad, 'POST', '/me/phone/verify', { phone: human.phone, code: devCode })
-    expect(body).toMatchObject({ merged: true })
-    human.accountId = body.user.id
-    human.hasEmail = true
+    expect(body).toMatchObject({ merged: human.accountId !== null })
+    const isNew = human.accountId === null
+    Object.assign(human, { accountId: body.user.id, hasEmail: true, leavingSince: null })
+    if (isNew) await this.settle(human)
   }
 
   async travel(index: number, timezone: string) {
@@ -212,9 +232,9 @@ class Life extends PlayedService {
     const entry = human?.people[entryIndex % human.people.length]
     if (!human || !entry || !this.isHere(human)) return
     if (change === 'double') {
-      const { email } = entry
-      // Their former number would by now mean its next holder.
+      // Their former addresses would by now mean the next holders.
       const phone = entry.phone && entry.human.phone
+      const email = entry.email && entry.human.email
       return this.addEntry(human, entry.human, `${entry.human.name} ${this.count++}`, { phone, email })
     }
     if (change === 'restore') {
@@ -231,7 +251,8 @@ class Life extends PlayedService {
     }
     if (change === 'correct') {
       entry.phone = entry.human.phone
-      await this.call(human, 'PATCH', `/recipients/${entry.id}`, { phone: entry.phone })
+      entry.email &&= entry.human.email
+      await this.call(human, 'PATCH', `/recipients/${entry.id}`, { phone: entry.phone, email: entry.email })
     }
   }
 
@@ -308,6 +329,7 @@ class Life extends PlayedService {
       isYearly: way === 'yearly',
       isErased: false,
       isOut: false,
+      hiddenBy: new Set(),
       readers: new Map(),
     })
     if (extra === 'song') await this.call(human, 'POST', `/messages/${id}/music`)
@@ -334,6 +356,30 @@ class Life extends PlayedService {
     const body = `${letter.mark} ${letter.version}판`
     const { status } = await this.call(letter.writer, 'PATCH', path, { body })
     expect(status).toBe(message.status === 'sent' ? 409 : 200)
+  }
+
+  /** Hides a letter that somebody has written, or the last that came to them. One of next year is another. */
+  async hideLetter(index: number, isOwn: boolean) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    const path = isOwn ? 'messages' : 'memorials'
+    const [listed] = (await this.call(human, 'GET', `/${path}`)).body[path]
+    const letter = this.letters.find(({ mark, isYearly }) => mark === listed?.title && !isYearly)
+    if (!letter) return
+    await this.call(human, 'PATCH', `/${path}/${listed.id}/private`, { private: true })
+    letter.hiddenBy.add(human)
+  }
+
+  /** Changes whom a letter is for that still waits, or sends it before its day. */
+  async change(letterIndex: number, to: number | null) {
+    const letter = this.writtenLetter(letterIndex)
+    if (!letter || letter.isYearly || letter.isOut) return
+    const { writer, id } = letter
+    const [entry] = writer.people.filter(({ isDeleted, human }) => !isDeleted && human === this.humans[to ?? -1])
+    if (entry) {
+      letter.to = [entry]
+      await this.call(writer, 'PATCH', `/messages/${id}`, { recipients: [{ id: entry.id }] })
+    } else if (to === null) await this.call(writer, 'POST', `/messages/${id}/share-now`)
   }
 
   /** Orders a song for a letter that is there already. */
@@ -400,7 +446,7 @@ class Life extends PlayedService {
     Object.assign(human, {
       accountId: null,
       leavingSince: null,
-      formerPhones: [],
+      formerAddresses: [],
       hasEmail: false,
       people: [],
       blocked: new Set(),
@@ -474,7 +520,7 @@ class Life extends PlayedService {
     const received = this.letters.filter(
       letter => letter.to.some(entry => entry.human === human) && letter.isOut && !this.isFromHidden(letter, human),
     )
-    return [...written, ...received].map(({ mark }) => mark)
+    return [...written, ...received].filter(({ hiddenBy }) => !hiddenBy.has(human)).map(({ mark }) => mark)
   }
 
   private async checkSecrets() {
@@ -536,7 +582,8 @@ const anyEvent = fc.oneof(
   event(2, 'off', span),
   event(12, 'changeEntry', somebody, nat(5), constantFrom('hide', 'show', 'delete', 'restore', 'correct', 'double')),
   event(4, 'renumber', somebody),
-  event(3, 'proveEmail', somebody),
+  event(4, 'proveEmail', somebody),
+  event(2, 'removeEmail', somebody),
   event(3, 'join', somebody, boolean()),
   event(6, 'leave', somebody, boolean()),
   event(6, 'arrive', somebody),
@@ -545,7 +592,9 @@ const anyEvent = fc.oneof(
   event(6, 'travel', somebody, constantFrom(...ZONES)),
   event(3, 'wish', somebody, constantFrom('all', 'all', 'scheduled', 'none')),
   event(8, 'rewrite', letter),
+  event(4, 'change', letter, fc.option(somebody, { freq: 2 })),
   event(4, 'sing', letter),
+  event(3, 'hideLetter', somebody, boolean()),
   event(2, 'erase', letter),
   event(3, 'open', somebody),
 )
