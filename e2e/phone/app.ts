@@ -1,10 +1,10 @@
 import './facilities'
 import { act, fireEvent, screen, within } from '@testing-library/react-native'
-import axios, { type AxiosStatic } from 'axios'
+import axios from 'axios'
 import { renderRouter } from 'expo-router/testing-library'
 import { Dimensions, StyleSheet } from 'react-native'
 import type { TestService } from '@/server/testing'
-import { API_BASE_URL } from '@/services/baseUrl'
+import { askService } from './askService'
 
 // The whole app as Android runs it, against a service of its own. A test file names ./environment.js in its first
 // comment and is one run of the app: the stores and what the phone has saved last until the file ends.
@@ -22,16 +22,9 @@ Dimensions.set({ window: PHONE_SIZE, screen: PHONE_SIZE })
 declare const serviceOfTest: TestService
 export const service = serviceOfTest
 
-const axiosForNode: AxiosStatic = require('axios/dist/node/axios.cjs')
 const requests: Promise<unknown>[] = []
 axios.defaults.adapter = config => {
-  const answer = axiosForNode.getAdapter('http')({
-    ...config,
-    url: config.url?.replace(API_BASE_URL, ''),
-    baseURL: `${service.address}/api`,
-    proxy: false,
-    timeout: 0,
-  })
+  const answer = askService(service, config)
   requests.push(answer.catch(() => {}))
   return answer
 }

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import axios, { AxiosError, type AxiosStatic, type InternalAxiosRequestConfig } from 'axios'
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 import { AppState } from 'react-native'
 import { keepLetter } from '@/components/compose/screen/keepLetter'
 import { goOnWith, writeAnew } from '@/components/compose/screen/unfinished'
@@ -19,7 +19,6 @@ import { isSealedBody } from '@/formats/sealedBody'
 import type { TestService } from '@/server/testing'
 import type { Member } from '@/server/testMembers'
 import { api } from '@/services/api'
-import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
 import { messageService } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
@@ -37,6 +36,7 @@ import {
 } from '@/stores/letters/composeAutosave'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from '@/stores/letters/message'
 import { showToast } from '@/stores/notices/toast'
+import { askService } from './askService'
 
 // A phone on which letters are written, without its screens: the code that keeps, sends and takes them back is the
 // app's own. Each time this file is loaded, it is another phone.
@@ -48,7 +48,6 @@ export type Fate = 'answered' | 'not sent' | 'answer lost' | 'late' | 'ended bef
 export type End = 'kept' | 'soon' | 'sent' | 'failed' | null
 
 const LATE_MS = 20
-const axiosForNode: AxiosStatic = require('axios/dist/node/axios.cjs')
 const store = useMessageStore.getState
 const calls: LetterCalls = {
   cache: queryClient,
@@ -78,13 +77,7 @@ function newLife() {
 }
 
 const send = (config: InternalAxiosRequestConfig) => {
-  const answer = axiosForNode.getAdapter('http')({
-    ...config,
-    url: config.url?.replace(API_BASE_URL, ''),
-    baseURL: `${service.address}/api`,
-    proxy: false,
-    timeout: 0,
-  })
+  const answer = askService(service, config)
   underWay.push(answer.catch(() => {}))
   return answer
 }
