@@ -1,3 +1,4 @@
+import { answerAsGuardian, linkTo, nameGuardians, staySilent } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 
@@ -85,4 +86,15 @@ test('nothing is told of a hidden person', async () => {
   const { id } = await personOf(minsu, { name: '하나' })
   await minsu.call('PATCH', `/recipients/${id}/private`, { private: true })
   expect((await minsu.call('GET', `/recipients/${id}/next-actions`)).status).toBe(404)
+})
+
+test('the news of a death is no letter from the dead', async () => {
+  const father = await member(service, JIYEONG, '김상철')
+  await personOf(father, { name: '민수', phone: MINSU })
+  await nameGuardians(father, [await personOf(father, { name: '영호', phone: '01055556666' })])
+  const { id } = await personOf(minsu, { name: '아빠', phone: JIYEONG, ...FULL })
+  await staySilent(service)
+  await answerAsGuardian(linkTo(service, '01055556666', 'g'), 'died')
+  expect(await mailbox(minsu)).toContainEqual(expect.objectContaining({ context: '부고 안내', readAt: null }))
+  expect(await kinds(id)).toEqual([])
 })

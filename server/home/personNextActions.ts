@@ -2,9 +2,7 @@ import { typedTitle } from '@/domain/delivery/letterRecord'
 import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName } from '@/domain/people/yearlyDays'
-import type { Memorial } from '@/domain/records/letters/memorial'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
-import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/proposalResponses'
@@ -28,15 +26,16 @@ const QUIET_DAYS = 30
 type Titled = { id: string; title: string }
 const quoted = ({ title }: Titled) => (typedTitle(title) ? `‘${title}’` : undefined)
 
-type Received = Titled & Pick<Memorial, 'context'> & { arrivedAt: string; readAt: string | null }
-/** The latest letter from somebody, or the latest one that is still unread. */
+type Received = Titled & { arrivedAt: string; readAt: string | null }
+/** The latest letter from somebody, or the latest one that is still unread. The news of their death isn't from them. */
 const letterFrom = ({ db }: Service, { userId, id, accountId }: PersonRow, showPrivate: boolean) => {
   const isFromHidden = hiddenSenders(db, userId)
   return db
     .all<Received & From>(
-      `select id, data ->> 'title' as title, data ->> 'context' as context, arrivedAt, readAt, fromUserId, fromPersonId
+      `select id, data ->> 'title' as title, arrivedAt, readAt, fromUserId, fromPersonId
         from received where userId = ? and (fromUserId = ? or fromPersonId = ?)
-          and state = 'arrived' and isPrivate <= ? order by readAt is null desc, arrivedAt desc`,
+          and state = 'arrived' and isPrivate <= ? and coalesce(data ->> 'context', '') = ''
+        order by readAt is null desc, arrivedAt desc`,
       userId,
       accountId,
       id,
@@ -71,7 +70,6 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const draft = letters.find(({ isDraft }) => isDraft)
   const isUnanswered =
     !!received?.readAt &&
-    !isServiceLetter(received) &&
     daysSince(received.arrivedAt, clock.now()) < RECENT_DAYS &&
     (last?.lastAt ?? '') < received.arrivedAt
   const quietDays = last && daysSince(last.lastAt, clock.now())

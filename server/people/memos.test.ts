@@ -1,3 +1,4 @@
+import { answerAsGuardian, linkTo, nameGuardians, staySilent } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { balance, type Member, member, personOf } from '@/server/testMembers'
 
@@ -107,4 +108,17 @@ test('a line goes where the notes of that person or self are, and stays out when
   const { personas } = (await minsu.call('GET', '/me/self-personas')).body
   expect(personas.map(({ notes }: { notes: string[] }) => notes)).toEqual([['산책'], ['떡볶이']])
   expect((await minsu.call('GET', '/me')).body.user.selfNotes).toEqual(['산책'])
+})
+
+test('in the days after the news of a death, nobody is asked unless they ask for a question', async () => {
+  const father = await member(service, '01033334444', '김상철')
+  await personOf(father, { name: '민수', phone: minsu.user.phone })
+  await nameGuardians(father, [await personOf(father, { name: '영호', phone: '01055556666' })])
+  await staySilent(service)
+  expect(await prompt()).not.toBeNull()
+  await answerAsGuardian(linkTo(service, '01055556666', 'g'), 'died')
+  expect(await prompt()).toBeNull()
+  expect(await swap()).not.toBeNull()
+  await service.wait(7 * DAY_S)
+  expect(await prompt()).not.toBeNull()
 })

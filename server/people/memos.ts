@@ -3,7 +3,7 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { END_OF_TIME } from '@/server/core/ledger'
@@ -29,6 +29,9 @@ import { changePersona, ownSelves, personaById } from './selfPersonas'
 
 /** How long before a birthday its person is asked about, once. */
 const BIRTHDAY_DAYS = 14
+
+/** Whoever has just heard of a death isn't asked little questions unless they ask for one. */
+const FUNERAL_DAYS = 7
 
 const ABOUT_SELVES = { now: ABOUT_PRESENT_SELF, past: ABOUT_PAST_SELF, future: ABOUT_FUTURE_SELF }
 
@@ -126,9 +129,16 @@ export function memoCalls(service: Service) {
     items.put(userId, 'memoDay', 'today', { day: clock.serviceDay(), prompt } satisfies Today)
     return { prompt, rewardMl: DAILY_MEMO_ML }
   }
+  const hasHeardOfDeath = (userId: string) =>
+    !!db.one(
+      "select id from received where userId = ? and data ->> 'context' = '부고 안내' and arrivedAt > ?",
+      userId,
+      daysAfter(clock.now(), -FUNERAL_DAYS).toISOString(),
+    )
   const ask = (caller: Caller) => db.tx(() => setToday(caller.user.id, nextPrompt(service, caller)))
 
   http.get(memos.prompt, {}, caller => {
+    if (hasHeardOfDeath(caller.user.id)) return { prompt: null, rewardMl: DAILY_MEMO_ML }
     const today = items.get<Today>(caller.user.id, 'memoDay', 'today')
     if (today?.day !== clock.serviceDay()) return ask(caller)
     if (!today.prompt) return { prompt: null, rewardMl: DAILY_MEMO_ML }
