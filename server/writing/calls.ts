@@ -9,6 +9,7 @@ import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
 import { fromChat, fromContext, fromImage, fromInstruction, fromInterview, fromUrl, replyDraft } from './drafts'
 import { emojify } from './emojify'
+import { withHelp } from './hardTimes'
 import { firstQuestion, nextQuestion } from './interview'
 import { corrections, refined } from './refine'
 import { titleOf } from './title'
@@ -87,7 +88,9 @@ export function writingCalls(service: Service) {
   )
   help('fromVoice', z.object({ audio: file }), () => {
     const draft = heard()
-    return draft ? { title: titleOf({ body: draft }), draft } : { title: '', draft: '', noSpeech: true }
+    return draft
+      ? { title: titleOf({ body: draft }), draft: withHelp(draft) }
+      : { title: '', draft: '', noSpeech: true }
   })
 
   const exclusion = z.object({ excludeRecipientId: words.optional(), excludeCategory: words.optional() })

@@ -15,7 +15,7 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
-import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
+import { HELP_TO_WRITERS, troubleIn, withHelp } from './hardTimes'
 import { leadInto } from './interview'
 import { letterAbout, letterAfter } from './letterAbout'
 import { mourning } from './matters'
@@ -95,11 +95,7 @@ export function fromInterview(history: InterviewTurn[], person: Addressed): AiDr
     return [inTone(lead, reader.name ? reader.tone : toneOf(said)), said].filter(Boolean).join(' ')
   })
   const body = paragraphs.join('\n\n')
-  const isInDanger = history.some(({ answer }) => troubleIn(answer) === 'danger')
-  return {
-    title: titleOf({ body }),
-    draft: [isInDanger && HELP_TO_WRITERS, greetingTo(reader), body].filter(Boolean).join('\n\n'),
-  }
+  return { title: titleOf({ body }), draft: withHelp([greetingTo(reader), body].filter(Boolean).join('\n\n')) }
 }
 
 /** What can be said to a letter without having understood it. What it asks, only its reader can answer. */

@@ -87,7 +87,7 @@ export const leadInto = (question: string) =>
 const DANGER =
   '지금 많이 힘드시군요. 혼자 견디지 않으셔도 돼요. 자살예방상담전화 109는 밤에도 받아요. 지금 전화해 보시겠어요?'
 const GRIEF = '마음이 많이 아프셨겠어요. 이야기하고 싶은 만큼만 들려주시겠어요?'
-/** For when everything was asked. */
+/** For what weighs on somebody, and for when everything was asked. */
 const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
 
 /** Nobody remembers how they first met their mother. */
@@ -143,6 +143,7 @@ export function nextQuestion(people: Recipient[], history: InterviewTurn[]): str
   if (trouble === 'danger') return DANGER
   if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
+  if (trouble === 'weary' && !asked.includes(GO_ON)) return GO_ON
   const aboutPeople = people.map(person => questionsAbout(person).map(({ question }) => question))
   const aboutLife = Object.keys(QUESTIONS).map(questionsOfLife)
   const topics = [...aboutPeople, ...aboutLife]

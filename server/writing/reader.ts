@@ -99,9 +99,14 @@ const ASKS_THE_DEAD = /하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|�
 const DIED =
   /^(이|가|이가|님|님이|께서|님께서|의)? *(첫 ?|두 ?번째 ?)?(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|죽었|기일|제사|산소|\d+ ?주기|추[모도])/
 
+/** Who says that a friend has died tells it to another one. */
+const OF_MANY = /친구|동료|사촌|형제|자매|동생|언니|오빠|누나|형|조카|기타/
+
 /** Whether it is the reader who has died. */
-export const isOfTheDead = (line: string, reader: Reader) =>
-  TO_THE_DEAD.test(line) || ASKS_THE_DEAD.test(line) || afterName(line, reader).some(rest => DIED.test(rest))
+export const isOfTheDead = (line: string, { name, relation = '' }: Reader) =>
+  TO_THE_DEAD.test(line) ||
+  ASKS_THE_DEAD.test(line) ||
+  afterName(line, { name, relation: OF_MANY.test(relation) ? '' : relation }).some(rest => DIED.test(rest))
 
 /** "고마워 엄마" ends in whom it is said to. */
 export function withoutCall(line: string, reader: Reader) {

@@ -91,7 +91,7 @@ function remark(word: string): SpeechForms | null {
 function proposalOrNews(word: string): SpeechForms | null {
   const [, proposed] = /^(.+[가하놀먹쉬]|만나|놀)자$/.exec(word) ?? []
   if (proposed) return { ...verbForms(proposed), casual: word }
-  return /[싶았었했갔왔됐없있좋많같한간온된린준]대$/.test(word)
+  return /[싶았었했갔왔됐없있좋많같한간온된린준]대$|([가-힣]이|[기매증])래$/.test(word)
     ? { casual: word, soft: `${word}요`, formal: `${word}요` }
     : null
 }
@@ -148,7 +148,11 @@ function verb(word: string): SpeechForms | null {
   return stem ? verbForms(stem) : null
 }
 
-const formsOf = (word: string): SpeechForms | null =>
+/** 눈물이 나, 실감이 안 나. By itself the word is "me". */
+const ARISES = /(안|못|눈물이?|생각이?|기억이?|화가?|짜증이?|겁이?) $/
+
+const formsOf = (word: string, before: string): SpeechForms | null =>
+  (word === '나' && ARISES.test(before) ? verbForms('나') : null) ??
   whole(word) ??
   listed(word) ??
   remark(word) ??
@@ -166,14 +170,17 @@ export const inTone = (text: string, tone: Tone): string =>
     // So it is said to everybody.
     if (word === '빕니다' && text.slice(0, at).endsWith('명복을 ')) return word
     const isQuestion = /^\s*\?/.test(text.slice(at + word.length))
-    const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word)
+    const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word, text.slice(0, at))
     // 보고 싶다 is said among friends, too.
     if (!forms || (tone === 'casual' && /(?<![니시])다$/.test(word))) return word
     return isQuestion ? forms[tone].replace(/니다$/, '니까').replace(/십시오$/, '십니까') : forms[tone]
   })
 
 /** Whether a text ends as something that one says, and not in a heading such as 이사 축하. */
-export const isSaid = (text: string) => formsOf(text.match(LAST_WORD)?.at(-1) ?? '') !== null
+export function isSaid(text: string) {
+  const last = [...text.matchAll(LAST_WORD)].at(-1)
+  return !!last && formsOf(last[0], text.slice(0, last.index)) !== null
+}
 
 /** The tone in which a text is written. */
 export function toneOf(text: string): Tone {
