@@ -177,7 +177,7 @@ export function narrationCalls(service: Service) {
           userId,
           { type: isDone ? 'narration_done' : 'narration_failed', messageId },
           'AI 낭독 영상',
-          isDone ? `'${title}' 편지의 낭독 영상이 완성됐어요` : `'${title}' 편지의 낭독 영상을 만들지 못했어요`,
+          isDone ? `“${title}” 편지의 낭독 영상이 완성됐어요` : `“${title}” 편지의 낭독 영상을 만들지 못했어요`,
         )
       })
     }

@@ -56,7 +56,12 @@ function change(kind: AiBalloonKind, next: (record: AiBalloonRecord, now: Date) 
   changed.then(record => save(kind, record))
 }
 
-export const shouldShowAiBalloon = async (kind: AiBalloonKind) => isAiBalloonDue(kind, await recordOf(kind), new Date())
+export async function shouldShowAiBalloon(kind: AiBalloonKind) {
+  const record = await recordOf(kind)
+  // A press whose day was never saved counts from the first look.
+  if (record.pressed && !record.remind.pressedDay) change(kind, afterPress)
+  return isAiBalloonDue(kind, record, new Date())
+}
 export const markAiFabShown = (kind: AiBalloonKind) => change(kind, afterShow)
 export const markAiFabPressed = (kind: AiBalloonKind) => change(kind, afterPress)
 export const markAiFabDismissed = (kind: AiBalloonKind) => change(kind, afterDismissal)

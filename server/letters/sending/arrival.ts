@@ -29,7 +29,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   if (isServiceLetter(data)) say(titleOf(data), data.body.split('\n')[0] ?? '')
   else if (isLeftBehind(service, fromUserId, data.writtenAt))
     say(`${from} 남긴 편지를 전해 드립니다`, title || '벨루에서 읽으실 수 있습니다')
-  else say('편지가 도착했어요', title ? `${from} 보낸 '${title}'` : `${from} 편지를 보냈어요`)
+  else say('편지가 도착했어요', title ? `${from} 보낸 “${title}”` : `${from} 편지를 보냈어요`)
 }
 
 /** Whether an account or address has the same letter already: two people to whom it was sent turn out to be one. */

@@ -152,11 +152,11 @@ test('pushes say who wrote, and name a letter only by a title that somebody type
   await send(minsu, [{ id: 'self' }], { title: '고생했어' })
   const told = sent('push').map(({ data }) => `${data.title}: ${data.text}`)
   expect(told.reverse()).toEqual([
-    "편지가 도착했어요: 민수님이 보낸 '봄'",
-    "'봄': 지영님이 편지를 읽었어요",
+    '편지가 도착했어요: 민수님이 보낸 “봄”',
+    '“봄”: 지영님이 편지를 읽었어요',
     '편지가 도착했어요: 민수님이 편지를 보냈어요',
     '보낸 편지: 지영님이 편지를 읽었어요',
-    "편지가 도착했어요: 내가 보낸 '고생했어'",
+    '편지가 도착했어요: 내가 보낸 “고생했어”',
   ])
 })
 

@@ -113,7 +113,7 @@ function goOut(service: Service, letter: LetterRow) {
   send(service, writer, letter, { postageMl, next })
   // Whoever keeps a dead writer's phone isn't told of each letter for decades.
   if (diedAt(service, writer.id)) return
-  const text = `'${titleOf(letter.data)}' 편지가 전달됐어요`
+  const text = `“${titleOf(letter.data)}” 편지가 전달됐어요`
   outbox.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
 }
 
