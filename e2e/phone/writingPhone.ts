@@ -218,7 +218,7 @@ export async function answer(follow: 'go on' | 'anew', offered: UnfinishedLetter
   const done = await during(() => (follow === 'go on' ? goOnWith : writeAnew)(calls, offered))
   if (done) change(() => {})
   if (!done || 'error' in done) return done && 'failed'
-  return /이미 편지함/.test(jest.mocked(showToast).mock.lastCall?.[0] ?? '') ? 'there already' : 'done'
+  return /쓰다 만 편지는 이미/.test(jest.mocked(showToast).mock.lastCall?.[0] ?? '') ? 'there already' : 'done'
 }
 
 export async function keep(): Promise<End> {

@@ -381,21 +381,24 @@ describe('after a crash', () => {
     expect(unfinishedLetters().map(({ draft }) => draft.body)).toEqual(expect.arrayContaining(['손편지', '쓰는 중']))
   })
 
-  test.each([false, true])(
-    'a letter that was finished from the list meanwhile makes no second one (sealed: %s)',
-    async isSealed => {
-      const letter = { title: '', body: '쓰는 중', recipients: [jisu] }
-      const code = 'ABCDEFGHJKMNPQRSTVWX'
-      await sealStore.set(sentSealKey('a'), code)
-      const side = { draftSaveKey: 'k' }
-      documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft: letter, side }))
-      const finished = { ...letter, title: '제목 없음' }
-      const present = { ...DATED, ...finished, ...(isSealed && { body: sealForSend({ ...finished, code }) }) }
-      await open({}, {}, { 'POST /messages': refusal(409, 'changed_since', { present }) })
-      await press('새로 쓰기')
-      expect([calls(), unfinishedLetters()]).toEqual([['POST /messages'], []])
-    },
-  )
+  const CODE = 'ABCDEFGHJKMNPQRSTVWX'
+  test.each<[string, Partial<Message>, number, string]>([
+    ['finished from the list', {}, 1, '이미 편지함에 있어요'],
+    ['sealed', { body: sealForSend({ body: '쓰는 중', code: CODE }) }, 1, '이미 편지함에 있어요'],
+    ['delivered', { status: 'sent' }, 1, '이미 전달됐어요'],
+    ['delivered with other words', { status: 'sent', body: '쓰다' }, 2, '이미 전달됐어요\n쓰다 만 글은 임시에'],
+  ])('of a letter that was %s meanwhile, only other words are kept', async (_, changes, saves, told) => {
+    const letter = { body: '쓰는 중', recipients: [jisu] }
+    await sealStore.set(sentSealKey('a'), CODE)
+    const side = { draftSaveKey: 'k' }
+    documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft: letter, side }))
+    const present = { ...DATED, ...letter, title: '제목 없음', ...changes }
+    const answer = jest.fn<unknown, []>(() => SAVED).mockReturnValueOnce(refusal(409, 'already_sent', { present }))
+    await open({}, {}, { 'POST /messages': answer })
+    await press('새로 쓰기')
+    expect([calls().length, unfinishedLetters()]).toEqual([saves, []])
+    expect(getToast()?.message).toContain(told)
+  })
 
   test('half an edit of a letter that has its day becomes a draft of its own, and the letter stays as it was', async () => {
     const side = { draftSaveKey: 'k', draftBefore: DATED as Message }

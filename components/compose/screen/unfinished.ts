@@ -46,14 +46,16 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   if (!hasDelivery(draft)) {
     return keepLetter(calls, draft, side, notes).catch(async error => {
       const { present } = refusalOf<Message>(error)
+      const isOut = present?.status === 'sent'
       // One that was sealed since must not lie beside its envelope in the clear.
       if (present && isSameLetter(draft, await opened(present))) {
-        notes.close(present.status === 'sent')
-        return { tell: () => showToast('쓰다 만 편지는 이미 편지함에 있어요') }
+        notes.close(isOut)
+        return { tell: () => showToast(`쓰다 만 편지는 이미 ${isOut ? '전달됐어요' : '편지함에 있어요'}`) }
       }
       // It has gone out meanwhile, or was changed or deleted.
-      if (isRefusedWith(error, 404, 409)) return keepCopy()
-      throw error
+      if (!isRefusedWith(error, 404, 409)) throw error
+      const copy = await keepCopy()
+      return isOut ? { tell: () => copy.tell('편지는 이미 전달됐어요\n쓰다 만 글은 임시에 두었어요') } : copy
     })
   }
   // A letter that has its day would go out half changed: it stays as it was, and the change becomes a draft.

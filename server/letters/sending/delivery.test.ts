@@ -77,7 +77,7 @@ test('a letter that its writer changes or deletes later stays as it arrived', as
   const jiyeong = await member(service, JIYEONG, '지영')
   const { message } = (await send(minsu, [await personOf(minsu, { name: '지영', phone: JIYEONG })])).body
   const change = await minsu.call('PATCH', `/messages/${message.id}`, { title: '다른 말' })
-  expect(change).toMatchObject({ status: 409, body: { error: 'already_sent' } })
+  expect(change).toMatchObject({ status: 409, body: { error: 'already_sent', present: { title: '안녕' } } })
   await minsu.call('DELETE', `/messages/${message.id}`)
   expect(await letters(minsu)).toEqual([])
   expect(await mailbox(jiyeong)).toMatchObject([{ title: '안녕' }])

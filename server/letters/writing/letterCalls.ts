@@ -59,6 +59,12 @@ export function letterCalls(service: Service) {
     return isKnown ? { ...card, image: before.image } : withOwnPicture(service, id, card)
   }
 
+  /** Whoever didn't hear that it went out can see what did. */
+  const alreadySent = (call: Caller, letter: LetterRow) =>
+    new Refusal(409, 'already_sent', '그사이 전달된 편지예요. 확인하고 다시 해 주세요.', {
+      present: letterAnswer(service, call, letter),
+    })
+
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
   const save = async (call: Caller & { body: LetterBody; query: Try }, find: () => LetterRow | null) => {
     const { user: writer, body, query } = call
@@ -75,7 +81,7 @@ export function letterCalls(service: Service) {
       const isOver = (key?: string) => !!key && !!items.get(writer.id, THROWN_AWAY, key)
       if (isOver(saveKey) || isOver(query.tryKey)) throw new Refusal(409, 'thrown_away')
       const before = find()
-      if (before?.data.status === 'sent') throw new Refusal(409, 'already_sent')
+      if (before?.data.status === 'sent') throw alreadySent(call, before)
       requireChangeable(service, writer.id, before)
       const data = writtenLetter(service, writer, { ...body, content }, before?.data)
       requireSound(data, writer, clock.now(), before?.data)
@@ -124,9 +130,7 @@ export function letterCalls(service: Service) {
     const letter = letterById(db, items.get<string>(user.id, SAVE_KEYS, params.id ?? '') ?? params.id ?? '')
     if (letter?.userId !== user.id) throw notFound()
     requireAsLeft(call, letter, ownKey)
-    if (letter.data.status === 'sent') {
-      throw new Refusal(409, 'already_sent', '그사이 전달된 편지예요. 확인하고 다시 해 주세요.')
-    }
+    if (letter.data.status === 'sent') throw alreadySent(call, letter)
     return letter
   }
 
