@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
-import { app, atHome, glimpse, press, prove, proveByGoogle, read, tapPush } from '@/e2e/browser'
+import { app, atHome, glimpse, press, prove, proveByGoogle, read, tapPush, writeInEditor } from '@/e2e/browser'
+import { mailbox, personOf, send } from '@/server/testMembers'
 
 async function giveName(page: Page, name: string) {
   await page.getByRole('textbox', { name: '이름 또는 호칭' }).fill(name)
@@ -66,6 +67,45 @@ test('from the intro to the first letter in the mailbox, where the invitation th
   // No way leads back into the steps.
   await app.open(page, '/complete')
   await atHome(page, '민지님')
+})
+
+test('a mother without the app follows a text message to her son’s letter, signs up, and answers it', async () => {
+  const son = await app.member('01011110010', '민수')
+  await send(son, [await personOf(son, { name: '엄마', relation: '부모님', phone: '01011110011' })], { title: '첫눈' })
+  const message = app.service.service.outbox.latest().find(({ address }) => address === '01011110011')
+  const page = await app.newPhone(new URL(message?.data.text.match(/http\S+/)?.[0] ?? '').pathname)
+  await read(page, '잘 지내?')
+
+  await page.getByRole('link', { name: '벨루 앱에서 열기' }).click()
+  await press(page, '건너뛰기')
+  await press(page, '휴대폰 번호로 시작하기')
+  await prove(page, '01011110011')
+  await giveName(page, '영희')
+  await giveBirthdate(page)
+  await keepColor(page)
+  await typeSentence(page, '고생했어')
+  await press(page, '확인')
+  await press(page, '이대로 보낼게요')
+  await press(page, '벨루 시작하기')
+  await read(page, '첫 번째 편지')
+  await press(page, '편지로 뒤로가기')
+  await page.getByRole('button', { name: /첫눈/ }).click()
+
+  await press(page, '민수님을 인연에 추가하기')
+  await page.getByRole('radio', { name: '자녀', exact: true }).click()
+  await page.getByRole('radio', { name: '남자' }).click()
+  await press(page, '추가하기')
+  await press(page, '오늘은 건너뛰기')
+  await press(page, /^민수, 아들/)
+  await press(page, /잘 읽으셨나요/)
+  await press(page, '답장 편지 보내기')
+  await press(page, '직접 마음을 담아 편지로')
+  await writeInEditor(page, '내용', '그래, 잘 있다')
+  await press(page, '다음')
+  await press(page, '지금 보내기')
+  await press(page, '그냥 보내기')
+  await page.waitForURL(/calendar/)
+  expect(await mailbox(son)).toMatchObject([{ body: '그래, 잘 있다' }])
 })
 
 test('someone under 14 is turned away, and nothing of them is kept', async () => {
