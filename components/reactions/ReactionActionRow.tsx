@@ -96,6 +96,7 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
                 role="button"
                 aria-label={label}
                 onFocus={stayOpen}
+                onHoverIn={stayOpen}
                 onPress={() => select(key)}
                 style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
               >

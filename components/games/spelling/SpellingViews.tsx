@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type Ref, useEffect, useRef, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { INK } from '@/components/games/kit/GameScaffold'
 import { SummaryIn } from '@/components/games/kit/PopIn'
@@ -8,6 +8,7 @@ import { gv, hs, pv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { isFocusFree } from '@/device/input/focus/keyboard'
 import type { SpellingQuestion } from '@/domain/records/wallet/games'
 
 export const OPTIONS_LEAVE_MS = 180
@@ -17,7 +18,9 @@ const sized = (fontSize: number, leading: number) => ({ fontSize, lineHeight: Ma
 const optionSize = ({ length }: string) => sized(length <= 8 ? 40 : length <= 12 ? 32 : 26, 1.3)
 const summarySize = ({ length }: string) => sized(length <= 6 ? 30 : length <= 8 ? 26 : length <= 12 ? 23 : 20, 1.35)
 
-function Option({ text, isWrong, onPick }: { text: string; isWrong: boolean; onPick?: (text: string) => void }) {
+type OptionProps = { ref?: Ref<View>; text: string; isWrong: boolean; onPick?: (text: string) => void }
+
+function Option({ ref, text, isWrong, onPick }: OptionProps) {
   const [{ opacity, scale }] = useState(() => ({ opacity: new Animated.Value(1), scale: new Animated.Value(1) }))
   useEffect(() => {
     if (isWrong)
@@ -32,7 +35,7 @@ function Option({ text, isWrong, onPick }: { text: string; isWrong: boolean; onP
     onPick?.(text)
   }
   return (
-    <Pressable role="button" disabled={!onPick} onPress={pick} style={styles.option}>
+    <Pressable ref={ref} role="button" disabled={!onPick} onPress={pick} style={styles.option}>
       <Animated.View style={{ opacity, transform: [{ scale }] }}>
         <Text style={[styles.spelling, optionSize(text)]}>{text}</Text>
       </Animated.View>
@@ -44,6 +47,11 @@ type Props = { question: SpellingQuestion; isLeaving: boolean; onPick?: (text: s
 
 export function SpellingOptions({ question: { options, answered, correct }, isLeaving, onPick }: Props) {
   const shown = useSpringIn(0, 1, { speed: 14, bounciness: 18 })
+  // The keys went with the question before.
+  const first = useRef<View>(null)
+  useEffect(() => {
+    if (isFocusFree()) first.current?.focus()
+  }, [])
   useEffect(() => {
     if (isLeaving)
       Animated.timing(shown, {
@@ -56,8 +64,14 @@ export function SpellingOptions({ question: { options, answered, correct }, isLe
   const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [0.3, 1] })
   return (
     <Animated.View style={[styles.options, { opacity: shown, transform: [{ scale }] }]}>
-      {options.map(text => (
-        <Option key={text} text={text} isWrong={answered && text !== correct} onPick={onPick} />
+      {options.map((text, place) => (
+        <Option
+          key={text}
+          ref={place ? undefined : first}
+          text={text}
+          isWrong={answered && text !== correct}
+          onPick={onPick}
+        />
       ))}
     </Animated.View>
   )
