@@ -3,7 +3,7 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { useLastLoginMethodStore } from './account/lastLoginMethod'
 import { useCalendarLinkStore, usePhotoLinkStore } from './home/deviceLinks'
 import { useNoticeChoicesStore } from './home/noticeChoices'
-import { wakeKeptStores } from './keptStore'
+import { keptStore, wakeKeptStores } from './keptStore'
 import { useReadingMusicStore } from './letters/readingMusic'
 import { useSelfReplyStore } from './letters/selfReply'
 import { useFontScaleStore } from './look/fontScale'
@@ -66,7 +66,20 @@ test('choices are there after a restart; what can’t be saved or read holds unt
   jest.spyOn(tokenStore, 'set').mockRejectedValueOnce(new Error('full'))
   useThemeStore.getState().toggle()
   expect(useThemeStore.getState().mode).toBe('light')
-  jest.spyOn(tokenStore, 'get').mockRejectedValue(new Error('locked'))
+  const locked = jest.spyOn(tokenStore, 'get').mockRejectedValue(new Error('locked'))
   await restart()
+  locked.mockRestore()
   expect(useThemeStore.getState()).toMatchObject({ mode: 'light', hydrated: true })
+})
+
+test('a store that is first needed after the start reads what it has saved by itself', async () => {
+  await restart()
+  await tokenStore.set('late', 'saved')
+  const useLateStore = keptStore(
+    { text: '' },
+    { late: { read: text => ({ text }), write: ({ text }) => text } },
+    () => ({}),
+  )
+  await new Promise(setImmediate)
+  expect(useLateStore.getState()).toMatchObject({ text: 'saved', hydrated: true })
 })
