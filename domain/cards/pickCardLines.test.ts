@@ -39,3 +39,9 @@ test('an occasion has no line twice, and each is one short sentence', () => {
     expect(lines.filter((line, at) => lines.indexOf(line) !== at || !/^[가-힣 ,?]{5,22}$/.test(line))).toEqual([])
   }
 })
+
+test('only cards for the young and for lovers call their reader “너”', () => {
+  const callsYou = /(^| )(너|네|널)([가는를와의랑도만면]|에게|게|희|부터|답게)?( |$)/
+  const callers = Object.entries(CARD_LINES).filter(([, { a, b, c }]) => [...a, ...b, ...c].some(l => callsYou.test(l)))
+  expect(callers.map(([id]) => id).sort()).toEqual(['anniversary', 'cheer', 'graduation', 'valentine'])
+})

@@ -5,6 +5,7 @@ import { christmas, chuseok, newyear, zodiac } from './holidays'
 
 /**
  * Any line may come to stand beside any other, so each is a whole sentence, and none is in two lists.
+ * Children write cards to their parents as well: where that is likely, no line calls its reader "너".
  * A letter finds its lines by their place: moving, adding or removing one changes the cards already sent.
  */
 type CardLinePools = {
