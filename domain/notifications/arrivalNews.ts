@@ -55,7 +55,7 @@ export function receivedNews(letters: readonly Memorial[], people: readonly Reci
   return recentOf(letters, now).map(({ letter, ordinal }): NotificationItem => {
     const { id, title } = letter
     const { subject, stressed, faces } = senderOf(letter, senders.get(senderKey(letter)))
-    const text = `${subject} 보낸 ${ordinal ? `${koOrdinal(ordinal)} 편지 ` : ''}${hasArrived(title)}`
+    const text = `${subject} ${letter.isLeftBehind ? '남긴' : '보낸'} ${ordinal ? `${koOrdinal(ordinal)} 편지 ` : ''}${hasArrived(title)}`
     const news = told(arrivalOf(letter), now, [text], stressed)
     return { id: `memorial:${id}`, kind: 'memorial_arrived', subjectId: id, faces, ...news }
   })

@@ -61,6 +61,7 @@ describe('what is told, and where it leads', () => {
     [entry('storage_fee_prorated', -2, { detail: '보낼 편지 1통' }), '편지 보관료 2ml를 사용했어요 · 보낼 편지 1통 · 2시간 전', `${LEDGER}&highlight=E&highlightReason=storage_fee,storage_fee_prorated`],
     [{ people: [{ ...JIYEONG, birthdate: '2000-02-29' }] }, '내일은 지영이의 생일이에요. 미리 따뜻한 편지를 준비해 두세요', '/people'],
     [received({ senderPhone: '01011112222' }), "민수님이 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [received({ isLeftBehind: true }), "김철수님이 남긴 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ context: '부고 안내', fromName: '민수씨' }), "벨루가 민수씨를 대신해서 보낸 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ selfReply: true, fromName: '지금의 나' }), "지금의 내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [{ systemLetters: [{ id: 'S', title: '환영해요', createdAt: AGO }] }, "벨루가 보낸 '환영해요'가 도착했어요 · 2시간 전", '/notice/S'],

@@ -1,5 +1,6 @@
+import type { Memorial } from '@/domain/records/letters/memorial'
 import { type TestService, testService } from '@/server/testing'
-import { type Member, member, personOf, save, send } from '@/server/testMembers'
+import { type Member, mailbox, member, personOf, save, send } from '@/server/testMembers'
 import { ENDPOINTS } from '@/services/endpoints'
 import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from './testing'
 import { deathNotices } from './texts'
@@ -76,6 +77,8 @@ test('the dead have left their letters and can’t be answered; whoever lives af
   await send(father, [grandson])
   expect(textsTo(service, GRANDSON)[0]).toContain('김상철님이 편지를 보냈어요')
   expect(await page()).toMatch('답장')
+  const received = await mailbox(await service.signIn(GRANDSON))
+  expect(received.map((letter: Memorial) => letter.isLeftBehind)).toEqual([undefined, true])
 })
 
 test('a child’s parent is asked to read of a death first, unless the number is an adult’s too', async () => {

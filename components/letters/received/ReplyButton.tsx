@@ -1,19 +1,22 @@
 import { RoundPicture } from '@/components/letters/page/Faces'
 import { AnswerButton } from '@/components/reactions/AnswerButton'
+import { withEge } from '@/domain/korean/koreanParticles'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { offerToAdd } from './offerToAdd'
 import { useReply } from './useReply'
 import type { ShownSender } from './useSender'
 
-function replyLabel({ kind, name }: ShownSender) {
+function replyLabel({ kind, name, person }: ShownSender, { isLeftBehind }: Memorial) {
   if (kind === 'persona') return '나에게 다시 쓰기'
+  // The dead can be written to, but nothing should sound as if they waited for an answer.
+  if (isLeftBehind) return `${withEge(name, person?.relation)} 편지 쓰기`
   return kind === 'pet' ? `${name}에게 다시 쓰기` : '답장 편지 보내기'
 }
 
 /** Writes back to a letter's sender. A stranger is added to the user's people first. */
 export function ReplyButton({ letter, sender, isAsked }: { letter: Memorial; sender: ShownSender; isAsked: boolean }) {
   const replyToSender = useReply(letter, sender, isAsked)
-  if (replyToSender) return <AnswerButton label={replyLabel(sender)} onPress={replyToSender} />
+  if (replyToSender) return <AnswerButton label={replyLabel(sender, letter)} onPress={replyToSender} />
   if (sender.isLoading) return null
   const { picture, label, addToRelations } = offerToAdd(letter)
   return (

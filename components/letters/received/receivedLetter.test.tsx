@@ -127,6 +127,7 @@ test('a letter stays through a failed refresh, but not once it is gone', async (
 describe('a reply', () => {
   test.each([
     ['a person', {}, '답장 편지 보내기', 'mum', { body: '보고싶다', fromName: '엄마', toSelf: false }],
+    ['what the dead have left', { isLeftBehind: true }, '엄마께 편지 쓰기', 'mum', { fromName: '엄마' }],
     ['a sealed letter', { body: 'seal1:x' }, '답장 편지 보내기', 'mum', null],
     ['one’s own self', { selfReply: true, selfPersona: 'gone' }, '나에게 다시 쓰기', 'self', { toSelf: true }],
     ['one’s own letter without a phone', { senderPhone: null, fromName: '지영' }, '답장 편지 보내기', 'self', {}],

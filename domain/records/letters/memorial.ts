@@ -26,6 +26,8 @@ export type Memorial = LetterExtras & {
   likedAt?: string | null
   reaction?: string | null
   shareReason?: string
+  /** Its writer had died when it came. */
+  isLeftBehind?: boolean
   gallery: string[]
   voiceUrl?: string | null
   voiceDuration?: number

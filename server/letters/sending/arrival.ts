@@ -27,8 +27,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
 
   // News of a death is no post, and the dead send none.
   if (isServiceLetter(data)) say(titleOf(data), data.body.split('\n')[0] ?? '')
-  else if (isLeftBehind(service, fromUserId, data.writtenAt))
-    say(`${from} 남긴 편지를 전해 드립니다`, title || '벨루에서 읽으실 수 있습니다')
+  else if (data.isLeftBehind) say(`${from} 남긴 편지를 전해 드립니다`, title || '벨루에서 읽으실 수 있습니다')
   else say('편지가 도착했어요', title ? `${from} 보낸 “${title}”` : `${from} 편지를 보냈어요`)
 }
 
@@ -61,7 +60,8 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
     return
   }
   if (way === 'held' || way === 'kept') return putReceived(db, { ...copy, userId: receiver.id, state: way })
-  const data = { ...copy.data, ...senderAsSeen(service, copy, receiver) }
+  const isLeft = isLeftBehind(service, copy.fromUserId, copy.data.writtenAt)
+  const data = { ...copy.data, ...senderAsSeen(service, copy, receiver), isLeftBehind: isLeft || undefined }
   const row = { ...copy, data, userId: receiver.id }
   putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })
   if (!isSilent) announceArrival(service, row)
