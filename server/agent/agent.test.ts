@@ -44,6 +44,15 @@ test('the briefing goes on from the greeting, and its highlights and links stand
 })
 
 test.each([
+  ['{"isLeftBehind":true}', '엄마가 남긴 편지'],
+  ['{"context":"부고 안내"}', '벨루가 전한 편지'],
+])('a letter with %s is named %s', async (fields, name) => {
+  await send(mother, toMe)
+  service.service.db.run('update received set data = json_patch(data, ?)', fields)
+  expect((await briefing()).text).toContain(`${name}가 기다리고 있어요`)
+})
+
+test.each([
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],

@@ -1,5 +1,5 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { nim, withCasualEge, withGa, withIeyo } from '@/domain/korean/koreanParticles'
+import { nim, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { dayName, whoseDay } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
@@ -48,7 +48,7 @@ export const unreadNews: News = known => {
   if (!letter) return
   const read = { type: 'receivedLetter', id: letter.id } as const
   return [
-    marked(`${withGa(letter.sender?.name ?? letter.fromName)} 보낸 편지`, read),
+    marked(letter.name, read),
     others.length ? `와 다른 편지 ${others.length}통이 기다리고 있어요.` : '가 기다리고 있어요.',
     link('읽으러 가기', read),
   ]
@@ -81,7 +81,7 @@ export const unansweredNews: News = known => {
     .find(({ sender, arrivedAt }) => sender && mayBeProposed(sender) && (known.lastWrittenTo(sender) ?? '') < arrivedAt)
   if (!letter?.sender) return
   return [
-    marked(`${withGa(letter.sender.name)} 보낸 편지`, { type: 'receivedLetter', id: letter.id }),
+    marked(letter.name, { type: 'receivedLetter', id: letter.id }),
     '가 답장을 기다리고 있어요.',
     link('답장 쓰기', { type: 'composeTo', recipientId: letter.sender.id, replyMemorialId: letter.id }),
   ]

@@ -1,7 +1,9 @@
+import { withGa } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, LAST_AT, writtenLetters } from '@/server/home/written'
@@ -17,8 +19,15 @@ type Arrived = From & {
   id: string
   fromName: string
   context: string
+  isLeftBehind: number | null
   arrivedAt: string
   readAt: string | null
+}
+
+/** Such as 엄마가 보낸 편지. The dead have left theirs, and nobody sends the news of their own death. */
+function nameOfLetter({ context, isLeftBehind, fromName }: Arrived, sender: Recipient | undefined) {
+  if (isServiceLetter({ context })) return '벨루가 전한 편지'
+  return `${withGa(sender?.name ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
 }
 
 export type Known = ReturnType<typeof knownOf>
@@ -46,13 +55,14 @@ export function knownOf(service: Service, user: UserRow) {
     return db
       .all<Arrived>(
         `select id, fromUserId, fromPersonId, arrivedAt, readAt, data ->> 'fromName' as fromName,
-            data ->> 'context' as context
+            data ->> 'context' as context, data ->> 'isLeftBehind' as isLeftBehind
           from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
         user.id,
       )
       .flatMap(letter => {
-        const sender = senderOf(letter)
-        return sender?.isPrivate ? [] : { ...letter, sender: people.find(({ id }) => id === sender?.id) }
+        const writer = senderOf(letter)
+        const sender = people.find(({ id }) => id === writer?.id)
+        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, sender) }
       })
   }
 

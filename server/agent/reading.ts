@@ -1,5 +1,5 @@
 import { ownLetterPath } from '@/domain/app/screenPaths'
-import { withCasualEge, withGa } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
@@ -21,8 +21,12 @@ function lastReceived(db: Db, known: Known, from?: Someone): Found | undefined {
     .find(({ sender, fromUserId }) => !from || (sender?.id ?? (fromUserId === known.user.id && 'self')) === from.id)
   const row = letter && db.one<ReceivedRow>('select * from received where id = ?', letter.id)
   if (!row) return
-  const whose = `${withGa(letter.sender?.name ?? letter.fromName)} 보낸 편지`
-  return { body: row.data.body, mode: row.data.shareReason, whose, open: { type: 'receivedLetter', id: row.id } }
+  return {
+    body: row.data.body,
+    mode: row.data.shareReason,
+    whose: letter.name,
+    open: { type: 'receivedLetter', id: row.id },
+  }
 }
 
 function lastSent(db: Db, known: Known, to?: Someone): Found | undefined {
