@@ -20,7 +20,7 @@ import { leadInto } from './interview'
 import { letterAbout, letterAfter } from './letterAbout'
 import { mourning } from './matters'
 import { greetingTo, practiceLetter } from './practiceLetter'
-import { callNames, relationIn, toneTo, withRespect } from './reader'
+import { callNames, relationIn, sayTo, toneTo } from './reader'
 import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
@@ -32,7 +32,7 @@ const readerOf = ({ recipientName, relation, tone }: Addressed) => ({ name: reci
 /** The sentences are given in polite speech. What they quote stays as it was said. */
 const letterTo = (person: Addressed, title: string, ...sentences: string[]) => {
   const reader = { ...readerOf(person), tone: toneTo(readerOf(person)) }
-  const spoken = (part: string) => (part.startsWith('‘') ? part : withRespect(inTone(part, reader.tone), reader))
+  const spoken = (part: string) => (part.startsWith('‘') ? part : sayTo(reader, part))
   const lines = sentences.filter(Boolean).map(sentence => sentence.replace(/‘[^’]*’|[^‘]+/g, spoken))
   return practiceLetter(reader, title, lines.join('\n'))
 }
@@ -109,10 +109,13 @@ const REPLIES = {
   none: ['편지 잘 읽었어요. 보내 줘서 고마워요.', '곧 또 소식 전할게요.'],
 }
 
+const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말])|검사 ?결과/
+
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
   const title = typedTitle(received.title).trim()
-  const trouble = troubleIn(`${title}\n${received.body}`)
-  return letterTo(person, title ? `‘${title}’에 보내는 답장` : '답장', ...REPLIES[trouble ?? 'none'])
+  const letter = `${title}\n${received.body}`
+  const trouble = troubleIn(letter) ?? (ILLNESS.test(letter) ? 'weary' : 'none')
+  return letterTo(person, title ? `‘${title}’에 보내는 답장` : '답장', ...REPLIES[trouble])
 }
 
 /** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */

@@ -20,6 +20,7 @@ import {
 } from './matters'
 import { ownWords } from './ownWords'
 import { isAbout, isOfTheDead, type Reader, sayTo, toneTo, withoutCall } from './reader'
+import { inSecondPerson } from './secondPerson'
 import { titleOf } from './title'
 
 /** What belongs to the request and not to the letter: "딸에게", "축하 편지 써 줘", "…에 대한 이야기". */
@@ -75,16 +76,19 @@ const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네
 /** A feeling alone, for which there are more words. */
 const BARE = /^(고마|고맙|감사|사랑|축하|미안|죄송|보고 ?싶)[가-힣]*[.!~ㅠㅜㅎ♥\s]*$/
 
+/** 힘내라는 말 대신 */
+const NOT_THAT = /^.*말 대신 /
+
 /**
  * What to write about a line. A sentence of the user's own stands in the letter; a request, such as "입대하는 동생 응원",
  * becomes what it asks for.
  */
 export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
-  const line = withoutCall(typed, reader)
+  const line = withoutCall(typed, reader).replace(NOT_THAT, '')
   const tone = toneTo(reader)
   const told = ownWords(line, tone)
   const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told
-  const own = words ?? line.trim()
+  const own = words === null ? line.trim() : inSecondPerson(words, reader)
   const said = matterOf(own, words !== null, reader)
   const matter = said === PLAIN ? matterOf(line, words !== null, reader) : said
   const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
@@ -114,17 +118,19 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
   return say(matter.title, opening, word, close)
 }
 
+/** 선생님 뵙기, 점심 약속 */
+const MEETING = /(뵙|만나|보)기$|만남$|약속$/
+
+/** What to say of an event that has passed, among friends and to whom one speaks politely. */
+const afterEvent = (event: string) =>
+  MEETING.test(event)
+    ? { casual: '만나서 참 좋았어.', polite: '뵐 수 있어서 참 좋았어요.' }
+    : { casual: `${withTopicParticle(event)} 어땠어?`, polite: `${withTopicParticle(event)} 어떠셨어요?` }
+
 /** About an event that has passed. */
 export function letterAfter(event: string, reader: Reader) {
-  const isCasual = toneTo(reader) === 'casual'
   const { title, sentences } = letterAbout('', reader)
-  const question = `${withTopicParticle(event)} ${isCasual ? '어땠어?' : '어떠셨어요?'}`
-  return {
-    title,
-    sentences: [
-      isCasual ? '그날이 마음에 남아 편지를 써.' : '그날이 마음에 남아 편지를 써요.',
-      question,
-      ...sentences.slice(2),
-    ],
-  }
+  const opening = sayTo(reader, '그날이 마음에 남아 편지를 써요.')
+  const word = afterEvent(event)[toneTo(reader) === 'casual' ? 'casual' : 'polite']
+  return { title, sentences: [opening, word, ...sentences.slice(2)] }
 }

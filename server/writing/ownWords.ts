@@ -45,6 +45,7 @@ function spoken(word: string, tone: Tone) {
   if (word.endsWith('냐')) return `${verbForms(word.replace(/[느으]?냐$/, ''))[tone]}?`
   const stem = stemOf(word)
   if (stem) return verbForms(stem)[tone]
+  if (/(아니|.이)라$/.test(word)) return word.replace(/라$/, tone === 'casual' ? '야' : '에요')
   if (word.endsWith('달라')) return word.replace(/달라$/, '주세요')
   if (word.endsWith('시라')) return word.replace(/시라$/, '세요')
   const [, asked] = COMMAND.exec(word) ?? []
@@ -79,6 +80,7 @@ const ENDS: [RegExp, (word: string) => string][] = [
     new RegExp(`(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|사랑)함${TAIL}`),
     word => `${word.slice(0, -1)}해`,
   ],
+  [new RegExp(`아픔${TAIL}`), () => '아파'],
   [/(?<=[서가아어] )(미안|죄송)한 마음$/, word => `${word.slice(0, 2)}해`],
   [new RegExp(`[가-힣]됨${TAIL}`), word => `${word.slice(0, -1)}돼`],
   [/(벌써|어느새|이제|드디어) ?(\S+ ?)?(년|달|개월|일|주|살|학년|째|주년)$/, withIeyo],

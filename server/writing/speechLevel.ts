@@ -151,8 +151,15 @@ function verb(word: string): SpeechForms | null {
 /** 눈물이 나, 실감이 안 나. By itself the word is "me". */
 const ARISES = /(안|못|눈물이?|생각이?|기억이?|화가?|짜증이?|겁이?) $/
 
+/** "언제든 전화해" asks for it; "날마다 전화해" tells. */
+const invited = (word: string, before: string): SpeechForms | null =>
+  /언제든지? $/.test(before) && /^(전화|연락|말|얘기|이야기)해$/.test(word)
+    ? { casual: word, soft: word.replace('해', '하세요'), formal: word.replace('해', '하십시오') }
+    : null
+
 const formsOf = (word: string, before: string): SpeechForms | null =>
   (word === '나' && ARISES.test(before) ? verbForms('나') : null) ??
+  invited(word, before) ??
   whole(word) ??
   listed(word) ??
   remark(word) ??
