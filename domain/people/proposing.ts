@@ -24,9 +24,12 @@ export function isMournedOn({ name = '', relation = '' }: Partial<Recipient>, oc
 
 export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed'>
 
-/** Nobody of whose death the service or the user knows, nor anybody whom the user has blocked. */
-export const mayBeProposed = (person: Known) =>
-  !person.unproposed && !person.anniversaries.some(({ label }) => isMournedOn(person, label))
+/** Of whose death the service or the user knows. */
+export const hasDied = (person: Known) =>
+  person.unproposed === 'dead' || person.anniversaries.some(({ label }) => isMournedOn(person, label))
+
+/** Neither the dead nor anybody whom the user has blocked. */
+export const mayBeProposed = (person: Known) => !person.unproposed && !hasDied(person)
 
 /** Of the dead only the days on which they are remembered are brought up. */
 export const mayBeBroughtUp = (person: Known, occasion: string) =>

@@ -97,6 +97,9 @@ test('a letter that could never arrive is no letter on its way: what it lacks is
 
   await me.call('PATCH', `/recipients/${grandson.id}`, { phone: '01033334444' })
   await nameGuardians(me, [await personOf(me, { name: '지영', phone: '01055556666' })])
+  const day = { id: 'a', label: '기일', date: '2015-06-01' }
+  const gone = await personOf(me, { name: '외할머니', relation: '할머니', anniversaries: [day] })
+  await save(me, [gone], { deliveryMode: 'scheduled_share', scheduledAt: '2027-06-01T00:00:00.000Z' })
   expect([await proposed('me_contact'), await proposed('me_guardian')]).toEqual([undefined, undefined])
   expect((await proposed('home_arriving'))?.title).toBe('편지 1통이 가는 중이에요')
 })

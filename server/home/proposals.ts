@@ -266,8 +266,10 @@ const missingContact =
           daysSince(lastAt, now) < RECENT_DAYS ||
           (dueAt && new Date(dueAt) < daysAfter(now, PRESSING_DAYS))),
     )
-    const first = unreachable.find(({ id }) => pressing.some(({ to }) => to.includes(id)))
-    const person = isPressing ? first : !first && unreachable[0]
+    // A letter to the dead needs no number.
+    const askable = unreachable.filter(mayBeProposed)
+    const first = askable.find(({ id }) => pressing.some(({ to }) => to.includes(id)))
+    const person = isPressing ? first : !first && askable[0]
     return (
       person && {
         kind: 'me_contact',

@@ -12,6 +12,7 @@ import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { withEge } from '@/domain/korean/koreanParticles'
 import { recipientHasContact } from '@/domain/people/contacts'
 import { isPetRecipient } from '@/domain/people/pets'
+import { hasDied } from '@/domain/people/proposing'
 import { relationLabel } from '@/domain/people/relations'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
@@ -51,7 +52,9 @@ export function PersonCard({ person, letters, onMenu }: Props) {
   const { soil, stone } = useColors()
   const cache = useQueryClient()
   const { id, name, relation, avatarUrl, gallery, isPrivate } = person
-  const age = computeAge(person.birthdate)
+  // Nobody grows older after their death, or needs a number.
+  const isDead = hasDied(person)
+  const age = isDead ? null : computeAge(person.birthdate)
   const facts = age === null ? relationLabel(person) : `${relationLabel(person)} · 만 ${age}세`
 
   const open = (tab: 'letters' | 'album') => () => {
@@ -88,7 +91,7 @@ export function PersonCard({ person, letters, onMenu }: Props) {
     >
       <CardName name={name}>
         {isPrivate && <LockIcon size={vs(15)} color={stone[400]} />}
-        {!isPetRecipient(person) && !recipientHasContact(person) && <NameTag text="연락처 필요" />}
+        {!isDead && !isPetRecipient(person) && !recipientHasContact(person) && <NameTag text="연락처 필요" />}
       </CardName>
       <CardFacts facts={facts} letters={letters} />
     </PeopleCard>
