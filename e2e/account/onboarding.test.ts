@@ -95,7 +95,6 @@ test('a mother without the app follows a text message to her son’s letter, sig
   await page.getByRole('radio', { name: '자녀', exact: true }).click()
   await page.getByRole('radio', { name: '남자' }).click()
   await press(page, '추가하기')
-  await press(page, '오늘은 건너뛰기')
   await press(page, /^민수, 아들/)
   await press(page, /잘 읽으셨나요/)
   await press(page, '답장 편지 보내기')

@@ -10,6 +10,7 @@ let minsu: Member
 beforeEach(async () => {
   service = await testService()
   minsu = await member(service, '01011112222', '민수')
+  await service.wait(3600)
 })
 afterEach(() => service.close())
 
@@ -38,6 +39,14 @@ test('there is one question a day, until it is answered or skipped', async () =>
   await minsu.call('POST', '/memos/dismiss', {})
   expect(await prompt()).toBeNull()
   await service.wait(DAY_S)
+  expect(await prompt()).not.toBeNull()
+})
+
+test('a newcomer is not asked in their first hour', async () => {
+  minsu = await member(service, '01077778888', '새봄')
+  await personOf(minsu, { name: '지영' })
+  expect(await prompt()).toBeNull()
+  await service.wait(3600)
   expect(await prompt()).not.toBeNull()
 })
 

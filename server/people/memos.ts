@@ -3,10 +3,11 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
-import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter, HOUR_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
 import { END_OF_TIME } from '@/server/core/ledger'
+import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { serviceDayStart } from '@/server/core/time/clock'
@@ -135,10 +136,12 @@ export function memoCalls(service: Service) {
       userId,
       daysAfter(clock.now(), -FUNERAL_DAYS).toISOString(),
     )
+  /** Newcomers look around at first, and whoever came for a letter wants to answer it. */
+  const isNew = ({ createdAt }: UserRow) => clock.now().getTime() - Date.parse(createdAt) < HOUR_MS
   const ask = (caller: Caller) => db.tx(() => setToday(caller.user.id, nextPrompt(service, caller)))
 
   http.get(memos.prompt, {}, caller => {
-    if (hasHeardOfDeath(caller.user.id)) return { prompt: null, rewardMl: DAILY_MEMO_ML }
+    if (isNew(caller.user) || hasHeardOfDeath(caller.user.id)) return { prompt: null, rewardMl: DAILY_MEMO_ML }
     const today = items.get<Today>(caller.user.id, 'memoDay', 'today')
     if (today?.day !== clock.serviceDay()) return ask(caller)
     if (!today.prompt) return { prompt: null, rewardMl: DAILY_MEMO_ML }
