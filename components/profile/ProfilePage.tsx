@@ -18,10 +18,11 @@ import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { User } from '@/domain/records/account/user'
 import { wordCandidatesQuery } from '@/services/account/accountQueries'
 import { meAvatar } from '@/services/people/avatars'
+import { showTryLater } from '@/stores/notices/failure'
 import { ProfileStyleTab } from './ProfileStyleTab'
 import { TabLoading } from './TabLoading'
 import { useOwnList } from './useOwnList'
-import { type ProfileForm, showSaveFailure, useProfileForm } from './useProfileForm'
+import { type ProfileForm, useProfileForm } from './useProfileForm'
 import { type ProfileParams, useProfileTab } from './useProfileTab'
 
 function OwnAvatar({ form: { values, change, isSaving } }: { form: ProfileForm }) {
@@ -47,7 +48,7 @@ function OwnNotes({ user, autoWrite, scroll }: { user: User; autoWrite: boolean;
     <>
       <ProfileSelfNotesTab
         notes={notes}
-        onChange={change => save(change).catch(error => showSaveFailure(error, '저장하지 못했어요'))}
+        onChange={change => save(change).catch(error => showTryLater('저장하지 못했어요', error))}
         autoWrite={autoWrite}
         onFocusChip={scroll.toPlace}
       />

@@ -3,14 +3,10 @@ import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import type { User } from '@/domain/records/account/user'
 import { useFreshUser, useIsUpdatingMe, useUpdateMe } from '@/services/account/accountQueries'
 import { useAuthStore } from '@/stores/account/auth'
-import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
-import { LONG_TOAST_MS } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
 
 const FIELDS = ['name', 'avatarUrl', 'birthdate', 'gender'] as const
 type Edits = Partial<Pick<User, (typeof FIELDS)[number]>>
-
-export const showSaveFailure = (error: unknown, whatFailed = '저장에 실패했어요') =>
-  showFailure(error, `${whatFailed}\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
 
 /** Those of the edits that the user's record doesn't hold already. */
 function changesOf(edits: Edits, user: User | null): Edits {
@@ -47,7 +43,10 @@ export function useProfileForm() {
     isWriting,
     save: () => {
       if (hasChanges && !isWriting)
-        updateMe(changes, { onSuccess: () => guard.leave(), onError: error => showSaveFailure(error) })
+        updateMe(changes, {
+          onSuccess: () => guard.leave(),
+          onError: error => showTryLater('저장에 실패했어요', error),
+        })
     },
     guard,
   }

@@ -40,7 +40,8 @@ function canWaitOn(letter: ComposeDraft, { to }: Delivery, now: Date) {
 export const NO_TITLE = '제목 없음'
 /** Nobody has typed those words, and nobody is to read them as if they had. */
 export const typedTitle = (title = '') => (title === NO_TITLE ? '' : title)
-const titleOf = (title?: string) => (title?.trim() ? title : NO_TITLE)
+const titleOf = (title: string | null | undefined) => (title?.trim() ? title : NO_TITLE)
+export const shownTitle = (title: string | null | undefined) => titleOf(title).trim()
 
 /** What is saved of a letter that is to be delivered like this. */
 export function letterRecord(

@@ -1,3 +1,4 @@
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { relativeTimeKo } from '@/domain/time/dateTexts'
@@ -82,5 +83,5 @@ export function told(instant: string, now: Date, clauses: (string | false)[], st
 }
 
 /** A title as it stands within a sentence. */
-export const plainTitle = (title: string | undefined) => (title || '제목 없음').replace(/\r?\n/g, ' ')
+export const plainTitle = (title: string | undefined) => shownTitle(title).replace(/\r?\n/g, ' ')
 export const quoted = (title: string | undefined) => `'${plainTitle(title)}'`

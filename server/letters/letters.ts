@@ -1,3 +1,4 @@
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import { isUndatedDraft } from '@/domain/letters/arrival'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/letters/message'
@@ -41,7 +42,7 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
   if (isSealed(letter)) return ''
   return isHandwrittenBody(letter.body) ? (letter.handwrittenText ?? '') : letter.body
 }
-export const titleOf = ({ title }: { title: string }) => title || '제목 없음'
+export const titleOf = ({ title }: { title: string }) => shownTitle(title)
 
 /** The words of a song are those of its letter. */
 export const songWords = (letter: Pick<StoredLetter, 'title' | 'body' | 'handwrittenText'>) => ({

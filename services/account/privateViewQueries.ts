@@ -1,6 +1,7 @@
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
 import { AppState } from 'react-native'
 import { authenticateDevice } from '@/device/security/authentication'
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -58,7 +59,7 @@ export const hiddenPerson = ({ id, name, relation }: Recipient): HiddenItem => (
 export const hiddenLetter = (kind: HiddenKind, { id, title }: Message | Memorial): HiddenItem => ({
   kind,
   id,
-  title: title || '제목 없음',
+  title: shownTitle(title),
   sub: kind === 'message' ? '보낸 편지' : '받은 편지',
 })
 

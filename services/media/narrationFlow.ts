@@ -1,8 +1,7 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 import type { NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
-import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
-import { LONG_TOAST_MS } from '@/stores/notices/toast'
+import { showTryLater } from '@/stores/notices/failure'
 
 const POLL_MS = 3000
 
@@ -41,7 +40,7 @@ export function useNarrationFlow(
       const unknown = known?.status === 'done' ? known : { status: 'failed', error: 'unknown' }
       cache.setQueryData(queryKey, present ?? unknown)
       const hasBegun = present?.status === 'pending' || (present?.startedAt ?? '') > (known?.startedAt ?? '')
-      if (!hasBegun) showFailure(error, `영상을 만들지 못했어요\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
+      if (!hasBegun) showTryLater('영상을 만들지 못했어요', error)
     },
   })
 

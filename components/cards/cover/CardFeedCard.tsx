@@ -10,6 +10,7 @@ import { fonts, radius } from '@/components/kit/theme'
 import { hasCardArt } from '@/data/cardArt/registry'
 import { tapHaptic } from '@/device/system/haptics'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import type { CardSpec } from '@/domain/records/letters/card'
 import { CardCover } from './CardCover'
 
@@ -43,7 +44,7 @@ export function CardFeedCard({
   const { size, flipped, frontStyle, backStyle } = flip
   const side = size?.width ?? 0
   const face = [styles.face, squareTop && styles.squareTop]
-  const shownTitle = title.trim() || '제목 없음'
+  const named = shownTitle(title)
   const titleLook = { color: look.fg, fontSize: 0.075 * side, lineHeight: 0.11 * side, paddingHorizontal: 0.1 * side }
   const press = () => {
     tapHaptic()
@@ -65,11 +66,11 @@ export function CardFeedCard({
           />
           <View style={styles.top}>{top}</View>
           {hasCardArt(art) ? (
-            <SpokenText>{`${look.label} 카드, ${shownTitle}`}</SpokenText>
+            <SpokenText>{`${look.label} 카드, ${named}`}</SpokenText>
           ) : (
             size && (
               <Text numberOfLines={4} style={[styles.title, titleLook, isVeluCard(event) && VELU_CARD_FONT]}>
-                {shownTitle}
+                {named}
               </Text>
             )
           )}

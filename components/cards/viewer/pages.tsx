@@ -12,6 +12,7 @@ import { PhotoGrid } from '@/components/media/grid/PhotoGrid'
 import { NarrationTile } from '@/components/narration/NarrationTile'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import { useThemeMode } from '@/stores/look/theme'
 import type { CardStageData, PageSize } from './cardStageData'
 import { FoldEdge } from './FoldEdge'
@@ -41,7 +42,7 @@ export const TapArea = (props: PressableProps) => <Pressable accessible={false} 
 type PageProps = { d: CardStageData; onTap: () => void }
 
 export function TitleFace({ d, onTap, isOpen }: PageProps & { isOpen: boolean }) {
-  const title = d.title.trim() || '제목 없음'
+  const title = shownTitle(d.title)
   const isLong = title.length > LONG_TITLE
   return (
     <Pressable role="button" aria-label={`${title}, 카드 닫기`} onPress={onTap} style={styles.titlePage}>

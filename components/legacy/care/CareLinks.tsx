@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { ValueBox } from '@/components/kit/fields/Entry'
 import { pv, vs } from '@/components/kit/scale'
-import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { openOutside } from '@/device/sharing/browser'
@@ -47,44 +47,40 @@ function LinkRow({ link: { label, url }, onPress }: { link: CareLink; onPress: (
   )
 }
 
-type Sheet = { isOpen: boolean; link?: CareLink; place?: number }
-
 /** The places that a ward goes to, the newest first. */
 export function CareLinks({ ward: { person, links } }: { ward: Ward }) {
-  const [{ isOpen, link, place }, setSheet] = useState<Sheet>({ isOpen: false })
-  const close = () => setSheet(sheet => ({ ...sheet, isOpen: false }))
+  const [sheet, openSheet] = useState<{ link?: CareLink; place?: number } | null>(null)
+  const close = () => openSheet(null)
   const { save, isSaving } = useCareSave(person.id, close)
   const examples = person.isPet ? PET_EXAMPLES : PERSON_EXAMPLES
 
-  const confirm = (written: CareLink) => {
+  const confirm = (written: CareLink, link?: CareLink) => {
     if (link || links.length < MAX_CARE_LINKS) return save(({ links }) => ({ links: withLink(links, [written], link) }))
     showToast(`링크는 최대 ${MAX_CARE_LINKS}개까지 남길 수 있어요`, 'info')
     close()
   }
   return (
     <CareSection title="자주 가던 곳의 링크를 남겨주세요">
-      <ValueBox
-        name="링크 추가"
-        value=""
-        placeholder={examples.many}
-        numberOfLines={0}
-        onPress={() => setSheet({ isOpen: true })}
-      />
+      <ValueBox name="링크 추가" value="" placeholder={examples.many} numberOfLines={0} onPress={() => openSheet({})} />
       {links.map((link, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the same link may be there twice
-        <LinkRow key={place} link={link} onPress={() => setSheet({ isOpen: true, link, place })} />
+        <LinkRow key={place} link={link} onPress={() => openSheet({ link, place })} />
       ))}
-      <BottomSheet visible={isOpen} onClose={close} keepOpen={isSaving}>
-        <BottomSheetPrompt>다니던 곳을 알려주세요</BottomSheetPrompt>
-        <LinkEntry
-          key={place}
-          link={link}
-          example={examples.one}
-          isBusy={isSaving}
-          onSave={confirm}
-          onRemove={() => save(({ links }) => ({ links: withLink(links, [], link) }))}
-        />
-      </BottomSheet>
+      <SheetAbout about={sheet} onClose={close} keepOpen={isSaving}>
+        {({ link, place }) => (
+          <>
+            <BottomSheetPrompt>다니던 곳을 알려주세요</BottomSheetPrompt>
+            <LinkEntry
+              key={place}
+              link={link}
+              example={examples.one}
+              isBusy={isSaving}
+              onSave={written => confirm(written, link)}
+              onRemove={() => save(({ links }) => ({ links: withLink(links, [], link) }))}
+            />
+          </>
+        )}
+      </SheetAbout>
     </CareSection>
   )
 }

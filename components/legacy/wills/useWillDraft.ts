@@ -8,7 +8,7 @@ import {
   useUnsealLegacyWill,
 } from '@/services/legacy/legacyWillsQueries'
 import { refusalOf } from '@/services/refusal'
-import { GENERAL_FAILURE, showFailure, showTryLater } from '@/stores/notices/failure'
+import { showTryLater } from '@/stores/notices/failure'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
@@ -45,19 +45,23 @@ export function useWillDraft(recipientId: string, listed: LegacyWill | undefined
     showToast('저장했어요')
     close()
   }
-  const tellFailure = (whatFailed: string) => (error: unknown) =>
-    showFailure(error, `${whatFailed}\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
   const seal = async () => {
     const saved = await store()
     if (!saved) return
-    await sealing.mutateAsync(saved).then(() => showToast('유언장이 봉인됐어요'), tellFailure('봉인에 실패했어요'))
+    await sealing.mutateAsync(saved).then(
+      () => showToast('유언장이 봉인됐어요'),
+      error => showTryLater('봉인에 실패했어요', error),
+    )
   }
   const unseal = async () => {
     if (!shown) return
-    await unsealing.mutateAsync(shown).then(() => showToast('봉인이 해제됐어요'), tellFailure('봉인 해제에 실패했어요'))
+    await unsealing.mutateAsync(shown).then(
+      () => showToast('봉인이 해제됐어요'),
+      error => showTryLater('봉인 해제에 실패했어요', error),
+    )
   }
   const remove = async () => {
-    if (shown) await deleting.mutateAsync(shown).then(close, tellFailure('삭제하지 못했어요'))
+    if (shown) await deleting.mutateAsync(shown).then(close, error => showTryLater('삭제하지 못했어요', error))
   }
 
   return {

@@ -10,6 +10,7 @@ import { NarrationTile, type ShownNarration } from '@/components/narration/Narra
 import { PaperLayer } from '@/components/paper/PaperLayer'
 import { PostmarkLayer } from '@/components/paper/PostmarkLayer'
 import { paperCardStyle } from '@/components/paper/paperCardStyle'
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { type SignOffFacts, signTextOf } from '@/domain/letters/text/signOff'
 import { layoutTitle } from '@/domain/letters/text/titleLayout'
@@ -62,11 +63,10 @@ const Rule = ({ above, below }: { above: number; below: number }) => (
 /** A letter's title, and the rule under it. `style` goes over the theme's: the reader's font. */
 export function LetterTitle({ title, style }: { title: string | null | undefined; style?: StyleProp<TextStyle> }) {
   const face = [letterText(useColors()).title, style]
-  const text = title?.trim() || '제목 없음'
   return (
     <>
       <View accessible role="heading">
-        {keyedTexts(layoutTitle(text)).map(({ key, text: line }) => (
+        {keyedTexts(layoutTitle(shownTitle(title))).map(({ key, text: line }) => (
           <TitleLine key={key} line={line} style={face} />
         ))}
       </View>

@@ -4,9 +4,9 @@ import type { Message } from '@/domain/records/letters/message'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useDeleteMemorial } from '@/services/letters/memorialQueries'
 import { useDeleteMessage } from '@/services/letters/messageQueries'
-import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
+import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
+import { showToast } from '@/stores/notices/toast'
 
 const DELETE_QUESTION = '이 편지를 삭제할까요? 되돌릴 수 없어요.'
 
@@ -42,7 +42,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const remove = (own?: Message) => {
     const outcome = {
       onSuccess: () => leave(afterDelete),
-      onError: (error: unknown) => showFailure(error, `삭제하지 못했어요\n${GENERAL_FAILURE}`, LONG_TOAST_MS),
+      onError: (error: unknown) => showTryLater('삭제하지 못했어요', error),
     }
     if (own) deletions.message.mutate(own, outcome)
     else deletions.memorial.mutate(id, outcome)

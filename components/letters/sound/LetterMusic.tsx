@@ -12,6 +12,7 @@ import { MUSIC_BAR_HEIGHT, MusicFloatingBar } from '@/components/music/MusicFloa
 import { MusicLetterModal } from '@/components/music/MusicLetterModal'
 import { ReadingBgm } from '@/components/music/ReadingBgm'
 import { SongRule, songText, usePageWidth } from '@/components/music/songPage'
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { layoutTitle } from '@/domain/letters/text/titleLayout'
 import type { MusicLetter } from '@/domain/records/letters/media'
@@ -66,7 +67,7 @@ function LargeLetter({ title, body, avatars, ordinal, written, sent }: SungLette
       <When label="작성" value={written} />
       <When label="발송" value={sent} />
       <SongRule />
-      {keyedTexts(layoutTitle(title?.trim() || '제목 없음', budget)).map(({ key, text }) => (
+      {keyedTexts(layoutTitle(shownTitle(title), budget)).map(({ key, text }) => (
         <TitleLine key={key} line={text} style={songText.title} />
       ))}
       <SongRule />

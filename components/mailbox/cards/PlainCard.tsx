@@ -8,6 +8,7 @@ import { pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { CARD_SHADOW, fonts, radius, spacing, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
+import { shownTitle } from '@/domain/delivery/letterRecord'
 import { layoutTitle, TITLE_BUDGET } from '@/domain/letters/text/titleLayout'
 import { type Ground, INK_ON_LIGHT } from './ground'
 
@@ -79,9 +80,7 @@ export function PlainCard({ trim, head, timeLine, ink, isPrivate, title, onPress
             </View>
           )}
         </View>
-        <Text style={[styles.title, { color: soil[900] }]}>
-          {layoutTitle(title.trim() || '제목 없음', budget).join('\n')}
-        </Text>
+        <Text style={[styles.title, { color: soil[900] }]}>{layoutTitle(shownTitle(title), budget).join('\n')}</Text>
         {children}
       </View>
     </BounceCard>

@@ -15,9 +15,9 @@ import { DIARY_MAX_LENGTH, dayLabel } from '@/domain/diary/diaryDays'
 import type { DiaryEntry, Weather } from '@/domain/records/account/diary'
 import { useRemoveDiaryEntry, useSaveDiaryEntry } from '@/services/diary/diaryQueries'
 import { isNotFound, refusalOf } from '@/services/refusal'
-import { GENERAL_FAILURE, showFailure } from '@/stores/notices/failure'
+import { showTryLater } from '@/stores/notices/failure'
 import { modalAlert } from '@/stores/notices/sheetAlert'
-import { dismissToast, LONG_TOAST_MS } from '@/stores/notices/toast'
+import { dismissToast } from '@/stores/notices/toast'
 
 type Props = {
   /** None while a new one is written. */
@@ -47,8 +47,6 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
     dismissToast() // of an earlier try that failed
     close()
   }
-  const tellFailure = (whatFailed: string) => (error: unknown) =>
-    showFailure(error, `${whatFailed}\n${GENERAL_FAILURE}`, LONG_TOAST_MS)
   const save = (asNew = !entry) =>
     draft
       .save((_, known) => saving.mutateAsync({ known: asNew ? null : known, body, weather }))
@@ -59,7 +57,7 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
       .catch(error => {
         if (!asNew && isNotFound(error)) offerAsNew()
         else if (refusalOf(error).error !== 'changed_since')
-          tellFailure(asNew ? '저장하지 못했어요' : '고치지 못했어요')(error)
+          showTryLater(asNew ? '저장하지 못했어요' : '고치지 못했어요', error)
       })
   const offerAsNew = () =>
     modalAlert('다른 기기에서 지운 일기예요', '쓴 글을 오늘의 일기로 남길까요?', [
@@ -67,7 +65,8 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
       { text: '남기기', onPress: () => save(true) },
     ])
   const remove = () => {
-    if (draft.base) removing.mutate(draft.base, { onSuccess: done, onError: tellFailure('지우지 못했어요') })
+    if (draft.base)
+      removing.mutate(draft.base, { onSuccess: done, onError: error => showTryLater('지우지 못했어요', error) })
   }
 
   return (

@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { emailValid } from '@/components/auth/codeTargets'
 import { useCodeRequest } from '@/components/auth/useCodeRequest'
-import { showSaveFailure } from '@/components/profile/useProfileForm'
 import type { User } from '@/domain/records/account/user'
 import { codeCheckFailure } from '@/services/account/codeFailure'
 import { useOtherEmails, useRemoveEmail, useSetPrimaryEmail, useVerifyEmail } from '@/services/account/emailQueries'
 import { userService } from '@/services/account/user'
 import { refusalOf } from '@/services/refusal'
-import { failureText } from '@/stores/notices/failure'
+import { failureText, showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 
@@ -55,7 +54,7 @@ export function useEmails(user: User) {
   const remove = () =>
     removeEmail(address).then(
       () => finish('이메일을 지웠어요'),
-      error => showSaveFailure(error, '지우지 못했어요'),
+      error => showTryLater('지우지 못했어요', error),
     )
   return {
     others,
@@ -92,7 +91,7 @@ export function useEmails(user: User) {
       codes.whileChecking(() =>
         setPrimary(address).then(
           () => finish('대표 이메일을 바꿨어요'),
-          error => showSaveFailure(error, '바꾸지 못했어요'),
+          error => showTryLater('바꾸지 못했어요', error),
         ),
       ),
     askToRemove: () => {

@@ -1,7 +1,7 @@
 import { type ListChange, useOwnList } from '@/components/profile/useOwnList'
-import { showSaveFailure } from '@/components/profile/useProfileForm'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
 import type { User } from '@/domain/records/account/user'
+import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 
 /** How a change is announced when it earned nothing, and what is added in either case. */
@@ -29,7 +29,7 @@ export function useFrequentWords(user: User) {
             const message = grantedWords > 0 ? reward : saved
             if (message) showToast(message + suffix)
           },
-        error => () => showSaveFailure(error),
+        error => () => showTryLater('저장에 실패했어요', error),
       )
       return () => outcome.then(tell => tell())
     },
