@@ -66,6 +66,8 @@ class Writer {
   private unsettled = new Set<number>()
   /** The letters as each phone has last shown them. */
   private shown = new Map<Phone, Message[]>()
+  /** By their ids. */
+  private copiesKnown = new Set<string>()
   private phone: Phone
   readonly story: string[] = []
 
@@ -140,6 +142,13 @@ class Writer {
     this.tell(`  ${body} is a new letter now`)
   }
 
+  /** A copy of an unfinished letter is a letter of its own, also when it was made unheard. */
+  private meetCopy({ id, body, saveKey }: Message) {
+    if (!saveKey?.startsWith('copy-') || this.copiesKnown.has(id)) return
+    this.copiesKnown.add(id)
+    this.part(body)
+  }
+
   // What the writer does
 
   take(phone: number) {
@@ -172,7 +181,7 @@ class Writer {
     const copy = (await this.mine()).find(({ body, saveKey }) => body === keeps && saveKey?.startsWith('copy-'))
     if (copy) {
       this.unsettled.delete(this.letterOf(keeps))
-      this.part(keeps)
+      this.meetCopy(copy)
     }
     await this.settleKept(keeps)
   }
@@ -182,7 +191,9 @@ class Writer {
     if (!isOldScreen || !this.shown.has(this.phone)) this.shown.set(this.phone, await letters(this.me))
     const shown = this.shown.get(this.phone) ?? []
     const waiting = shown.filter(letter => letter.status !== 'sent' && this.written([letter]).length > 0)
-    return waiting[which % waiting.length]
+    const chosen = waiting[which % waiting.length]
+    for (const letter of this.written(chosen ? [chosen] : [])) this.meetCopy(letter)
+    return chosen
   }
   async edit(which: number, isOldScreen: boolean) {
     const letter = await this.choose(which, isOldScreen)

@@ -414,6 +414,15 @@ describe('after a crash', () => {
     expect(unfinishedLetters()).toEqual([])
   })
 
+  test('an edit that was saved and delivered unheard makes no second letter', async () => {
+    const draft = { ...DATED, body: '생일 정말 축하해' }
+    const side = { draftSaveKey: 'k', draftBefore: DATED as Message }
+    documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft, side }))
+    await open({}, {}, { 'GET /messages/a': { message: { ...draft, status: 'sent' } } })
+    await press('새로 쓰기')
+    expect([calls(), unfinishedLetters(), getToast()?.message]).toEqual([[], [], '쓰다 만 편지는 이미 전달됐어요'])
+  })
+
   test('an edit that has changed nothing yet makes no second letter', async () => {
     const letter = { userId: 'me', savedAt: 1, draft: DATED, side: { draftBefore: DATED as Message } }
     documents.write('compose-autosave.json', encodeAutosave(letter))

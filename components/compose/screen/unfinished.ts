@@ -7,9 +7,10 @@ import { withNoteApart } from '@/domain/writing/practiceNote'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { openSealed } from '@/formats/sealEnvelope'
 import { isSealedBody } from '@/formats/sealedBody'
+import { messageService } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
-import { isRefusedWith, refusalOf } from '@/services/refusal'
+import { isNotFound, isRefusedWith, refusalOf } from '@/services/refusal'
 import { notesInFile, takeUpUnfinished, type UnfinishedLetter } from '@/stores/letters/composeAutosave'
 import { asNewLetter, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -28,6 +29,12 @@ async function opened(letter: Message) {
   }
 }
 
+const letterIfThere = (id: string) =>
+  messageService.get(id).catch(error => {
+    if (isNotFound(error)) return undefined
+    throw error
+  })
+
 async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   const { file, savedAt, draft, side } = letter
   const notes = notesInFile(letter, file)
@@ -43,21 +50,25 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
     notes.close(false)
     return { tell: () => showToast('고치던 편지는 그대로 두었어요') }
   }
+  /** For a letter that can't be changed to this any more: it has gone out, or was changed or deleted. */
+  const keepApart = async (present?: Message) => {
+    const isOut = present?.status === 'sent'
+    // One that was sealed since must not lie beside its envelope in the clear.
+    if (present && isSameLetter(draft, await opened(present))) {
+      notes.close(isOut)
+      return { tell: () => showToast(`쓰다 만 편지는 이미 ${isOut ? '전달됐어요' : '편지함에 있어요'}`) }
+    }
+    const copy = await keepCopy()
+    return isOut ? { tell: () => copy.tell('편지는 이미 전달됐어요\n쓰다 만 글은 임시에 두었어요') } : copy
+  }
   if (!hasDelivery(draft)) {
-    return keepLetter(calls, draft, side, notes).catch(async error => {
-      const { present } = refusalOf<Message>(error)
-      const isOut = present?.status === 'sent'
-      // One that was sealed since must not lie beside its envelope in the clear.
-      if (present && isSameLetter(draft, await opened(present))) {
-        notes.close(isOut)
-        return { tell: () => showToast(`쓰다 만 편지는 이미 ${isOut ? '전달됐어요' : '편지함에 있어요'}`) }
-      }
-      // It has gone out meanwhile, or was changed or deleted.
-      if (!isRefusedWith(error, 404, 409)) throw error
-      const copy = await keepCopy()
-      return isOut ? { tell: () => copy.tell('편지는 이미 전달됐어요\n쓰다 만 글은 임시에 두었어요') } : copy
+    return keepLetter(calls, draft, side, notes).catch(error => {
+      if (isRefusedWith(error, 404, 409)) return keepApart(refusalOf<Message>(error).present)
+      throw error
     })
   }
+  const present = draft.id ? await letterIfThere(draft.id) : undefined
+  if (present?.status === 'sent') return keepApart(present)
   // A letter that has its day would go out half changed: it stays as it was, and the change becomes a draft.
   const copy = await keepCopy()
   throwAway(calls.cache, { ...side, draft })
