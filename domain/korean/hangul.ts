@@ -17,10 +17,14 @@ export function lettersOf(syllable: string): Letters {
   }
 }
 
-/** All that end in ㄴ, as what stands before a noun does: 떠난 친구, 힘든 날. */
-export const ENDING_IN_NIEUN = Array.from({ length: 19 * VOWELS }, (_, at) =>
-  String.fromCharCode(FIRST_SYLLABLE + at * FINALS + 4),
-).join('')
+/** All syllables with a final, for a class of a pattern. */
+const allEndingIn = (final: number) =>
+  Array.from({ length: 19 * VOWELS }, (_, at) => String.fromCharCode(FIRST_SYLLABLE + at * FINALS + final)).join('')
+
+/** As what stands before a noun does: 떠난 친구, 힘든 날. */
+export const ENDING_IN_NIEUN = allEndingIn(4)
+/** As the past does: 비웠, 잤. */
+export const ENDING_IN_SSANG_SIOT = allEndingIn(20)
 
 export const syllableOf = ({ initial, vowel, final }: Letters) =>
   String.fromCharCode(FIRST_SYLLABLE + (initial * VOWELS + vowel) * FINALS + final)

@@ -47,9 +47,13 @@ function askedFor(line: string) {
   return matter ?? (FOR_A_FAVOUR.test(line) ? THANKS : undefined)
 }
 
+/** Who is about to die still lives, and isn't mourned. */
+const BEFORE_DEATH = /(안락사|임종|호스피스).*앞[두둔]/
+
 /** `isTold` for a sentence of the user's own. */
 function matterOf(line: string, isTold: boolean, reader: Reader) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
+  if (!isTold && BEFORE_DEATH.test(line)) return isPetRelation(reader.relation) ? FAREWELL : THANKS
   const isGrief = troubleIn(line) === 'grief'
   if (isGrief || isMourning(line)) {
     const matter = [SORRY, THANKS, CONDOLENCE].find(({ about }) => about.test(line))
@@ -96,14 +100,14 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
     title,
     sentences: sentences.map(sentence => sayTo(reader, sentence)),
   })
-  const isTheirs =
-    isOfTheDead(own, reader) || (words === null && isPetRelation(reader.relation) && troubleIn(own) === 'grief')
+  const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
+  const isTheirs = isOfTheDead(own, reader) || (words === null && isLoss && isPetRelation(reader.relation))
   if (words !== null && !isTheirs) {
     const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
     const letter = say('', opening, sentence, close.includes(sentence) ? '' : close)
     return { sentences: letter.sentences.filter(Boolean), title: titleOf({ body: letter.sentences[1] ?? '' }) }
   }
-  if (isTheirs || (matter !== THANKS && (isMourning(own) || troubleIn(own) === 'grief'))) {
+  if (isTheirs || isLoss) {
     const { title, sentences } = mourning(isTheirs)
     return say(title, ...sentences)
   }

@@ -1,4 +1,4 @@
-import { ENDING_IN_NIEUN, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
 import { withIeyo, withObjParticle } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 import { isSaid } from './speechLevel'
@@ -20,7 +20,7 @@ const TO_TELL = /(?<=[다라자])는 (말|마음|이야기|얘기|인사|당부|
 
 /** Ends one thing to tell before another: "김치 받았다고 잘 먹겠다고". Not "최고라고 생각한다고", "늦는다고 전화했다고". */
 const NEXT_TOLD =
-  /(?<=[가-힣][다라자냐])고(?:, *| +(?!말|얘기|이야기|하|해|했|생각|소문|부르|불[러렀]|그[러랬]|전화|우|울|화|혼|놀[리려렸]|자랑|걱정|믿|느[끼꼈]|들|안 |못 ))/
+  /(?<=[가-힣][다라자냐])고(?:, *| +(?!말|얘기|이야기|하|해|했|생각|소문|부르|불[러렀]|그[러랬]|전화|우는|울[고었]|화|혼|놀[리려렸]|자랑|걱정|믿|느[끼꼈]|들|안 |못 ))/
 /** "고마웠다고 밥 살게" */
 const FELT =
   /((?:고맙|고마웠|감사하|감사했|미안하|미안했|죄송하|죄송했|축하한|사랑한)다)고(?=,? +(?:밥|술|커피|내가|이번|다음|꼭|곧|언제))/
@@ -75,7 +75,7 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [new RegExp(`(?<=([서거걸지고]|(?<!에)게) )(미안|죄송|감사|축하|궁금)${TAIL}`), word => `${word}해`],
   [new RegExp(`(?<=[서거게] )걱정${TAIL}`), word => `${word}돼`],
   [new RegExp(`(?<=[니서] )다행${TAIL}`), withIeyo],
-  [new RegExp(`[가-힣]{0,3}[었았했갔왔봤있없좋많같싶]음${TAIL}`), word => verbForms(word.slice(0, -1)).casual],
+  [new RegExp(`[가-힣]{0,3}[${ENDING_IN_SSANG_SIOT}없좋많같싶]음${TAIL}`), word => verbForms(word.slice(0, -1)).casual],
   [
     new RegExp(`(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|사랑)함${TAIL}`),
     word => `${word.slice(0, -1)}해`,

@@ -64,7 +64,7 @@ const afterName = (line: string, reader: Reader) => {
 
 /** Such as 들어가는 and 걸린. Not 사랑하는, by which one also calls somebody, nor 우리 반. */
 const DESCRIBES = new RegExp(`(?<!사랑하|보고 ?싶|그리|고마|존경하|소중|좋)[${ENDING_IN_NIEUN}]$`)
-const NO_DESCRIPTION = /^(반|번|전|편|안|돈|우리)$/
+const NO_DESCRIPTION = /^(반|번|전|편|안|돈)$|(동안|시간|순간|기간|사진|병원|공원|직원|본인|주인|[이요두세]번|오랜만)$/
 
 /** 기숙사 들어가는 아들, 코로나 걸린 수진이, 군대 간 손자가. */
 const isDescribed = (line: string, reader: Reader) =>
