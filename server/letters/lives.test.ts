@@ -136,14 +136,20 @@ class Life extends PlayedService {
 
   private async addEntry(human: Human, other: Human, name: string, contact: Pick<Entry, 'phone' | 'email'>) {
     const { recipient } = (await this.call(human, 'POST', '/recipients', { name, ...contact })).body
-    human.people.push({
-      id: recipient.id,
-      human: other,
-      ...contact,
-      isHidden: false,
-      isDeleted: false,
-      knew: new Set(),
-    })
+    this.noteEntry(human, other, { id: recipient.id, ...contact })
+  }
+
+  private noteEntry(human: Human, other: Human, entry: Pick<Entry, 'id' | 'phone' | 'email'>) {
+    human.people.push({ ...entry, human: other, isHidden: false, isDeleted: false, knew: new Set() })
+  }
+
+  /** Somebody takes up another's invitation. */
+  async befriend(index: number, otherIndex: number) {
+    const [human, other] = [this.humans[index], this.humans[otherIndex]]
+    if (!human || !other || human === other || !this.isHere(human) || !this.isHere(other)) return
+    const { code } = (await this.call(other, 'GET', '/me/invite-link')).body
+    const { status, recipient } = (await this.call(human, 'POST', `/invites/${code}/accept`)).body
+    if (status === 'added') this.noteEntry(human, other, { id: recipient.id, phone: other.phone, email: null })
   }
 
   async proveEmail(index: number) {
@@ -200,7 +206,10 @@ class Life extends PlayedService {
     const abroad = { ...human, accountId: createUser(this.service.service, { email }).id }
     // Nothing is hidden there, and what came there is told of.
     this.messagesRead = this.service.service.db.all('select id from outbox').length
-    if (isUsed) await this.call(abroad, 'POST', '/recipients', { name: `이웃 ${this.count++}` })
+    const other = this.humans.find(each => each !== human)
+    if (isUsed && other) {
+      await this.addEntry(abroad, other, `${other.name} ${this.count++}`, { phone: other.phone, email: null })
+    }
     // Codes to one number are half a minute apart.
     this.pass(30_000)
     const { devCode } = (await this.call(abroad, 'POST', '/me/phone/request', { phone: human.phone })).body
@@ -432,7 +441,7 @@ class Life extends PlayedService {
   /** An account whose days of grace are over is gone, with all that was in it. */
   private forget(human: Human) {
     for (const other of this.humans) {
-      const standing = ({ isDeleted, isHidden }: Entry) => (isDeleted ? Number(isHidden) - 2 : 1 - Number(isHidden))
+      const standing = ({ isDeleted, isHidden }: Entry) => Number(isHidden) - (isDeleted ? 2 : 0)
       const known = other.people.filter(entry => entry.human === human && this.isKnown(entry))
       known.sort((a, b) => standing(b) - standing(a))[0]?.knew.add(human.life)
     }
@@ -508,8 +517,8 @@ class Life extends PlayedService {
     const known = human.people.filter(
       entry => entry.human === writer && (entry.knew.has(life) || (writer.life === life && this.isKnown(entry))),
     )
-    const isShown = known.some(entry => !entry.isDeleted && !entry.isHidden)
-    return !isShown && known.some(entry => entry.isHidden)
+    const listed = known.filter(entry => !entry.isDeleted)
+    return (listed.length > 0 ? listed : known).some(entry => entry.isHidden)
   }
 
   /** The marks that somebody may see while private view is locked. */
@@ -581,6 +590,7 @@ const anyEvent = fc.oneof(
   event(20, 'wait', span),
   event(2, 'off', span),
   event(12, 'changeEntry', somebody, nat(5), constantFrom('hide', 'show', 'delete', 'restore', 'correct', 'double')),
+  event(3, 'befriend', somebody, somebody),
   event(4, 'renumber', somebody),
   event(4, 'proveEmail', somebody),
   event(2, 'removeEmail', somebody),
@@ -590,7 +600,7 @@ const anyEvent = fc.oneof(
   event(3, 'block', somebody, nat(5)),
   event(2, 'unblock', somebody),
   event(6, 'travel', somebody, constantFrom(...ZONES)),
-  event(3, 'wish', somebody, constantFrom('all', 'all', 'scheduled', 'none')),
+  event(3, 'wish', somebody, constantFrom('all', 'all', 'contacts', 'scheduled', 'none')),
   event(8, 'rewrite', letter),
   event(4, 'change', letter, fc.option(somebody, { freq: 2 })),
   event(4, 'sing', letter),
