@@ -16,6 +16,10 @@ export const useIntervalSnap: typeof phone.useIntervalSnap = (ref, interval) =>
       if (isMoved) row.scroll({ left: Math.round(row.scrollLeft / interval) * interval, behavior: 'smooth' })
       isMoved = false
     }
+    // A browser leaves an item half hidden that keys have reached.
+    const showFocused = () =>
+      row.querySelector(':focus-visible')?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' })
+    row.addEventListener('focusin', showFocused, options)
     row.addEventListener('wheel', move, options)
     row.addEventListener('touchmove', move, options)
     row.addEventListener('scrollend', snap, options)
