@@ -61,3 +61,13 @@ test('a letter is written, read and answered by keys alone, and the focus stays 
   await hers.use('button', /뒤로가기/)
   await hers.has('button', /김하늘님이/)
 })
+
+test('a button that has waited for an answer still has the focus', async () => {
+  const { session } = await app.member('01055590003', '김하늘')
+  const page = await app.newPhone('/legacy/vault', session)
+  const { use, has } = await keysOn(page)
+  await page.getByRole('textbox', { name: '이름' }).fill('국민은행')
+  await use('button', /맡기기/)
+  await read(page, '맡겨둔 것 · 1')
+  await has('button', /맡기기/)
+})
