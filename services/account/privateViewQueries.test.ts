@@ -145,6 +145,13 @@ describe('hiding and showing', () => {
     expect(again.listed()).toEqual(left)
   })
 
+  test('a letter of somebody who is hidden is not kept from when it was read', async () => {
+    const { view, cache } = open({})
+    cache.setQueryData(['memorial', 'from-mom'], LISTS.memorials[0])
+    await act(() => view.setPrivate('recipient', 'mom', true))
+    expect(cache.getQueryData(['memorial', 'from-mom'])).toBeUndefined()
+  })
+
   test('a refused hide changes nothing', async () => {
     const { view, listed } = open(refusal(500, 'broken'))
     const all = listed()

@@ -1,5 +1,6 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useNavigation } from 'expo-router'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { Message } from '@/domain/records/letters/message'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useDeleteMemorial } from '@/services/letters/memorialQueries'
@@ -24,6 +25,13 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const deletions = { memorial: useDeleteMemorial(), message: useDeleteMessage() }
   const { isPending, isSuccess } = deletions[kind]
   const [isHidden, setHidden] = useState(false)
+  const isLeaving = isHidden || isSuccess
+  const cache = useQueryClient()
+  // Its screen shows it while it leaves. After that a notification or a link that still names it must not bring it back.
+  useEffect(() => {
+    if (isLeaving) return () => cache.removeQueries({ queryKey: [kind, id] })
+  }, [isLeaving, cache, kind, id])
+
   const leave = (go: () => void) => {
     // The user may have gone elsewhere while the service was asked.
     if (navigation.isFocused()) go()
@@ -54,7 +62,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
       { text: '삭제', style: 'destructive', onPress: () => remove(own) },
     ])
 
-  return { togglePrivate, askToDelete, isDeleting: isPending || isSuccess, isLeaving: isHidden || isSuccess }
+  return { togglePrivate, askToDelete, isDeleting: isPending || isSuccess, isLeaving }
 }
 
 export type LetterRemoval = ReturnType<typeof useLetterRemoval>

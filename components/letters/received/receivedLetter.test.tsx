@@ -1,6 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import axios from 'axios'
-import { Stack } from 'expo-router'
+import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { CardStage } from '@/components/cards/viewer/CardStage'
 import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
@@ -203,7 +203,7 @@ test('a report keeps its choices when it fails, and is sent once however often i
 test.each([
   ['deleting', '이 편지 삭제하기', 'DELETE /memorials/1', '삭제하지 못했어요'],
   ['hiding', '이 편지는 나만 보기', 'PATCH /memorials/1/private', '바꾸지 못했어요'],
-])('%s tells its failure, and with nothing beneath ends in the mailbox', async (_, row, call, failure) => {
+])('%s tells its failure, ends in the mailbox, and leaves nothing to open again', async (_, row, call, failure) => {
   const app = await open('/memorial/1', [letter('1')])
   await choose(row)
   await confirm()
@@ -213,6 +213,11 @@ test.each([
   await choose(row)
   await confirm()
   expect(app.getPathname()).toBe('/calendar')
+
+  answers['GET /memorials/1'] = () => new Promise(() => {})
+  act(() => router.push('/memorial/1'))
+  await wait()
+  expect([app.getPathname(), screen.queryByText('보고싶다')]).toEqual(['/memorial/1', null])
 })
 
 describe('a link', () => {
