@@ -34,7 +34,7 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
   const { card, soil, stone } = useColors()
   const row = useRef<View>(null)
   const [rowWidth, setRowWidth] = useState(0)
-  const { isOpen, setOpen, stayOpen, progress, cells } = useReactionBar(row)
+  const { isOpen, setOpen, stayOpen, keepOpen, progress, cells } = useReactionBar(row)
   const chosen = reactionOf(reaction)
 
   /** The keys go on with the reaction that the user has given, else with the first. */
@@ -96,7 +96,8 @@ export function ReactionActionRow({ reaction, onSelect, buttonScale, outlined, c
                 role="button"
                 aria-label={label}
                 onFocus={stayOpen}
-                onHoverIn={stayOpen}
+                onHoverIn={keepOpen}
+                onHoverOut={stayOpen}
                 onPress={() => select(key)}
                 style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
               >

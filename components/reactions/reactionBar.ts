@@ -36,6 +36,7 @@ export function useReactionBar(row: RefObject<View | null>) {
 
   /** Whoever goes through the reactions one by one needs longer: the time begins anew with each. */
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const keepOpen = () => clearTimeout(timer.current)
   const stayOpen = useCallback(() => {
     clearTimeout(timer.current)
     timer.current = setTimeout(() => setOpen(false), LEFT_ALONE_MS)
@@ -60,5 +61,5 @@ export function useReactionBar(row: RefObject<View | null>) {
     }
   }, [isOpen, row, progress, cells, stayOpen])
 
-  return { isOpen, setOpen, stayOpen, progress, cells }
+  return { isOpen, setOpen, stayOpen, keepOpen, progress, cells }
 }

@@ -57,15 +57,18 @@ function CarePage() {
     if (person.isPet || person !== ward?.person) setChosen(person.id)
     else setRemovingId(person.id)
   }
-  const row = ward && (
-    <WardRow wards={wards} selected={ward.person.id} onPress={pressWardChip} onAdd={() => setAdding(true)} />
-  )
+  const add = () => {
+    // The ward may have gone meanwhile, and its question with it, unanswered.
+    setRemovingId(undefined)
+    setAdding(true)
+  }
+  const row = ward && <WardRow wards={wards} selected={ward.person.id} onPress={pressWardChip} onAdd={add} />
   return (
     <>
       <HeaderScreen title="돌봄 부탁" back="유산" pinned={row}>
         <StillHereCard />
         {!isLoaded && <Awaiting queries={[recipients, records]} failure={'돌봄 부탁을\n불러오지 못했어요'} />}
-        {isLoaded && !ward && <NoWards onAddFamily={() => setAdding(true)} />}
+        {isLoaded && !ward && <NoWards onAddFamily={add} />}
         {shown && (
           <Fragment key={shown.person.id}>
             {ward && <Caretakers ward={ward} people={people} />}

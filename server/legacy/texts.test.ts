@@ -96,9 +96,11 @@ test('a child’s parent is asked to read of a death first, unless the number is
   expect(textsTo(service, shared)).toEqual([expect.stringMatching(/^\[벨루\] 김상철님께서 세상을 떠나셨다는/)])
 })
 
-test('those who are asked to look after the same pet learn of each other, but of nobody who is hidden', async () => {
+test('those who are asked to look after the same pet learn of each other, but of nobody who is hidden or won’t hear of it', async () => {
+  const wife = await member(service, '01066667777', '순자')
+  await wife.call('POST', '/blocks', { phone: father.user.phone, name: '그' })
   const caretakers = await Promise.all(
-    Object.entries({ 준호: SON, 서준: GRANDSON, 비밀: '01055555555' }).map(([name, phone]) =>
+    Object.entries({ 준호: SON, 서준: GRANDSON, 비밀: '01055555555', 순자: '01066667777' }).map(([name, phone]) =>
       personOf(father, { name, phone }),
     ),
   )

@@ -80,6 +80,7 @@ test.each<[string, string[], () => Promise<unknown>]>([
   // Whoever has the phone for a minute may know the number.
   ['somebody hidden who is added anew', [], inTurn(hide, minjiWrites, addAgain)],
   ['somebody hidden and deleted who is added anew later', [], inTurn(hide, remove, minjiWrites, wait, addAgain)],
+  ['the same who has left since', [], inTurn(hide, remove, minjiWrites, wait, addAgain, leave)],
   [
     'a colleague with the name of somebody hidden',
     ALL.slice(0, -1),

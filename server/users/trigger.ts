@@ -77,9 +77,9 @@ export function refuseReleased(service: Service, userId: string) {
 }
 
 /**
- * Belongs into every write that could change what a user leaves behind, whom it reaches, or who decides on it and when. While their death stands
- * confirmed, an heir may hold the phone: a user who lives says so first, and then goes on. After the release it stays as
- * it was for good, but for what was made since, by somebody who lives after all.
+ * Belongs into every write that could change what a user leaves behind, whom it reaches, or who decides on it and when.
+ * While their death stands confirmed, an heir may hold the phone: a user who lives says so first, and then goes on. After
+ * the release it stays as it was for good, but for what was made since, by somebody who lives after all.
  */
 export function refuseAfterDeath(service: Service, userId: string, madeAt = '') {
   const { state, stateSince } = triggerOf(service, userId)

@@ -37,6 +37,7 @@ const CHANGED_ELSEWHERE = [
   ['signatures'],
   ['handwriting'],
   ['guardians'],
+  ['trigger'],
   ['legacy'],
   ['legacyWills'],
   ['careInstructions'],

@@ -23,7 +23,7 @@ export function StillHereCard({ style }: { style?: StyleProp<ViewStyle> }) {
   const answer = () =>
     mutate(undefined, {
       onSuccess: () => showToast('모두 되돌렸어요. 맡긴 편지는 그대로 있어요'),
-      onError: () => showTryLater('안부를 전하지 못했어요'),
+      onError: error => showTryLater('안부를 전하지 못했어요', error),
     })
   const isConfirmed = state === 'confirmed'
   return (

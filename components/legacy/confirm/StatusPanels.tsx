@@ -50,7 +50,7 @@ function NextCheck({ status }: { status: TriggerStatus }) {
   const answer = () =>
     mutateAsync().then(
       () => sheetAlert('확인됨', '생존 확인 완료! 타이머가 초기화됐어요.'),
-      () => showTryLater('안부를 전하지 못했어요'),
+      error => showTryLater('안부를 전하지 못했어요', error),
     )
   return (
     <Panel>
@@ -95,7 +95,7 @@ export function StatusPanels({ status }: { status: TriggerStatus }) {
   const states = statesOf(useColors())
   const { label, description, backgroundColor, color } = states[status.state] ?? states.active
   const { mutateAsync, isPending } = useCancelTrigger()
-  const cancel = () => mutateAsync().catch(() => showTryLater('취소하지 못했어요'))
+  const cancel = () => mutateAsync().catch(error => showTryLater('취소하지 못했어요', error))
   return (
     <View style={styles.panels}>
       <Panel style={{ backgroundColor }}>

@@ -16,7 +16,7 @@ import { getToast } from '@/stores/notices/toast'
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/sharing/contacts')
 
-const mum = { id: 'mum', name: '엄마', phone: '01033334444' }
+const mum = { anniversaries: [], id: 'mum', name: '엄마', phone: '01033334444' }
 const letter = (id: string, fields: object = {}) => ({
   id,
   title: `제목${id}`,
@@ -135,6 +135,11 @@ describe('a reply', () => {
     await open('/memorial/1', [letter('1', fields)])
     await press(button)
     expect(useComposeSheetStore.getState()).toMatchObject({ open: true, recipient: { id }, replyTo })
+  })
+
+  test('to what the dead sent while they lived doesn’t sound as if they waited', async () => {
+    await open('/memorial/1', [letter('1')], { 'GET /recipients': { recipients: [{ ...mum, unproposed: 'dead' }] } })
+    screen.getByRole('button', { name: '엄마께 편지 쓰기' })
   })
 
   test('that a link asks for waits until the sender is one of the user’s people', async () => {

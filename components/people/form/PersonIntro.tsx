@@ -10,6 +10,7 @@ import { Text } from '@/components/kit/text/Text'
 import { SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { GENDERS } from '@/domain/account/genders'
 import { TONES } from '@/domain/letters/text/tones'
+import { hasDied } from '@/domain/people/proposing'
 import { groupOfStoredRelation, relationGroups } from '@/domain/people/relations'
 import { birthday, computeAge, formatBirthdate } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
@@ -59,7 +60,7 @@ type Props = {
 
 /** The record itself: who someone is to the user, how to reach them, and which days matter. */
 export function PersonIntro({ form, onItemLayout }: Props) {
-  const { values, change, userGender, openField, birthdateWheels } = form
+  const { person, values, change, userGender, openField, birthdateWheels } = form
   const { name, relation, tone, isPet, gender, phone, email, birthdate } = values
   const { soil } = useColors()
   const { emailFirst } = useAppFeatures()
@@ -68,7 +69,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
   const groups = relationGroups(userGender)
   const group = groupOfStoredRelation(relation, userGender)
   const genderHint = group.gendered ? `${group.label} 중 누구인지 정해져요.` : '호칭과 아바타를 맞추는 데 써요.'
-  const age = computeAge(birthdate)
+  const age = person && hasDied(person) ? null : computeAge(birthdate)
   return (
     <RiseStack onItemLayout={onItemLayout}>
       <Entry

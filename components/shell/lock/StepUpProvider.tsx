@@ -124,7 +124,7 @@ function StepUpCard({ onFinish }: { onFinish: (token: string | null) => void }) 
   )
 }
 
-/** Asks for a code from the account's phone, or its mailbox without one, when the server wants fresh proof before it goes on. */
+/** When the server wants fresh proof before it goes on: asks for a code from the account's phone, or else its mailbox. */
 export function StepUpProvider({ children }: { children: ReactNode }) {
   const keyboard = useSheetKeyboard(0)
   const [visible, setVisible] = useState(false)

@@ -43,11 +43,6 @@ export function phoneCalls(service: Service) {
     return userAnswer(service, userById(service, user.id))
   }
 
-  /** Linking in place of a phone that is there already is a change, which needs fresh proof. */
-  const requireStepUpToReplace = (user: UserRow, headers: Record<string, unknown>) => {
-    if (user.phone) auth.requireStepUp(user.id, headers)
-  }
-
   http.post(me.phoneRequest, request, ({ user, body: { phone }, request }) => {
     // Whoever lives abroad may have the app open; all others have signed in just now, and can't go on without a number.
     if (!needsPhone(user)) auth.requireStepUp(user.id, request.headers)
@@ -59,7 +54,8 @@ export function phoneCalls(service: Service) {
     const { phone, code } = call.body
     // The answer to an earlier try got lost.
     if (user.phone === phone) return { user: userAnswer(service, user), merged: false, switched: false }
-    requireStepUpToReplace(user, request.headers)
+    // Linking in place of a phone that is there already is a change, which needs fresh proof.
+    if (user.phone) auth.requireStepUp(user.id, request.headers)
     codes.check('link', phone, code, user.id)
     return db.tx(() => {
       const other = userByPhone(service, phone)

@@ -4,6 +4,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { newLinkToken } from '@/server/core/tokens/ids'
 import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'
 import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
+import { isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 
@@ -39,14 +40,19 @@ export function handOver(service: Service, user: UserRow) {
   if (vaultItems.length > 0) sendLinks('vaultReaders', { ownerName, kind: 'vault', vaultItems })
 
   for (const { care, ward } of careOf(service, user.id)) {
-    const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => ({
-      ...person,
-      addresses: [...firstAddress(service, person), ...mailboxOf(person)],
-    }))
+    const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => {
+      const reached = firstAddress(service, person)
+      return {
+        ...person,
+        addresses: [...reached, ...mailboxOf(person)],
+        /** Whoever has died or blocked the owner doesn't hear of it: nobody may count on them. */
+        isAsked: reached.length > 0 && !isShutOut(service, user.id, person.accountId ?? ''),
+      }
+    })
     const asked = caretakers.flatMap(({ addresses }) => addresses)
     tell(service, user, asked, ({ to }) => {
       const others = caretakers.filter(
-        ({ isPrivate, addresses }) => !isPrivate && addresses.length > 0 && addresses.every(one => one.to !== to),
+        ({ isPrivate, isAsked, addresses }) => !isPrivate && isAsked && addresses.every(one => one.to !== to),
       )
       return toCaretaker(ownerName, ward, care, others)
     })

@@ -80,14 +80,21 @@ function refreshOwnAge(service: Service, writer: UserRow) {
 
 /** Once an account is gone, only the person who had it tells whom its letters and gifts are from. */
 function noteSender({ db }: Service, accountId: string) {
-  for (const table of ['received', 'gifts']) {
+  for (const [table, moment] of [
+    ['received', 'arrivedAt'],
+    ['gifts', 'createdAt'],
+  ]) {
     const receivers = db.all<{ userId: string }>(
       `select distinct userId from ${table} where fromUserId = ? and userId is not null`,
       accountId,
     )
     for (const { userId } of receivers) {
-      const sender = sendersAmong(db, userId)({ fromUserId: accountId, fromPersonId: null })
-      db.run(`update ${table} set fromPersonId = ? where fromUserId = ? and userId = ?`, sender?.id, accountId, userId)
+      const senderOf = sendersAmong(db, userId)
+      const query = `select id, ${moment} as arrivedAt from ${table} where fromUserId = ? and userId = ?`
+      for (const { id, arrivedAt } of db.all<{ id: string; arrivedAt: string }>(query, accountId, userId)) {
+        const sender = senderOf({ fromUserId: accountId, fromPersonId: null, arrivedAt })
+        db.run(`update ${table} set fromPersonId = ? where id = ?`, sender?.id, id)
+      }
     }
   }
 }

@@ -3,6 +3,7 @@ import { cardEventView } from '@/domain/cards/cardEvents'
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { HW_BLACK } from '@/domain/handwriting/penColors'
 import { withNimGa } from '@/domain/korean/koreanParticles'
+import { isUrlWord } from '@/domain/letters/text/bodyLinks'
 import { OVERHANGS } from '@/domain/paper/paperArt'
 import { paperInfo, paperTitleGap, paperTopGap } from '@/domain/paper/papers'
 import { POST_OFFICE, POSTMARK_RING_DASHES, POSTMARK_WAVES } from '@/domain/paper/postmark'
@@ -92,10 +93,7 @@ const writtenPage = ({ strokes, stickers = [] }: HandwrittenPage, ratio: number,
 
 /** A text whose web addresses can be followed. */
 const linked = (text: string) =>
-  // What parts the text stays in the list, at the odd places.
-  text
-    .split(/(?<!\S)(https?:\/\/\S+)/)
-    .map((part, i) => (i % 2 === 1 ? html`<a href="${part}">${part}</a>` : html`${part}`))
+  text.split(/(\s+)/).map(part => (isUrlWord(part) ? html`<a href="${part}">${part}</a>` : html`${part}`))
 
 function words(body: string) {
   const pages = isHandwrittenBody(body) && decodeHandwritten(body)
