@@ -49,6 +49,8 @@ type Text = {
   isSaved?: boolean
   /** It was taken up from the list. Thrown away where it lies unfinished, it may stay there, as the app then says. */
   isListed?: boolean
+  /** Where it was made a new letter. Two phones make two of it, and the writer can send both. */
+  newOn?: Set<Phone>
   /** By the writer's word. "maybe": the app couldn't tell whether it was done. */
   isGone?: 'yes' | 'maybe'
 }
@@ -139,6 +141,7 @@ class Writer {
     const text = this.textOf(body)
     text.letters.push(++this.lettersBegun)
     Object.assign(text, { isSaved: false, isListed: false, isGone: undefined })
+    text.newOn = new Set(text.newOn).add(this.phone)
     this.tell(`  ${body} is a new letter now`)
   }
 
@@ -359,13 +362,14 @@ class Writer {
       const isKnown = await Promise.all(this.phones.map(phone => phone.knowsCode(letter)))
       if (isSealedBody(letter.body) && !isKnown.includes(true)) problems.push('Nobody has the code of a sealed letter')
     }
-    const reached = new Set<number>()
+    const reached = new Map<number, number>()
     for (const body of arrived) {
-      const { isGone } = this.textOf(body)
+      const { isGone, newOn } = this.textOf(body)
       const letter = this.letterOf(body)
+      const times = (reached.get(letter) ?? 0) + 1
       if (isGone === 'yes') problems.push(`${body} was thrown away, and arrived`)
-      if (reached.has(letter)) problems.push(`${body} arrived a second time`)
-      reached.add(letter)
+      if (times > Math.max(newOn?.size ?? 0, 1)) problems.push(`${body} arrived a second time`)
+      reached.set(letter, times)
     }
     const saved = new Set([...mine.map(({ body }) => body), ...arrived])
     const all = new Set([...saved, ...onPhones])
