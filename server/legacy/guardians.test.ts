@@ -19,7 +19,8 @@ test('only a guardian who lives and can be reached can confirm a death', async (
   expect(isCovered()).toBe(true)
   await passAway(service, DOYUN)
   expect(isCovered()).toBe(false)
-  expect(told()).toBe(1)
+  // Nobody is asked for another guardian by a push while they mourn this one.
+  expect(told()).toBe(0)
   // She is still named, so that she can be replaced, but counts for nothing.
   expect((await mina.call('GET', '/guardians')).body.guardians).toMatchObject([{ name: '지수', isLost: true }])
   expect((await mina.call('GET', '/me')).body.user.guardians).toEqual([])
@@ -32,6 +33,6 @@ test('only a guardian who lives and can be reached can confirm a death', async (
   await withdraw(doyun)
   await service.wait(30 * DAY_S)
   expect(isCovered()).toBe(false)
-  expect(told()).toBe(2)
+  expect(told()).toBe(1)
   await service.close()
 })

@@ -36,7 +36,10 @@ const guardianshipsOf = ({ db }: Service, accountId: string) =>
     accountId,
   )
 
-/** Belongs before whatever may take a guardian from others. Once it is done, those who can't ask them any more hear of it. */
+/**
+ * Belongs before a guardian's account is deleted. Once it is, those who can't ask them any more hear of it. Of one who has
+ * died they don't: they may be mourning, and home and the list of notifications say it when they come by themselves.
+ */
 export function tellIfLost(service: Service, accountId: string) {
   const { db, outbox } = service
   const guardianships = guardianshipsOf(service, accountId)

@@ -22,7 +22,7 @@ import {
 } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
-import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian, tellIfLost } from './guardians'
+import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
 
@@ -130,7 +130,6 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
   })
 
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
-  tellIfLost(service, user.id)
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
   tryAgain(service, user.id)
