@@ -280,7 +280,11 @@ class Writer {
     if (end && end !== 'failed') return this.settle(body, end)
     const { draft, draftSaveKey } = phone.letter()
     if (end === null || draftSaveKey) return this.unsettled.add(this.letterOf(body))
-    if (draft.id) return this.tell(`  is shown ${this.body}`)
+    if (draft.id) {
+      this.tell(`  is shown ${this.body}`)
+      // From here on it is as it is in the list, as after any look there.
+      return this.plans.delete(this.letterOf(this.body))
+    }
     this.part(body)
     const others = [...(await this.arrived()), ...(await this.mine()).map(letter => letter.body)]
     if (!others.includes(body)) return
