@@ -63,6 +63,12 @@ const LEARNED = [
 const SAVING = { mutationKey: ['save-letter'] }
 /** Whether a letter is just being written or sent. */
 export const isSavingLetter = (cache: QueryClient) => cache.isMutating(SAVING) > 0
+/** For what belongs to that, but isn't itself a change of a letter: a letter's video is ordered before it is sent. */
+export const asSaving = <Result>(cache: QueryClient, work: () => Promise<Result>) =>
+  cache
+    .getMutationCache()
+    .build(cache, { ...SAVING, mutationFn: work })
+    .execute(undefined)
 
 export function useCreateMessage() {
   const cache = useQueryClient()

@@ -3,7 +3,7 @@ import { sealStore, sentSealKey } from '@/components/seal/sealStore'
 import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { messageService } from '@/services/letters/message'
-import type { LetterCalls } from '@/services/letters/messageQueries'
+import { isSavingLetter, type LetterCalls } from '@/services/letters/messageQueries'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { deliverLetter, type Leaving } from './deliverLetter'
 
@@ -85,6 +85,8 @@ test('a song whose order was the last thing before the app ended is not ordered 
   })
   deliverLetter(calls, LETTER, notes())
   await jest.advanceTimersByTimeAsync(0)
+  // Whoever jumps back to the draft meanwhile must not have it put back under this.
+  expect(isSavingLetter(calls.cache)).toBe(true)
 
   const { delivered, sent } = await deliver(LETTER, { 'PATCH /messages/a': { message: SUNG } })
   expect(sent).toEqual(['PATCH /messages/a', 'POST /messages/a/narration', 'POST /messages/a/share-now'])

@@ -4,7 +4,7 @@ import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import { waitForContact } from '@/domain/people/contacts'
 import type { LetterMedium, LetterNotes, WrittenLetter } from '@/domain/records/letters/draft'
 import type { Message } from '@/domain/records/letters/message'
-import type { LetterCalls } from '@/services/letters/messageQueries'
+import { asSaving, type LetterCalls } from '@/services/letters/messageQueries'
 import { makeMedia } from './makeMedia'
 
 export type Leaving = Writing & {
@@ -59,7 +59,8 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   const before = seal ? [] : madeBefore(letter, earlier)
   const cameWith = earlier?.cameWith ?? { narrationStartedAt, musicStartedAt }
   notes.note({ written: { id, made: before, cameWith, sharedAs } })
-  const ordered = await makeMedia(calls.cache, letter, stillWanted(options, before, !!seal))
+  const wanted = stillWanted(options, before, !!seal)
+  const ordered = await asSaving(calls.cache, () => makeMedia(calls.cache, letter, wanted))
   const made = [...before, ...ordered.made]
   notes.note({ written: { id, made, cameWith, sharedAs } })
 
