@@ -52,8 +52,8 @@ export async function beginningFromLink(link: string, hint: string, reader: Read
 
 /** A letter from what the user has said; none when nothing usable was heard. The recording stays out of it. */
 export async function beginningFromVoice(uri: string): Promise<Beginning | null> {
-  const { title, draft, noSpeech } = await aiService.fromVoice({ audio: await inlineAudio(uri) })
-  return noSpeech || !draft.trim() ? null : { draft: { title, body: draft }, isByAi: true }
+  const { title, draft, help, noSpeech } = await aiService.fromVoice({ audio: await inlineAudio(uri) })
+  return noSpeech || !draft.trim() ? null : { draft: { title, body: draft }, isByAi: true, help }
 }
 
 const isPhoto = ({ type }: Attachment) => type === 'photo'

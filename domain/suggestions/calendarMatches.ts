@@ -1,4 +1,5 @@
 import { oneLine } from '@/domain/oneLine'
+import { patternOf } from '@/domain/patternOf'
 import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -46,8 +47,7 @@ const bareName = (name: string) => name.replace(/(님|씨)$/, '').trim()
 /** Whether the name stands there as a word of its own, be it with a particle. */
 function nameInText(text: string, name: string) {
   const bare = bareName(name)
-  const literal = bare.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
-  return bare.length >= 2 && new RegExp(`(^|[^가-힣A-Za-z0-9])${literal}${NAME_SUFFIX}($|[^가-힣])`).test(text)
+  return bare.length >= 2 && new RegExp(`(^|[^가-힣A-Za-z0-9])${patternOf(bare)}${NAME_SUFFIX}($|[^가-힣])`).test(text)
 }
 
 const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>

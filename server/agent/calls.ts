@@ -62,9 +62,9 @@ export function agentCalls(service: Service) {
     const said = turn?.role === 'user' ? turn.text.trim() : ''
     if (!said || said.length > SAID_LENGTH) throw new Refusal(400, 'bad_request')
     return db.tx(() => {
-      // Whoever needs help gets the numbers, however much they have talked today.
-      if (troubleIn(said) !== 'danger') countTurn(user.id)
       const answer = answerTo(db, knownOf(service, user), said)
+      // Whoever needs help gets the numbers, however much they have talked today.
+      if (!answer.crisis) countTurn(user.id)
       if (!answer.ephemeral) keep(user.id, said, answer)
       return answer
     })

@@ -169,7 +169,7 @@ const WAYS_TO_WRITE: [label: string, go: string][] = [
 /** The first wish whose words are in the text is the one that is answered. */
 const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [WITH_LINE, writeLetter],
-  [/(내가|나) ?(죽|떠나|세상을? ?떠나).*\?/, tellOfLastLetters],
+  [/(?<![가-힣])(내가|나) ?(죽|떠나|세상을? ?떠나).*\?/, tellOfLastLetters],
   [
     /편지.*(어떻게|방법)|어떻게 ?(써|쓰|시작)|(사진|링크|말|목소리)(으로|로) ?(편지|써|쓰|쓸)/,
     () =>
@@ -308,7 +308,8 @@ const WRITES = /편지|써|쓰|쓸|뭐라고|전해 ?(줘|주)/
 /** What an AI would answer, found by plain rules. */
 export function answerTo(db: Db, known: Known, said: string): AgentReply {
   const text = oneLine(said)
-  const trouble = troubleIn(text)
+  // What is to be written to somebody else tells little of the user.
+  const trouble = troubleIn(text, !WITH_LINE.test(text) && !PASSED_ON.test(text))
   if (trouble === 'danger') return CRISIS
   if (trouble && !WRITES.test(text) && (trouble === 'grief' || !ASKS.test(text)))
     return trouble === 'grief' ? CONDOLENCE : COMFORT

@@ -7,15 +7,25 @@ import { peopleToPropose } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
-import { fromChat, fromContext, fromImage, fromInstruction, fromInterview, fromUrl, replyDraft } from './drafts'
+import {
+  fromChat,
+  fromContext,
+  fromImage,
+  fromInstruction,
+  fromInterview,
+  fromUrl,
+  fromVoice,
+  replyDraft,
+} from './drafts'
 import { emojify } from './emojify'
-import { withHelp } from './hardTimes'
 import { firstQuestion, nextQuestion } from './interview'
 import { corrections, refined } from './refine'
 import { titleOf } from './title'
 
 const words = z.string().max(200)
 const text = z.string().max(20_000)
+/** What to write about, or how: the rules for it are made for a line. */
+const wish = z.string().max(1000)
 const tone = z.enum(['casual', 'soft', 'formal'])
 const person = { recipientName: words.optional(), relation: words.optional(), tone: tone.nullish() }
 const file = z.object({ base64: z.string().min(1), mimeType: words })
@@ -25,7 +35,7 @@ const titleRequest = z.object({ body: text, recipientName: words.optional(), avo
 const emojifyRequest = z.object({ units: z.array(text).max(1000), avoid: z.array(words).max(1000) })
 const refineRequest = z.object({
   text,
-  instruction: text.optional(),
+  instruction: wish.optional(),
   mode: z.enum(REFINE_MODES.map(({ key }) => key)).optional(),
   tone: tone.optional(),
   intent: z.literal('add').optional(),
@@ -74,7 +84,7 @@ export function writingCalls(service: Service) {
   help('refine', refineRequest, ({ body }) => ({ text: refined(body) }))
 
   help('fromContext', z.object({ ...person, text }), ({ body }) => fromContext(body))
-  help('fromInstruction', z.object({ ...person, instruction: text }), ({ body }) => fromInstruction(body))
+  help('fromInstruction', z.object({ ...person, instruction: wish }), ({ body }) => fromInstruction(body))
   help('replyDraft', replyRequest, ({ body }) => replyDraft(body))
   help('fromUrl', z.object({ ...person, url: z.string().max(2000), hint: text.optional() }), ({ body }) =>
     fromUrl(body),
@@ -87,10 +97,8 @@ export function writingCalls(service: Service) {
     ({ body }) => body.autoSuggested,
   )
   help('fromVoice', z.object({ audio: file }), () => {
-    const draft = heard()
-    return draft
-      ? { title: titleOf({ body: draft }), draft: withHelp(draft) }
-      : { title: '', draft: '', noSpeech: true }
+    const said = heard()
+    return said ? fromVoice(said) : { title: '', draft: '', noSpeech: true }
   })
 
   const exclusion = z.object({ excludeRecipientId: words.optional(), excludeCategory: words.optional() })

@@ -15,7 +15,7 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
-import { HELP_TO_WRITERS, troubleIn, withHelp } from './hardTimes'
+import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
 import { letterAbout, letterAfter } from './letterAbout'
 import { mourning } from './matters'
@@ -61,9 +61,12 @@ function withoutReader(occasion: string, person: Addressed) {
   return called ? occasion.slice(called.length).replace(AFTER_READER, '') : occasion
 }
 
+/** Some calendars let a title go on like a letter. */
+const EVENT_LENGTH = 200
+
 export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
-  const named = fact('일정') ?? titleOf({ body: text })
+  const named = (fact('일정') ?? titleOf({ body: text })).slice(0, EVENT_LENGTH)
   if (isMourning(named)) return mourningLetter(person, named)
   const occasion = withoutReader(named, person)
   const write = /^(어제|\d+일 전)/.test(fact('날짜') ?? '') ? letterAfter : letterAbout
@@ -84,6 +87,13 @@ const NO_ANSWER =
 const WORDS_ASKED = /말이 있어요/
 const isUttered = (answer: string) => !/말|라고|다고|(거|것|[이거]요|거예요)[.!\s]*$/.test(answer)
 
+/** A letter in the words that its writer has spoken. */
+export const fromVoice = (said: string): AiDraft => ({
+  title: titleOf({ body: said }),
+  draft: said,
+  ...(troubleIn(said) === 'danger' && { help: HELP_TO_WRITERS }),
+})
+
 /** Made of what the user told an interviewer, in their own words. It is said to the reader, if there is one. */
 export function fromInterview(history: InterviewTurn[], person: Addressed): AiDraft {
   const reader = { ...readerOf(person), tone: toneTo(readerOf(person)) }
@@ -95,7 +105,12 @@ export function fromInterview(history: InterviewTurn[], person: Addressed): AiDr
     return [inTone(lead, reader.name ? reader.tone : toneOf(said)), said].filter(Boolean).join(' ')
   })
   const body = paragraphs.join('\n\n')
-  return { title: titleOf({ body }), draft: withHelp([greetingTo(reader), body].filter(Boolean).join('\n\n')) }
+  const isInDanger = history.some(({ answer }) => troubleIn(answer, true) === 'danger')
+  return {
+    title: titleOf({ body }),
+    draft: [greetingTo(reader), body].filter(Boolean).join('\n\n'),
+    ...(isInDanger && { help: HELP_TO_WRITERS }),
+  }
 }
 
 /** What can be said to a letter without having understood it. What it asks, only its reader can answer. */

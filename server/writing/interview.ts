@@ -139,7 +139,7 @@ export function firstQuestion(people: Recipient[], avoid: string | undefined, ch
 
 /** Goes on with the person or the topic of the last question, then with what was not asked yet. */
 export function nextQuestion(people: Recipient[], history: InterviewTurn[]): string {
-  const trouble = troubleIn(history.at(-1)?.answer ?? '')
+  const trouble = troubleIn(history.at(-1)?.answer ?? '', true)
   if (trouble === 'danger') return DANGER
   if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
@@ -147,6 +147,7 @@ export function nextQuestion(people: Recipient[], history: InterviewTurn[]): str
   const aboutPeople = people.map(person => questionsAbout(person).map(({ question }) => question))
   const aboutLife = Object.keys(QUESTIONS).map(questionsOfLife)
   const topics = [...aboutPeople, ...aboutLife]
-  const topic = topics.find(questions => questions.includes(asked.at(-1) ?? '')) ?? []
+  // The last question may have been of no topic, such as the one that lets people go on.
+  const topic = asked.map(last => topics.find(questions => questions.includes(last))).findLast(Boolean) ?? []
   return [...topic, ...aboutLife.flat()].find(question => !asked.includes(question)) ?? GO_ON
 }

@@ -57,6 +57,9 @@ test.each([
   ],
   ['a name at the end is no part of it', MOTHER, '늦어서 미안해 엄마', '늦어서 죄송해요.'],
   ['a set phrase stays', TEACHER, '삼가 고인의 명복을 빕니다', '삼가 고인의 명복을 빕니다.'],
+  ['a name may hold any sign', { ...FRIEND, name: '민수(회사 :)' }, '생일 축하해', '생일 축하해.'],
+  ['a title is no move', TEACHER, '이사님께 새해 인사', '새해 복 많이 받으세요.'],
+  ['nor is 제대로 a discharge', FRIEND, '제대로 인사 못 한 친구에게', '네가 있어서 참 좋아.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -64,6 +67,9 @@ test.each(['장례식에 와 줘서 고마워', '생일 축하해 줘서 고마�
   '%s is thanks, whatever the occasion',
   line => expect(letterAbout(line, FRIEND).sentences[0]).toBe('고마운 마음을 꼭 전하고 싶어서 편지를 써.'),
 )
+
+test('who leaves for another country isn’t mourned', () =>
+  expect(letterAbout('아들이 미국으로 떠나요', MOTHER).sentences[0]).toBe('문득 생각이 나서 편지를 써요.'))
 
 test('a thing without a matter is what one thought of', () => {
   expect(letterAbout('어릴 때 살던 집 이야기', TEACHER)).toMatchObject({

@@ -88,7 +88,7 @@ const NOT_THAT = /^.*말 대신 /
  * becomes what it asks for.
  */
 export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
-  const line = withoutCall(typed, reader).replace(NOT_THAT, '')
+  const line = withoutCall(typed.replace(/(\s)\s+/g, '$1'), reader).replace(NOT_THAT, '')
   const tone = toneTo(reader)
   const told = ownWords(line, tone)
   const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told

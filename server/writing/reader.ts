@@ -1,5 +1,6 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
 import { isElder, isKinTerm, isSelfName } from '@/domain/korean/koreanParticles'
+import { patternOf } from '@/domain/patternOf'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
 
@@ -110,7 +111,7 @@ export const isOfTheDead = (line: string, { name, relation = '' }: Reader) =>
 
 /** "고마워 엄마" ends in whom it is said to. */
 export function withoutCall(line: string, reader: Reader) {
-  const called = [...callNames(reader), '엄마', '아빠', '선생님', '쌤'].join('|')
+  const called = [...callNames(reader).map(patternOf), '엄마', '아빠', '선생님', '쌤'].join('|')
   const call = new RegExp(`[~!.,ㅠㅜㅋㅎ]* (${called})이?[아야]?[~!.,ㅠㅜㅋㅎ♥\\s]*$`).exec(line)
   const said = call ? line.slice(0, call.index) : ''
   return isSaid(said) ? said : line

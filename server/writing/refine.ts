@@ -93,7 +93,7 @@ const FIRST_SENTENCES = ['문득 생각이 나서 편지를 써요.', '오늘은
 const LAST_SENTENCES = ['이 마음이 잘 전해지면 좋겠어요.', '다음 편지에서 또 이야기 나눠요.']
 
 /** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
-const SENTENCE = /(?:‘[^’\n]*’|[^\n])+?(?:[.!?…]+ +|$)/gm
+const SENTENCE = /(?:‘[^‘’\n]*’|[^\n])+?(?:(?<![.!?…])[.!?…]+ +|$)/gm
 
 const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
 
@@ -115,7 +115,7 @@ function shortened(text: string) {
   return text
     .replace(/^(?=\S).*\n?/gm, line => {
       const kept = line.replace(SENTENCE, sentence => (isFrame(sentence) || count++ % 2 === 0 ? sentence : ''))
-      return kept.trim() ? kept.replace(/ +$/m, '') : ''
+      return kept.trim() ? kept.replace(/(?<! ) +$/m, '') : ''
     })
     .replace(/\n{3,}/g, '\n\n')
     .trim()

@@ -1,4 +1,5 @@
 import { isKinTerm } from '@/domain/korean/koreanParticles'
+import { patternOf } from '@/domain/patternOf'
 import { callNames, type Reader, toneTo } from './reader'
 
 /** What stands for a friend's name once they are spoken to, by the particle behind it. */
@@ -24,7 +25,7 @@ const POSSESSED =
 /** What is said of a friend by name, as it is said to them: "네 딸" for "세영이 딸". */
 export function inSecondPerson(text: string, reader: Reader) {
   if (!reader.name || isKinTerm(reader.name) || toneTo(reader) !== 'casual') return text
-  const names = callNames({ name: reader.name }).join('|')
+  const names = callNames({ name: reader.name }).map(patternOf).join('|')
   const named = new RegExp(`(?<![가-힣])(?:${names})이?(${Object.keys(YOU).join('|')})?(?![가-힣])`, 'g')
   return text.replace(named, (name, particle: string | undefined, at: number) => {
     if (particle) return YOU[particle] ?? name

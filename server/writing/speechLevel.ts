@@ -157,6 +157,9 @@ const invited = (word: string, before: string): SpeechForms | null =>
     ? { casual: word, soft: word.replace('해', '하세요'), formal: word.replace('해', '하십시오') }
     : null
 
+/** As far as one must look back from a word. */
+const BEFORE_LENGTH = 10
+
 const formsOf = (word: string, before: string): SpeechForms | null =>
   (word === '나' && ARISES.test(before) ? verbForms('나') : null) ??
   invited(word, before) ??
@@ -177,7 +180,8 @@ export const inTone = (text: string, tone: Tone): string =>
     // So it is said to everybody.
     if (word === '빕니다' && text.slice(0, at).endsWith('명복을 ')) return word
     const isQuestion = /^\s*\?/.test(text.slice(at + word.length))
-    const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word, text.slice(0, at))
+    const before = text.slice(Math.max(0, at - BEFORE_LENGTH), at)
+    const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word, before)
     // 보고 싶다 is said among friends, too.
     if (!forms || (tone === 'casual' && /(?<![니시])다$/.test(word))) return word
     return isQuestion ? forms[tone].replace(/니다$/, '니까').replace(/십시오$/, '십니까') : forms[tone]

@@ -21,7 +21,7 @@ const LEANING =
 function shortened(sentence: string) {
   const whole = sentence
     .replace(EMOJI_RE, '')
-    .replace(/‘\s*’,?|[.,!~…\s]+$/g, '')
+    .replace(/‘\s*’,?|(?<![.,!~…\s])[.,!~…\s]+$/g, '')
     .replace(/\s+/g, ' ')
     .trim()
   if (whole.length <= TITLE_LENGTH) return whole

@@ -67,10 +67,10 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     isEnding.current = true
     const about = person && { recipientName: person.name, relation: person.relation, notes: person.notes }
     const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
-    const onSuccess = ({ title, draft: body }: AiDraft) => {
+    const onSuccess = ({ title, draft: body, help }: AiDraft) => {
       if (!body.trim()) return onError()
       const draft = { title, body, ...(person && { recipients: [person] }) }
-      startLetter(withMenuPreset({ draft, isByAi: true, writtenFor: person?.id }))
+      startLetter(withMenuPreset({ draft, isByAi: true, writtenFor: person?.id, help }))
     }
     const onSettled = () => {
       isEnding.current = false

@@ -574,7 +574,9 @@ describe('the write menu', () => {
   })
 
   test('what was not understood is recorded again, and then becomes the draft', async () => {
-    const fromVoice = jest.fn(() => ({ title: '안부', draft: '말에서' })).mockReturnValueOnce({ title: '', draft: ' ' })
+    const fromVoice = jest
+      .fn(() => ({ title: '안부', draft: '말에서', help: '109' }))
+      .mockReturnValueOnce({ title: '', draft: ' ', help: '' })
     openApp({ 'POST /ai/from-voice': fromVoice })
     await openMenu('voice', jisu)
     await speak(3000)
@@ -584,6 +586,7 @@ describe('the write menu', () => {
     await speak(3000)
     expect(asked('from-voice')).toEqual({ audio: { base64: 'c291bmQ=', mimeType: 'audio/mp4' } })
     expect(store().draft).toEqual({ title: '안부', body: '말에서', recipients: [jisu] })
+    expect(alert()?.message).toBe('109')
   })
 
   test('an action skips it', async () => {

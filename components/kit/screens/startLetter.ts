@@ -4,6 +4,7 @@ import type { ComposeDraft } from '@/domain/records/letters/message'
 import { withNoteApart } from '@/domain/writing/practiceNote'
 import { useAuthStore } from '@/stores/account/auth'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 
 /** What a new letter starts with. */
@@ -23,6 +24,8 @@ export type Beginning = {
   preset?: DeliveryPreset
   /** Why it holds less than the user may expect. */
   note?: string
+  /** Whom to call, for a writer who seems to need it. It waits until it is read. */
+  help?: string
   /** What a saved letter brings along when it is taken up again. */
   companions?: Partial<DraftCompanions>
 }
@@ -32,7 +35,7 @@ export function startLetter(beginning: Beginning, screen: Href = '/message/compo
   // Whoever began it may have signed out while the AI wrote, and the next user must not find it.
   if (!useAuthStore.getState().token) return
   const { draft, isByAi, writtenFor = null, aiPhotos = [], photoMatch = null } = beginning
-  const { attachHint = false, wantsMusic = false, replyTo = null, preset = null, note } = beginning
+  const { attachHint = false, wantsMusic = false, replyTo = null, preset = null, note, help } = beginning
   useMessageStore.getState().clearDraft()
   useMessageStore.setState({
     draft: withNoteApart(draft),
@@ -47,4 +50,5 @@ export function startLetter(beginning: Beginning, screen: Href = '/message/compo
   })
   go(screen)
   if (note) showToast(note, 'info')
+  if (help) sheetAlert('잠깐만요', help)
 }

@@ -18,6 +18,8 @@ type Person = {
 export type AiDraft = {
   title: string
   draft: string
+  /** For the writer, whose words sound as if they needed somebody. It is no part of the letter. */
+  help?: string
   /** Of the page that the letter was written from. */
   linkPreview?: LinkPreview | null
 

@@ -29,7 +29,8 @@ const IN_TROUBLE = {
 function replyText(letter: StoredLetter, isPet: boolean) {
   const trouble = troubleIn(`${titleOf(letter)}\n${textOf(letter)}`)
   if (trouble === 'danger' || trouble === 'grief') return [IN_TROUBLE[trouble], NOTE].join('\n\n')
-  const question = lastQuestion(letter)
+  // “나 없으면 다들 편하겠지?” isn't to be said again.
+  const question = !trouble && lastQuestion(letter)
   const answer = isPet ? '어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.' : '답은 천천히 찾아도 돼.'
   return [
     question ? `“${question}” 하고 물었지? ${answer}` : '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.',
