@@ -127,7 +127,9 @@ class Writer {
   }
   /** The app has said that this is kept, or that it is out already: an earlier try had succeeded unheard. */
   private async settleKept(body: string, plan: Plan = 'kept') {
-    const isOut = this.unsettled.has(this.letterOf(body)) && (await this.arrived()).includes(body)
+    const letter = this.letterOf(body)
+    const mayBeOut = this.unsettled.has(letter) || this.plans.get(letter) === 'sent'
+    const isOut = mayBeOut && (await this.arrived()).includes(body)
     this.settle(body, isOut ? 'sent' : plan)
   }
   /** What was begun to be changed is to be as it was, unless it is out by now, as the app then says. */
