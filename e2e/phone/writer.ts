@@ -421,6 +421,8 @@ const step = record({
   fates: array(fate, { maxLength: 5 }),
 })
 
+type Step = typeof step extends fc.Arbitrary<infer Value> ? Value : never
+
 /** In minutes, for a longer play than the one that belongs to every test run. */
 const PLAY_MINUTES = Number(process.env.PLAY_MINUTES ?? 0)
 const PLAYS = PLAY_MINUTES
@@ -430,7 +432,7 @@ const PLAYS = PLAY_MINUTES
 /** Somebody writes on so many phones, by turns, and another one after them. */
 export function testWriting(name: string, phoneCount: number) {
   const phones = Array.from({ length: phoneCount }, newPhone)
-  const lives = fc.asyncProperty(array(step, { minLength: 4, maxLength: 16, size: 'max' }), async steps => {
+  const live = async (steps: Step[]) => {
     const writer = await Writer.begin(phones)
     for (const { does, begins, isBegun, follow, which, phone: turn, fates } of steps) {
       const phone = writer.take(turn)
@@ -447,6 +449,15 @@ export function testWriting(name: string, phoneCount: number) {
       else await writer[does]()
     }
     await writer.check()
+  }
+  let last: Promise<void> | undefined
+  const lives = fc.asyncProperty(array(step, { minLength: 4, maxLength: 16, size: 'max' }), steps => {
+    last = live(steps)
+    return last
   })
-  test(name, () => fc.assert(lives, { ...PLAYS, includeErrorInReport: true }), 300_000 + PLAY_MINUTES * 60_000)
+  const play = async () => {
+    await fc.assert(lives, { ...PLAYS, includeErrorInReport: true })
+    await last // which goes on when the time is over
+  }
+  test(name, play, 300_000 + PLAY_MINUTES * 60_000)
 }
