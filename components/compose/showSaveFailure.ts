@@ -6,7 +6,7 @@ import { isSameLetter } from '@/domain/writing/draftState'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { isSealedBody } from '@/formats/sealedBody'
 import { errorKind, reportDiag } from '@/services/app/diag'
-import { AttachmentUploadError, messageService } from '@/services/letters/message'
+import { AttachmentUploadError, messageService, presentLetter } from '@/services/letters/message'
 import { refusalOf } from '@/services/refusal'
 import { currentPrivateViewToken, usePrivateViewStore } from '@/stores/account/privateView'
 import { useMessageStore } from '@/stores/letters/message'
@@ -103,11 +103,11 @@ export function showSaveFailure(error: unknown) {
   if (error instanceof AttachmentUploadError) return showToast(UPLOAD_FAILURES[error.reason ?? 'other'], 'error')
 
   const kind = errorKind(error)
-  const { error: code = kind, message, present } = refusalOf<Message>(error)
+  const { error: code = kind, message } = refusalOf(error)
   const { draft, draftWritten } = useMessageStore.getState()
   if (code === 'already_sent') return keepAsNewLetter(ALREADY_SENT)
   if (code === 'thrown_away') return keepAsNewLetter(DELETED)
-  if (code === 'changed_since') return tellChanged(present)
+  if (code === 'changed_since') return tellChanged(presentLetter(error))
   if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
 
   const alert = ALERTS[code]

@@ -41,8 +41,9 @@ export function savedMode({ deliveryMode, scheduledAt }: DeliverySchedule): Deli
   return deliveryMode && (deliveryMode !== 'date' || scheduledAt) ? deliveryMode : undefined
 }
 
+/** Whether a letter has gone out, or will by itself. One that was to be sent at once, and couldn't be, won't. */
 export const hasDelivery = (letter: DeliverySchedule & { status?: string }) =>
-  letter.status === 'sent' || !!letter.scheduledAt || savedMode(letter) !== undefined
+  letter.status === 'sent' || !!letter.scheduledAt || (savedMode(letter) ?? 'live_share') !== 'live_share'
 
 export const isPromise = (letter: DeliverySchedule) => isPromiseMode(savedMode(letter)) && letter.deferIfAlive === false
 

@@ -7,7 +7,7 @@ import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute, toRelative } from '@/services/media/mediaPaths'
 import { POSTCARD_RAW_VIDEO_BYTES, UploadError, uploadLocalFileFull } from '@/services/media/upload'
-import { isUnanswered } from '@/services/refusal'
+import { isUnanswered, refusalOf } from '@/services/refusal'
 import { hydrateExtras, hydrateLinkPreview, hydrateNarration } from './letterMedia'
 import { linkPreviewFromDevice } from './linkPreview'
 
@@ -55,6 +55,12 @@ const hydrate = (message: MessageAnswer): Message => ({
     avatarUrl: toAbsolute(recipient.avatarUrl) || null,
   })),
 })
+
+/** What is there in place of the letter that a refused save began from. */
+export function presentLetter(error: unknown): Message | undefined {
+  const { present } = refusalOf<MessageAnswer>(error)
+  return present && hydrate(present)
+}
 
 async function uploadAttachments(attachments: Attachment[], isPostcard: boolean): Promise<Attachment[]> {
   let failure: AttachmentUploadError | undefined

@@ -61,14 +61,24 @@ const LEARNED = [
 ]
 
 const SAVING = { mutationKey: ['save-letter'] }
-/** Whether a letter is just being written or sent. */
-export const isSavingLetter = (cache: QueryClient) => cache.isMutating(SAVING) > 0
-/** For what belongs to that, but isn't itself a change of a letter: a letter's video is ordered before it is sent. */
-export const asSaving = <Result>(cache: QueryClient, work: () => Promise<Result>) =>
+type Saving = { id?: string; saveKey?: string | null; data?: ComposeDraft }
+
+/** Whether a letter is just being written or sent, by any of the ids and save keys that it goes by. */
+export const isSavingLetter = (cache: QueryClient, names: (string | null | undefined)[]) =>
+  cache.isMutating({
+    ...SAVING,
+    predicate: ({ state }) => {
+      const { id, saveKey, data } = state.variables as Saving
+      return [id, saveKey, data?.saveKey].some(name => !!name && names.includes(name))
+    },
+  }) > 0
+
+/** For what belongs to that, but isn't itself a change of the letter: its video is ordered before it is sent. */
+export const asSaving = <Result>(cache: QueryClient, id: string, work: () => Promise<Result>) =>
   cache
     .getMutationCache()
-    .build(cache, { ...SAVING, mutationFn: work })
-    .execute(undefined)
+    .build<Result, Error, Saving, unknown>(cache, { ...SAVING, mutationFn: work })
+    .execute({ id })
 
 export function useCreateMessage() {
   const cache = useQueryClient()

@@ -49,8 +49,9 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
   }
   const { baseline, unfinished } = useDesk((left, holdsWork) => {
     if (leaveSaved.current || isDiscarded.current || !useAuthStore.getState().token) return
+    const { draftSaveKey, draftWritten } = useMessageStore.getState()
     // It would be doubled or undone.
-    if (isSavingLetter(cache)) return
+    if (isSavingLetter(cache, [left.id, draftSaveKey, draftWritten?.id])) return
     if (holdsWork) return keepUnasked(left)
     throwAway(cache, useMessageStore.getState())
     clearOwnAutosave()

@@ -23,9 +23,8 @@ function recordOf(draft: ComposeDraft, { draftBodyHandEdited, draftAiOriginalBod
     bodyHandEdited: draftBodyHandEdited,
     aiOriginalBody: draftAiOriginalBody,
   })
-  const { deliveryMode } = draft
-  const hasDay = !!draft.id && hasDelivery(draft) && deliveryMode !== 'live_share'
-  return hasDay ? content : { ...content, status: 'scheduled', deliveryMode }
+  const hasDay = !!draft.id && hasDelivery(draft)
+  return hasDay ? content : { ...content, status: 'scheduled', deliveryMode: draft.deliveryMode }
 }
 
 /**

@@ -7,10 +7,12 @@ import { withNoteApart } from '@/domain/writing/practiceNote'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { openSealed } from '@/formats/sealEnvelope'
 import { isSealedBody } from '@/formats/sealedBody'
-import { messageService } from '@/services/letters/message'
+import { privateViewService } from '@/services/account/privateView'
+import { invalidate } from '@/services/invalidate'
+import { messageService, presentLetter } from '@/services/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
-import { isNotFound, isRefusedWith, refusalOf } from '@/services/refusal'
+import { isNotFound, isRefusedWith } from '@/services/refusal'
 import { notesInFile, takeUpUnfinished, type UnfinishedLetter } from '@/stores/letters/composeAutosave'
 import { asNewLetter, useMessageStore } from '@/stores/letters/message'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -38,12 +40,17 @@ const letterIfThere = (id: string) =>
 async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   const { file, savedAt, draft, side } = letter
   const notes = notesInFile(letter, file)
-  const keepCopy = () => {
+  const { draftBefore } = side
+  const keepCopy = async () => {
     const saveKey = `copy-${notes.read().saveKey ?? savedAt}` // the same for a second try
     const copyNotes = { ...notes, read: () => ({ saveKey, written: null }), note: () => {} }
-    return keepLetter(calls, asNewLetter(draft), side, copyNotes)
+    const copy = await keepLetter(calls, asNewLetter(draft), side, copyNotes)
+    if (draftBefore?.isPrivate) {
+      await privateViewService.set('message', copy.id, true)
+      invalidate(calls.cache, ['messages'])
+    }
+    return copy
   }
-  const { draftBefore } = side
   if (draftBefore && !isChanged(draft, draftToEdit(draftBefore))) {
     // It lies where it was: a copy would go out beside it.
     throwAway(calls.cache, { ...side, draft })
@@ -53,8 +60,9 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   /** For a letter that can't be changed to this any more: it has gone out, or was changed or deleted. */
   const keepApart = async (present?: Message) => {
     const isOut = present?.status === 'sent'
-    // One that was sealed since must not lie beside its envelope in the clear.
-    if (present && isSameLetter(draft, await opened(present))) {
+    // One that was sealed since must not lie beside its envelope in the clear. That holds no files.
+    const written = present && isSealedBody(present.body) ? { ...draft, attachments: [] } : draft
+    if (present && isSameLetter(written, await opened(present))) {
       notes.close(isOut)
       return { tell: () => showToast(`쓰다 만 편지는 이미 ${isOut ? '전달됐어요' : '편지함에 있어요'}`) }
     }
@@ -63,7 +71,7 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   }
   if (!hasDelivery(draft)) {
     return keepLetter(calls, draft, side, notes).catch(error => {
-      if (isRefusedWith(error, 404, 409)) return keepApart(refusalOf<Message>(error).present)
+      if (isRefusedWith(error, 404, 409)) return keepApart(presentLetter(error))
       throw error
     })
   }

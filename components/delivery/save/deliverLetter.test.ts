@@ -86,7 +86,7 @@ test('a song whose order was the last thing before the app ended is not ordered 
   deliverLetter(calls, LETTER, notes())
   await jest.advanceTimersByTimeAsync(0)
   // Whoever jumps back to the draft meanwhile must not have it put back under this.
-  expect(isSavingLetter(calls.cache)).toBe(true)
+  expect(isSavingLetter(calls.cache, [SAVED.id])).toBe(true)
 
   const { delivered, sent } = await deliver(LETTER, { 'PATCH /messages/a': { message: SUNG } })
   expect(sent).toEqual(['PATCH /messages/a', 'POST /messages/a/narration', 'POST /messages/a/share-now'])

@@ -60,7 +60,7 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   const cameWith = earlier?.cameWith ?? { narrationStartedAt, musicStartedAt }
   notes.note({ written: { id, made: before, cameWith, sharedAs } })
   const wanted = stillWanted(options, before, !!seal)
-  const ordered = await asSaving(calls.cache, () => makeMedia(calls.cache, letter, wanted))
+  const ordered = await asSaving(calls.cache, id, () => makeMedia(calls.cache, letter, wanted))
   const made = [...before, ...ordered.made]
   notes.note({ written: { id, made, cameWith, sharedAs } })
 

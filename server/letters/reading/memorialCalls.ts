@@ -66,7 +66,6 @@ export function memorialCalls(service: Service) {
     return { memorial: memorialAnswer(service, row) }
   })
 
-  // The endpoint encodes its token, which would turn the name of the parameter into text.
   http.get(memorials.byLink(':token'), {}, ({ user, params }) => {
     const copy = db.one<{ id: string }>(
       `select received.id from received join links on links.subjectId = received.letterId
