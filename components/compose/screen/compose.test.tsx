@@ -384,30 +384,34 @@ describe('after a crash', () => {
   const CODE = 'ABCDEFGHJKMNPQRSTVWX'
   test.each<[string, Partial<Message>, number, string]>([
     ['finished from the list', {}, 1, '이미 편지함에 있어요'],
-    ['sealed', { body: sealForSend({ body: '쓰는 중', code: CODE }) }, 1, '이미 편지함에 있어요'],
+    ['sealed', { body: sealForSend({ body: '쓰는 중', code: CODE }), attachments: [] }, 1, '이미 편지함에 있어요'],
     ['delivered', { status: 'sent' }, 1, '이미 전달됐어요'],
     ['delivered with other words', { status: 'sent', body: '쓰다' }, 2, '이미 전달됐어요\n쓰다 만 글은 임시에'],
   ])('of a letter that was %s meanwhile, only other words are kept', async (_, changes, saves, told) => {
-    const letter = { body: '쓰는 중', recipients: [jisu] }
+    const letter = { body: '쓰는 중', recipients: [jisu], attachments: [photo] }
     await sealStore.set(sentSealKey('a'), CODE)
     const side = { draftSaveKey: 'k' }
     documents.write('compose-autosave.json', encodeAutosave({ userId: 'me', savedAt: 1, draft: letter, side }))
-    const present = { ...DATED, ...letter, title: '제목 없음', ...changes }
-    const answer = jest.fn<unknown, []>(() => SAVED).mockReturnValueOnce(refusal(409, 'already_sent', { present }))
+    const attachments = [{ ...photo, url: '/uploads/p.jpg' }]
+    const present = { ...DATED, ...letter, title: '제목 없음', attachments, ...changes }
+    const answer = jest
+      .fn<unknown, []>(() => ({ message: { id: 'a', attachments } }))
+      .mockReturnValueOnce(refusal(409, 'already_sent', { present }))
     await open({}, {}, { 'POST /messages': answer })
     await press('새로 쓰기')
     expect([calls().length, unfinishedLetters()]).toEqual([saves, []])
     expect(getToast()?.message).toContain(told)
   })
 
-  test('half an edit of a letter that has its day becomes a draft of its own, and the letter stays as it was', async () => {
-    const side = { draftSaveKey: 'k', draftBefore: DATED as Message }
+  test('half an edit of a hidden letter that has its day becomes a hidden draft, and the letter stays as it was', async () => {
+    const side = { draftSaveKey: 'k', draftBefore: { ...DATED, isPrivate: true } as Message }
     const letter = { userId: 'me', savedAt: 1, draft: { ...DATED, body: '생일' }, side }
     documents.write('compose-autosave.json', encodeAutosave(letter))
-    await open()
+    await open({}, {}, { 'PATCH /messages/a/private': {} })
     await press('새로 쓰기')
     expect(writes()).toMatchObject([
       { call: 'POST /messages', body: { body: '생일' } },
+      { call: 'PATCH /messages/a/private', body: { private: true } },
       { call: 'PATCH /messages/a', body: { body: DATED.body, scheduledAt: DATED.scheduledAt } },
     ])
     expect(writes()[0]?.body).not.toHaveProperty('scheduledAt')
