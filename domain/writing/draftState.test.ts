@@ -9,6 +9,7 @@ const AT_AGE: ComposeDraft = { body: '글', deliveryMode: 'age', deliveryAgeReci
 
 test.each<[string, ComposeDraft, string | null]>([
   ['an undated letter', { deliveryMode: 'date', scheduledAt: null }, null],
+  ['one that couldn’t be sent at once', { id: 'a', status: 'scheduled', deliveryMode: 'live_share' }, null],
   ['a whole one with a day', DATED, null],
   ['one with a day and no reader', { ...DATED, ...to() }, '받는 사람이 있어야'],
   ['one with a day and no words', { ...DATED, body: ' \n' }, '내용이 있어야'],
