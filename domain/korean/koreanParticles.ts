@@ -100,8 +100,11 @@ export function withObjParticle(name: string, plain = false) {
   return withParticle(!name || plain ? name : nim(name), '을', '를')
 }
 
-const ELDERS = /부모|어머니|어머님|엄마|아버지|아버님|아빠|장인|장모|조부|조모|할머니|할아버지|선생|은사/
+const ELDERS =
+  /부모|어머니|어머님|엄마|아버지|아버님|아빠|장인|장모|조부|조모|할머니|할아버지|선생|은사|(이모|고모|숙모|이모부|고모부|삼촌)님?$/
 const YOUNGER = /자녀|아들|딸|손주|손자|손녀|조카/
+
+export const isYounger = (relation?: string | null) => YOUNGER.test(relation ?? '')
 
 /** Whom one speaks to with respect, whatever else is said among friends. */
 export const isElder = (name = '', relation?: string | null) => ELDERS.test(relation ?? '') || ELDERS.test(name)
@@ -111,7 +114,7 @@ export function withEge(name: string, relation?: string | null) {
   if (!name) return name
   if (isSelfName(name)) return `${name.trim()}에게`
   if (isKinTerm(name)) return `${name}${isElder(name, relation) ? '께' : '에게'}`
-  if (YOUNGER.test(relation ?? '')) return `${name}에게`
+  if (isYounger(relation)) return `${name}에게`
   return alreadyHonorific(name) ? `${name}께` : `${name}님께`
 }
 

@@ -85,7 +85,7 @@ function askWho(question: string, { known }: Asked, wish: (name: string) => stri
 
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘 */
-const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:전해|말해|써|적어|(?:말|전)하고 ?싶)/
+const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:전해|말해|써|적어|쓰고 ?싶|(?:말|전)하고 ?싶)/
 
 function writeLetter(asked: Asked) {
   const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
@@ -290,13 +290,18 @@ const notUnderstood = (known: Known) =>
   })
 
 /** For what somebody tells that no rule has understood. It may be anything, also the hardest. */
-const HEARD = say(
-  [
-    '들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. 혼자 견디기 힘든 마음이라면 상담전화 109에서 밤에도 들어 드려요.',
-    actAbout('write_line', '나에게 쓰기', MYSELF),
-  ],
-  { followups: STARTING_WISHES, fallback: true },
-)
+const heard = (someone = MYSELF) =>
+  say(
+    [
+      '들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. 혼자 견디기 힘든 마음이라면 상담전화 109에서 밤에도 들어 드려요.',
+      actAbout('write_line', `${withCasualEge(someone.name)} 쓰기`, someone),
+    ],
+    { followups: STARTING_WISHES, fallback: true },
+  )
+
+/** Between people who will speak to each other again. */
+const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화해|삐[졌쳤]/
+
 const ASKS = /\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(줘|주세요|줄래|보여|알려)[.!~\s]*$/
 
 const GLAD =
@@ -317,5 +322,7 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   if (answer) return answer({ text, someone: namedIn(text, known.people), known, db })
   if (trouble) return COMFORT
   if (isMourning(text)) return CONDOLENCE
-  return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? HEARD : notUnderstood(known)
+  const someone = namedIn(text, known.people)
+  if (someone && someone !== MYSELF && QUARREL.test(text)) return writeLetter({ text, someone, known, db })
+  return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? heard(someone) : notUnderstood(known)
 }

@@ -73,7 +73,7 @@ test('a draft speaks in the wanted tone, and tells that it is one for practice',
     tone: 'formal',
     toSelf: false,
   })
-  expect(title).toContain('봄')
+  expect(title).toBe('답장')
   expect(draft).toMatch(/^엄마께\n\n/)
   expect(draft).toContain('잘 읽었습니다.')
   expect(draft.endsWith(PRACTICE)).toBe(true)
@@ -210,7 +210,7 @@ test('an event that has passed is not looked forward to', async () => {
 
 test.each([
   ['김장 보내 주신 어머님께 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써요.'],
-  ['아랫집에 층간 소음 사과', '마음 상하게 해서 정말 죄송해요.'],
+  ['아랫집에 층간 소음 사과', '정말 죄송해요.'],
   ['동생에게 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써.'],
 ])('before anybody is chosen, "%s" decides how one speaks', async (instruction, words) => {
   expect((await ask('from-instruction', { instruction, tone: 'casual' })).draft).toContain(words)

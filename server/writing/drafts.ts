@@ -81,7 +81,7 @@ export function fromInstruction({ instruction, ...person }: InstructionDraftRequ
 
 /** 없어요, 글쎄요, 잘 모르겠어요 */
 const NO_ANSWER =
-  /^(음+|어+|그)?[.,\s]*(아니|아뇨|없|글쎄|(잘 )?모르|딱히|별로|기억이? ?안|생각이? ?안|패스|넘어)[^.!?]{0,12}[.!~…\s]*$/
+  /^(음+|어+|그)?[.,\s]*(잘 )?(아니|아뇨|없|글쎄|모르|딱히|별로|기억이? ?안|생각이? ?안|패스|넘어)[^.!?]{0,12}[.!~…\s]*$/
 
 /** Asked for words that were said, one may give the words themselves: "너는 네 속도로 가면 된다". */
 const WORDS_ASKED = /말이 있어요/
@@ -121,16 +121,15 @@ const REPLIES = {
   ],
   grief: ['편지 읽고 마음이 많이 아팠어요.', '곁에서 마음을 나누고 싶어요. 언제든 불러 주세요.'],
   weary: ['편지 읽고 마음이 쓰였어요.', '이야기하고 싶을 때 언제든 불러 주세요.'],
-  none: ['편지 잘 읽었어요. 보내 줘서 고마워요.', '곧 또 소식 전할게요.'],
+  none: ['편지 잘 읽었어요. 이야기해 줘서 고마워요.', '곧 더 이야기하고 싶어요.'],
 }
 
 const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말])|검사 ?결과/
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
-  const title = typedTitle(received.title).trim()
-  const letter = `${title}\n${received.body}`
+  const letter = `${typedTitle(received.title)}\n${received.body}`
   const trouble = troubleIn(letter) ?? (ILLNESS.test(letter) ? 'weary' : 'none')
-  return letterTo(person, title ? `‘${title}’에 보내는 답장` : '답장', ...REPLIES[trouble])
+  return letterTo(person, '답장', ...REPLIES[trouble])
 }
 
 /** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */

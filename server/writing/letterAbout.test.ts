@@ -3,6 +3,8 @@ import { greetingTo } from './practiceLetter'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
+const DOG = { name: '초코', relation: '강아지' }
+const AUNT = { name: '이모', relation: '기타', tone: 'casual' } as const
 const FRIEND = { name: '민준', relation: '친구', tone: 'casual' } as const
 
 test.each([
@@ -60,6 +62,17 @@ test.each([
   ['a name may hold any sign', { ...FRIEND, name: '민수(회사 :)' }, '생일 축하해', '생일 축하해.'],
   ['a title is no move', TEACHER, '이사님께 새해 인사', '새해 복 많이 받으세요.'],
   ['nor is 제대로 a discharge', FRIEND, '제대로 인사 못 한 친구에게', '네가 있어서 참 좋아.'],
+  [
+    'a widow isn’t told of her own loss',
+    AUNT,
+    '이모부 돌아가시고 첫 명절인데 혼자 계실까봐',
+    '이모부 돌아가시고 첫 명절인데 혼자 계실까봐 걱정돼요.',
+  ],
+  ['nobody says 네 of a friend’s father', FRIEND, '민준이 아버지 발인 못가서 미안하다고', '아버지 발인 못가서 미안해.'],
+  ['who goes away orders nobody to', FRIEND, '출장 3일 다녀온다고', '출장 3일 다녀온다.'],
+  ['no reason is invented for being sorry', MOTHER, '용돈 못 보내서 미안.. 다음달엔 꼭', '정말 죄송해요.'],
+  ['a dead dog isn’t wished well', DOG, '초코야 거기선 안아프지', '그리운 마음을 담아 편지를 써.'],
+  ['nor thanked for being there', DOG, '초코 간지 벌써 1년', '그리운 마음을 담아 편지를 써.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 

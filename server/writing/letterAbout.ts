@@ -8,6 +8,7 @@ import {
   DECISIVE,
   FAREWELL,
   FEELINGS,
+  IN_GRIEF,
   LEFT_BEHIND,
   LOSS,
   mourning,
@@ -50,6 +51,9 @@ function askedFor(line: string) {
 /** Who is about to die still lives, and isn't mourned. */
 const BEFORE_DEATH = /(안락사|임종|호스피스).*앞[두둔]/
 
+/** 어제 돌아가셨어. Not "돌아가시고 첫 명절". */
+const TELLS_OF_DEATH = /[셨았었났갔됐냈렀웠뒀쳤했떴][가-힣]{1,4}[.!…~ㅠㅜ\s]*$/
+
 /** `isTold` for a sentence of the user's own. */
 function matterOf(line: string, isTold: boolean, reader: Reader) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
@@ -57,7 +61,9 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   const isGrief = troubleIn(line) === 'grief'
   if (isGrief || isMourning(line)) {
     const matter = [SORRY, THANKS, CONDOLENCE].find(({ about }) => about.test(line))
-    return matter ?? (isGrief ? LOSS : CONDOLENCE)
+    if (matter) return matter
+    if (isGrief) return TELLS_OF_DEATH.test(line) ? LOSS : IN_GRIEF
+    return CONDOLENCE
   }
   const asked = isTold ? undefined : askedFor(line)
   if (asked) return asked

@@ -36,9 +36,12 @@ const TO_WHOM = /^(\S+ )?\S*(친구|동생|아들|딸|엄마|아빠|머니|버�
 /** "같이 가 주겠다": 같이 가 줄게. Not 알겠다, 좋겠다. */
 const PROMISED = /^(.*?)([주가보내키오하리사우이끼되])겠다$/
 
+/** Among friends 간다 tells, and 가 might order. */
+const PLAIN_SPEECH = new RegExp(`(?![한난])[${ENDING_IN_NIEUN}]다$`)
+
 /** "축하한다" is said as 축하해, "쉬라" as 쉬세요, "사달라" as 사주세요. "갚는다" and "가자" stay. */
 function spoken(word: string, tone: Tone) {
-  if (/(는다|자)$/.test(word)) return word
+  if (/(는다|자)$/.test(word) || (tone === 'casual' && PLAIN_SPEECH.test(word))) return word
   if (word === '빈다') return '빕니다'
   const [, before, promised] = PROMISED.exec(word) ?? []
   if (promised) return `${before}${syllableOf({ ...lettersOf(promised), final: FINAL_RIEUL })}게`
@@ -84,6 +87,7 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [/(?<=[서가아어] )(미안|죄송)한 마음$/, word => `${word.slice(0, 2)}해`],
   [new RegExp(`[가-힣]됨${TAIL}`), word => `${word.slice(0, -1)}돼`],
   [/(벌써|어느새|이제|드디어) ?(\S+ ?)?(년|달|개월|일|주|살|학년|째|주년)$/, withIeyo],
+  [/까 ?봐$/, word => `${word} 걱정돼`],
   [/[셨았었했]으면$/, word => `${word} 좋겠어`],
   [/[가-힣][는은던떤운한른]지$/, word => `${word} 궁금해`],
   [/^\S+( \S+)*[^ 잘을를] 부탁$/, word => `${withObjParticle(word.slice(0, -3), true)} 부탁하고 싶어`],

@@ -1,6 +1,7 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { isElder, isKinTerm, isSelfName } from '@/domain/korean/koreanParticles'
+import { isElder, isKinTerm, isSelfName, isYounger } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
+import { isPetRelation } from '@/domain/people/pets'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
 
@@ -14,7 +15,10 @@ const isRespected = ({ name, relation }: Reader) => isElder(name, relation) || /
 /** How one speaks to somebody, whatever the user has typed. */
 export function toneTo(reader: Reader): Tone {
   if (reader.tone === 'casual' && isRespected(reader)) return 'soft'
-  return reader.tone ?? (isSelfName(reader.name) ? 'casual' : 'soft')
+  return (
+    reader.tone ??
+    (isSelfName(reader.name) || isYounger(reader.relation) || isPetRelation(reader.relation) ? 'casual' : 'soft')
+  )
 }
 
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
@@ -95,10 +99,11 @@ export const isAbout = (line: string, reader: Reader) => isDescribed(line, reade
 const TO_THE_DEAD =
   /(?<!(머니|버지|[머버]님|엄마|아빠|[이가]) ?)(돌아가신|하늘나라|하늘에 ?(계신|있는|간)|세상을? 떠난|무지개다리|먼저 ?(간|가신|떠난)).*(에게|께|한테|그리[워움운]|보고 ?싶)/
 /** 하늘나라에서 잘 지내니 */
-const ASKS_THE_DEAD = /하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|아프)/
+const ASKS_THE_DEAD =
+  /하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|아프)|(거기|그곳)(에선|에서는?|선) ?(안 ?아|아프지 ?않)/
 /** How a name goes on when it is they who died: "콩이가 무지개다리를", "아빠 첫 기일". */
 const DIED =
-  /^(이|가|이가|님|님이|께서|님께서|의)? *(첫 ?|두 ?번째 ?)?(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|죽었|기일|제사|산소|\d+ ?주기|추[모도])/
+  /^(이|가|이가|님|님이|께서|님께서|의)? *(첫 ?|두 ?번째 ?)?(돌아가|세상을? ?[떠뜨등]|떠[난났]|하늘나라|무지개|간 ?지 |보낸 ?지 |죽었|기일|제사|산소|\d+ ?주기|추[모도])/
 
 /** Who says that a friend has died tells it to another one. */
 const OF_MANY = /친구|동료|사촌|형제|자매|동생|언니|오빠|누나|형|조카|기타/

@@ -17,18 +17,24 @@ const YOU: Record<string, string> = {
   과: '너와',
   한테: '너한테',
   에게: '너에게',
+  네: '너희',
 }
-/** What is somebody's: 민영이 아버지, but not 민영이 고마워. */
-const POSSESSED =
-  /^ (어머니|아버지|어머님|아버님|엄마|아빠|부모님|할머니|할아버지|동생|언니|누나|오빠|형|딸|아들|아이|아기|남편|아내|집|방|덕분|생일|결혼|곁|옆|얼굴|목소리)/
+/** What is somebody's: 민영이 동생, but not 민영이 고마워. */
+const POSSESSED = /^ (동생|언니|누나|오빠|형|딸|아들|아이|아기|남편|아내|집|방|덕분|생일|결혼|곁|옆|얼굴|목소리)/
+
+/** One doesn't say 네 of a friend's parents. */
+const ELDERS = /^ (어머[니님]|아버[지님]|엄마|아빠|부모님|할머니|할아버지)/
 
 /** What is said of a friend by name, as it is said to them: "네 딸" for "세영이 딸". */
 export function inSecondPerson(text: string, reader: Reader) {
   if (!reader.name || isKinTerm(reader.name) || toneTo(reader) !== 'casual') return text
   const names = callNames({ name: reader.name }).map(patternOf).join('|')
   const named = new RegExp(`(?<![가-힣])(?:${names})이?(${Object.keys(YOU).join('|')})?(?![가-힣])`, 'g')
-  return text.replace(named, (name, particle: string | undefined, at: number) => {
+  const said = text.replace(named, (name, particle: string | undefined, at: number) => {
     if (particle) return YOU[particle] ?? name
-    return POSSESSED.test(text.slice(at + name.length)) ? '네' : name
+    const rest = text.slice(at + name.length)
+    if (ELDERS.test(rest)) return ''
+    return POSSESSED.test(rest) ? '네' : name
   })
+  return said.replace(/^ +| +(?= )/g, '')
 }
