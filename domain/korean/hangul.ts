@@ -23,6 +23,8 @@ const allEndingIn = (final: number) =>
 
 /** As what stands before a noun does: 떠난 친구, 힘든 날. */
 export const ENDING_IN_NIEUN = allEndingIn(4)
+/** As notes do: 못 감. */
+export const ENDING_IN_MIEUM = allEndingIn(16)
 /** As the past does: 비웠, 잤. */
 export const ENDING_IN_SSANG_SIOT = allEndingIn(20)
 

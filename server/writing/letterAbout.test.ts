@@ -70,9 +70,24 @@ test.each([
   ],
   ['nobody says 네 of a friend’s father', FRIEND, '민준이 아버지 발인 못가서 미안하다고', '아버지 발인 못가서 미안해.'],
   ['who goes away orders nobody to', FRIEND, '출장 3일 다녀온다고', '출장 3일 다녀온다.'],
-  ['no reason is invented for being sorry', MOTHER, '용돈 못 보내서 미안.. 다음달엔 꼭', '정말 죄송해요.'],
+  [
+    'no reason is invented for being sorry',
+    MOTHER,
+    '용돈 못 보내서 미안.. 다음달엔 꼭',
+    '용돈 못 보내서 죄송해요. 다음달엔 꼭.',
+  ],
   ['a dead dog isn’t wished well', DOG, '초코야 거기선 안아프지', '그리운 마음을 담아 편지를 써.'],
   ['nor thanked for being there', DOG, '초코 간지 벌써 1년', '그리운 마음을 담아 편지를 써.'],
+  ['a wrong is named', MOTHER, '화내고 끊은거 사과', '화내고 끊은 거 죄송해요.'],
+  ['what wasn’t done is a pity', FRIEND, '아빠가 바빠서 생일 못챙겨줘서', '아빠가 바빠서 생일 못챙겨줘서 미안해.'],
+  ['a kindness is remembered', FRIEND, '첫월급 탔다고 내복 사온거', '첫월급 탔다고 내복 사온 거 자꾸 생각나.'],
+  [
+    'what one would like to know is asked',
+    MOTHER,
+    '여행 보내드리고싶은데 시간 되시는지',
+    '여행 보내드리고싶은데 시간 되시는지 궁금해요.',
+  ],
+  ['a wish of one’s own is said', FRIEND, '헤어지자는 말 취소하고싶어', '헤어지자는 말 취소하고싶어.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -83,6 +98,20 @@ test.each(['장례식에 와 줘서 고마워', '생일 축하해 줘서 고마�
 
 test('who leaves for another country isn’t mourned', () =>
   expect(letterAbout('아들이 미국으로 떠나요', MOTHER).sentences[0]).toBe('문득 생각이 나서 편지를 써요.'))
+
+test('condolence that comes late is no news', () =>
+  expect(letterAbout('어머니 돌아가시고 연락도 못했네', FRIEND).sentences).toEqual([
+    '꼭 하고 싶은 말이 있어서 편지를 써.',
+    '어머니 돌아가시고 연락도 못했네.',
+    '곁에서 마음을 나누고 싶어.',
+  ]))
+
+test('a feeling that is reason enough begins the letter', () =>
+  expect(letterAbout('어릴때 도시락 싸주던거 생각나서', MOTHER).sentences).toEqual([
+    '어릴때 도시락 싸주던거 생각나서 편지를 써요.',
+    '요즘 어떻게 지내세요?',
+    '늘 건강하시면 좋겠어요.',
+  ]))
 
 test('a thing without a matter is what one thought of', () => {
   expect(letterAbout('어릴 때 살던 집 이야기', TEACHER)).toMatchObject({

@@ -21,6 +21,7 @@ import {
 } from './matters'
 import { ownWords } from './ownWords'
 import { isAbout, isOfTheDead, type Reader, sayTo, toneTo, withoutCall } from './reader'
+import { corrected } from './refine'
 import { inSecondPerson } from './secondPerson'
 import { titleOf } from './title'
 
@@ -35,7 +36,7 @@ const FOR_A_FAVOUR = /[와해아어워려켜봐겨러쳐] ?(준|주신|주시는
 
 /** 너 다쳤다며, 얼른 나아. Not "나 시험 떨어졌어". */
 const OF_THEIR_TROUBLE =
-  /(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|면서|구나|겠[다네어]|\?|지 ?마|(?<!힘)들었|들어서|세요|걱정/
+  /(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지[ ?]|면서|구나|겠[다네어]|\?|지 ?마|(?<!힘)들었|들어서|세요|걱정/
 
 const LAST_WORD =
   /(감사|고마움|고마워|당부|잔소리|칭찬|박수|존경|그리움|보고 ?싶어|고백|사랑을|작별|마지막)( 인사| 편지| 마음| 글)?\s*$/
@@ -52,7 +53,10 @@ function askedFor(line: string) {
 const BEFORE_DEATH = /(안락사|임종|호스피스).*앞[두둔]/
 
 /** 어제 돌아가셨어. Not "돌아가시고 첫 명절". */
-const TELLS_OF_DEATH = /[셨았었났갔됐냈렀웠뒀쳤했떴][가-힣]{1,4}[.!…~ㅠㅜ\s]*$/
+const isNewsOfDeath = (line: string) => {
+  const last = line.split(/[고서데지때뒤후니까] /).at(-1) ?? ''
+  return troubleIn(last) === 'grief' && /[셨았었났갔됐냈렀웠뒀쳤했떴][가-힣]{1,4}[.!…~ㅠㅜ\s]*$/.test(last)
+}
 
 /** `isTold` for a sentence of the user's own. */
 function matterOf(line: string, isTold: boolean, reader: Reader) {
@@ -62,7 +66,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   if (isGrief || isMourning(line)) {
     const matter = [SORRY, THANKS, CONDOLENCE].find(({ about }) => about.test(line))
     if (matter) return matter
-    if (isGrief) return TELLS_OF_DEATH.test(line) ? LOSS : IN_GRIEF
+    if (isGrief) return isNewsOfDeath(line) ? LOSS : IN_GRIEF
     return CONDOLENCE
   }
   const asked = isTold ? undefined : askedFor(line)
@@ -78,10 +82,13 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
 }
 
 /** "우리 언제 만나" lacks its mark. Not "왜 그랬는지 모르겠어", "언제 한번 보자". */
-const QUESTION = /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$/
+const QUESTION = /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$/
 
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/
+
+/** 병원비 얘기, 육아휴직 쓴다는 얘기 */
+const TOPIC = /^([가-힣\d ]{2,20}?)(?:에 대한)? ?(?:얘기|이야기|문제)( 꺼내기)?$/
 
 /** A feeling alone, for which there are more words. */
 const BARE = /^(고마|고맙|감사|사랑|축하|미안|죄송|보고 ?싶)[가-힣]*[.!~ㅠㅜㅎ♥\s]*$/
@@ -89,12 +96,16 @@ const BARE = /^(고마|고맙|감사|사랑|축하|미안|죄송|보고 ?싶)[�
 /** 힘내라는 말 대신 */
 const NOT_THAT = /^.*말 대신 /
 
+/** How it is to be written, not what. */
+const MANNER =
+  / (조심스럽게|티 ?안 ?나게|부드럽게|담백하게|재[미밌]?있?게|웃기게|짧게|길게|솔직하게|자연스럽게|부담 ?(없이|안 ?[되가]게)|센스 ?있게|다정하게|모른 ?척)(?= \S+$|$)/
+
 /**
  * What to write about a line. A sentence of the user's own stands in the letter; a request, such as "입대하는 동생 응원",
  * becomes what it asks for.
  */
 export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
-  const line = withoutCall(typed.replace(/(\s)\s+/g, '$1'), reader).replace(NOT_THAT, '')
+  const line = withoutCall(corrected(typed).trim(), reader).replace(NOT_THAT, '').replace(MANNER, '')
   const tone = toneTo(reader)
   const told = ownWords(line, tone)
   const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told
@@ -107,11 +118,17 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
     sentences: sentences.map(sentence => sayTo(reader, sentence)),
   })
   const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
-  const isTheirs = isOfTheDead(own, reader) || (words === null && isLoss && isPetRelation(reader.relation))
+  const isTheirs =
+    isOfTheDead(own, reader) ||
+    (isLoss && isPetRelation(reader.relation) && (words === null || /무지개|떠[나난났]|보[낸냈]/.test(own)))
   if (words !== null && !isTheirs) {
     const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
-    const letter = say('', opening, sentence, close.includes(sentence) ? '' : close)
-    return { sentences: letter.sentences.filter(Boolean), title: titleOf({ body: letter.sentences[1] ?? '' }) }
+    const isOpening = sentence.endsWith('편지를 써.')
+    const letter = isOpening
+      ? say('', sentence, word, close)
+      : say('', opening, sentence, close.includes(sentence) ? '' : close)
+    const [first = '', second = ''] = letter.sentences
+    return { sentences: letter.sentences.filter(Boolean), title: titleOf({ body: isOpening ? first : second }) }
   }
   if (isTheirs || isLoss) {
     const { title, sentences } = mourning(isTheirs)
@@ -120,11 +137,13 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
   const thing = own.replace(REQUEST, '').trim()
   if (
     matter === PLAIN &&
-    MEMORY.test(own) &&
+    MEMORY.test(TOPIC.test(own) ? thing : own) &&
     /^[가-힣\d ]{2,14}$/.test(thing) &&
     !/([고서면게데라마께]|[는은신던]지)$/.test(thing)
   )
     return say(thing, `${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close)
+  const topic = matter === PLAIN && TOPIC.exec(own)?.[1]
+  if (topic) return say(`${topic} 이야기`, `${topic} 이야기를 하고 싶어서 편지를 써요.`, word, close)
   return say(matter.title, opening, word, close)
 }
 

@@ -33,8 +33,8 @@ export const CONDOLENCE: Matter = {
 export const IN_GRIEF: Matter = {
   about: /^/,
   title: '곁에서 마음을 나누며',
-  casual: ['꼭 하고 싶은 말이 있어서 편지를 써.', '곁에서 마음을 나누고 싶어.', '곧 얼굴 보고 이야기하자.'],
-  polite: ['꼭 하고 싶은 말이 있어서 편지를 써요.', '곁에서 마음을 나누고 싶어요.', '곧 뵙고 이야기 나누고 싶어요.'],
+  casual: ['꼭 하고 싶은 말이 있어서 편지를 써.', '', '곁에서 마음을 나누고 싶어.'],
+  polite: ['꼭 하고 싶은 말이 있어서 편지를 써요.', '', '곁에서 마음을 나누고 싶어요.'],
 }
 
 /** Something weighs on whoever writes, and the reader is told of it. */
@@ -162,7 +162,7 @@ export const OCCASIONS: Matter[] = [
   },
   {
     isOfTheYoung: true,
-    about: /결혼|청첩(?!장(을|도)? ?(드|보내|전|돌|주))/,
+    about: /결혼|청첩(?!장(을|도)? ?(드|보내|전|돌|주|줘))/,
     title: '두 사람의 앞날을 축하하며',
     casual: ['결혼 소식이 내 일처럼 기뻐서 편지를 써.', '진심으로 축하해.', '서로에게 가장 편한 사람이 되기를 바랄게.'],
     polite: [

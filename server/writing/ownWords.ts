@@ -1,4 +1,11 @@
-import { ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import {
+  ENDING_IN_MIEUM,
+  ENDING_IN_NIEUN,
+  ENDING_IN_SSANG_SIOT,
+  FINAL_RIEUL,
+  lettersOf,
+  syllableOf,
+} from '@/domain/korean/hangul'
 import { withIeyo, withObjParticle } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
 import { isSaid } from './speechLevel'
@@ -8,12 +15,12 @@ import { stemOf, verbForms } from './verbs'
 
 /** A wish for a letter, though it ends like something said: "생일 축하해 줘", "고맙다고 말하고 싶어". */
 const ASKS =
-  /(써|적어|전해|말해|만들어|축하해|응원해|위로해|격려해|고 ?해) ?(줘(?!서)|주세요|줄래)|(쓰|하|드리|해 ?주|전하)고 ?싶|고 (알리|말하|전하)기|(뭐라고|무슨 말을|어떻게) ?(말|위로|[하해써쓰전])/
+  /(써|적어|전해|말해|만들어|축하해|응원해|위로해|격려해|고 ?해) ?(줘(?!서)|주세요|줄래)|(쓰|(말|전|인사|얘기|이야기|부탁|축하|응원|위로|격려|칭찬|감사|사과|[고를을도]) ?하|(감사|축하|말씀|인사|[고를을]) ?드리|해 ?주)고 ?싶(?!은데)|고 (알리|말하|전하)기|(뭐라고|무슨 말을|어떻게) ?(말|위로|[하해써쓰전])/
 
 /** What is to be passed on, and behind it the request to do so: "잘 먹었다고 전해 줘", "꼭 쉬라고". */
-const PASSED_ON = /^(.*[가-힣][다라자냐])고[요.!~\s]*( .*)?$/
+const PASSED_ON = /^(.*[가-힣][다라자냐])고[요.!~ㅠㅜㅋㅎ\s]*( .*)?$/
 /** Verbs that one tells others to do. Before 라 many a noun stands, too: "네가 최고라고". */
-const COMMAND = /^(.*(?:으|하|내|가|오|쉬|주|기|리|지|치|키|줄이|마|말|르|끄|쓰|[해어여가켜]보))라$/
+const COMMAND = /^(.*(?:으|하|내|가|오|쉬|주|기|리|지|치|키|줄이|마|말|르|끄|쓰|[해어여가켜]보|^자))라$/
 
 /** 고맙다는 말, 운전 조심하라는 당부 */
 const TO_TELL = /(?<=[다라자])는 (말|마음|이야기|얘기|인사|당부|잔소리|부탁|약속|다짐|초대|제안|한마디)(을|도|만)?$/
@@ -27,7 +34,7 @@ const FELT =
 
 /** What the writer knows of the reader and doesn't tell them: "시험 망쳤다고 우는데 괜찮다고", "말 없는 아들에게 사랑한다고". */
 const BACKGROUND = new RegExp(
-  `^.*(((?<![가-힣])우는|[워해어]하는|[다라]는)데|[${ENDING_IN_NIEUN}] \\S+(에게|한테|께)|못 한) `,
+  `^.*(((?<![가-힣])우는|[워해어]하는|[다라]는)데|[${ENDING_IN_NIEUN}] \\S+(에게|한테|께)|못 한) |^.*[가-힣]데(?= 그래도 )`,
 )
 
 /** 고향 친구에게 밥 먹자고 */
@@ -55,10 +62,13 @@ function spoken(word: string, tone: Tone) {
   return asked && `${asked.replace(/말$/, '마')}세요`
 }
 
+/** 퇴사한다고 인사 */
+const TELLS = /^ (인사|안부|연락|말씀|편지|얘기|이야기|소식|통보)$/
+
 /** Said to the reader, clause by clause, if each of them can be: "이사 축하한다고 전해 줘" asks to say "이사 축하해". */
 function passedOn(line: string, tone: Tone) {
   const [, told = '', request = ''] = PASSED_ON.exec(line) ?? []
-  if (!told || (request && !ASKS.test(line))) return null
+  if (!told || (request && !ASKS.test(line) && !TELLS.test(request))) return null
   const clauses = told
     .replace(BACKGROUND, '')
     .replace(TO_WHOM, '')
@@ -73,14 +83,53 @@ function passedOn(line: string, tone: Tone) {
 
 /** Signs and letters that may stand behind the last word. */
 const TAIL = '(?=[ㅠㅜㅋㅎ~!.\\s]*$)'
+/** A feeling that is reason enough for a letter: "도시락 싸 주던 거 생각나서". */
+const REASON =
+  /(생각이? ?나|떠올라|보고 ?싶어|그리워|걱정돼|걱정되어|궁금해|고마워|감사해|미안해|죄송해|서운해|속상해|아쉬워|걸려|쓰여|자랑스러워|기특해|대견해|허전해)서$/
+/** What one does wrong to somebody. */
+const WRONG =
+  '못 ?(간|지킨|챙긴|챙겨 ?준|해 ?준|도와 ?준|알아 ?준|가 ?본)|늦은|화낸|화냈던|짜증 ?낸|실수한|오해한|오해했던|소리 ?지른|싸운|뺏은|때린|깜빡한|까먹은|잊은|잊어버린|끊은'
+const DONE = `[${ENDING_IN_NIEUN}던]`
+
+/** 못 감 is 못 가, 안 먹음 is 안 먹어. */
+function notDone(word: string) {
+  if (word.endsWith('봄')) return word.replace(/봄$/, '봤어요')
+  const stem = word.endsWith('음')
+    ? word.slice(0, -1)
+    : word.slice(0, -1) + syllableOf({ ...lettersOf(word.slice(-1)), final: 0 })
+  return verbForms(stem).soft
+}
+
+/** "산책 못 가서 미안 비와서": the word of feeling ends a sentence of its own. */
+function saidFirst(words: string) {
+  const [, felt = '', more = ''] = /^(..)[.,~ㅠㅜ]* +(.*)$/.exec(words) ?? []
+  return `${felt}해. ${/서$/.test(more) ? `${more} 그랬어` : more.replace(/고맙고$/, '고마워')}`
+}
+
 /** How notes leave out their ends, and what they would end in. */
 const ENDS: [RegExp, (word: string) => string][] = [
+  [
+    /(?<=[서거게지고] )(미안|죄송|감사)(?=[.,~ㅠㅜ]* +(비|눈|늦|바빠|다음|담|근데|그래도|그런데|대신|애|내|오늘|내일|곧|꼭)).*$/,
+    saidFirst,
+  ],
+  [/(?<=(짜증|화|성질) ?)냄$/, () => '내서 미안해'],
+  [REASON, word => `${word} 편지를 써`],
+  [/못 ?(?!자|먹|받|참|이겨)[가-힣]*[^봐]서$/, word => `${word} 미안해`],
+  [new RegExp(`(?<=(${WRONG})) ?[거것일]( 사과)?$`), () => ' 거 미안해'],
+  [new RegExp(`(?<=${DONE}) ?[거것일] 사과$`), () => ' 거 미안해'],
+  [new RegExp(`(?<=${DONE}) ?[거것일] (감사|고마움)$`), () => ' 거 고마워'],
+  [new RegExp(`(?<=${DONE}) ?[거것일] 칭찬$`), () => ' 거 정말 잘했어'],
+  [new RegExp(`(?<=(?!는)${DONE}) ?거$`), () => ' 거 자꾸 생각나'],
+  [new RegExp(`(?<=(^| )[못안] ?)[가-힣]{0,2}[${ENDING_IN_MIEUM}]${TAIL}`), notDone],
+  [/[는한] ?중$/, withIeyo],
+  [/[가-힣] ?지 ?(벌써 |어느새 )?(\d+|한|두|세|일|이|삼) ?(년|달|개월|일|주)$/, withIeyo],
+  [/^[가-힣]\S*( \S+)? 초대$/, word => `${word.slice(0, -3)}에 초대하고 싶어`],
   [new RegExp(`(?<=([서거걸지고]|(?<!에)게) )(미안|죄송|감사|축하|궁금)${TAIL}`), word => `${word}해`],
   [new RegExp(`(?<=[서거게] )걱정${TAIL}`), word => `${word}돼`],
   [new RegExp(`(?<=[니서] )다행${TAIL}`), withIeyo],
   [new RegExp(`[가-힣]{0,3}[${ENDING_IN_SSANG_SIOT}없좋많같싶]음${TAIL}`), word => verbForms(word.slice(0, -1)).casual],
   [
-    new RegExp(`(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|사랑)함${TAIL}`),
+    new RegExp(`(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|민망|사랑)함${TAIL}`),
     word => `${word.slice(0, -1)}해`,
   ],
   [new RegExp(`아픔${TAIL}`), () => '아파'],
@@ -89,19 +138,29 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [/(벌써|어느새|이제|드디어) ?(\S+ ?)?(년|달|개월|일|주|살|학년|째|주년)$/, withIeyo],
   [/까 ?봐$/, word => `${word} 걱정돼`],
   [/[셨았었했]으면$/, word => `${word} 좋겠어`],
-  [/[가-힣][는은던떤운한른]지$/, word => `${word} 궁금해`],
+  [/[가-힣][는은던떤운한른건]지$/, word => `${word} 궁금해`],
   [/^\S+( \S+)*[^ 잘을를] 부탁$/, word => `${withObjParticle(word.slice(0, -3), true)} 부탁하고 싶어`],
 ]
 
+/** Nobody says to a mourner "돌아가셨다며". */
+const HEARD_OF_DEATH = /(돌아가|떠[났나]|죽)\S*다며$/
+
+/** How one asks after somebody before saying more: "취준 힘들지 용돈 보냈다". */
+const ASKED_FIRST = /(?<=(힘들|아프|고생했|춥|덥|바쁘|잘 ?지내))지 (?!않|안|말|못|마)/
+
 /** The line as a sentence to the reader; null for a request, such as "입대하는 동생 응원". */
 export function ownWords(line: string, tone: Tone): string | null {
-  const text = line.trim().replace(TO_TELL, '고')
+  const text = line
+    .trim()
+    .replace(TO_TELL, '고')
+    .replace(/(?<=[다라자]고) ?(말 ?)?하고 ?싶은데$/, '')
+    .replace(/못 ?한다고(?= (미안|죄송))/, '못해서')
   const told = passedOn(text, tone)
   if (told) return told
   const whole = ENDS.reduce(
     (words, [end, ended]) => words.replace(end, ended),
-    text.replace(FELT, (_, felt: string) => `${spoken(felt, tone)}.`),
+    text.replace(ASKED_FIRST, '지? ').replace(FELT, (_, felt: string) => `${spoken(felt, tone)}.`),
   )
   if (whole !== text) return ASKS.test(text) || /(에게|한테|께) \S+$/.test(text) ? null : whole
-  return isSaid(whole) && !ASKS.test(whole) ? whole : null
+  return isSaid(whole) && !ASKS.test(whole) && !HEARD_OF_DEATH.test(whole) ? whole : null
 }

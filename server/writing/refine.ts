@@ -48,7 +48,7 @@ const rightFor = (mistake: string) => MISTAKES[mistake] ?? ' '
 export const corrections = (text: string): SpellCorrection[] =>
   (text.match(MISTAKE) ?? []).map(from => ({ from, to: rightFor(from) }))
 
-const corrected = (text: string) => text.replace(MISTAKE, rightFor)
+export const corrected = (text: string) => text.replace(MISTAKE, rightFor)
 
 /** What a letter of each kind can end with, in polite speech. */
 const CLOSINGS: Record<string, string> = {

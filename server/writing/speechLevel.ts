@@ -39,6 +39,7 @@ const ENDINGS = table(`
   거야 거예요 것입니다
   잖아 잖아요
   거든 거든요
+  다며 다면서요
   구나 군요
   더라 더라고요
   는데 는데요
@@ -116,7 +117,7 @@ function request(word: string): SpeechForms | null {
 
 /** 뿜어라, 건강해라: among friends it stays so. */
 function order(word: string): SpeechForms | null {
-  const [, asked] = /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마])라$/.exec(word) ?? []
+  const [, asked] = /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔]|^자)라$/.exec(word) ?? []
   return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
 }
 

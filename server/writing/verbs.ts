@@ -68,7 +68,7 @@ const CLOSED_VERB = /[먹찍믿얻읽늙입뽑웃씻벗받잡찾앉참닮알살�
 /** Among friends nothing but the verb itself tells it from a noun: 배려, 샤워, 올해 and 누나 end alike. */
 const OPEN_VERB =
   /([려켜져셔쳐겨껴봐둬써돼줘]|[^샤타파]워|해|[기예]뻐|[고아]파|[바나]빠|슬퍼|[보붙줄]여|[각억신빛만끝떠어]나|[보지끝]내|(내려|올라|들어|돌아|찾아|[보놀하]러 ?)[가와])$/
-const NOUN = /^(올|새|이|오|한|방|피)해$|[배격우염고]려$/
+const NOUN = /^(올|새|이|오|한|방|피|화)해$|[배격우염고]려$/
 
 /** The stem of a verb that ends a sentence. */
 export function stemOf(word: string): string | null {
