@@ -69,7 +69,7 @@ test.each([
     '이모부 돌아가시고 첫 명절인데 혼자 계실까봐 걱정돼요.',
   ],
   ['nobody says 네 of a friend’s father', FRIEND, '민준이 아버지 발인 못가서 미안하다고', '아버지 발인 못가서 미안해.'],
-  ['who goes away orders nobody to', FRIEND, '출장 3일 다녀온다고', '출장 3일 다녀온다.'],
+  ['who goes away orders nobody to', FRIEND, '출장 3일 다녀온다고', '출장 3일 다녀올게.'],
   [
     'no reason is invented for being sorry',
     MOTHER,
@@ -88,6 +88,9 @@ test.each([
     '여행 보내드리고싶은데 시간 되시는지 궁금해요.',
   ],
   ['a wish of one’s own is said', FRIEND, '헤어지자는 말 취소하고싶어', '헤어지자는 말 취소하고싶어.'],
+  ['a favour is promised', FRIEND, '그냥 옆에 있어준다고', '그냥 옆에 있어줄게.'],
+  ['but not that of others', FRIEND, '은행에서 대출 해준다고', '은행에서 대출 해준다.'],
+  ['a letter for later is no farewell', FRIEND, '스무살 되면 읽을 편지', '그때의 너는 어떤 모습일지 궁금해.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 

@@ -8,6 +8,7 @@ import {
   DECISIVE,
   FAREWELL,
   FEELINGS,
+  FOR_LATER,
   IN_GRIEF,
   LEFT_BEHIND,
   LOSS,
@@ -43,7 +44,8 @@ const LAST_WORD =
 
 /** What a request asks for, by its last word or by a favour, whatever the occasion: "수술해 주신 선생님께 감사". */
 function askedFor(line: string) {
-  if (LEFT_BEHIND.about.test(line)) return LEFT_BEHIND
+  const later = [LEFT_BEHIND, FOR_LATER].find(({ about }) => about.test(line))
+  if (later) return later
   const matter = DECISIVE.find(({ about }) => about.test(LAST_WORD.exec(line)?.[0] ?? ''))
   if (matter === THANKS && OCCASIONS.some(({ about, isForThanks }) => isForThanks && about.test(line))) return undefined
   return matter ?? (FOR_A_FAVOUR.test(line) ? THANKS : undefined)
@@ -82,7 +84,8 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
 }
 
 /** "우리 언제 만나" lacks its mark. Not "왜 그랬는지 모르겠어", "언제 한번 보자". */
-const QUESTION = /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$/
+const QUESTION =
+  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하)지$/
 
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/

@@ -34,24 +34,33 @@ const FELT =
 
 /** What the writer knows of the reader and doesn't tell them: "시험 망쳤다고 우는데 괜찮다고", "말 없는 아들에게 사랑한다고". */
 const BACKGROUND = new RegExp(
-  `^.*(((?<![가-힣])우는|[워해어]하는|[다라]는)데|[${ENDING_IN_NIEUN}] \\S+(에게|한테|께)|못 한) |^.*[가-힣]데(?= 그래도 )`,
+  `^.*(((?<![가-힣])우는|[워해어]하는|[다라]는)데|[${ENDING_IN_NIEUN}] \\S+(에게|한테|께)|못 한) |^.*[가-힣]데(?= 그래도 )|^.*[${ENDING_IN_NIEUN}] (아들|딸|친구|동생|언니|오빠|누나|형|엄마|아빠) (?=(참 |정말 |늘 )?(믿|사랑|응원|고맙|미안|괜찮|자랑|대견|기특|잘했|보고))`,
 )
 
 /** 고향 친구에게 밥 먹자고 */
-const TO_WHOM = /^(\S+ )?\S*(친구|동생|아들|딸|엄마|아빠|머니|버지|남편|아내|언니|오빠|누나|형|처제|님)(에게|한테|께) /
+const TO_WHOM =
+  /^(\S+ )?\S*(친구|동생|아들|딸|엄마|아빠|머니|버지|남편|아내|언니|오빠|누나|형|처제|님)(에게|한테|께) (?!(좀 |더 )?잘)/
 
 /** "같이 가 주겠다": 같이 가 줄게. Not 알겠다, 좋겠다. */
 const PROMISED = /^(.*?)([주가보내키오하리사우이끼되])겠다$/
 
 /** Among friends 간다 tells, and 가 might order. */
-const PLAIN_SPEECH = new RegExp(`(?![한난])[${ENDING_IN_NIEUN}]다$`)
+const PLAIN_SPEECH = new RegExp(`(?![한난된])[${ENDING_IN_NIEUN}]다$`)
+
+/** What the writer does for the reader: "옆에 있어준다" is 있어줄게, unless somebody else does it: "은행에서 해준다". */
+const FAVOUR = /(준|보낸|다녀온)다$/
+const OF_OTHERS = /(?<!내|제)(가|이|께서|에서) /
+const promised = (word: string) => {
+  const verb = word.slice(0, -1)
+  return `${verb.slice(0, -1)}${syllableOf({ ...lettersOf(verb.slice(-1)), final: FINAL_RIEUL })}게`
+}
 
 /** "축하한다" is said as 축하해, "쉬라" as 쉬세요, "사달라" as 사주세요. "갚는다" and "가자" stay. */
 function spoken(word: string, tone: Tone) {
   if (/(는다|자)$/.test(word) || (tone === 'casual' && PLAIN_SPEECH.test(word))) return word
   if (word === '빈다') return '빕니다'
-  const [, before, promised] = PROMISED.exec(word) ?? []
-  if (promised) return `${before}${syllableOf({ ...lettersOf(promised), final: FINAL_RIEUL })}게`
+  const [, before, will] = PROMISED.exec(word) ?? []
+  if (will) return `${before}${syllableOf({ ...lettersOf(will), final: FINAL_RIEUL })}게`
   if (word.endsWith('냐')) return `${verbForms(word.replace(/[느으]?냐$/, ''))[tone]}?`
   const stem = stemOf(word)
   if (stem) return verbForms(stem)[tone]
@@ -63,7 +72,7 @@ function spoken(word: string, tone: Tone) {
 }
 
 /** 퇴사한다고 인사 */
-const TELLS = /^ (인사|안부|연락|말씀|편지|얘기|이야기|소식|통보)$/
+const TELLS = /^ (인사|안부|연락|말씀|편지|얘기|이야기|소식|통보|잔소리|당부|약속)$/
 
 /** Said to the reader, clause by clause, if each of them can be: "이사 축하한다고 전해 줘" asks to say "이사 축하해". */
 function passedOn(line: string, tone: Tone) {
@@ -75,7 +84,9 @@ function passedOn(line: string, tone: Tone) {
     .split(NEXT_TOLD)
     .map(clause => {
       const [, before = '', word = ''] = /^(.*?)([가-힣]+)$/.exec(clause) ?? []
-      const said = spoken(word, tone)
+      const isPromise =
+        (FAVOUR.test(word) && !OF_OTHERS.test(before)) || (word === '한다' && /(열심히|꼭|앞으로) $/.test(before))
+      const said = isPromise ? promised(word) : spoken(word, tone)
       return said && before + said
     })
   return clauses.every(Boolean) ? clauses.join('. ').replace(/\?\./g, '?') : null
@@ -85,10 +96,10 @@ function passedOn(line: string, tone: Tone) {
 const TAIL = '(?=[ㅠㅜㅋㅎ~!.\\s]*$)'
 /** A feeling that is reason enough for a letter: "도시락 싸 주던 거 생각나서". */
 const REASON =
-  /(생각이? ?나|떠올라|보고 ?싶어|그리워|걱정돼|걱정되어|궁금해|고마워|감사해|미안해|죄송해|서운해|속상해|아쉬워|걸려|쓰여|자랑스러워|기특해|대견해|허전해)서$/
+  /(생각이? ?나|떠올라|보고 ?싶어|그리워|걱정돼|걱정되어|궁금해|고마워|감사해|미안해|죄송해|서운해|속상해|아쉬워|걸려|쓰여|보여|자랑스러워|기특해|대견해|허전해)서$/
 /** What one does wrong to somebody. */
 const WRONG =
-  '못 ?(간|지킨|챙긴|챙겨 ?준|해 ?준|도와 ?준|알아 ?준|가 ?본)|늦은|화낸|화냈던|짜증 ?낸|실수한|오해한|오해했던|소리 ?지른|싸운|뺏은|때린|깜빡한|까먹은|잊은|잊어버린|끊은'
+  '못 ?(간|지킨|챙긴|챙겨 ?준|해 ?준|도와 ?준|알아 ?준|가 ?본)|늦은|화낸|화냈던|짜증 ?낸|실수한|횡설수설한|오해한|오해했던|소리 ?지른|싸운|뺏은|때린|깜빡한|까먹은|잊은|잊어버린|끊은'
 const DONE = `[${ENDING_IN_NIEUN}던]`
 
 /** 못 감 is 못 가, 안 먹음 is 안 먹어. */
@@ -109,10 +120,13 @@ function saidFirst(words: string) {
 /** How notes leave out their ends, and what they would end in. */
 const ENDS: [RegExp, (word: string) => string][] = [
   [
-    /(?<=[서거게지고] )(미안|죄송|감사)(?=[.,~ㅠㅜ]* +(비|눈|늦|바빠|다음|담|근데|그래도|그런데|대신|애|내|오늘|내일|곧|꼭)).*$/,
+    /(?<=[서거게지고] )(미안|죄송|감사)(?=[.,~ㅠㅜ]* +[가-힣])(?!.{0,6} (편지|마음|인사|전[하해]|하|말|글|카드|문자|엽서|표현|이야기|얘기|해)).*$/,
     saidFirst,
   ],
   [/(?<=(짜증|화|성질) ?)냄$/, () => '내서 미안해'],
+  [/(?<=(^| )(화냈|짜증냈|소리 ?질렀|싸웠))[어다음]$/, () => '던 거 미안해'],
+  [/보냄(?= |[.!~ㅠㅜㅋㅎ]*$)/, () => '보냈어.'],
+  [/차림$/, () => '차렸어'],
   [REASON, word => `${word} 편지를 써`],
   [/못 ?(?!자|먹|받|참|이겨)[가-힣]*[^봐]서$/, word => `${word} 미안해`],
   [new RegExp(`(?<=(${WRONG})) ?[거것일]( 사과)?$`), () => ' 거 미안해'],
@@ -129,7 +143,9 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [new RegExp(`(?<=[니서] )다행${TAIL}`), withIeyo],
   [new RegExp(`[가-힣]{0,3}[${ENDING_IN_SSANG_SIOT}없좋많같싶]음${TAIL}`), word => verbForms(word.slice(0, -1)).casual],
   [
-    new RegExp(`(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|민망|사랑)함${TAIL}`),
+    new RegExp(
+      `(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|민망|사랑|이해|후회|반성|존경|응원|인정)함${TAIL}`,
+    ),
     word => `${word.slice(0, -1)}해`,
   ],
   [new RegExp(`아픔${TAIL}`), () => '아파'],
