@@ -36,7 +36,7 @@ const countOf = (names: string[]) => {
 const TEXTS = [
   [/\/api\/l\//, 'a letter'],
   // Whoever may undo it gets a link with it.
-  [/^\[벨루\] 알려 주신 대로/, 'that the notice went out'],
+  [/알려 주신 대로/, 'that the notice went out'],
   [/세상을 떠나셨/, 'an obituary'],
   [/\/api\/g\//, 'asked as a guardian'],
   [/인증번호/, 'a code'],
@@ -127,7 +127,7 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
   await die(father, MOTHER, '2038-01-02')
   expect(await asked(family)).toMatchObject({
     mother: [
-      newYears(1, { '이철수님의 부고를 전합니다': 1 }),
+      newYears(1, { '이철수님의 소식을 전합니다': 1 }),
       { 'asked as a guardian': 1, 'that the notice went out': 1 },
     ],
     father: [{}, { 'asked how they are': 2, 'an obituary': 1 }],
@@ -153,7 +153,7 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
   expect((await send(mother, [boy], { title: '잘 지내니' })).status).toBe(200)
   await liveUntil('2056-01-02', live)
   await die(mother, SON, '2057-01-02')
-  const obituary = { '김영희님의 부고를 전합니다': 1 }
+  const obituary = { '김영희님의 소식을 전합니다': 1 }
   expect(await asked(family)).toMatchObject({
     mother: [newYears(9), { delivery_reward: 11, 'storage_fee owed': 6, 'an obituary': 1 }],
     son: [

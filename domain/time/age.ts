@@ -27,4 +27,8 @@ export function computeAge(birthdate: string | null | undefined, today = new Dat
   return age >= 0 && age < 150 ? age : null
 }
 
+/** Known to be too young for the app. */
+export const isChild = (birthdate: string | null | undefined, today?: Date) =>
+  (computeAge(birthdate, today) ?? MIN_AGE) < MIN_AGE
+
 export const formatBirthdate = (birthdate: string | null | undefined) => (birthdate ?? '').replaceAll('-', '.')

@@ -1,7 +1,7 @@
 import { TZDate } from '@date-fns/tz'
 import { isPetRecipient } from '@/domain/people/pets'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
-import { computeAge, MIN_AGE } from '@/domain/time/age'
+import { isChild } from '@/domain/time/age'
 import type { UserRow } from '@/server/core/requests/auth'
 import { areApart } from '@/server/letters/reading/blocks'
 import { peopleOf } from '@/server/people/people'
@@ -10,7 +10,7 @@ import type { Noted } from '@/server/users/addresses'
 import { saveTrigger, triggerOf } from '@/server/users/trigger'
 import { livingGuardiansOf } from './guardians'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
-import { deathNotices, nameOf, parentFirst } from './texts'
+import { deathNotices, nameOf, toChildsFamily } from './texts'
 
 export const NOTIFY_CONTACT = 'notifyContact'
 
@@ -26,28 +26,29 @@ export const notifyContactsOf = ({ items }: Service, userId: string) =>
  */
 export function sendDeathNotice(service: Service, user: UserRow) {
   const { recipientDeathSms, recipientDeathEmail } = deathNotices(nameOf(user))
-  const guardians = livingGuardiansOf(service, user.id).map(({ recipientId }) => recipientId)
+  const guardians = livingGuardiansOf(service, user.id)
   const people = peopleOf(service.db, user.id).filter(
     ({ deleted, data, accountId }) => !deleted && !isPetRecipient(data) && !areApart(service, user.id, accountId),
   )
   const today = new TZDate(service.clock.now(), user.zone)
-  const addresses = people.flatMap(person => {
-    const isChild = (computeAge(person.data.birthdate, today) ?? MIN_AGE) < MIN_AGE
-    const own = guardians.includes(person.id) ? [] : everyAddress(service, person)
-    return [...own, ...mailboxOf(person)].map(address => ({ address, isChild }))
-  })
-  // A number that is an adult's too is answered by them.
-  const isForChild = (to: string) => {
-    const readers = addresses.filter(({ address }) => address.to === to)
-    return readers.length > 0 && readers.every(({ isChild }) => isChild)
-  }
+  const addressesOf = (areChildren: boolean) =>
+    people
+      .filter(({ data }) => isChild(data.birthdate, today) === areChildren)
+      .flatMap(person => {
+        const isGuardian = guardians.some(({ recipientId }) => recipientId === person.id)
+        return [...(isGuardian ? [] : everyAddress(service, person)), ...mailboxOf(person)]
+      })
+  const adults = addressesOf(false)
+  // A number that is an adult's too is answered by them, who have heard already.
+  const answered = [...adults, ...guardians.flatMap(guardian => everyAddress(service, guardian))].map(({ to }) => to)
+  const children = addressesOf(true).filter(({ to }) => !answered.includes(to))
   return tell(
     service,
     user,
-    addresses.map(({ address }) => address),
-    ({ channel, to }) => {
-      const news = channel === 'sms' ? recipientDeathSms : { ...recipientDeathEmail, context: '부고 안내' as const }
-      return isForChild(to) ? parentFirst(news) : news
+    [...adults, ...children.map(address => ({ ...address, isChilds: true as const }))],
+    ({ channel, isChilds }) => {
+      const news = channel === 'sms' ? recipientDeathSms : recipientDeathEmail
+      return { ...(isChilds ? toChildsFamily.death(nameOf(user)) : news), context: '부고 안내' }
     },
   )
 }

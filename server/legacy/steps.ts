@@ -24,7 +24,7 @@ import { userById } from '@/server/users/user'
 import { sendDeathNotice } from './deathNotices'
 import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
-import { correction, momentText, nameOf, toGuardian, toUser } from './texts'
+import { correction, momentText, nameOf, toChildsFamily, toGuardian, toUser } from './texts'
 
 // Every change of a trigger's state is made in this file, in one transaction with the messages that tell of it:
 //
@@ -54,7 +54,12 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn } })
     db.run("delete from links where kind = 'guardian' and userId = ?", userId)
     const user = userById(service, userId)
-    tell(service, user, told, ({ to }) => correction(nameTo(service, user, to)), null)
+    const correct = ({ to, isChilds }: Address): Notice => {
+      const name = nameTo(service, user, to)
+      const news = isChilds ? toChildsFamily.correction(name) : correction(name, cause.actor === 'user')
+      return { ...news, context: '부고 안내' }
+    }
+    tell(service, user, told, correct, null)
     if (trigger.state === 'verifying') {
       // Whoever has been worried hears how it ended, but for who has just said so.
       const worried = asked.filter(({ guardianId }) => cause.actor !== `guardian:${guardianId}`)
@@ -83,8 +88,10 @@ const tellGuardian = (
 }
 
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {
-  saveTrigger(service, { ...trigger, data: { ...trigger.data, askedAt: service.clock.iso() } })
-  if (hasLivingGuardian(service, user.id)) warn(service, user, 'alive_check', toUser.due(checkTimes(user).graceHours))
+  const asked = { ...trigger, data: { ...trigger.data, askedAt: service.clock.iso() } }
+  saveTrigger(service, asked)
+  const verification = hasLivingGuardian(service, user.id) && nextStep(user, asked)
+  if (verification) warn(service, user, 'alive_check', toUser.due(momentText(verification.dueAt, user.zone)))
   else service.outbox.push(user.id, { type: 'alive_check' }, '오늘의 안부', '잘 지내고 계신가요? 안부를 남겨 주세요')
 }
 

@@ -81,19 +81,48 @@ test('the dead have left their letters and can’t be answered; whoever lives af
   expect(received.map((letter: Memorial) => letter.isLeftBehind)).toEqual([undefined, true])
 })
 
-test('a child’s parent is asked to read of a death first, unless the number is an adult’s too', async () => {
-  const shared = '01055555555'
-  const birthdate = '2018-05-05'
+test('no child reads of a death, or of a mistaken one; whoever answers the number with them does', async () => {
+  const [shared, birthdate] = ['01055555555', '2018-05-05']
   await nameGuardians(father, [await personOf(father, { name: '준호', phone: SON })])
-  await personOf(father, { name: '서준', phone: GRANDSON, birthdate })
+  const grandson = await personOf(father, { name: '서준', phone: GRANDSON, birthdate })
   await personOf(father, { name: '서아', phone: shared, birthdate })
   await personOf(father, { name: '며느리', phone: shared, birthdate: '1985-05-05' })
+  await personOf(father, { name: '서우', phone: SON, birthdate })
+  await save(father, [grandson], { deliveryMode: 'after_death', deliveryAfterMonths: 1, deferIfAlive: true })
+  const confirm = async () => {
+    await staySilent(service)
+    await answerAsGuardian(linkTo(service, SON, 'g'), 'died')
+  }
+  await confirm()
+  await father.call('POST', '/trigger/alive')
+  const childs = textsTo(service, GRANDSON)
+  expect(childs).toEqual([expect.stringMatching('잘 계십니다'), expect.stringMatching('가족께 여쭤봐 주세요')])
+  expect(childs.join()).not.toMatch(/세상|부고|별세|고인|살아/)
+  expect(textsTo(service, shared)).toEqual([
+    expect.stringMatching('살아 계십니다.*\n.*직접 알려 주셨습니다'),
+    expect.stringMatching('세상을 떠나셨다는'),
+  ])
+  expect(textsTo(service, SON).join()).not.toContain('보호자')
+
+  await confirm()
+  await service.wait(3 * DAY_S)
+  await service.wait(31 * DAY_S)
+  expect(textsTo(service, GRANDSON)[0]).toMatch(/^\[벨루\] 보호자께서 아이와 함께 읽어 주세요(?!.*가입)/s)
+})
+
+test('a locked phone only prepares its owner for the news, and tells at once that it was wrong', async () => {
+  const wife = await member(service, '01066667777', '이순자')
+  await personOf(father, { name: '순자', phone: wife.user.phone })
+  await nameGuardians(father, [await personOf(father, { name: '준호', phone: SON })])
   await staySilent(service)
   await answerAsGuardian(linkTo(service, SON, 'g'), 'died')
-  expect(textsTo(service, GRANDSON)).toEqual([
-    expect.stringMatching(/^\[벨루\] 보호자께서 먼저 .*\n\n.*세상을 떠나셨다는/),
+  const [news, text = ''] = textsTo(service, wife.user.id).concat(textsTo(service, wife.user.phone))
+  expect([news, text.split('\n')[0]]).toEqual([
+    '편하실 때 천천히 읽어 주세요.',
+    '[벨루] 김상철님의 소식을 전합니다. 편하실 때 천천히 읽어 주세요.',
   ])
-  expect(textsTo(service, shared)).toEqual([expect.stringMatching(/^\[벨루\] 김상철님께서 세상을 떠나셨다는/)])
+  await father.call('POST', '/trigger/alive')
+  expect(textsTo(service, wife.user.id)[0]).toMatch(/살아 계십니다.*죄송합니다/)
 })
 
 test('those who are asked to look after the same pet learn of each other, but of nobody who is hidden or won’t hear of it', async () => {
@@ -111,7 +140,7 @@ test('those who are asked to look after the same pet learn of each other, but of
   await nameGuardians(father, caretakers.slice(0, 1))
   await passAway(service, SON)
   const asked = (phone: string) => textsTo(service, phone).find(text => text.includes('초코를'))
-  expect(asked(SON)).toMatch(/서준님께도 함께 부탁하셨습니다.\n· 산책/)
+  expect(asked(SON)).toMatch(/서준님께도 함께 부탁하셨으니.*\n· 산책/)
   expect(asked(GRANDSON)).toMatch('준호님께도 함께')
   expect(asked('01055555555')).toMatch('준호님, 서준님께도 함께')
 })

@@ -26,17 +26,17 @@ export function momentText(moment: Date, zone = KOREA_ZONE) {
 /** On the page of a link that a guardian can't use any more. */
 export const LINK_ENDED = '받은 문자나 메일에서 주소를 다시 눌러 주세요. 그래도 이 글이 보이면 지금 하실 일은 없어요.'
 
-/** For members and others alike. */
-const FINDS_ITS_READER = '벨루에 가입해 두신 분은 연락처가 바뀌어도 받으실 수 있습니다.'
+/** What a swindler would want, and the service never does. */
+export const NO_MONEY = '벨루는 비밀번호를 묻거나 돈을 요구하지 않아요.'
 
 const notice = (subject: string, ...lines: string[]): Notice => ({ subject, text: lines.join('\n') })
 
 export const toUser = {
-  due: (graceHours: number) =>
+  due: (until: string) =>
     notice(
       '오늘의 안부',
       '잘 지내고 계신가요? 벨루 앱에서 안부를 남겨 주세요.',
-      `${graceHours}시간 안에 답이 없으면 정해 두신 확인인께 대신 안부를 여쭤요.`,
+      `${until}까지 소식이 없으면 정해 두신 확인인께 대신 안부를 여쭤 볼게요.`,
     ),
   verifying: () =>
     notice(
@@ -44,14 +44,17 @@ export const toUser = {
       '아직 답이 없으셔서 확인인께 안부를 여쭙고 있어요.',
       '잘 지내고 계시면 벨루 앱에서 알려 주세요. 바로 멈출게요.',
     ),
-  /** The family may be the first to read it on the phone of someone who has died. */
+  /**
+   * Whoever lives reads first what to do, not that they have died. The family may be the first to read it on the phone of
+   * someone who has, and nobody who holds that phone learns what was left.
+   */
   confirmed: (name: string, until: string) =>
     notice(
-      '부고가 전해졌습니다',
-      `${nim(name)}께서 세상을 떠나셨다고 확인인이 알려 와서 인연들께 부고를 전했습니다.`,
-      `사실이 아니라면 ${until} 전에 벨루 앱에서 알려 주세요. 모두 되돌리고, 부고를 받으신 분들께 잘못된 소식이었다고 알려 드립니다.`,
-      '그 뒤에는 남겨 두신 편지와 유언장, 금고가 전해지고 되돌릴 수 없습니다.',
-      '가족분이 보고 계신다면 하실 일은 없습니다. 깊은 위로의 마음을 전합니다.',
+      '안부 확인이 꼭 필요합니다',
+      `${nim(name)} 본인이시라면 ${until} 전에 벨루 앱에서 안부를 남겨 주세요.`,
+      '세상을 떠나셨다는 소식을 받고, 벨루에 적어 두신 분들께 부고를 전했습니다. 잘못된 소식이라면 놀라게 해 드려 죄송합니다. 알려 주시는 대로 모두 바로잡겠습니다.',
+      '그 뒤에는 맡겨 두신 것이 전해져 되돌릴 수 없습니다.',
+      '가족분이시라면 하실 일은 없습니다. 깊은 위로의 마음을 전합니다.',
     ),
 }
 
@@ -77,7 +80,7 @@ export const toGuardian = {
       `${nim(name)}의 안부를 여쭤요.`,
       `벨루는 편지를 맡아 전하는 서비스예요. ${namedAsGuardian(name)} 연락드려요.`,
       howToFindOut(isApart),
-      '아시게 되면 아래에서 알려 주시면 돼요. 비용도, 책임질 일도 없어요.',
+      `아시게 되면 아래에서 알려 주세요. 모르시면 답하지 않으셔도 돼요. ${NO_MONEY}`,
       url,
     ),
   relief: (name: string) =>
@@ -90,7 +93,7 @@ export const toGuardian = {
   confirmed: (name: string, until: string, url: string) =>
     notice(
       `${nim(name)}의 부고를 전했습니다`,
-      `알려 주신 대로, 고인이 벨루에 적어 두신 분들께 ${nim(name)}의 부고를 전했습니다. 깊은 위로의 마음을 전합니다.`,
+      `깊은 위로의 마음을 전합니다. 알려 주신 대로, 고인이 벨루에 적어 두신 분들께 ${nim(name)}의 부고를 전했습니다.`,
       `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.`,
       `직접 알리신 것이 아니거나 사실과 다르다면 ${until} 전에 아래에서 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
@@ -98,7 +101,7 @@ export const toGuardian = {
   approved: (name: string, until: string, url: string) =>
     notice(
       `${nim(name)}의 소식을 전합니다`,
-      `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 여쭌 다른 분이 벨루에 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
+      `${nim(name)}께서 세상을 떠나셨다고, 벨루가 함께 안부를 부탁드렸던 다른 분이 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
       '남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.',
       `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
@@ -114,9 +117,10 @@ export const toGuardian = {
   /** Without a link for those who get it in the app. */
   noticeList: (name: string, url?: string) =>
     notice(
-      `${withNimGa(name)} 미리 맡긴 명단`,
-      `${withTopicParticle(nim(name))} 잘 계세요. 훗날 부고를 전할 분들의 명단을 편지 서비스 벨루에 적고, 믿는 분께 미리 맡기셨어요.`,
-      '지금 하실 일은 없어요.',
+      `${withNimGa(name)} 미리 맡기신 명단`,
+      `${withNimGa(name)} 먼 훗날을 위해 준비해 두신 것이 있어, 믿고 고르신 분께 알려 드려요.`,
+      '그때 소식을 전할 분들의 명단을 편지 서비스 벨루에 적어 맡기셨어요.',
+      `지금 하실 일은 없어요. 궁금하시면 ${nim(name)}께 직접 물어보세요.`,
       ...(url ? ['명단은 아래에서 언제든 보실 수 있어요.', url] : []),
     ),
   withdrawal: (name: string) =>
@@ -127,50 +131,64 @@ export const toGuardian = {
     ),
 }
 
+/**
+ * The news goes to a widow as to an old colleague, and some of them don't know yet. So what a locked phone shows of it, the
+ * subject and the first line, only prepares for it.
+ */
 export const deathNotices = (name: string): NoticesPreview => ({
   // A guardian can also send it from their own phone.
   funeralNotice: notice(
     `[부고] ${nim(name)} 별세`,
     `${nim(name)}께서 별세하셨기에 삼가 알려 드립니다.`,
-    '고인이 생전에 소식을 전해 달라고 편지 서비스 벨루에 부탁해 두신 분들께 보내 드립니다.',
+    '고인이 생전에 소식을 전해 달라고 편지 서비스 벨루에 부탁해 두신 분들께 보내 드립니다. 장례에 관해서는 유족께 여쭤 주세요.',
     '삼가 고인의 명복을 빕니다.',
   ),
   recipientDeathSms: notice(
-    `${nim(name)}의 부고를 전합니다`,
-    `${nim(name)}께서 세상을 떠나셨다는 소식을 전합니다.`,
-    '고인이 편지 서비스 벨루에 소중한 인연으로 적어 두신 분께 알려 드립니다.',
-    `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다. ${FINDS_ITS_READER}`,
-    '삼가 고인의 명복을 빕니다.',
+    `${nim(name)}의 소식을 전합니다`,
+    `${nim(name)}의 소식을 전합니다. 편하실 때 천천히 읽어 주세요.`,
+    '',
+    `${nim(name)}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
+    '고인이 편지 서비스 벨루에 연락처를 적어 두신 분께 드리는 글입니다. 지금 하실 일은 없습니다.',
+    '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
   ),
   recipientDeathEmail: notice(
-    `${nim(name)}의 부고를 전합니다`,
-    '갑작스러운 소식을 글로 전하게 되어 마음이 무겁습니다.',
+    `${nim(name)}의 소식을 전합니다`,
+    '편하실 때 천천히 읽어 주세요.',
     '',
-    `${nim(name)}께서 세상을 떠나셨습니다. 고인이 생전에 정해 두신 분이 편지 서비스 벨루에 알려 주셨고, 고인이 소중한 인연으로 적어 두신 분들께 이 소식을 전합니다.`,
+    `${nim(name)}께서 세상을 떠나셨다는 소식을 받았습니다. 깊은 위로의 마음을 전합니다.`,
     '',
-    `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다. ${FINDS_ITS_READER}`,
+    '고인이 생전에 정해 두신 분이 편지 서비스 벨루에 알려 주셨고, 고인이 적어 두신 분들께 이 소식을 전합니다. 지금 하실 일은 없습니다.',
     '',
-    '삼가 고인의 명복을 빕니다.',
+    '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
   ),
 })
 
-/** To a child, whose noted number may be a parent's: either way somebody close should be the one to tell them. */
-export const parentFirst = (news: Notice): Notice => ({
-  ...news,
-  text: `보호자께서 먼저 읽어 주세요. 아직 어린 분께 보내는 소식입니다.\n\n${news.text}`,
-})
+/** To where a child reads, who should hear of a death from somebody close and not from here: it doesn't tell of one. */
+export const toChildsFamily = {
+  death: (name: string) =>
+    notice(
+      '보호자께 드리는 글입니다',
+      `보호자께 드리는 글입니다. ${withNimGa(name)} 편지 서비스 벨루에 아이의 연락처를 적어 두셨습니다.`,
+      `전해 드릴 소식이 있으니 ${nim(name)}의 가족께 여쭤봐 주세요. 아이에게는 가까운 어른께서 직접 이야기해 주시는 것이 좋겠습니다.`,
+    ),
+  correction: (name: string) =>
+    notice(
+      '보호자께 드리는 글입니다',
+      `보호자께 드리는 글입니다. ${withTopicParticle(nim(name))} 잘 계십니다.`,
+      '앞서 가족께 여쭤봐 주시기를 부탁드린 것은 잘못된 소식 때문이었습니다. 놀라게 해 드려 진심으로 죄송합니다.',
+    ),
+}
 
-export const correction = (name: string): Notice => ({
-  ...notice(
-    `[정정] ${nim(name)}의 부고는 잘못된 소식이었습니다`,
-    `${withTopicParticle(nim(name))} 살아 계십니다. 앞서 전해 드린 부고는 잘못된 소식이었습니다.`,
-    '벨루가 큰 놀라움과 슬픔을 드려 진심으로 죄송합니다.',
-  ),
-  context: '부고 안내',
-})
+/** A push shows the subject and the first line. */
+export const correction = (name: string, isOwnWord: boolean) =>
+  notice(
+    `${withTopicParticle(nim(name))} 살아 계십니다`,
+    `${withTopicParticle(nim(name))} 살아 계십니다. 앞서 전해 드린 부고는 잘못된 소식이었습니다. 큰 놀라움과 슬픔을 드려 진심으로 죄송합니다.`,
+    ...(isOwnWord ? [`${nim(name)}께서 직접 알려 주셨습니다.`] : []),
+  )
 
 export const ABOUT_LINK =
-  '벨루는 비밀번호나 돈을 묻지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
+  '벨루는 비밀번호를 묻거나 돈을 요구하지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
 
 /** What the vault holds is called by a homely name: news of somebody's assets reads like a fraud. */
 export const leftBy = (name: string, kind: 'wills' | 'vault') =>
@@ -179,8 +197,8 @@ export const leftBy = (name: string, kind: 'wills' | 'vault') =>
 export const toReader = (name: string, kind: 'wills' | 'vault', url: string) =>
   notice(
     leftBy(name, kind),
-    `${withObjParticle(leftBy(name, kind), true)} 전해 드립니다.`,
-    '고인이 생전에 편지 서비스 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.',
+    `앞서 ${nim(name)}의 소식을 전해 드린 편지 서비스 벨루입니다.`,
+    `${withObjParticle(leftBy(name, kind), true)} 전해 드립니다. 생전에 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.`,
     ABOUT_LINK,
     url,
   )
@@ -195,7 +213,9 @@ export const toCaretaker = (
   ...notice(
     `${ward.name} 돌봄 부탁`,
     `${nim(name)}께서 ${withObjParticle(ward.name, isPetRecipient(ward.data))} 돌봐 달라고 부탁하셨습니다. 생전에 편지 서비스 벨루에 남기신 당부입니다.`,
-    ...(others.length > 0 ? [`${others.map(({ name }) => nim(name)).join(', ')}께도 함께 부탁하셨습니다.`] : []),
+    ...(others.length > 0
+      ? [`${others.map(({ name }) => nim(name)).join(', ')}께도 함께 부탁하셨으니, 의논해 정하시면 됩니다.`]
+      : []),
     ...notes.map(note => `· ${note}`),
     ...links.map(({ label, url }) => `· ${label} ${url}`),
   ),

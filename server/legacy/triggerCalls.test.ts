@@ -84,7 +84,9 @@ test('silence is looked into after the grace, and the user hears of each step by
   await answerAsGuardian(link(DOYUN), 'died')
   expect(await guardians()).toMatchObject([{ approved: false }, { approved: true }])
   expect(pushes()).toEqual(['trigger_verifying', 'trigger_verifying', 'alive_check'])
-  const warnings = ['2028년 2월 5일 오전 9시', '안부를 여쭙고 있어요', '72시간 안에'].map(expect.stringContaining)
+  const warnings = ['2028년 2월 5일 오전 9시', '안부를 여쭙고 있어요', '2027년 2월 2일 오전 9시까지'].map(
+    expect.stringContaining,
+  )
   for (const address of [user.user.id, PHONE, 'mina@example.com']) {
     expect(textsTo(service, address).slice(0, 3)).toEqual(warnings)
   }
@@ -222,7 +224,7 @@ test('the notices of a death are those of the preview, go out once, and are all 
   await user.call('POST', '/trigger/alive')
   expect(heard().map(texts => texts[0]?.includes('잘못된 소식'))).toEqual([true, true, true, undefined, undefined])
   expect(await mailbox(friend)).toMatchObject([
-    { context: '부고 안내', fromName: '미나', title: expect.stringContaining('[정정]') },
+    { context: '부고 안내', fromName: '미나', title: '미나님은 살아 계십니다' },
     { context: '부고 안내', fromName: '미나', senderPhone: PHONE, body: recipientDeathEmail.text },
   ])
 })

@@ -7,7 +7,12 @@ import { Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 
 /** Where a message went. An account's mailbox is named by the account's id. */
-export type Address = { channel: 'sms' | 'mail' | 'mailbox'; to: string }
+export type Address = {
+  channel: 'sms' | 'mail' | 'mailbox'
+  to: string
+  /** Only a child is known to read there. */
+  isChilds?: true
+}
 
 /** What has been done about one silence. A sign of life ends the round, and nothing of it counts in the next. */
 type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'> & {

@@ -1,6 +1,6 @@
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { type Html, html } from '@/server/core/pages/html'
-import { deathNotices, howToFindOut, namedAsGuardian, notReached } from '@/server/legacy/texts'
+import { deathNotices, howToFindOut, NO_MONEY, namedAsGuardian, notReached } from '@/server/legacy/texts'
 
 // What a guardian's page shows. `path` is the page's own address, and `name` that of the user in question.
 
@@ -21,7 +21,7 @@ export const question = (path: string, name: string, isApart: boolean) =>
     html`
       ${form(`${path}/alive`, html`<button class="button">잘 계신 것을 확인했어요</button>`)}
       <a class="button quiet" href="${path}/died">세상을 떠나셨어요</a>
-      <p class="note">아직 모르시겠다면 답하지 않으셔도 돼요. 답이 없다고 세상을 떠나신 것으로 여기지 않아요. 비용도, 책임질 일도 없어요.</p>`,
+      <p class="note">아직 모르시겠다면 답하지 않으셔도 돼요. 답이 없다고 세상을 떠나신 것으로 여기지 않아요. ${NO_MONEY}</p>`,
   )
 
 export const secondQuestion = (path: string, name: string, problem?: string) =>
@@ -29,7 +29,8 @@ export const secondQuestion = (path: string, name: string, problem?: string) =>
     '한 번만 더 여쭙겠습니다',
     [
       `${nim(name)}께서 세상을 떠나신 것이 맞다면, 깊은 위로의 마음을 전합니다.`,
-      `확인해 주시면 ${withNimGa(name)} 벨루에 적어 두신 분들께 바로 부고를 전합니다. 유예 기간이 지나면 남기신 편지와 유언장을 전하고, 그때부터는 되돌릴 수 없습니다.`,
+      `확인해 주시면 ${withNimGa(name)} 벨루에 적어 두신 분들께 바로 부고를 전합니다. 가족께도 바로 전해지니, 아직 모르는 가족이 계시면 먼저 직접 이야기해 주세요.`,
+      `유예 기간이 지나면 남기신 편지와 유언장을 전하고, 그때부터는 되돌릴 수 없습니다.`,
     ],
     html`
       ${form(

@@ -27,7 +27,8 @@ export function announceArrival(service: Service, row: ReceivedRow) {
 
   // News of a death is no post, and the dead send none.
   if (isServiceLetter(data)) say(titleOf(data), data.body.split('\n')[0] ?? '')
-  else if (data.isLeftBehind) say(`${from} 남긴 편지를 전해 드립니다`, title || '벨루에서 읽으실 수 있습니다')
+  else if (data.isLeftBehind)
+    say(`${from} 남긴 편지를 전해 드립니다`, title ? `“${title}”` : '벨루에서 읽으실 수 있습니다')
   else say('편지가 도착했어요', title ? `${from} 보낸 “${title}”` : `${from} 편지를 보냈어요`)
 }
 

@@ -2,6 +2,7 @@ import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
+import { isChild } from '@/domain/time/age'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
@@ -84,13 +85,16 @@ export function bringWaiting(service: Service, copy: ReceivedRow, receiver: User
 }
 
 /** Tells somebody who may never have heard of the service of letters whose writer has died. */
-const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소') => ({
+const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소', isForChild: boolean) => ({
   subject: `${nim(name)}께서 남기신 편지`,
   text: [
+    ...(isForChild ? ['보호자께서 아이와 함께 읽어 주세요.'] : []),
     `${nim(name)}께서 남기신 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
     ABOUT_LINK,
     url,
-    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다. 이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`,
+    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다.${
+      isForChild ? '' : ` 이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`
+    }`,
   ].join('\n'),
 })
 
@@ -99,7 +103,7 @@ const leftLetters = (name: string, what: string, url: string, address: '번호' 
  * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them.
  */
 export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRow, writer: UserRow) {
-  const { db, outbox } = service
+  const { db, clock, outbox } = service
   const { account, phone, email } = reach(service, person)
   if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
@@ -121,7 +125,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   const { fromName, writtenAt } = latest.data
   const url = letterUrl(service, writer.id, latest.letterId, person.id)
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
-    ? leftLetters(fromName, what, url, phone ? '번호' : '메일 주소')
+    ? leftLetters(fromName, what, url, phone ? '번호' : '메일 주소', isChild(person.data.birthdate, clock.now()))
     : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${what} 보냈어요.\n${url}` }
   if (phone) outbox.sms(writer.id, phone, text)
   else outbox.mail(writer.id, address, subject, text)
