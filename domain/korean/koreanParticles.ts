@@ -33,7 +33,7 @@ const withCasualWa = (name: string) => withParticle(name, '이와', '와')
 // they are known in 큰이모 and 지영언니 too; the others are words of their own: 민수 형, but not 재형.
 const KIN_ENDINGS =
   '엄마|어머니|어머님|아빠|아버지|아버님|할머니|할아버지|이모|고모|삼촌|숙모|이모부|고모부|언니|오빠|누나|누님|형님|동생|' +
-  '남편|아내|와이프|아들|딸|손자|손녀|손주|며느리|사위|조카|친구'
+  '장인어른|남편|아내|와이프|아들|딸|손자|손녀|손주|며느리|사위|조카|친구'
 const KIN_WORDS = '형|큰형|작은형|사촌형|매형|형부|제부|처제|처남|장인|신랑|여보|자기|당신|막내|첫째|둘째|셋째'
 // Hearts and the like may stand behind: 엄마♥.
 const KIN = new RegExp(`((${KIN_ENDINGS})|(^|\\s)(${KIN_WORDS}))[^가-힣A-Za-z]*$`)

@@ -36,7 +36,7 @@ test.each([
   ],
   ['nor is a lost baby a new one', FRIEND, '아기 잃은 친구에게', '곁에서 마음을 나누고 싶어.'],
   ['one’s own news are told, not congratulated on', MOTHER, '임신했다고 알리기', '임신했어요.'],
-  ['the dead are written to as such', FRIEND, '하늘나라에서 잘 지내니', '그리운 마음을 담아 편지를 써.'],
+  ['the dead are written to as such', FRIEND, '하늘나라에서 잘 지내니', '하늘나라에서 잘 지내니?'],
   ['a question gets its mark', FRIEND, '우리 언제 만나', '우리 언제 만나?'],
   ['what is told of the reader stays with the writer', FRIEND, '시험 망쳤다고 우는데 괜찮다고 해 주고 싶어', '괜찮아.'],
   ['a note without its end gets one', MOTHER, '전화 못 받아서 걱정됨', '전화 못 받아서 걱정돼요.'],
@@ -76,7 +76,7 @@ test.each([
     '용돈 못 보내서 미안.. 다음달엔 꼭',
     '용돈 못 보내서 죄송해요. 다음달엔 꼭.',
   ],
-  ['a dead dog isn’t wished well', DOG, '초코야 거기선 안아프지', '그리운 마음을 담아 편지를 써.'],
+  ['a dead dog isn’t wished well', DOG, '초코야 거기선 안아프지', '초코야 거기선 안아프지?'],
   ['nor thanked for being there', DOG, '초코 간지 벌써 1년', '그리운 마음을 담아 편지를 써.'],
   ['a wrong is named', MOTHER, '화내고 끊은거 사과', '화내고 끊은 거 죄송해요.'],
   ['what wasn’t done is a pity', FRIEND, '아빠가 바빠서 생일 못챙겨줘서', '아빠가 바빠서 생일 못챙겨줘서 미안해.'],
@@ -91,6 +91,8 @@ test.each([
   ['a favour is promised', FRIEND, '그냥 옆에 있어준다고', '그냥 옆에 있어줄게.'],
   ['but not that of others', FRIEND, '은행에서 대출 해준다고', '은행에서 대출 해준다.'],
   ['a letter for later is no farewell', FRIEND, '스무살 되면 읽을 편지', '그때의 너는 어떤 모습일지 궁금해.'],
+  ['nobody is told that they have died', MOTHER, '엄마가 돌아가셨어', '그리운 마음을 담아 편지를 써요.'],
+  ['what was heard is asked first', FRIEND, '여자친구 생겼다며 집에 데려와', '여자친구 생겼다며? 집에 데려와.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 

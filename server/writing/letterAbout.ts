@@ -85,7 +85,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
 
 /** "우리 언제 만나" lacks its mark. Not "왜 그랬는지 모르겠어", "언제 한번 보자". */
 const QUESTION =
-  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하)지$/
+  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하|낯설|정신없|안 ?아프)지$/
 
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/
@@ -102,6 +102,9 @@ const NOT_THAT = /^.*말 대신 /
 /** How it is to be written, not what. */
 const MANNER =
   / (조심스럽게|티 ?안 ?나게|부드럽게|담백하게|재[미밌]?있?게|웃기게|짧게|길게|솔직하게|자연스럽게|부담 ?(없이|안 ?[되가]게)|센스 ?있게|다정하게|모른 ?척)(?= \S+$|$)/
+
+/** To the dead themselves one doesn't say "엄마가 돌아가셨어". */
+const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|죽|무지개|하늘나라)/
 
 /**
  * What to write about a line. A sentence of the user's own stands in the letter; a request, such as "입대하는 동생 응원",
@@ -123,9 +126,13 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
   const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
   const isTheirs =
     isOfTheDead(own, reader) ||
-    (isLoss && isPetRelation(reader.relation) && (words === null || /무지개|떠[나난났]|보[낸냈]/.test(own)))
+    (isLoss && isPetRelation(reader.relation) && (words === null || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(own)))
+  const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
+  if (words !== null && isTheirs && !TOLD_OF_DEATH.test(own)) {
+    const close = /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : '많이 보고 싶어요.'
+    return say(titleOf({ body: sayTo(reader, sentence) }), '그리운 마음을 담아 편지를 써요.', sentence, close)
+  }
   if (words !== null && !isTheirs) {
-    const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
     const isOpening = sentence.endsWith('편지를 써.')
     const letter = isOpening
       ? say('', sentence, word, close)

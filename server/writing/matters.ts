@@ -330,7 +330,7 @@ export const LEFT_BEHIND: Matter = {
 
 /** For whoever reads it in years: "스무 살 되면 읽을 편지". */
 export const FOR_LATER: Matter = {
-  about: /(되면|되는 ?날|[후뒤때]에?) ?(읽|열어|보[는낼]|볼|받)\S* ?(편지|글)?$|\d+년 ?[후뒤]의? /,
+  about: /(되면|되는 ?날|전날|[후뒤때]에?) ?(읽|열어|볼|받)\S* ?(편지|글|[거것])?$|\d+년 ?[후뒤]의? /,
   title: '먼 훗날의 너에게',
   casual: ['언젠가 이 편지를 읽을 너에게 미리 적어 둬.', '그때의 너는 어떤 모습일지 궁금해.', '언제나 네 편이야.'],
   polite: [

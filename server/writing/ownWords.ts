@@ -127,6 +127,10 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [/(?<=(^| )(화냈|짜증냈|소리 ?질렀|싸웠))[어다음]$/, () => '던 거 미안해'],
   [/보냄(?= |[.!~ㅠㅜㅋㅎ]*$)/, () => '보냈어.'],
   [/차림$/, () => '차렸어'],
+  [/들음$/, () => '들었어'],
+  [/(?<=(생각|기억|눈물|화)이? ?)남$/, () => '나'],
+  [/(?<=[가-힣]) ?거 기념$/, () => ' 거 기념하고 싶어'],
+  [/(?<=(^| )(끊어|화내|짜증 ?내|늦어|까먹어|깜빡해|잊어버려|혼내|소리 ?질러|뺏어))서$/, () => '서 미안해'],
   [REASON, word => `${word} 편지를 써`],
   [/못 ?(?!자|먹|받|참|이겨)[가-힣]*[^봐]서$/, word => `${word} 미안해`],
   [new RegExp(`(?<=(${WRONG})) ?[거것일]( 사과)?$`), () => ' 거 미안해'],
@@ -154,7 +158,7 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [/(벌써|어느새|이제|드디어) ?(\S+ ?)?(년|달|개월|일|주|살|학년|째|주년)$/, withIeyo],
   [/까 ?봐$/, word => `${word} 걱정돼`],
   [/[셨았었했]으면$/, word => `${word} 좋겠어`],
-  [/[가-힣][는은던떤운한른건]지$/, word => `${word} 궁금해`],
+  [/[가-힣][는은던떤운한른건신]지$/, word => `${word} 궁금해`],
   [/^\S+( \S+)*[^ 잘을를] 부탁$/, word => `${withObjParticle(word.slice(0, -3), true)} 부탁하고 싶어`],
 ]
 
@@ -162,12 +166,24 @@ const ENDS: [RegExp, (word: string) => string][] = [
 const HEARD_OF_DEATH = /(돌아가|떠[났나]|죽)\S*다며$/
 
 /** How one asks after somebody before saying more: "취준 힘들지 용돈 보냈다". */
-const ASKED_FIRST = /(?<=(힘들|아프|고생했|춥|덥|바쁘|잘 ?지내))지 (?!않|안|말|못|마)/
+const ASKED_FIRST = /(?<=(힘들|아프|고생했|춥|덥|바쁘|낯설|서운하|무섭|정신없|잘 ?지내))지 (?!않|안|말|못|마)/
+
+/** "여자친구 생겼다며 집에 데려와" */
+const HEARD_FIRST = /(?<=[가-힣]다)며 (?=.*([와가해줘봐자게]|파이팅|화이팅|축하)[!~ㅋㅎ]*$)/
+
+/** 염색 예쁘게 됐더라 칭찬 */
+const KIND_OF_LETTER = / (칭찬|잔소리|당부|응원|농담|고백|인사|안부|하소연|자랑)$/
+const withoutKind = (line: string) => {
+  const said = line.replace(KIND_OF_LETTER, '')
+  return isSaid(said) && !said.endsWith('데') ? said : line
+}
 
 /** The line as a sentence to the reader; null for a request, such as "입대하는 동생 응원". */
 export function ownWords(line: string, tone: Tone): string | null {
   const text = line
     .trim()
+    .replace(/(?<=[가-힣][다라자냐])구(?=[요.!~ㅠㅜㅋㅎ ]*$)/, '고')
+    .replace(/(?<=[다라자]고) (진심|제발|진짜|꼭)(으로)?$/, '')
     .replace(TO_TELL, '고')
     .replace(/(?<=[다라자]고) ?(말 ?)?하고 ?싶은데$/, '')
     .replace(/못 ?한다고(?= (미안|죄송))/, '못해서')
@@ -175,7 +191,10 @@ export function ownWords(line: string, tone: Tone): string | null {
   if (told) return told
   const whole = ENDS.reduce(
     (words, [end, ended]) => words.replace(end, ended),
-    text.replace(ASKED_FIRST, '지? ').replace(FELT, (_, felt: string) => `${spoken(felt, tone)}.`),
+    withoutKind(text)
+      .replace(ASKED_FIRST, '지? ')
+      .replace(HEARD_FIRST, '며? ')
+      .replace(FELT, (_, felt: string) => `${spoken(felt, tone)}.`),
   )
   if (whole !== text) return ASKS.test(text) || /(에게|한테|께) \S+$/.test(text) ? null : whole
   return isSaid(whole) && !ASKS.test(whole) && !HEARD_OF_DEATH.test(whole) ? whole : null

@@ -85,7 +85,7 @@ function remark(word: string): SpeechForms | null {
   const [, casual = '', before = ''] = /^(.*([가-힣])[네지까])요?$/.exec(word) ?? []
   const isVerb = casual.endsWith('까')
     ? lettersOf(before).final === FINAL_RIEUL
-    : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야]/.test(before)
+    : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야프들]/.test(before)
   return before && isVerb ? { casual, soft: `${casual}요`, formal: `${casual}요` } : null
 }
 
