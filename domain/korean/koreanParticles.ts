@@ -50,7 +50,7 @@ const TITLES = new Set(
 /** One of the user's own selves: 나, 지금의 나. A name such as 미나 is someone else's. */
 export const isSelfName = (name: string | null | undefined) => /(^|\s)나$/.test((name ?? '').trim())
 
-export const alreadyHonorific = (name: string) => /[님씨]$/.test(name)
+export const alreadyHonorific = (name: string) => /[님씨쌤]$/.test(name)
 
 /** Whether 님 would be one word too many: 엄마, 선생님, 나. */
 const needsNoNim = (name: string) => isSelfName(name) || alreadyHonorific(name) || isKinTerm(name)

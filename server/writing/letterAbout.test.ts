@@ -3,6 +3,7 @@ import { greetingTo } from './practiceLetter'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
+const GRANDMOTHER = { name: '할머니', relation: '할머니' }
 const DOG = { name: '초코', relation: '강아지' }
 const AUNT = { name: '이모', relation: '기타', tone: 'casual' } as const
 const FRIEND = { name: '민준', relation: '친구', tone: 'casual' } as const
@@ -93,6 +94,8 @@ test.each([
   ['a letter for later is no farewell', FRIEND, '스무살 되면 읽을 편지', '그때의 너는 어떤 모습일지 궁금해.'],
   ['nobody is told that they have died', MOTHER, '엄마가 돌아가셨어', '그리운 마음을 담아 편지를 써요.'],
   ['what was heard is asked first', FRIEND, '여자친구 생겼다며 집에 데려와', '여자친구 생겼다며? 집에 데려와.'],
+  ['nor is what one won’t do', FRIEND, '빚보증은 못서준다고', '빚보증은 못서준다.'],
+  ['nobody hears of their own illness', GRANDMOTHER, '치매 오셨는데 나 잊지 말라고', '저 잊지 마세요.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 

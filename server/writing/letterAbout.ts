@@ -37,7 +37,7 @@ const FOR_A_FAVOUR = /[와해아어워려켜봐겨러쳐] ?(준|주신|주시는
 
 /** 너 다쳤다며, 얼른 나아. Not "나 시험 떨어졌어". */
 const OF_THEIR_TROUBLE =
-  /(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지[ ?]|면서|구나|겠[다네어]|\?|지 ?마|(?<!힘)들었|들어서|세요|걱정/
+  /(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지[ ?]|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
 
 const LAST_WORD =
   /(감사|고마움|고마워|당부|잔소리|칭찬|박수|존경|그리움|보고 ?싶어|고백|사랑을|작별|마지막)( 인사| 편지| 마음| 글)?\s*$/
@@ -117,7 +117,9 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
   const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told
   const own = words === null ? line.trim() : inSecondPerson(words, reader)
   const said = matterOf(own, words !== null, reader)
-  const matter = said === PLAIN ? matterOf(line, words !== null, reader) : said
+  const whole = said === PLAIN ? matterOf(line, words !== null, reader) : said
+  // What was left out weighs on the reader, not on whoever writes.
+  const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
   const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
   const say = (title: string, ...sentences: string[]) => ({
     title,
@@ -126,6 +128,7 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
   const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
   const isTheirs =
     isOfTheDead(own, reader) ||
+    (isPetRelation(reader.relation) && /^너 ?(보내|떠나)고 /.test(own)) ||
     (isLoss && isPetRelation(reader.relation) && (words === null || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(own)))
   const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
   if (words !== null && isTheirs && !TOLD_OF_DEATH.test(own)) {

@@ -34,7 +34,7 @@ const FELT =
 
 /** What the writer knows of the reader and doesn't tell them: "시험 망쳤다고 우는데 괜찮다고", "말 없는 아들에게 사랑한다고". */
 const BACKGROUND = new RegExp(
-  `^.*(((?<![가-힣])우는|[워해어]하는|[다라]는)데|[${ENDING_IN_NIEUN}] \\S+(에게|한테|께)|못 한) |^.*[가-힣]데(?= 그래도 )|^.*[${ENDING_IN_NIEUN}] (아들|딸|친구|동생|언니|오빠|누나|형|엄마|아빠) (?=(참 |정말 |늘 )?(믿|사랑|응원|고맙|미안|괜찮|자랑|대견|기특|잘했|보고))`,
+  `^.*(((?<![가-힣])우는|[워해어]하는|[다라]는)데|[${ENDING_IN_NIEUN}] \\S+(에게|한테|께)|못 한) |^.*(치매|암|우울증|이혼|유산|파산)\\S*( \\S*)?데 |^.*[가-힣]데(?= 그래도 )|^.*[${ENDING_IN_NIEUN}] (아들|딸|친구|동생|언니|오빠|누나|형|엄마|아빠) (?=(참 |정말 |늘 )?(믿|사랑|응원|고맙|미안|괜찮|자랑|대견|기특|잘했|보고))`,
 )
 
 /** 고향 친구에게 밥 먹자고 */
@@ -72,7 +72,7 @@ function spoken(word: string, tone: Tone) {
 }
 
 /** 퇴사한다고 인사 */
-const TELLS = /^ (인사|안부|연락|말씀|편지|얘기|이야기|소식|통보|잔소리|당부|약속)$/
+const TELLS = /^ (인사|안부|연락|말씀|편지|얘기|이야기|소식|통보|잔소리|당부|약속|자랑)$/
 
 /** Said to the reader, clause by clause, if each of them can be: "이사 축하한다고 전해 줘" asks to say "이사 축하해". */
 function passedOn(line: string, tone: Tone) {
@@ -85,7 +85,8 @@ function passedOn(line: string, tone: Tone) {
     .map(clause => {
       const [, before = '', word = ''] = /^(.*?)([가-힣]+)$/.exec(clause) ?? []
       const isPromise =
-        (FAVOUR.test(word) && !OF_OTHERS.test(before)) || (word === '한다' && /(열심히|꼭|앞으로) $/.test(before))
+        (FAVOUR.test(word) && !/^[못안]/.test(word) && !/[못안] $/.test(before) && !OF_OTHERS.test(before)) ||
+        (word === '한다' && /(열심히|꼭|앞으로) $/.test(before))
       const said = isPromise ? promised(word) : spoken(word, tone)
       return said && before + said
     })
@@ -96,7 +97,7 @@ function passedOn(line: string, tone: Tone) {
 const TAIL = '(?=[ㅠㅜㅋㅎ~!.\\s]*$)'
 /** A feeling that is reason enough for a letter: "도시락 싸 주던 거 생각나서". */
 const REASON =
-  /(생각이? ?나|떠올라|보고 ?싶어|그리워|걱정돼|걱정되어|궁금해|고마워|감사해|미안해|죄송해|서운해|속상해|아쉬워|걸려|쓰여|보여|자랑스러워|기특해|대견해|허전해)서$/
+  /(생각이? ?나|떠올라|보고 ?싶어|그리워|걱정돼|걱정되어|궁금해|고마워|감사해|미안해|죄송해|서운해|속상해|아쉬워|걸려|쓰여|보여|자랑스러워|기특해|대견해|허전해)서$|길래$/
 /** What one does wrong to somebody. */
 const WRONG =
   '못 ?(간|지킨|챙긴|챙겨 ?준|해 ?준|도와 ?준|알아 ?준|가 ?본)|늦은|화낸|화냈던|짜증 ?낸|실수한|횡설수설한|오해한|오해했던|소리 ?지른|싸운|뺏은|때린|깜빡한|까먹은|잊은|잊어버린|끊은'
@@ -131,6 +132,9 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [/(?<=(생각|기억|눈물|화)이? ?)남$/, () => '나'],
   [/(?<=[가-힣]) ?거 기념$/, () => ' 거 기념하고 싶어'],
   [/(?<=(^| )(끊어|화내|짜증 ?내|늦어|까먹어|깜빡해|잊어버려|혼내|소리 ?질러|뺏어))서$/, () => '서 미안해'],
+  [/(?<=[신은]가) 해서$/, () => ' 궁금해서'],
+  [/(?<=[가-힣][다어]) 미안$/, () => '. 미안해'],
+  [/^.*지 ?말고 .*기$/, word => `${word.slice(0, -1)}자`],
   [REASON, word => `${word} 편지를 써`],
   [/못 ?(?!자|먹|받|참|이겨)[가-힣]*[^봐]서$/, word => `${word} 미안해`],
   [new RegExp(`(?<=(${WRONG})) ?[거것일]( 사과)?$`), () => ' 거 미안해'],
@@ -148,7 +152,7 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [new RegExp(`[가-힣]{0,3}[${ENDING_IN_SSANG_SIOT}없좋많같싶]음${TAIL}`), word => verbForms(word.slice(0, -1)).casual],
   [
     new RegExp(
-      `(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|민망|사랑|이해|후회|반성|존경|응원|인정)함${TAIL}`,
+      `(속상|궁금|미안|죄송|서운|섭섭|피곤|행복|감사|답답|심심|대단|뿌듯|든든|허전|민망|사랑|이해|기억|후회|반성|존경|응원|인정)함${TAIL}`,
     ),
     word => `${word.slice(0, -1)}해`,
   ],

@@ -32,6 +32,7 @@ const WORDS = table(`
   마 마세요 마십시오
   내 내세요 내십시오
   와 와요 오십시오
+  사와 사오세요 사오십시오
 `)
 
 /** Endings that aren't made from the verb by the rules. The first that fits counts. */
@@ -52,6 +53,7 @@ const ENDINGS = table(`
   힘내 힘내세요 힘내십시오
   기운내 기운내세요 기운내십시오
   다녀와 다녀오세요 다녀오십시오
+  데려와 데려오세요 데려오십시오
   가져와 가져오세요 가져오십시오
   지마 지마세요 지마십시오
   빌어 빌어요 빕니다
@@ -85,7 +87,7 @@ function remark(word: string): SpeechForms | null {
   const [, casual = '', before = ''] = /^(.*([가-힣])[네지까])요?$/.exec(word) ?? []
   const isVerb = casual.endsWith('까')
     ? lettersOf(before).final === FINAL_RIEUL
-    : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야프들]/.test(before)
+    : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야프들춥덥]/.test(before)
   return before && isVerb ? { casual, soft: `${casual}요`, formal: `${casual}요` } : null
 }
 
