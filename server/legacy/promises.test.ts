@@ -187,7 +187,6 @@ class Life extends PlayedService {
       this.state = 'released'
       this.expectMessages('wills', sorted(wills.flatMap(addressOf)))
       this.expectMessages('vault', sorted(vault.flatMap(addressOf)))
-      this.expectMessages('care', sorted(care.flatMap(addressOf)))
       this.expectMessages('letter', [NEPHEW])
       const isLost = (person: Person) => !person.isHidden && addressOf(person).length === 0
       const approver = guardians.find(person => person === this.approver)
@@ -396,6 +395,7 @@ class Life extends PlayedService {
       this.expectMessages('death', mourners)
       this.expectMessages('approved', others)
       this.expectMessages('confirmed', approver)
+      this.expectMessages('care', sorted(this.chosen.care.flatMap(addressOf)))
     }
   }
 

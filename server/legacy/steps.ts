@@ -1,11 +1,13 @@
+import { TZDate } from '@date-fns/tz'
 import type { TriggerState } from '@/domain/records/account/user'
 import type { TriggerEvent } from '@/domain/records/legacy/trigger'
+import { isChild } from '@/domain/time/age'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
-import { handOver } from '@/server/legacy/estate/handOver'
+import { askCaretakers, handOver } from '@/server/legacy/estate/handOver'
 import { unreached } from '@/server/legacy/estate/unreached'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { tryAgain } from '@/server/letters/sending/waiting'
@@ -132,13 +134,22 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
       const text = guardian.id === guardianId ? toGuardian.confirmed : toGuardian.approved
       return tellGuardian(service, user, guardian, (name, url) => text(name, momentText(until), url))
     })
-    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...guardians] } })
+    // A dog can't wait for the end of the grace. A child is asked only then, and has been told of the death by the family.
+    const today = new TZDate(service.clock.now(), user.zone)
+    const caretakers = askCaretakers(
+      service,
+      user,
+      ({ isReached, data }) => isReached && !isChild(data.birthdate, today),
+    )
+    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...guardians], caretakers } })
     return true
   })
 
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
+  const { caretakers = [] } = trigger.data
+  askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
   tryAgain(service, user.id)
   tellOfUnreached(service, user, trigger.data.approvedBy)
 }

@@ -8,6 +8,7 @@ import { deathNotices } from './texts'
 const SON = '01022222222'
 const FRIEND = 'friend@example.com'
 const GRANDSON = '01033333333'
+const CHILD = '01088888888'
 
 let service: TestService
 let father: Member
@@ -60,7 +61,7 @@ test('every message and page around a death keeps to one level of speech, the fo
   expect(await look(true)).toBeGreaterThan(5)
   await service.wait(3 * DAY_S)
   await service.wait(31 * DAY_S)
-  expect(await look(true)).toBeGreaterThan(5)
+  expect(await look(true)).toBeGreaterThan(3)
 })
 
 test('the dead have left their letters and can’t be answered; whoever lives after all sends theirs', async () => {
@@ -133,14 +134,22 @@ test('those who are asked to look after the same pet learn of each other, but of
       personOf(father, { name, phone }),
     ),
   )
-  const caretakerRecipientIds = caretakers.map(({ id }) => id)
+  const child = await personOf(father, { name: '서아', phone: CHILD, birthdate: '2018-05-05' })
+  await father.call('PATCH', ENDPOINTS.privateView.recipient(child.id), { private: true })
+  const caretakerRecipientIds = [...caretakers, child].map(({ id }) => id)
   const dog = await personOf(father, { name: '초코', isPet: true })
   await father.call('PUT', `/care-instructions/${dog.id}`, { caretakerRecipientIds, notes: ['산책'] })
   await father.call('PATCH', ENDPOINTS.privateView.recipient(caretakers[2]?.id), { private: true })
   await nameGuardians(father, caretakers.slice(0, 1))
-  await passAway(service, SON)
+  await staySilent(service)
+  await answerAsGuardian(linkTo(service, SON, 'g'), 'died')
   const asked = (phone: string) => textsTo(service, phone).find(text => text.includes('초코를'))
   expect(asked(SON)).toMatch(/서준님께도 함께 부탁하셨으니.*\n· 산책/)
   expect(asked(GRANDSON)).toMatch('준호님께도 함께')
   expect(asked('01055555555')).toMatch('준호님, 서준님께도 함께')
+  // They have heard it with the news, and the child who is asked too has been told by the family since.
+  expect(asked(CHILD)).toBeUndefined()
+  await service.wait(3 * DAY_S)
+  expect(asked(CHILD)).toMatch('준호님, 서준님께도 함께')
+  expect(textsTo(service, SON).filter(text => text.includes('초코를'))).toHaveLength(1)
 })

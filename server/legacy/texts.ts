@@ -203,7 +203,7 @@ export const toReader = (name: string, kind: 'wills' | 'vault', url: string) =>
     url,
   )
 
-/** `others` have been asked for the same. */
+/** `others` have been asked for the same. It comes with the news of the death, and doesn't tell of it before that is read. */
 export const toCaretaker = (
   name: string,
   ward: PersonRow,
@@ -212,7 +212,8 @@ export const toCaretaker = (
 ): Notice => ({
   ...notice(
     `${ward.name} 돌봄 부탁`,
-    `${nim(name)}께서 ${withObjParticle(ward.name, isPetRecipient(ward.data))} 돌봐 달라고 부탁하셨습니다. 생전에 편지 서비스 벨루에 남기신 당부입니다.`,
+    `${nim(name)}께서 ${withObjParticle(ward.name, isPetRecipient(ward.data))} 돌봐 달라고 부탁하셨습니다.`,
+    '편지 서비스 벨루에 미리 적어 두신 부탁입니다.',
     ...(others.length > 0
       ? [`${others.map(({ name }) => nim(name)).join(', ')}께도 함께 부탁하셨으니, 의논해 정하시면 됩니다.`]
       : []),

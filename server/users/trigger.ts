@@ -24,6 +24,8 @@ type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'>
   approvedBy?: string
   /** Everyone who has heard of the death, and must hear it if it was a mistake. */
   told?: Address[]
+  /** The people who were asked at once to look after a pet or somebody close. */
+  caretakers?: string[]
   funeralNoticeAt?: string
 }
 

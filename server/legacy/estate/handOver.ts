@@ -5,6 +5,7 @@ import { newLinkToken } from '@/server/core/tokens/ids'
 import { firstAddress, mailboxOf, tell } from '@/server/legacy/tell'
 import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
+import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 
@@ -12,7 +13,7 @@ import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 export const legacyBehind = ({ db }: Service, token: string | undefined) =>
   db.one<{ data: LegacyLinkData }>("select data from links where kind = 'legacy' and token = ?", token)?.data ?? null
 
-/** Gives wills, vault and care instructions to those they are meant for. Belongs into the transaction of the release. */
+/** Gives wills and vault to those they are meant for. Belongs into the transaction of the release. */
 export function handOver(service: Service, user: UserRow) {
   const ownerName = nameOf(user)
 
@@ -38,23 +39,30 @@ export function handOver(service: Service, user: UserRow) {
 
   const vaultItems = vaultOf(service, user.id)
   if (vaultItems.length > 0) sendLinks('vaultReaders', { ownerName, kind: 'vault', vaultItems })
+}
 
-  for (const { care, ward } of careOf(service, user.id)) {
+type Caretaker = PersonRow & { isReached: boolean }
+
+/** Asks those of the caretakers who are due, and gives their ids. */
+export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker: Caretaker) => boolean) {
+  return careOf(service, user.id).flatMap(({ care, ward }) => {
     const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => {
       const reached = firstAddress(service, person)
       return {
         ...person,
         addresses: [...reached, ...mailboxOf(person)],
         /** Whoever has died or blocked the owner doesn't hear of it: nobody may count on them. */
-        isAsked: reached.length > 0 && !isShutOut(service, user.id, person.accountId ?? ''),
+        isReached: reached.length > 0 && !isShutOut(service, user.id, person.accountId ?? ''),
       }
     })
-    const asked = caretakers.flatMap(({ addresses }) => addresses)
-    tell(service, user, asked, ({ to }) => {
+    const due = caretakers.filter(isDue)
+    const addresses = due.flatMap(caretaker => caretaker.addresses)
+    tell(service, user, addresses, ({ to }) => {
       const others = caretakers.filter(
-        ({ isPrivate, isAsked, addresses }) => !isPrivate && isAsked && addresses.every(one => one.to !== to),
+        ({ isPrivate, isReached, addresses }) => !isPrivate && isReached && addresses.every(one => one.to !== to),
       )
-      return toCaretaker(ownerName, ward, care, others)
+      return toCaretaker(nameOf(user), ward, care, others)
     })
-  }
+    return due.map(({ id }) => id)
+  })
 }
