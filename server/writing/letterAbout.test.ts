@@ -96,6 +96,8 @@ test.each([
   ['what was heard is asked first', FRIEND, '여자친구 생겼다며 집에 데려와', '여자친구 생겼다며? 집에 데려와.'],
   ['nor is what one won’t do', FRIEND, '빚보증은 못서준다고', '빚보증은 못서준다.'],
   ['nobody hears of their own illness', GRANDMOTHER, '치매 오셨는데 나 잊지 말라고', '저 잊지 마세요.'],
+  ['what was typed in a hurry is said in full', FRIEND, '니 차에 토한거 ㅈㅅ', '니 차에 토한 거 미안해.'],
+  ['one’s own illness is news', FRIEND, '나 암이래 근데 초기래', '나 암이래 근데 초기래.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -113,6 +115,11 @@ test('condolence that comes late is no news', () =>
     '어머니 돌아가시고 연락도 못했네.',
     '곁에서 마음을 나누고 싶어.',
   ]))
+
+test('so does any other reason', () =>
+  expect(letterAbout('애 전학가게 돼서 인사드리려고', TEACHER)).toMatchObject({
+    sentences: ['애 전학가게 돼서 인사드리려고 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
+  }))
 
 test('a feeling that is reason enough begins the letter', () =>
   expect(letterAbout('어릴때 도시락 싸주던거 생각나서', MOTHER).sentences).toEqual([

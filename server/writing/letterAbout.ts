@@ -37,7 +37,7 @@ const FOR_A_FAVOUR = /[와해아어워려켜봐겨러쳐] ?(준|주신|주시는
 
 /** 너 다쳤다며, 얼른 나아. Not "나 시험 떨어졌어". */
 const OF_THEIR_TROUBLE =
-  /(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지[ ?]|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
+  /텐데|애[썼쓰]|(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지[ ?]|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
 
 const LAST_WORD =
   /(감사|고마움|고마워|당부|잔소리|칭찬|박수|존경|그리움|보고 ?싶어|고백|사랑을|작별|마지막)( 인사| 편지| 마음| 글)?\s*$/
@@ -57,6 +57,7 @@ const BEFORE_DEATH = /(안락사|임종|호스피스).*앞[두둔]/
 /** 어제 돌아가셨어. Not "돌아가시고 첫 명절". */
 const isNewsOfDeath = (line: string) => {
   const last = line.split(/[고서데지때뒤후니까] /).at(-1) ?? ''
+  if (/^(나|내가|저|제가) /.test(line)) return true
   return troubleIn(last) === 'grief' && /[셨았었났갔됐냈렀웠뒀쳤했떴][가-힣]{1,4}[.!…~ㅠㅜ\s]*$/.test(last)
 }
 
@@ -85,7 +86,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
 
 /** "우리 언제 만나" lacks its mark. Not "왜 그랬는지 모르겠어", "언제 한번 보자". */
 const QUESTION =
-  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하|낯설|정신없|안 ?아프)지$/
+  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게)( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하|낯설|정신없|안 ?아프)지$|([시는있없]|[았었했])나요?$/
 
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/
@@ -93,11 +94,19 @@ const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네
 /** 병원비 얘기, 육아휴직 쓴다는 얘기 */
 const TOPIC = /^([가-힣\d ]{2,20}?)(?:에 대한)? ?(?:얘기|이야기|문제)( 꺼내기)?$/
 
+/** 전학 가게 돼서, 인사드리려고 */
+const REASON = /([가-힣][아어여해돼와워려러뤄쳐켜져겨나파빠가내]서|려고)$/
+
 /** A feeling alone, for which there are more words. */
 const BARE = /^(고마|고맙|감사|사랑|축하|미안|죄송|보고 ?싶)[가-힣]*[.!~ㅠㅜㅎ♥\s]*$/
 
 /** 힘내라는 말 대신 */
 const NOT_THAT = /^.*말 대신 /
+
+/** What is left of words typed in a hurry. */
+const SHORT: Record<string, string> = { ㅈㅅ: '미안', ㅊㅋ: '축하', ㅊㅋㅊㅋ: '축하', ㄱㅅ: '감사' }
+const inFull = (line: string) =>
+  line.replace(/(?<![ㄱ-ㅎ])(ㅈㅅ|(ㅊㅋ){1,2}|ㄱㅅ)(?![ㄱ-ㅎ])/g, word => SHORT[word] ?? word)
 
 /** How it is to be written, not what. */
 const MANNER =
@@ -111,7 +120,9 @@ const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|
  * becomes what it asks for.
  */
 export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
-  const line = withoutCall(corrected(typed).trim(), reader).replace(NOT_THAT, '').replace(MANNER, '')
+  const line = withoutCall(corrected(inFull(typed)).trim(), reader)
+    .replace(NOT_THAT, '')
+    .replace(MANNER, '')
   const tone = toneTo(reader)
   const told = ownWords(line, tone)
   const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told
@@ -155,6 +166,10 @@ export function letterAbout(typed: string, reader: Reader): { title: string; sen
     !/([고서면게데라마께]|[는은신던]지)$/.test(thing)
   )
     return say(thing, `${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close)
+  if (matter === PLAIN && REASON.test(own) && !isAbout(own, reader)) {
+    const reason = `${own} 편지를 써요.`
+    return say(titleOf({ body: sayTo(reader, reason) }), reason, word, close)
+  }
   const topic = matter === PLAIN && TOPIC.exec(own)?.[1]
   if (topic) return say(`${topic} 이야기`, `${topic} 이야기를 하고 싶어서 편지를 써요.`, word, close)
   return say(matter.title, opening, word, close)

@@ -84,10 +84,11 @@ function listed(word: string): SpeechForms | null {
 
 /** 좋네, 몰랐지, 웃었을까, which take 요. Nouns such as 동네 and 편지 stand behind other syllables. */
 function remark(word: string): SpeechForms | null {
-  const [, casual = '', before = ''] = /^(.*([가-힣])[네지까])요?$/.exec(word) ?? []
-  const isVerb = casual.endsWith('까')
-    ? lettersOf(before).final === FINAL_RIEUL
-    : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야프들춥덥]/.test(before)
+  const [, casual = '', before = ''] = /^(.*([가-힣])[네지까래])요?$/.exec(word) ?? []
+  const isVerb =
+    /[까래]$/.test(casual) && casual !== '빨래'
+      ? lettersOf(before).final === FINAL_RIEUL
+      : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야프들춥덥]/.test(before)
   return before && isVerb ? { casual, soft: `${casual}요`, formal: `${casual}요` } : null
 }
 
