@@ -53,7 +53,7 @@ export const toUser = {
       '안부 확인이 꼭 필요합니다',
       `${nim(name)} 본인이시라면 ${until} 전에 벨루 앱에서 안부를 남겨 주세요.`,
       '세상을 떠나셨다는 소식을 받고, 벨루에 적어 두신 분들께 부고를 전했습니다. 잘못된 소식이라면 놀라게 해 드려 죄송합니다. 알려 주시는 대로 모두 바로잡겠습니다.',
-      '그 뒤에는 맡겨 두신 것이 전해져 되돌릴 수 없습니다.',
+      '그 시각이 지나면 맡겨 두신 것이 전해져 되돌릴 수 없습니다.',
       '가족분이시라면 하실 일은 없습니다. 깊은 위로의 마음을 전합니다.',
     ),
 }
@@ -197,7 +197,7 @@ export const leftBy = (name: string, kind: 'wills' | 'vault') =>
 export const toReader = (name: string, kind: 'wills' | 'vault', url: string) =>
   notice(
     leftBy(name, kind),
-    `앞서 ${nim(name)}의 소식을 전해 드린 편지 서비스 벨루입니다.`,
+    `앞서 ${nim(name)}의 소식으로 연락드린 편지 서비스 벨루입니다.`,
     `${withObjParticle(leftBy(name, kind), true)} 전해 드립니다. 생전에 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.`,
     ABOUT_LINK,
     url,
