@@ -53,6 +53,8 @@ test.each([
 })
 
 test.each([
+  ['엄마랑 싸웠어 먼저 연락하기 좀 그래', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['엄마 요즘 힘들어 보여', { cards: [{ act: 'write_line', name: '엄마' }] }],
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],

@@ -68,6 +68,17 @@ const COMFORT = say([
   actAbout('write_line', '나에게 쓰기', MYSELF),
 ])
 
+/** Who worries about somebody else isn't weary themselves: "민준이 요즘 힘들어 보여". */
+const SEEMS = /(보여|보이네|보인다|보이더라|[한간된]대|들대|[나가] ?봐)[요.!~ㅠㅜ\s]*$/
+
+const comfort = (text: string, someone = MYSELF) =>
+  someone === MYSELF || !SEEMS.test(text)
+    ? COMFORT
+    : say([
+        '마음이 많이 쓰이시겠어요. 짧은 편지 한 통도 힘이 될 거예요.',
+        actAbout('write_line', `${withCasualEge(someone.name)} 쓰기`, someone),
+      ])
+
 type Asked = { text: string; someone?: Named; known: Known; db: Db }
 
 /** Has the user pick a person, and so say the wish again with a name in it. */
@@ -316,13 +327,13 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   // What is to be written to somebody else tells little of the user.
   const trouble = troubleIn(text, !WITH_LINE.test(text) && !PASSED_ON.test(text))
   if (trouble === 'danger') return CRISIS
-  if (trouble && !WRITES.test(text) && (trouble === 'grief' || !ASKS.test(text)))
-    return trouble === 'grief' ? CONDOLENCE : COMFORT
-  const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
-  if (answer) return answer({ text, someone: namedIn(text, known.people), known, db })
-  if (trouble) return COMFORT
-  if (isMourning(text)) return CONDOLENCE
   const someone = namedIn(text, known.people)
+  if (trouble && !WRITES.test(text) && (trouble === 'grief' || !ASKS.test(text)))
+    return trouble === 'grief' ? CONDOLENCE : comfort(text, someone)
+  const [, answer] = WISHES.find(([words]) => words.test(text)) ?? []
+  if (answer) return answer({ text, someone, known, db })
+  if (trouble) return comfort(text, someone)
+  if (isMourning(text)) return CONDOLENCE
   if (someone && someone !== MYSELF && QUARREL.test(text)) return writeLetter({ text, someone, known, db })
   return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? heard(someone) : notUnderstood(known)
 }

@@ -64,7 +64,7 @@ function uncontracted(word: string) {
 
 /** ㄶ ㅀ ㅄ ㅆ ㅈ ㅌ ㅍ ㅎ: names and nouns hardly end in these before an 아 or 어. */
 const VERB_FINALS = [6, 15, 18, FINAL.ssangSiot, 22, 25, 26, 27]
-const CLOSED_VERB = /[먹찍믿얻읽늙입뽑웃씻벗받잡찾앉참닮알살놀울]$/
+const CLOSED_VERB = /[먹뿜찍믿얻읽늙입뽑웃씻벗받잡찾앉참닮알살놀울]$/
 /** Among friends nothing but the verb itself tells it from a noun: 배려, 샤워, 올해 and 누나 end alike. */
 const OPEN_VERB =
   /([려켜져셔쳐겨껴봐둬써돼줘]|[^샤타파]워|해|[기예]뻐|[고아]파|[바나]빠|슬퍼|[보붙줄]여|[각억신빛만끝떠어]나|[보지끝]내|(내려|올라|들어|돌아|찾아|[보놀하]러 ?)[가와])$/
@@ -72,6 +72,7 @@ const NOUN = /^(올|새|이|오|한|방|피|화)해$|[배격우염고]려$/
 
 /** The stem of a verb that ends a sentence. */
 export function stemOf(word: string): string | null {
+  if (word === '안다') return '알'
   const plain = /^(.*?[가-힣])(습니다|는다|니다|다)$/.exec(word)
   if (plain) {
     const [, stem = '', ending = ''] = plain
