@@ -109,6 +109,7 @@ test('no child reads of a death, or of a mistaken one; whoever answers the numbe
   await service.wait(3 * DAY_S)
   await service.wait(31 * DAY_S)
   expect(textsTo(service, GRANDSON)[0]).toMatch(/^\[벨루\] 보호자께서 아이와 함께 읽어 주세요(?!.*가입)/s)
+  expect(await (await fetch(linkTo(service, GRANDSON, 'l'))).text()).not.toContain('벨루를 시작하시면')
 })
 
 test('a locked phone only prepares its owner for the news, and tells at once that it was wrong', async () => {

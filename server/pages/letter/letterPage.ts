@@ -53,7 +53,7 @@ export function letterPages(service: Service) {
   http.open.get('/l/:token', {}, async ({ params, reply }) => {
     const found = linkLetter(service, params.token)
     if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
-    const { letter, look } = found
+    const { letter, look, isForChild } = found
     const face = letterFace(letter, look)
     const { lead, note } = framing(letter)
     const title = `${nim(letter.senderName)}의 편지`
@@ -61,7 +61,7 @@ export function letterPages(service: Service) {
     const content = html`
       <p class="lead">${lead}</p>
       ${face}
-      <p class="note">${note}</p>
+      ${letter.isLeftBehind && isForChild ? null : html`<p class="note">${note}</p>`}
       <a class="button" href="/l/${params.token}">벨루 앱에서 열기</a>
       <p class="brand"><img src="/api/bottle.png" width="22" height="22" alt="">${BRAND_NAME}</p>`
     return sendPage(reply, title, content, {

@@ -1,13 +1,14 @@
 import { extname } from 'node:path'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import type { LetterExtras } from '@/domain/records/letters/media'
+import { isChild } from '@/domain/time/age'
 import type { Signature } from '@/formats/signature'
 import { linkBehind } from '@/server/core/tokens/links'
 import { letterById } from '@/server/letters/letters'
 import { areApart } from '@/server/letters/reading/blocks'
 import { type ReceivedRow, senderHandOf } from '@/server/letters/reading/received'
 import { mediaOf, type StoredMedia, typeOf } from '@/server/media/store'
-import { NAMELESS } from '@/server/people/people'
+import { NAMELESS, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
@@ -28,7 +29,7 @@ export type LetterLook = Pick<LetterExtras, 'card' | 'postcard'> & {
 export function linkLetter(
   service: Service,
   token: string | undefined,
-): { letter: LinkLetterData; look: LetterLook } | null {
+): { letter: LinkLetterData; look: LetterLook; isForChild?: boolean } | null {
   const { db } = service
   const link = linkBehind(db, 'letter', token)
   if (!link) return null
@@ -71,9 +72,11 @@ export function linkLetter(
       isLeftBehind: isLeftBehind(service, copy.fromUserId, writtenAt),
     }
     const pictures = picturesAt(gallery ?? [])
+    const reader = personById(db, link.userId, copy.personId)
     return {
       letter,
       look: { seed: copy.id, paper: senderStationery, signature: senderSignature, pictures, card, postcard },
+      isForChild: isChild(reader?.data.birthdate, service.clock.now()),
     }
   }
 
