@@ -98,6 +98,8 @@ test.each([
   ['nobody hears of their own illness', GRANDMOTHER, '치매 오셨는데 나 잊지 말라고', '저 잊지 마세요.'],
   ['what was typed in a hurry is said in full', FRIEND, '니 차에 토한거 ㅈㅅ', '니 차에 토한 거 미안해.'],
   ['one’s own illness is news', FRIEND, '나 암이래 근데 초기래', '나 암이래 근데 초기래.'],
+  ['a kindness is thanked for', TEACHER, '수학 포기 안하게 해주셔서', '수학 포기 안하게 해주셔서 고마워요.'],
+  ['but not one that wasn’t done', FRIEND, '생일 못챙겨줘서', '생일 못챙겨줘서 미안해.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 

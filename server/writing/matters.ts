@@ -54,7 +54,7 @@ export const SORRY: Matter = {
 }
 
 export const THANKS: Matter = {
-  about: /고마|고맙|감사|덕분|은혜/,
+  about: /고마|고맙|감사|덕분|은혜|줘서 ?.{0,8}(살았|버텼|든든)/,
   title: '고마운 마음을 담아',
   casual: [
     '고마운 마음을 꼭 전하고 싶어서 편지를 써.',

@@ -32,6 +32,7 @@ const WORDS = table(`
   마 마세요 마십시오
   내 내세요 내십시오
   와 와요 오십시오
+  나야 저예요 저입니다
   사와 사오세요 사오십시오
 `)
 
@@ -94,7 +95,7 @@ function remark(word: string): SpeechForms | null {
 
 /** 산책가자; and what others say: 보고싶대. */
 function proposalOrNews(word: string): SpeechForms | null {
-  const [, proposed] = /^(.+[가하놀먹쉬]|만나|놀)자$/.exec(word) ?? []
+  const [, proposed] = /^(.+[가하놀먹쉬]|만나|다니|지내|보내|챙기|나누|버티)자$/.exec(word) ?? []
   if (proposed) return { ...verbForms(proposed), casual: word }
   return /[싶았었했갔왔됐없있좋많같한간온된린준]대$|([가-힣]이|[기매증])래$/.test(word)
     ? { casual: word, soft: `${word}요`, formal: `${word}요` }
@@ -121,7 +122,7 @@ function request(word: string): SpeechForms | null {
 
 /** 뿜어라, 건강해라: among friends it stays so. */
 function order(word: string): SpeechForms | null {
-  const [, asked] = /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔]|^자)라$/.exec(word) ?? []
+  const [, asked] = /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔]|^[자커])라$/.exec(word) ?? []
   return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
 }
 

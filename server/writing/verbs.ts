@@ -80,7 +80,7 @@ export function stemOf(word: string): string | null {
     if (ending === '습니다' || ending === '는다') return stem
     const isDrawn = final === (ending === '니다' ? FINAL.bieup : FINAL.nieun)
     if (isDrawn) return changed(stem, { final: FINAL.none })
-    return ending === '다' && (final !== FINAL.none || /[하프쁘]$/.test(stem)) ? stem : null
+    return ending === '다' && (final !== FINAL.none || /([하프쁘]|멋지)$/.test(stem)) ? stem : null
   }
   const said = word.replace(/요$/, '')
   const isPolite = said !== word
