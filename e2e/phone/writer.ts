@@ -64,8 +64,8 @@ class Writer {
   private texts = new Map<string, Text>()
   private lettersBegun = 0
   private plans = new Map<number, Plan>()
-  /** The letters of which a call has failed since their plan was settled: the writer knows that it may not hold. */
-  private unsettled = new Set<number>()
+  /** By letter, on which phones a call has failed since its plan was settled: the writer knows that it may not hold. */
+  private failures = new Map<number, Set<Phone>>()
   /** The letters as each phone has last shown them. */
   private shown = new Map<Phone, Message[]>()
   /** By their ids. */
@@ -105,6 +105,9 @@ class Writer {
     return text
   }
   private letterOf = (body: string) => this.textOf(body).letters.at(-1) ?? 0
+  private isUnsettled = (letter: number) => !!this.failures.get(letter)?.size
+  private unsettle = (letter: number) =>
+    void this.failures.set(letter, new Set(this.failures.get(letter)).add(this.phone))
   private get body() {
     return this.phone.letter().draft.body ?? ''
   }
@@ -123,19 +126,19 @@ class Writer {
   private settle(body: string, plan: Plan) {
     Object.assign(this.textOf(body), { isSaved: true, isGone: undefined })
     this.plans.set(this.letterOf(body), plan)
-    this.unsettled.delete(this.letterOf(body))
+    this.failures.delete(this.letterOf(body))
   }
   /** The app has said that this is kept, or that it is out already: an earlier try had succeeded unheard. */
   private async settleKept(body: string, plan: Plan = 'kept') {
     const letter = this.letterOf(body)
-    const mayBeOut = this.unsettled.has(letter) || this.plans.get(letter) === 'sent'
+    const mayBeOut = this.isUnsettled(letter) || this.plans.get(letter) === 'sent'
     const isOut = mayBeOut && (await this.arrived()).includes(body)
     this.settle(body, isOut ? 'sent' : plan)
   }
-  /** What was begun to be changed is to be as it was, unless it is out by now, as the app then says. */
+  /** What was begun to be changed here is to be as it was, unless it is out by now, as the app then says. */
   private async settleAsBefore(body: string) {
     const letter = this.letterOf(body)
-    if (!this.unsettled.delete(letter)) return
+    if (!this.failures.get(letter)?.delete(this.phone) || this.isUnsettled(letter)) return
     if ((await this.arrived()).some(each => this.letterOf(each) === letter)) this.plans.set(letter, 'sent')
   }
   /** The app has said that this is a new letter, and what became of the old one is another matter. */
@@ -174,18 +177,18 @@ class Writer {
     this.tell(`is offered ${unfinished} over "${body}": ${follow}`)
     const keeps = follow === 'anew' ? unfinished : body
     // It can have been found in the list, and settled there.
-    const isSettled = !keeps || (this.textOf(keeps).isSaved && !this.unsettled.has(this.letterOf(keeps)))
+    const isSettled = !keeps || (this.textOf(keeps).isSaved && !this.isUnsettled(this.letterOf(keeps)))
     const end = await phone.answer(follow, offered)
     this.tell(`  ${end}`)
     if (isSettled) return
     // It lies there as it is in the list, whatever that is.
     if (end === 'there already') return this.plans.delete(this.letterOf(keeps))
-    if (end !== 'done') return this.unsettled.add(this.letterOf(keeps))
+    if (end !== 'done') return this.unsettle(this.letterOf(keeps))
     // An edit that had changed nothing yet leaves its letter as it is.
     if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
     const copy = (await this.mine()).find(({ body, saveKey }) => body === keeps && saveKey?.startsWith('copy-'))
     if (copy) {
-      this.unsettled.delete(this.letterOf(keeps))
+      this.failures.delete(this.letterOf(keeps))
       this.meetCopy(copy)
     }
     await this.settleKept(keeps)
@@ -207,7 +210,7 @@ class Writer {
     this.tell(`edits ${this.body}`)
     this.textOf(this.body).isListed = true
     // From here on it is as it is in the list, whatever was wanted before.
-    if (this.unsettled.has(this.letterOf(this.body))) this.plans.delete(this.letterOf(this.body))
+    if (this.isUnsettled(this.letterOf(this.body))) this.plans.delete(this.letterOf(this.body))
   }
   async remove(which: number, isOldScreen: boolean) {
     const letter = await this.choose(which, isOldScreen)
@@ -270,18 +273,18 @@ class Writer {
     const planSoFar = id && scheduledAt ? (isLater ? 'later' : 'soon') : 'kept'
     const letter = this.letterOf(body)
     // Of a day that was to be changed, nobody knows which it is.
-    const isUnsure = this.unsettled.has(letter) && planSoFar !== 'kept'
+    const isUnsure = this.isUnsettled(letter) && planSoFar !== 'kept'
     // Whoever has thrown it away once wants it again.
     if (this.textOf(body).isGone) this.textOf(body).isGone = 'maybe'
     const end = await save()
     this.tell(`${how} ${body}: ${end}`)
     if (end === 'kept') {
       await this.settleKept(body, planSoFar)
-      return isUnsure && this.unsettled.add(letter)
+      return isUnsure && this.unsettle(letter)
     }
     if (end && end !== 'failed') return this.settle(body, end)
     const { draft, draftSaveKey } = phone.letter()
-    if (end === null || draftSaveKey) return this.unsettled.add(this.letterOf(body))
+    if (end === null || draftSaveKey) return this.unsettle(this.letterOf(body))
     if (draft.id) {
       this.tell(`  is shown ${this.body}`)
       // From here on it is as it is in the list, as after any look there.
@@ -385,7 +388,7 @@ class Writer {
       if (!isGone && !livesOn(body, isSaved ? saved : all)) problems.push(`${body} is lost`)
     }
     for (const [letter, plan] of this.plans) {
-      if (this.unsettled.has(letter)) continue
+      if (this.isUnsettled(letter)) continue
       const out = arrived.filter(body => this.textOf(body).letters.includes(letter))
       const isToBeOut = plan === 'soon' || plan === 'sent'
       if (isToBeOut && !out.length) problems.push(`Letter ${letter} (${plan}) never arrived`)
