@@ -104,6 +104,8 @@ test('what is written before its reader is known speaks to nobody in the wrong w
   expect((await ask('from-url', link)).draft).toContain('함께 보고 싶은 이야기\n‘봄 편지’\n‘꽃이 핀다’')
   const toMother = { ...link, recipientName: '엄마', relation: '어머니' }
   expect((await ask('from-url', toMother)).draft).toMatch(/^엄마께\n\n.*보내요\./)
+  const ofDeath = { ...toMother, hint: '[부고] 故 이정호님 별세. 발인 12월 5일' }
+  expect((await ask('from-url', ofDeath)).draft).not.toMatch(/생각이 나서|시간이 날 때/)
   expect((await ask('from-image', { images: [PHOTO], tone: 'casual' })).draft).not.toMatch(/[다어아해]\./)
 })
 

@@ -145,13 +145,16 @@ export async function fromUrl({ url, hint, ...person }: UrlDraftRequest): Promis
   const description = card ? card.description : more.join('. ')
   if (!title) throw new Refusal(422, 'unreadable')
   const content = description ? `‘${description}’` : ''
+  const isSad = /부고/.test(title) || troubleIn(`${title}\n${description}`) === 'grief'
   const sentences = isForAnybody(person)
-    ? ['함께 보고 싶은 이야기', `‘${title}’`, content]
-    : [
-        `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
-        content && `이런 내용이에요.\n${content}`,
-        '시간이 날 때 한번 보세요.',
-      ]
+    ? [isSad ? '전하고 싶은 소식' : '함께 보고 싶은 이야기', `‘${title}’`, content]
+    : isSad
+      ? ['소식을 보고 마음이 쓰여서 링크를 보내요.', `‘${title}’`, content]
+      : [
+          `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
+          content && `이런 내용이에요.\n${content}`,
+          '시간이 날 때 한번 보세요.',
+        ]
   const draft = letterTo(person, titleOf({ body: title }), ...sentences)
   return { ...draft, linkPreview: card }
 }
