@@ -16,6 +16,7 @@ test.each([
   ['also in the words of the user', TEACHER, '연락 자주 못 드려서 미안해', '연락 자주 못 드려서 죄송해요.'],
   ['a feeling counts before the occasion', FRIEND, '시험 떨어진 친구 위로', '애쓰지 않아도 괜찮으니까 오늘은 푹 쉬어.'],
   ['who tells of a new job isn’t congratulated on it', TEACHER, '선생님 덕분에 취직했어', '선생님 덕분에 취직했어요.'],
+  ['one’s own trouble is told', FRIEND, '요즘 회사가 너무 힘들어', '요즘 회사가 너무 힘들어.'],
   ['what is to be passed on is said', FRIEND, '혼내서 미안하다고 말하고 싶어', '혼내서 미안해.'],
   ['who missed a funeral is sorry', FRIEND, '장례식에 못 가서 미안해', '장례식에 못 가서 미안해.'],
   ['a friend in mourning gets company', FRIEND, '아버지 돌아가신 친구 위로', '곁에서 마음을 나누고 싶어.'],
@@ -102,6 +103,9 @@ test.each([
   ['but not one that wasn’t done', FRIEND, '생일 못챙겨줘서', '생일 못챙겨줘서 미안해.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
+
+test('who asks how hard it is doesn’t speak of themselves', () =>
+  expect(letterAbout('초코가 떠나서 얼마나 힘들지', FRIEND).sentences[0]).toBe('마음이 쓰여서 편지를 써.'))
 
 test.each(['장례식에 와 줘서 고마워', '생일 축하해 줘서 고마워', '수술 잘 견뎌 줘서 고마워'])(
   '%s is thanks, whatever the occasion',
