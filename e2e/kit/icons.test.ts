@@ -11,6 +11,10 @@ async function openIcons(theme: string) {
   await holdClock(page)
   await page.getByRole('button', { name: '배너 아이콘' }).dispatchEvent('click')
   await page.getByRole('slider').waitFor()
+  const tiles = page.getByTestId('tiles').last()
+  await tiles.scrollIntoViewIfNeeded()
+  // An icon plays once it is known to be on the screen, which a busy browser tells late. A new observer hears it last.
+  await tiles.evaluate(tile => new Promise(hear => new IntersectionObserver(hear).observe(tile)))
   return page
 }
 
