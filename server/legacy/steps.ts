@@ -1,7 +1,5 @@
-import { TZDate } from '@date-fns/tz'
 import type { TriggerState } from '@/domain/records/account/user'
 import type { TriggerEvent } from '@/domain/records/legacy/trigger'
-import { isChild } from '@/domain/time/age'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -134,14 +132,15 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
       const text = guardian.id === guardianId ? toGuardian.confirmed : toGuardian.approved
       return tellGuardian(service, user, guardian, (name, url) => text(name, momentText(until), url))
     })
-    // A dog can't wait for the end of the grace. A child is asked only then, and has been told of the death by the family.
-    const today = new TZDate(service.clock.now(), user.zone)
+    const told = [...people, ...guardians]
+    // A dog can't wait for the end of the grace. Whoever hasn't been told of the death here, as a child, is asked only then.
     const caretakers = askCaretakers(
       service,
       user,
-      ({ isReached, data }) => isReached && !isChild(data.birthdate, today),
+      ({ isReached, addresses }) =>
+        isReached && addresses.some(({ to }) => told.some(one => one.to === to && !one.isChilds)),
     )
-    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told: [...people, ...guardians], caretakers } })
+    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told, caretakers } })
     return true
   })
 

@@ -7,6 +7,7 @@ import { nameOf, toCaretaker, toReader } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import type { Address } from '@/server/users/trigger'
 import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 
 /** What lies behind a reader's link. */
@@ -41,7 +42,7 @@ export function handOver(service: Service, user: UserRow) {
   if (vaultItems.length > 0) sendLinks('vaultReaders', { ownerName, kind: 'vault', vaultItems })
 }
 
-type Caretaker = PersonRow & { isReached: boolean }
+type Caretaker = PersonRow & { isReached: boolean; addresses: Address[] }
 
 /** Asks those of the caretakers who are due, and gives their ids. */
 export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker: Caretaker) => boolean) {
