@@ -301,14 +301,13 @@ const notUnderstood = (known: Known) =>
   })
 
 /** For what somebody tells that no rule has understood. It may be anything, also the hardest. */
-const heard = (someone = MYSELF) =>
-  say(
-    [
-      '들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. 혹시 마음이 무거운 날이라면 상담전화 109에서 밤에도 들어 드려요.',
-      actAbout('write_line', `${withCasualEge(someone.name)} 쓰기`, someone),
-    ],
-    { followups: STARTING_WISHES, fallback: true },
-  )
+const HEARD = say(
+  [
+    '들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. 혹시 마음이 무거운 날이라면 상담전화 109에서 밤에도 들어 드려요.',
+    actAbout('write_line', '나에게 쓰기', MYSELF),
+  ],
+  { followups: STARTING_WISHES, fallback: true },
+)
 
 /** Between people who will speak to each other again. */
 const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화해|삐[졌쳤]/
@@ -335,5 +334,5 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   if (trouble) return comfort(text, someone)
   if (isMourning(text)) return CONDOLENCE
   if (someone && someone !== MYSELF && QUARREL.test(text)) return writeLetter({ text, someone, known, db })
-  return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? heard(someone) : notUnderstood(known)
+  return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? HEARD : notUnderstood(known)
 }

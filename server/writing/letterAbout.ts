@@ -120,7 +120,7 @@ const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|
  * becomes what it asks for.
  */
 export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
-  const line = withoutCall(corrected(inFull(typed)).trim(), reader)
+  const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
     .replace(NOT_THAT, '')
     .replace(MANNER, '')
   const tone = toneTo(reader)

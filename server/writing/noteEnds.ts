@@ -58,13 +58,13 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [new RegExp(`(?<=${DONE}) ?[거것일] (감사|고마움)$`), () => ' 거 고마워'],
   [new RegExp(`(?<=${DONE}) ?[거것일] 칭찬$`), () => ' 거 정말 잘했어'],
   [new RegExp(`(?<=(?!는)${DONE}) ?거$`), () => ' 거 자꾸 생각나'],
-  [new RegExp(`(?<=(^| )[못안] ?)[가-힣]{0,2}[${ENDING_IN_MIEUM}]${TAIL}`), notDone],
+  [new RegExp(`(?<=(^| )[못안] ?)(?!심|사람)[가-힣]{0,2}[${ENDING_IN_MIEUM}]${TAIL}`), notDone],
   [/[는한] ?중$/, withIeyo],
   [/[가-힣] ?지 ?(벌써 |어느새 )?(\d+|한|두|세|일|이|삼) ?(년|달|개월|일|주)$/, withIeyo],
   [/^[가-힣]\S*( \S+)? 초대$/, word => `${word.slice(0, -3)}에 초대하고 싶어`],
   [new RegExp(`(?<=([서거걸지고]|(?<!에)게) )(미안|죄송|감사|축하|궁금)${TAIL}`), word => `${word}해`],
   [new RegExp(`(?<=[서거게까] )걱정${TAIL}`), word => `${word}돼`],
-  [new RegExp(`(?<=[니서] )다행${TAIL}`), withIeyo],
+  [new RegExp(`(?<=[니서] )(다행|안심)${TAIL}`), withIeyo],
   [new RegExp(`[가-힣]{0,3}[${ENDING_IN_SSANG_SIOT}없좋많같싶]음${TAIL}`), word => verbForms(word.slice(0, -1)).casual],
   [
     new RegExp(

@@ -6,8 +6,8 @@ import { isSaid } from './speechLevel'
 /** 없었는지, 먹었다고: more than a name of something, and no sentence either. */
 const OPEN_END = /[고서게데면며도만지은는을를에]$/
 
-/** "네, 회사 동기예요". Not "네 살 때". */
-const YES = /^(네|예)([,.]+ *| (?!살|번|명|시|식구|달|개|권|가지|마리|사람|남매|자매|형제|군데|잔|장|통)(?=\S+ ))/
+/** "네, 회사 동기예요". Not "네 덕분에". */
+const YES = /^(네|예)[,.]+ */
 
 /** "제주도 여행" as an answer is "제주도 여행이에요" in a letter. */
 export function asSentence(answer: string) {
