@@ -43,12 +43,14 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
   const { draftBefore } = side
   const keepCopy = async () => {
     const saveKey = `copy-${notes.read().saveKey ?? savedAt}` // the same for a second try
-    const copyNotes = { ...notes, read: () => ({ saveKey, written: null }), note: () => {} }
+    const copyNotes = { ...notes, read: () => ({ saveKey, written: null }), note: () => {}, close: () => {} }
     const copy = await keepLetter(calls, asNewLetter(draft), side, copyNotes)
     if (draftBefore?.isPrivate) {
       await privateViewService.set('message', copy.id, true)
       invalidate(calls.cache, ['messages'])
     }
+    // Only now: until the copy is hidden, the letter is offered again.
+    notes.close(false)
     return copy
   }
   if (draftBefore && !isChanged(draft, draftToEdit(draftBefore))) {
