@@ -1,4 +1,5 @@
 import { Album, Asset, AssetField, MediaType, Query } from 'expo-media-library'
+import { whileHeld } from '@/device/system/whileHeld'
 
 /** A photo or video of the phone's library. */
 export type LibraryAsset = {
@@ -23,13 +24,12 @@ const SCREENSHOT_ALBUMS = ['Screenshots', '스크린샷']
 const queryOf = (kind: LibraryKind) =>
   new Query().eq(AssetField.MEDIA_TYPE, kind === 'photo' ? MediaType.IMAGE : MediaType.VIDEO)
 
+const rowsOf = (query: Query) => whileHeld(query, () => query.exeForMetadata())
+
 async function read(query: Query, { limit, from, to, oldestFirst = false }: LibrarySpan): Promise<LibraryAsset[]> {
   if (from !== undefined) query.gte(AssetField.CREATION_TIME, Math.round(from))
   if (to !== undefined) query.lt(AssetField.CREATION_TIME, Math.round(to))
-  const rows = await query
-    .orderBy({ key: AssetField.CREATION_TIME, ascending: oldestFirst })
-    .limit(limit)
-    .exeForMetadata()
+  const rows = await rowsOf(query.orderBy({ key: AssetField.CREATION_TIME, ascending: oldestFirst }).limit(limit))
   return rows.map(({ id, filename, creationTime, duration }) => ({
     id,
     uri: id,
@@ -61,11 +61,12 @@ export async function readScreenshots(limit: number): Promise<LibraryAsset[]> {
   return (await readLibrary('photo', { limit })).filter(({ isScreenshot }) => isScreenshot)
 }
 
-export const libraryFileOf = ({ id }: LibraryAsset): Promise<string> => new Asset(id).getUri()
+export const libraryFileOf = ({ id }: LibraryAsset): Promise<string> =>
+  whileHeld(new Asset(id), asset => asset.getUri())
 
 /** Where it was taken; null also when that can't be read. */
 export async function positionOf({ id }: LibraryAsset): Promise<Position | null> {
-  const found = await new Asset(id).getLocation().catch(() => null)
+  const found = await whileHeld(new Asset(id), asset => asset.getLocation()).catch(() => null)
   // What stands there once the system has blanked the place.
   return found && (found.latitude || found.longitude) ? { lat: found.latitude, lon: found.longitude } : null
 }
@@ -73,13 +74,13 @@ export async function positionOf({ id }: LibraryAsset): Promise<Position | null>
 /** False only for a picture that is known to be a download or the like: it has notes, and they name no camera. */
 export async function looksCameraShot(asset: LibraryAsset): Promise<boolean> {
   if (await positionOf(asset)) return true
-  const notes = await new Asset(asset.id).getExif().catch(() => null)
+  const notes = await whileHeld(new Asset(asset.id), photo => photo.getExif()).catch(() => null)
   return !notes || Object.keys(notes).length === 0 || Boolean(notes.Make || notes.Model)
 }
 
 /** How much the library holds, to find out why nothing could be made of it. */
 export async function libraryCounts(albumLimit: number) {
-  const count = async (query: Query) => (await query.exeForMetadata()).length
+  const count = async (query: Query) => (await rowsOf(query)).length
   const albums = (await titledAlbums()).slice(0, albumLimit)
   return {
     totalPhotos: await count(queryOf('photo')),

@@ -4,6 +4,7 @@ import { clearSharedPayloads, getSharedPayloads } from 'expo-sharing'
 import { useSyncExternalStore } from 'react'
 import { AppState } from 'react-native'
 import { videoSeconds } from '@/device/media/video'
+import { whileHeld } from '@/device/system/whileHeld'
 
 export type SharedFile = {
   path: string
@@ -69,7 +70,7 @@ export async function keepSharedFile(file: SharedFile): Promise<SharedFile> {
   // Never under the name that the other app gives it, which could lead anywhere.
   lastKept++
   const copy = new File(Paths.cache, `share-${Date.now()}-${lastKept}.${extension}`)
-  await new File(file.path).copy(copy)
+  await whileHeld(new File(file.path), lent => lent.copy(copy))
   const seconds = kind === 'video' ? await videoSeconds(copy.uri).catch(() => null) : null
   return { ...file, path: copy.uri, sizeBytes: copy.size || null, durationMs: seconds === null ? null : seconds * 1000 }
 }

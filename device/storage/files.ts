@@ -1,4 +1,5 @@
 import { File, FileMode, Paths } from 'expo-file-system'
+import { whileHeld } from '@/device/system/whileHeld'
 
 /** The part of an address that tells a file's kind by its ending. */
 export const fileNameOf = (uri: string): string => uri.replace(/[?#].*/, '')
@@ -47,4 +48,4 @@ export async function cacheFile(name: string, bytes: ArrayBuffer): Promise<strin
   return file.uri
 }
 
-export const fileInBase64 = (uri: string): Promise<string> => new File(uri).base64()
+export const fileInBase64 = (uri: string): Promise<string> => whileHeld(new File(uri), file => file.base64())

@@ -1,4 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system'
+import { whileHeld } from '@/device/system/whileHeld'
 
 const folder = () => new Directory(Paths.document, 'suggestion-photos')
 
@@ -7,7 +8,7 @@ export async function keepCopy(uri: string, name: string): Promise<string> {
   const copies = folder()
   copies.create({ idempotent: true })
   const copy = new File(copies, name)
-  await new File(uri).copy(copy, { overwrite: true })
+  await whileHeld(new File(uri), original => original.copy(copy, { overwrite: true }))
   return copy.uri
 }
 

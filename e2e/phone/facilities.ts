@@ -48,6 +48,8 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: () => useState(newPlayer)[0], VideoView: () => null }
 })
 
+jest.mock('expo-image-manipulator', () => require('./imageManipulator'))
+
 jest.mock('expo-video-thumbnails', () => ({ getThumbnailAsync: async () => ({ uri: 'file:///cache/frame.jpg' }) }))
 
 jest.mock('expo-contacts', () => {
