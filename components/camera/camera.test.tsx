@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-import { Pressable } from 'react-native'
+import { Alert, Dimensions, Pressable } from 'react-native'
+import { audio } from '@/components/voice/testing'
 import { askForCamera, type LiveCameraProps } from '@/device/media/camera'
 import { askForMicrophone } from '@/device/media/recorder'
 import type { CameraProps } from './Camera'
@@ -20,7 +21,17 @@ jest.mock('@/device/media/camera', () => ({
   },
 }))
 jest.mock('@/device/media/recorder')
-jest.mock('./upright', () => ({ sampleGravity: async () => null, uprightPhoto: async (photo: object) => photo }))
+jest.mock('./upright', () => ({ ...jest.requireActual('./upright'), uprightPhoto: async (photo: object) => photo }))
+let mockPull = { x: 0, y: -9.8 }
+jest.mock('@/device/system/motion', () => ({
+  motionSensor: {
+    isAvailable: async () => true,
+    addListener: (tell: (sample: object) => void) => {
+      Promise.resolve({ accelerationIncludingGravity: mockPull }).then(tell)
+      return { remove: () => {} }
+    },
+  },
+}))
 jest.mock('./TakenPreview', () => ({ TakenPreview: () => null }))
 
 const told = { onPhoto: jest.fn(), onVideo: jest.fn(), onNoPermission: jest.fn() }
@@ -97,6 +108,38 @@ test.each([
   expect(screen.getByText(hint)).toBeTruthy()
   await press('사용')
   expect(told.onVideo).toHaveBeenCalledWith({ uri: 'clip.mp4', sec })
+})
+
+test('a phone held sideways is to be held upright before it records, unless it is meant so', async () => {
+  const phone = { width: 440, height: 956, scale: 3, fontScale: 1 }
+  Dimensions.set({ window: phone, screen: phone })
+  const alert = jest.spyOn(Alert, 'alert')
+  const end = holdBack(mockShutter.record)
+  await open()
+  await press('영상', 'tab')
+  mockPull = { x: 9.8, y: 0 }
+  await press('녹화 시작')
+  await wait(1000)
+  expect(mockShutter.record).not.toHaveBeenCalled()
+  expect(alert.mock.lastCall?.[0]).toBe('휴대폰을 세워 주세요')
+
+  act(() => alert.mock.lastCall?.[2]?.find(({ text }) => text === '이대로 찍기')?.onPress?.())
+  await wait(380)
+  expect(mockShutter.record).toHaveBeenCalled()
+  mockPull = { x: 0, y: -9.8 }
+  await end('clip.mp4')
+})
+
+test('other apps stay silent to the end of a recording, since the silent loop goes on', async () => {
+  const loops = () => audio.players.filter(({ loop, playing }) => loop && playing)
+  await open()
+  const end = holdBack(mockShutter.record)
+  await press('영상', 'tab')
+  await press('녹화 시작')
+  await wait(5000)
+  expect(mockShutter.record).toHaveBeenCalled()
+  expect(loops()).toHaveLength(1)
+  await end('clip.mp4')
 })
 
 describe('once the camera is closed', () => {

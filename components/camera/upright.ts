@@ -1,3 +1,5 @@
+import { Dimensions } from 'react-native'
+import { isTabletSize } from '@/components/kit/scale'
 import { cropPhoto, type Photo, rewritePhoto, turnPhoto } from '@/device/media/photo'
 import { motionSensor } from '@/device/system/motion'
 
@@ -38,6 +40,12 @@ export function landscapeTurnFor(sample: Gravity | null): 0 | 90 | -90 {
   const angle = (Math.atan2(sample.x, -sample.y) * 180) / Math.PI
   if (Math.abs(angle) < 60 || Math.abs(angle) > 120) return 0
   return angle > 0 ? 90 : -90
+}
+
+/** Whether a video would lie on its side now: the camera turns only photos. A tablet's screen turns with it. */
+export async function isHeldSideways(): Promise<boolean> {
+  const { width, height } = Dimensions.get('screen')
+  return !isTabletSize(width, height) && landscapeTurnFor(await sampleGravity()) !== 0
 }
 
 /** The photo with its scene upright; as it came, when that can't be done. */

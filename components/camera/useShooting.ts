@@ -1,7 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import {
   acquireRecorderCues,
-  pauseVoiceWarm,
   playVoiceEndCue,
   playVoiceStartCue,
   refreshVoiceSession,
@@ -13,7 +12,8 @@ import type { Photo } from '@/device/media/photo'
 import { clamp } from '@/domain/math/clamp'
 import { roundTo } from '@/domain/math/roundTo'
 import { wait } from '@/services/wait'
-import { centerSquare, sampleGravity, uprightPhoto } from './upright'
+import { modalAlert } from '@/stores/notices/sheetAlert'
+import { centerSquare, isHeldSideways, sampleGravity, uprightPhoto } from './upright'
 
 const POSTCARD_CAMERA_RECORD_MAX_SEC = 60
 const SHORTEST_SEC = 0.5
@@ -23,6 +23,13 @@ const AUDIO_RESET_MS = 1100
 
 export type TakenVideo = { uri: string; sec: number }
 
+/** Somebody who lies in bed may mean it so. */
+const askToHoldUpright = (onMeant: () => void) =>
+  modalAlert('휴대폰을 세워 주세요', '옆으로 들고 찍으면 영상이 누워 보여요.', [
+    { text: '이대로 찍기', onPress: onMeant },
+    { text: '확인' },
+  ])
+
 /**
  * Takes photos and records videos. A shot belongs to the view that asked for it: once that has gone, nothing is
  * started or handed on. One that fails gives nothing, and the camera is there for another try.
@@ -31,6 +38,7 @@ export function useShooting(shutter: RefObject<Shutter | null>, mayRecord: boole
   const [isBusy, setBusy] = useState(false)
   const [recordingSince, setRecordingSince] = useState<number | null>(null)
   const isOpen = useRef(true)
+  const isHeldAsMeant = useRef(false)
   useEffect(() => {
     isOpen.current = true
     return () => {
@@ -58,11 +66,19 @@ export function useShooting(shutter: RefObject<Shutter | null>, mayRecord: boole
 
   const record = async (onTaken: (video: TakenVideo) => void) => {
     setBusy(true)
-    pauseVoiceWarm()
+    // Known before the cue has ended, so that nobody waits for it.
+    const sideways = isHeldSideways()
     playVoiceStartCue()
     await wait(VOICE_START_CUE_MS)
+    const mustAsk = !isHeldAsMeant.current && (await sideways)
     if (!isOpen.current) return
     setBusy(false)
+    if (mustAsk) {
+      return askToHoldUpright(() => {
+        isHeldAsMeant.current = true
+        record(onTaken)
+      })
+    }
 
     const since = Date.now()
     setRecordingSince(since)

@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { type AudioPlayer, createPlayer, removePlayer, setAudioMode } from '@/device/media/audio'
 import { OUTPUT_FALLS_ASLEEP } from '@/device/media/sound'
 
-// The two sounds around a take, and the silent loop that keeps the output awake for them. Whatever records or listens
-// counts itself in and out. Nothing here ever fails: a take is worth more than its cues.
+// The two sounds around a take, and the silent loop that keeps the output awake for them, and other apps silent. Whatever
+// records or listens counts itself in and out. Nothing here ever fails: a take is worth more than its cues.
 
 /** The start cue is over after this long, and so is not recorded. */
 export const VOICE_START_CUE_MS = 380
@@ -53,8 +53,6 @@ function playerOf(sound: Sound) {
 export function refreshVoiceSession() {
   if (holds > 0 && isWarmAllowed && OUTPUT_FALLS_ASLEEP) quietly(() => playerOf('warm').play())
 }
-
-export const pauseVoiceWarm = () => quietly(() => players.get('warm')?.pause())
 
 /** The first holder's mode holds until the last has left. */
 export function acquireVoiceCues(mode: 'recognition' | 'recorder' | 'game' = 'recognition') {
