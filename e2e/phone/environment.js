@@ -16,10 +16,14 @@ module.exports = class extends PhoneEnvironment {
     this.global.serviceOfTest = this.service
     // For what needs Node's own fetch, which inside is the phone's.
     this.global.requireOutside = file => tsx.require(file, __filename)
+    this.global.setTimeZone = zone => {
+      process.env.TZ = zone
+    }
   }
 
   async teardown() {
     await this.service?.close()
+    delete process.env.TZ
     await super.teardown()
   }
 }

@@ -15,6 +15,7 @@ import { PillTabBar } from '@/components/shell/tabs/PillTabBar'
 import { TabIcon } from '@/components/shell/tabs/TabIcon'
 import { emitTabPress } from '@/components/shell/tabs/tabPress'
 import { useReturningWriteMenu } from '@/components/shell/tabs/useReturningWriteMenu'
+import { useTimeZoneKey } from '@/components/shell/tabs/useTimeZoneKey'
 import { TAB_BACK_BEHAVIOR } from '@/device/input/browserBack'
 import { tapHaptic } from '@/device/system/haptics'
 import { useAuthStore, useIsMember } from '@/stores/account/auth'
@@ -39,6 +40,7 @@ export default function TabLayout() {
   const isMember = useIsMember()
   const isBehindSplash = useIsBehindSplash()
   const mayStand = (tab: string) => !isBehindSplash || tab === 'index'
+  const timeZone = useTimeZoneKey()
   useReturningWriteMenu()
   return (
     <View style={[styles.page, { backgroundColor: card }]}>
@@ -58,7 +60,7 @@ export default function TabLayout() {
         })}
         screenLayout={({ route, children }) => (
           <InertWhenCovered>
-            {isSignedIn && mayStand(route.name) && <ScreenBoundary>{children}</ScreenBoundary>}
+            {isSignedIn && mayStand(route.name) && <ScreenBoundary key={timeZone}>{children}</ScreenBoundary>}
           </InertWhenCovered>
         )}
         screenOptions={{

@@ -1,6 +1,7 @@
 import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { startSilentProbeGuard } from '@/device/media/silentSwitch'
+import { noticeTimeZone } from '@/device/system/timeZone'
 import { resumePendingProfileSave } from '@/services/account/pendingProfile'
 import { registerPush } from '@/services/app/push'
 import { reportLetterFont } from '@/services/letters/letterFont'
@@ -33,6 +34,8 @@ export function useRecurringWork(isReady: boolean) {
   const fontKnown = useLetterFontStore(store => store.hydrated)
   const autoLocks = useLockStore(({ biometricEnabled, autoLockEnabled }) => biometricEnabled && autoLockEnabled)
 
+  // The first of them: the others ask what day it is.
+  useForegroundTask(true, noticeTimeZone)
   useNewDay()
   useUsageRefresh()
   useFiguresOfUser(userId)
