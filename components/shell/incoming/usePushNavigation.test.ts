@@ -62,6 +62,19 @@ test('the tap that opened the app is followed once the app can be used, and only
   expect(push).toHaveBeenCalledTimes(2)
 })
 
+test('a tap that opened the app is not followed again when the app restarts in place', async () => {
+  const start = async (tap: Push) => {
+    mockPhone.lastTap = tap
+    const { unmount } = renderQueryHook(() => usePushNavigation(true))
+    await wait(5000)
+    unmount()
+  }
+  await start(letter('old'))
+  await start(letter('newer'))
+  await start(letter('old'))
+  expect(push.mock.calls).toEqual([['/memorial/old'], ['/memorial/newer']])
+})
+
 test('a scrim covers a fetch that takes long, and the screen opens after 6 seconds whatever comes of it', async () => {
   const { cache } = renderQueryHook(() => usePushNavigation(true))
   const invalidate = jest.spyOn(cache, 'invalidateQueries').mockReturnValue(new Promise(() => {}))

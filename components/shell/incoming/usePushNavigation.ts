@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import { type Href, router } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
+import { tokenStore } from '@/device/storage/tokenStore'
 import { forgetTappedPush, lastTappedPush, onPushArrived, onPushTapped, type Push } from '@/device/system/notifications'
 import {
   PUSH_ARRIVAL_INVALIDATIONS,
@@ -19,6 +20,8 @@ import { usePushLoadingStore } from '@/stores/app/pushLoading'
 import { makeWay } from '@/stores/notices/makeWay'
 
 const SAME_TAP_MS = 4000
+const FOLLOWED_KEY = 'followed_pushes'
+const MOST_FOLLOWED = 20
 const SCRIM_AFTER_MS = 150
 const SCRIM_AT_MOST_MS = 12_000
 /** The new screen slides in beneath it. */
@@ -34,6 +37,14 @@ function isDuplicate({ id }: Push) {
   if (id && id === lastFollowed.id && now - lastFollowed.at < SAME_TAP_MS) return true
   lastFollowed = { id, at: now }
   return false
+}
+
+/** The phone tells the tap that opened the app once more after each restart into an update. */
+async function isNew({ id }: Push) {
+  const followed = (await tokenStore.get(FOLLOWED_KEY).catch(() => null))?.split(' ') ?? []
+  if (followed.includes(id)) return false
+  tokenStore.set(FOLLOWED_KEY, [id, ...followed].slice(0, MOST_FOLLOWED).join(' ')).catch(() => {})
+  return true
 }
 
 const invalidateFor = (payload: PushPayload | null, cache: QueryClient) => {
@@ -94,7 +105,7 @@ export function usePushNavigation(enabled: boolean) {
   useEffect(() => {
     if (!enabled) return
     const tapped = lastTappedPush()
-    if (tapped) follow(tapped)
+    if (tapped) isNew(tapped).then(mayFollow => mayFollow && follow(tapped))
     const stops = [onPushTapped(push => follow(push)), onPushArrived(push => takeArrival(push, cache))]
     return () => {
       for (const stop of stops) stop()
