@@ -101,11 +101,14 @@ export function usePushNavigation(enabled: boolean) {
     // What it tells concerns private people or letters, and is for someone who may see them.
     if (pv instanceof Object && (await unlock())) await goFor(readPush({ type, ...pv }), cache)
   })
+  const followLast = useEffectEvent(async () => {
+    const tapped = lastTappedPush()
+    if (tapped && (await isNew(tapped))) await follow(tapped)
+  })
 
   useEffect(() => {
     if (!enabled) return
-    const tapped = lastTappedPush()
-    if (tapped) isNew(tapped).then(mayFollow => mayFollow && follow(tapped))
+    followLast()
     const stops = [onPushTapped(push => follow(push)), onPushArrived(push => takeArrival(push, cache))]
     return () => {
       for (const stop of stops) stop()
