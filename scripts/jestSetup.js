@@ -24,6 +24,9 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 )
 
+// A test sets the size of its window by `Dimensions`.
+jest.mock('@/device/drawing/windowSize', () => require('@/device/drawing/windowSize.web'))
+
 // Sixty frames a second, as on a phone: the preset would draw an animation anew every millisecond.
 global.requestAnimationFrame = draw => setTimeout(() => draw(Date.now()), 16)
 

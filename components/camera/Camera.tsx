@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FRAME_MAX_W } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { askForCamera, type CameraMode, type Facing, HAS_TORCH, LiveCamera, type Shutter } from '@/device/media/camera'
 import type { Photo } from '@/device/media/photo'
 import { askForMicrophone } from '@/device/media/recorder'
@@ -77,7 +78,7 @@ export function Camera({
   ...look
 }: CameraProps) {
   const { photoOnly, square = false, guide, guideToast, review } = look
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const insets = useSafeAreaInsets()
   const isAllowed = useCameraAllowed(() => {
     onClose()

@@ -1,10 +1,11 @@
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { FRAME_MAX_W, hs, pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { radius, TEXT_ON_PHOTO } from '@/components/kit/theme'
 import { ViewerClose } from '@/components/media/viewer/ViewerControls'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { BLACK, GLASS, SHADE, WHITE } from './colors'
 
 type Props = {
@@ -19,7 +20,7 @@ type Props = {
 
 /** One photo over the whole screen, to be taken or made again. */
 export function PhotoReviewView({ uri, title, retakeLabel, confirmLabel, onRetake, onConfirm, onClose }: Props) {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const insets = useSafeAreaInsets()
   const side = Math.min(width, height)
   const top = Math.max(0, (height - side) / 2 - 20)

@@ -1,5 +1,6 @@
-import { Dimensions, useWindowDimensions } from 'react-native'
+import { Dimensions } from 'react-native'
 import { START_BOTTOM_INSET } from '@/device/drawing/startInset'
+import { useWindowSize, windowSize } from '@/device/drawing/windowSize'
 import { clamp } from '@/domain/math/clamp'
 
 const DESIGN = { short: 440, long: 956 }
@@ -20,7 +21,7 @@ export function scaleFactors(width: number, height: number) {
 }
 
 /** Fixed for the process, so that turning or splitting the screen moves nothing. */
-const factors = scaleFactors(Dimensions.get('window').width, Dimensions.get('window').height)
+const factors = scaleFactors(windowSize().width, windowSize().height)
 
 export const SCREEN_SCALE = factors.screen
 const PAD_SCALE = factors.pad
@@ -55,12 +56,12 @@ const displayIsTablet = () => isTabletSize(Dimensions.get('screen').width, Dimen
 
 /** A phone held sideways is wide, but no tablet. */
 export function useIsTablet(): boolean {
-  const { width } = useWindowDimensions()
+  const { width } = useWindowSize()
   return displayIsTablet() && width >= TABLET_MIN_SHORT
 }
 
 export function useContentWidth(): number {
-  const { width } = useWindowDimensions()
+  const { width } = useWindowSize()
   return useIsTablet() ? Math.min(width, FRAME_MAX_W) : width
 }
 

@@ -1,7 +1,8 @@
 import { memo, type ReactNode, useId, useMemo } from 'react'
-import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { Defs, LinearGradient, RadialGradient, Rect, Stop, Svg } from 'react-native-svg'
 import { LoopingView, type Round } from '@/device/drawing/loopingView'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { MusicMood } from '@/domain/records/letters/media'
 import { type Tones, tonesOf } from '@/domain/studio/song'
 
@@ -110,7 +111,7 @@ const VIGNETTE: Stops = [
 
 /** Slowly drifting light in the colours and the form of a song's mood. It fills what holds it. */
 export const MusicBackdrop = memo(({ mood }: { mood: MusicMood | null | undefined }) => {
-  const { width: w, height: h } = useWindowDimensions()
+  const { width: w, height: h } = useWindowSize()
   const tones = tonesOf(mood)
   // A newer service may name a form that this app doesn't know.
   const shapes = FORMS[mood ? mood.form : 'aurora']?.({ ...tones, w, h, d: 1.15 * Math.max(w, h) })

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { Animated, ScrollView, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { SegmentToggle } from '@/components/kit/buttons/SegmentToggle'
@@ -9,6 +9,7 @@ import { fv, pv, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { DRAGGABLE } from '@/device/input/touch/draggable'
 import type { MusicLetter } from '@/domain/records/letters/media'
@@ -58,7 +59,7 @@ type Tab = { index: number; onChange: (index: number) => void }
 
 function Player({ onClose, music, songUrl, caption, tab, children }: Omit<Props, 'visible'> & { tab: Tab }) {
   const { top, bottom } = useSafeAreaInsets()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const width = usePageWidth()
   const { drag, panHandlers } = usePullDown(height, onClose)
   const title = music.title || '음악 편지'

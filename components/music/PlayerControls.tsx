@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { DownloadIcon } from '@/components/kit/pictures/icons'
@@ -7,6 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { radius } from '@/components/kit/theme'
 import { LiveWave } from '@/components/voice/LiveWave'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { openOutside } from '@/device/sharing/browser'
 import { useReadingAudioStore } from '@/stores/letters/readingAudio'
 import { showTryLater } from '@/stores/notices/failure'
@@ -38,7 +39,7 @@ function DownloadButton({ url }: { url: string }) {
 /** The foot of the full player, under which the page sinks into the dark. */
 export function PlayerControls({ songUrl, width }: { songUrl: string; width: number }) {
   const { bottom } = useSafeAreaInsets()
-  const isLow = useWindowDimensions().height < LOW
+  const isLow = useWindowSize().height < LOW
   const toggle = useReadingAudioStore(store => store.toggle)
   const waveMode = useWaveMode(!useReadingAudioStore(store => store.loaded))
   const action = usePlayAction()

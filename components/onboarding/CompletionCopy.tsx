@@ -1,11 +1,12 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { FadeUpText } from '@/components/kit/motion/FadeUp'
 import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { MEASURING, useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { lightColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 
 const LINES = ['보낼 곳이 없던 말', '다시, 편지로'] as const
 const SECOND_LINE_DELAY_MS = 700
@@ -26,7 +27,7 @@ export function fitFont(lines: { text: string; width: number }[], contentWidth: 
 export function CompletionCopy({ isShown }: { isShown: boolean }) {
   const contentWidth = useContentWidth()
   const fontScale = useEffectiveFontScale()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const [widths, setWidths] = useState<Record<string, number>>({})
   const isSecondDue = useElapsed(SECOND_LINE_DELAY_MS, isShown)
 

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, useWindowDimensions } from 'react-native'
+import { Animated, Easing } from 'react-native'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { selectionHaptic } from '@/device/system/haptics'
 import type { PaperStep } from '@/domain/paper/papers'
 
@@ -50,7 +51,7 @@ function createSwipe() {
 export function usePaperSwipe(enabled: boolean, onStep: Owner['onStep']) {
   const [{ slide, step, panHandlers, follow }] = useState(createSwipe)
   useEffect(() => follow({ enabled, onStep }))
-  const reach = SLIDE_SHARE * useWindowDimensions().width
+  const reach = SLIDE_SHARE * useWindowSize().width
   const style = {
     opacity: slide.interpolate({ inputRange: [-1, 0, 1], outputRange: [0, 1, 0] }),
     transform: [{ translateX: Animated.multiply(slide, reach) }],

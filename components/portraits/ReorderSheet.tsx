@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { vs } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
@@ -7,6 +7,7 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { PortraitHistoryItem } from '@/domain/records/account/portrait'
 import { useReorderPortraitFavorites } from '@/services/media/portraitQueries'
 import { refusalOf } from '@/services/refusal'
@@ -24,7 +25,7 @@ type Props = { visible: boolean; favorites: PortraitHistoryItem[]; onClose: () =
 /** Lets the user put the favourites in order; the first is the default. */
 export function ReorderSheet({ visible, favorites, onClose }: Props) {
   const { soil } = useColors()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const { mutate, isPending } = useReorderPortraitFavorites()
   const [dragged, setDragged] = useState<string[] | null>(null)
   const saved = favorites.map(({ id }) => id)

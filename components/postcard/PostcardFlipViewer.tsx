@@ -1,4 +1,4 @@
-import { Animated, type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FlipButton } from '@/components/kit/buttons/FlipButton'
 import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
@@ -10,6 +10,7 @@ import { PinchZoom } from '@/components/media/PinchZoom'
 import { SaveButton } from '@/components/media/viewer/SaveButton'
 import { ViewerClose } from '@/components/media/viewer/ViewerControls'
 import { PostcardBack } from '@/components/paper/PostcardBack'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { WrittenSide } from '@/domain/letters/text/signOff'
 import { MapPill } from './MapPill'
 import { usePillHeight } from './PlacePill'
@@ -28,7 +29,7 @@ type Props = { visible: boolean; postcard: ShownPostcard; back: WrittenSide; onC
 
 function Stage({ visible, postcard, back, onClose }: Props) {
   const { card } = useColors()
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const { top, bottom } = useSafeAreaInsets()
   const [pillHeight, measurePill] = usePillHeight()
   const side = Math.min(width - BESIDE_CARD, height - top - bottom - BELOW_CARD)

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Animated, Dimensions, Easing } from 'react-native'
+import { Animated, Easing } from 'react-native'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { createTurning } from '@/components/kit/motion/turning'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { windowSize } from '@/device/drawing/windowSize'
 
 const PERSPECTIVE = 1400
 const DRAG_PX = 8
@@ -23,8 +24,7 @@ function createDrag(first: Viewer, onTurn: (isBack: boolean) => void) {
   let isSideways = false
 
   const springBack = () => Animated.spring(drop, { toValue: 0, bounciness: 6, useNativeDriver: NATIVE_DRIVER }).start()
-  const leave = () =>
-    Animated.timing(drop, { toValue: Dimensions.get('window').height, ...LEAVE }).start(() => viewer.onClose())
+  const leave = () => Animated.timing(drop, { toValue: windowSize().height, ...LEAVE }).start(() => viewer.onClose())
 
   const panHandlers = swipeHandlers({
     onMoveShouldSetPanResponder: ({ nativeEvent: { touches } }, { dx, dy }) => {

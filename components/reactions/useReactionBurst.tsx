@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Easing, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, Easing, StyleSheet } from 'react-native'
 import { timing } from '@/components/kit/motion/animations'
 import { useLater } from '@/components/kit/motion/useLater'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { LargeReaction, ReactionLayer } from './LikeHeartOverlay'
 import { flyOut, HOLD_MS, POP_AFTER_MS, popIn } from './reactionMotion'
 
@@ -35,7 +36,7 @@ function burstOf(emojis: Emojis) {
 }
 
 function Burst({ emojis, onEnd }: { emojis: Emojis; onEnd: () => void }) {
-  const distance = Math.round(useWindowDimensions().width * SLIDE_SHARE)
+  const distance = Math.round(useWindowSize().width * SLIDE_SHARE)
   const [{ items, scale, opacity, exitScale, motion }] = useState(() => burstOf(emojis))
   const end = useEffectEvent(onEnd)
   useEffect(() => {

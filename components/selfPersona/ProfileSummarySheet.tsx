@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SparkleSpin } from '@/components/kit/motion/SparkleSpin'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
@@ -9,6 +9,7 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { SummarySection } from '@/domain/media/voiceSections'
 
 const LIST_MIN = 220
@@ -33,7 +34,7 @@ type Props = {
 /** A summary of one of the user's selves. */
 export function ProfileSummarySheet({ visible, onClose, avatarUri, title, sections = [] }: Props) {
   const { soil, stone } = useColors()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const { bottom } = useSafeAreaInsets()
   return (
     <BottomSheet visible={visible} onClose={onClose} dragWholeArea={false}>

@@ -25,6 +25,7 @@ import { useUpdates } from '@/components/shell/updates/useUpdates'
 import { VeluGiftHost } from '@/components/wallet/gifts/VeluGiftHost'
 import '@/device/drawing/fonts' // a browser learns of them there
 import { PinchZoomOverlayHost } from '@/components/kit/pictures/PinchZoomOverlayHost'
+import { useWindowSizeKeeper } from '@/device/drawing/windowSize'
 import { prefetchScreens } from '@/device/system/screenCode'
 import { useIsRestarting } from '@/services/restart'
 import { useAuthStore } from '@/stores/account/auth'
@@ -99,6 +100,7 @@ export function AppContent() {
 
   const isBlocked = useUpdates(isReady && signedIn && onboarded)
   useRecurringWork(isReady)
+  useWindowSizeKeeper()
 
   // At a locked start nothing of the app exists yet. Once it does, a lock only covers it, so that nothing typed is lost.
   const [hasOpened, setOpened] = useState(false)

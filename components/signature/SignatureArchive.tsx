@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { useColors } from '@/components/kit/theme'
@@ -7,6 +7,7 @@ import { SignatureView } from '@/components/media/SignatureView'
 import { VaultFailure, VaultNote, VaultRow } from '@/components/media/vault/VaultRow'
 import { VaultThumb } from '@/components/media/vault/VaultThumb'
 import { VaultViewer } from '@/components/media/vault/VaultViewer'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { warningHaptic } from '@/device/system/haptics'
 import { withActiveFirst } from '@/domain/account/vault'
 import { useDeleteSignatureRecord, useSelectSignature, useSignatures } from '@/services/account/accountQueries'
@@ -17,7 +18,7 @@ const VIEWER_TEXTS = { name: '서명 보기', use: '이 서명으로 사용', in
 /** The saved signatures in a row. Each opens large, to be used or deleted. */
 export function SignatureArchive() {
   const { card, soil } = useColors()
-  const { width } = useWindowDimensions()
+  const { width } = useWindowSize()
   const { data, isError, refetch } = useSignatures()
   const selection = useSelectSignature()
   const deletion = useDeleteSignatureRecord()

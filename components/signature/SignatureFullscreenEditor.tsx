@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from 'react-native-svg'
 import { TapScale } from '@/components/kit/buttons/PressCard'
@@ -12,6 +12,7 @@ import { BusyLabel } from '@/components/kit/states/BusyLabel'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
 import { signaturePenOf } from '@/components/media/SignatureView'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { PenStroke } from '@/domain/account/signaturePen'
 import { strokeOutline } from '@/formats/signaturePaths'
 import { useMakeWay } from '@/stores/notices/makeWay'
@@ -28,7 +29,7 @@ function Ink({ stroke }: { stroke: PenStroke }) {
 
 /** Where the page with its controls lies in the window: upright, or turned so that its top runs down the right edge. */
 function usePage(isLandscape: boolean) {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const { top, bottom } = useSafeAreaInsets()
   if (!isLandscape) return { width, height, paddingTop: top, paddingBottom: bottom }
   const shift = (width - height) / 2
@@ -41,7 +42,7 @@ type Props = { isFirstSignature: boolean; onClose: () => void }
 function Editor({ isFirstSignature, onClose }: Props) {
   const colors = useColors()
   const { soil, sage, white } = colors
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const [isLandscape, setLandscape] = useState(false)
   const page = usePage(isLandscape)
   const { scale, popFrom } = usePopIn()

@@ -1,4 +1,5 @@
-import { Dimensions, type View } from 'react-native'
+import type { View } from 'react-native'
+import { windowSize } from './windowSize'
 
 const LOOK_MS = 400
 
@@ -10,7 +11,7 @@ export function watchOnScreen(view: View, onChange: (isOnScreen: boolean) => voi
   let known: boolean | null = null
   const look = () =>
     view.measureInWindow((x, y, width, height) => {
-      const window = Dimensions.get('window')
+      const window = windowSize()
       const shown = Math.min(y + height, window.height) - Math.max(y, 0)
       const isOutside =
         x >= window.width || x + width <= 0 || y >= window.height || y + height <= 0 || shown < height * leastShare

@@ -9,7 +9,6 @@ import { askService } from './askService'
 // The whole app as Android runs it, against a service of its own. A test file names ./environment.js in its first
 // comment and is one run of the app: the stores and what the phone has saved last until the file ends.
 
-const PHONE_SIZE = { width: 440, height: 956, scale: 3, fontScale: 1 }
 const ROW_HEIGHT = 48
 const STEP_MS = 250
 /** On the app's clock, which a busy machine doesn't hurry. */
@@ -17,7 +16,6 @@ const PATIENCE_MS = 15_000
 
 // A road is long, and the first one on a machine also translates every screen.
 jest.setTimeout(300_000)
-Dimensions.set({ window: PHONE_SIZE, screen: PHONE_SIZE })
 
 declare const serviceOfTest: TestService
 export const service = serviceOfTest
@@ -49,7 +47,7 @@ function showNewViews() {
     const layout = {
       x: 0,
       y: 0,
-      width: typeof width === 'number' ? width : PHONE_SIZE.width,
+      width: typeof width === 'number' ? width : Dimensions.get('window').width,
       height: typeof height === 'number' ? height : ROW_HEIGHT,
     }
     view.props.onLayout?.({ nativeEvent: { layout }, persist: () => {} })

@@ -1,8 +1,18 @@
 // What a new phone's own code would answer. All above it is real, the files of device/ too.
 
 jest.unmock('@/device/drawing/animation')
+jest.unmock('@/device/drawing/windowSize')
 
-Object.assign(require('react-native-safe-area-context').initialWindowMetrics.insets, { top: 48, bottom: 24 })
+jest.mock('react-native-safe-area-context', () => ({
+  ...jest.requireActual('react-native-safe-area-context'),
+  initialWindowMetrics: {
+    frame: { x: 0, y: 0, width: 440, height: 956 },
+    insets: { top: 48, right: 0, bottom: 24, left: 0 },
+  },
+}))
+// Up to Android 14 the window is said to be lower than it is, by these bars.
+const display = { width: 440, height: 956, scale: 3, fontScale: 1 }
+require('react-native').Dimensions.set({ screen: display, window: { ...display, height: 956 - 48 - 24 } })
 
 require('react-native').Linking.openURL = async () => {}
 

@@ -1,6 +1,6 @@
 import { useScrollToTop } from 'expo-router'
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { AgentFab } from '@/components/agent/AgentFab'
 import { InTurn } from '@/components/kit/motion/InTurn'
 import { RiseIn } from '@/components/kit/motion/RiseIn'
@@ -20,12 +20,13 @@ import { useMeRefresh } from '@/components/me/useMeRefresh'
 import { useScrollToRow } from '@/components/me/useScrollToRow'
 import { MyActionBanner } from '@/components/nextAction/MyActionBanner'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { useAppFeatures, useServerDown } from '@/services/app/features'
 import { useAuthStore } from '@/stores/account/auth'
 
 export default function SettingsScreen() {
   const { soil } = useColors()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const { agentChat } = useAppFeatures()
   const { down, retry } = useServerDown()
   const isDeveloper = useAuthStore(({ user }) => !!(user?.isOwner || user?.isTestAccount))

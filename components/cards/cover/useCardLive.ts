@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react'
-import { Dimensions, type View } from 'react-native'
+import type { View } from 'react-native'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { windowSize } from '@/device/drawing/windowSize'
 
 const LOOK_MS = 400
 const FIRST_LOOK_MS = 60
@@ -20,7 +21,7 @@ function lookAt(card: WatchedCard) {
   }
   card.view.current?.measureInWindow((_, y, width, height) => {
     if (!cards.has(card) || !(width > 0 && height > 0)) return
-    const windowHeight = Dimensions.get('window').height
+    const windowHeight = windowSize().height
     const distance = Math.max(-(y + height), y - windowHeight) - MARGIN
     card.looksToSkip = distance > 3 * windowHeight ? 7 : distance > windowHeight ? 3 : 0
     card.report(distance <= 0)

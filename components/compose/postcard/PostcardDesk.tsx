@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { POSTCARD_PILL_BG } from '@/components/kit/buttons/FlipButton'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { hs, pv, vs } from '@/components/kit/scale'
@@ -13,6 +13,7 @@ import { PostcardMedia } from '@/components/postcard/PostcardMedia'
 import { PostcardPinchMedia } from '@/components/postcard/PostcardPinchMedia'
 import { PostcardSoundButton } from '@/components/postcard/PostcardSoundButton'
 import { openPlaceInMaps } from '@/components/postcard/placeMap'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { tapHaptic } from '@/device/system/haptics'
 import { filtered, picturesOf, rangeOf } from '@/domain/postcard/postcardDraft'
 import type { PostcardSpec } from '@/domain/records/letters/postcard'
@@ -80,7 +81,7 @@ export function PostcardDesk({ postcard }: { postcard: PostcardSpec }) {
   const { pcStart, pcPlace } = useLocalSearchParams<{ pcStart?: string; pcPlace?: string }>()
   const { card, soil } = useColors()
   // On a tablet held sideways, the filters and the text stay in sight.
-  const maxWidth = 0.52 * useWindowDimensions().height
+  const maxWidth = 0.52 * useWindowSize().height
   const front = useMessageStore(store => picturesOf(store.draft)[0])
   const place = usePostcardPlace()
   const { openCamera, openAlbum, isAlbumBusy, windows } = useFrontPicker(front, place)

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { useRangeLoop } from '@/device/media/rangeLoop'
 import { videoSeconds } from '@/device/media/video'
 import { CroppedVideo } from '@/device/media/videoPlayer'
@@ -41,7 +42,7 @@ function Preview({ uri, range, side }: { uri: string; range: VideoRange; side: n
 const seconds = (value: number) => `${value.toFixed(1)}초`
 
 function Trim({ uri, duration, onCancel, onDone }: Props) {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const insets = useSafeAreaInsets()
   const clipSec = useClipSeconds(uri, duration)
   const [dragged, setDragged] = useState({ start: 0, len: POSTCARD_VIDEO_SEC })

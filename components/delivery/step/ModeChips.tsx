@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
-import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
 import type { DeliveryChoosing } from '@/components/delivery/useDeliveryChoice'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { spring } from '@/components/kit/motion/animations'
@@ -9,6 +9,7 @@ import { FadingRow } from '@/components/kit/scrolling/FadingRow'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { useLastRoomOpener } from '@/components/legacy/room/useLastRoomOpener'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { withGroupMode } from '@/domain/delivery/choice'
 import { AFTERLIFE_SUB_CHIPS, MODE_CHIPS, type ModeChipKey, PROMISE_SUB_CHIPS } from '@/domain/delivery/modes'
 import { showToast } from '@/stores/notices/toast'
@@ -38,7 +39,7 @@ function LastRoomLink({ onPress }: { onPress: () => void }) {
 
 /** Asks to open the last room; once it is open, `slide` brings its chip in from the right. */
 function useRoomOpening(onOpened: () => void) {
-  const { width } = useWindowDimensions()
+  const { width } = useWindowSize()
   const [slide] = useState(() => new Animated.Value(0))
   const opener = useLastRoomOpener(() => {
     slide.setValue(width)

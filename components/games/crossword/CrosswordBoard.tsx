@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { BALANCE_BAR_H, BUTTON_BOTTOM, useBarPlace } from '@/components/games/kit/barPlace'
 import { INK } from '@/components/games/kit/GameScaffold'
 import { HINT_CHIP_H, HintChip } from '@/components/games/kit/HintChip'
@@ -7,6 +7,7 @@ import { PopIn } from '@/components/games/kit/PopIn'
 import { FLIP_PILL_H } from '@/components/kit/buttons/FlipPill'
 import { FONT_SCALE, gv, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { gridBounds } from '@/domain/games/crosswordCells'
 import { clamp } from '@/domain/math/clamp'
 import type { CrosswordWord } from '@/domain/records/wallet/games'
@@ -63,7 +64,7 @@ export function CrosswordBoard(grid: Props) {
 export function CrosswordSummary({ words }: { words: CrosswordWord[] }) {
   const { rows, cols } = gridBounds(words)
   const top = useBarPlace().safeTop + gv(100)
-  const buttonTop = useWindowDimensions().height - BUTTON_BOTTOM - FLIP_PILL_H
+  const buttonTop = useWindowSize().height - BUTTON_BOTTOM - FLIP_PILL_H
   const cell = Math.min(cellFor(useContentWidth() - 2 * SIDE, cols), cellFor(buttonTop - top - 20, rows))
   return (
     <PopIn bounciness={14} style={[styles.board, styles.summary, { top }]}>

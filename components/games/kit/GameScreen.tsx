@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { FlipPill } from '@/components/kit/buttons/FlipPill'
 import { FILL_TARGET_PCT } from '@/components/kit/liquid/motion/physics'
 import { fv, gv, hs } from '@/components/kit/scale'
 import { LoadingDotsPill } from '@/components/kit/states/LoadingDotsPill'
 import { Text } from '@/components/kit/text/Text'
 import { fonts } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { readableOn } from '@/domain/wallet/shades'
 import { BUTTON_BOTTOM, useBarPlace } from './barPlace'
 import { GameScaffold } from './GameScaffold'
@@ -35,7 +36,7 @@ export function GameScreen<Day>({ game, look, panel, onNudge, children }: Props<
   const { color, title, description, answeredBy } = look
   const { phase, scene, isPlaying } = game
   const { pillBottom } = useBarPlace()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const isTapped = answeredBy === 'tap'
   const isLoading = phase === 'filling' && scene.firstFillDone
   const isCompact = isPlaying && !isTapped

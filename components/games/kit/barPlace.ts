@@ -1,8 +1,8 @@
-import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { COMPACT_PILL_H } from '@/components/kit/buttons/FlipPill'
 import { useKeyboardHeight } from '@/components/kit/fields/keyboard'
 import { gv } from '@/components/kit/scale'
+import { useWindowSize } from '@/device/drawing/windowSize'
 
 export const GAME_BAR_H = gv(64)
 const GAME_KB_GAP = 2
@@ -13,7 +13,7 @@ export const BALANCE_BAR_H = 50
 
 /** Where the input bar rides, and what that leaves for the game. */
 export function useBarPlace() {
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const insets = useSafeAreaInsets()
   const keyboard = useKeyboardHeight()
   const barBottom = keyboard > 0 ? keyboard + GAME_KB_GAP : insets.bottom + 12

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
@@ -6,6 +6,7 @@ import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, spacing, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { clamp } from '@/domain/math/clamp'
 import { ALL_KEYS, GLYPH_MAX_STROKES, type GlyphSet } from '@/formats/glyphSet'
 import { GlyphPad } from './GlyphPad'
@@ -43,7 +44,7 @@ function TextButton({ label, disabled, onPress }: { label: string; disabled?: bo
 
 /** How large the pad can be, and whether that leaves no room above and below it. */
 function usePadSize() {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const { top, bottom } = useSafeAreaInsets()
   const room = height - top - bottom
   const isLow = room - AROUND_PAD < PAD_MIN_BELOW_WORDS

@@ -1,10 +1,11 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useIsTablet } from '@/components/kit/scale'
 import { CARD_SHADOW, radius, useColors } from '@/components/kit/theme'
 import { PaperLayer } from '@/components/paper/PaperLayer'
 import { paperCardStyle } from '@/components/paper/paperCardStyle'
 import { CLIPPED } from '@/device/drawing/clipped'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { currentPage, type Studio, type StudioStep } from '@/domain/handwriting/studio'
 import { paperInfo, paperTopGap } from '@/domain/paper/papers'
 import { HW_MAX_POINTS_TOTAL, pointCount } from '@/formats/handwritten/document'
@@ -23,7 +24,7 @@ const TABLET = { margins: 48, widest: 820 }
 
 /** The whole page shows at once, however low the window: there is no finger left to scroll with. */
 function usePageWidth(ratio: number, topGap: number) {
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const { top, bottom } = useSafeAreaInsets()
   const { margins, widest } = useIsTablet() ? TABLET : PHONE
   const taken = top + bottom + TOP_BAR_HEIGHT + TOOLBAR_HEIGHT + PAGER_HEIGHT + MARGINS_ABOVE_AND_BELOW + topGap

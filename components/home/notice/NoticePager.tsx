@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { Animated, type NativeScrollEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, type NativeScrollEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
 import { pv, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, spacing, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { HomeNotice } from '@/domain/records/home/homeNotice'
 
 const AT_REST_PX = 2
@@ -11,7 +12,7 @@ const AT_REST_PX = 2
 function NoticePage({ notice: { imageUrl, title, body }, place }: { notice: HomeNotice; place?: string }) {
   const { soil } = useColors()
   // In a low and wide window the picture would push the words out of sight.
-  const maxHeight = useWindowDimensions().height * 0.3
+  const maxHeight = useWindowSize().height * 0.3
   return (
     <View style={styles.page}>
       {place && <Text style={[styles.place, { color: soil[600] }]}>{place}</Text>}

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect } from 'react'
-import { Dimensions, type View } from 'react-native'
+import type { View } from 'react-native'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { windowSize } from '@/device/drawing/windowSize'
 import { placeInWindow, usePhotoRun } from '@/stores/home/photoRun'
 
 const LOOK_MS = 250
@@ -12,7 +13,7 @@ export function useListPlace(top: RefObject<View | null>, areComing: boolean) {
     if (!areComing || !isActive) return
     const look = () =>
       top.current?.measureInWindow((_x, y) => {
-        const place = placeInWindow(y / Dimensions.get('window').height)
+        const place = placeInWindow(y / windowSize().height)
         if (place !== usePhotoRun.getState().place) usePhotoRun.setState({ place })
       })
     look()

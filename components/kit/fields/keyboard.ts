@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react'
-import { Dimensions, Easing } from 'react-native'
+import { Easing } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { TABLET_MIN_SHORT } from '@/components/kit/scale'
+import { windowSize } from '@/device/drawing/windowSize'
 import {
   isKeyboardVisible,
   keyboardComesWithFocus,
@@ -28,7 +29,7 @@ function effectiveKeyboardHeight(height: number, insetBottom: number): number {
 export function modalKeyboardHeight(height: number, insetBottom: number): number {
   const effective = effectiveKeyboardHeight(height, insetBottom)
   if (effective <= 0) return effective
-  const isWide = Dimensions.get('window').width >= TABLET_MIN_SHORT
+  const isWide = windowSize().width >= TABLET_MIN_SHORT
   return effective + insetBottom + (isWide ? Math.max(0, 48 - insetBottom) + 36 : 0)
 }
 

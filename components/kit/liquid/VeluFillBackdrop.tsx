@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { runLiquid } from '@/components/kit/liquid/motion/liquidMotion'
 import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
 import { createLiquid, FILL_ANIM_MS, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
 import { useLiquidTouches } from '@/components/kit/liquid/motion/useLiquidTouches'
 import { useScreenActive } from '@/components/kit/screens/active'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { LiquidClip } from './LiquidClip'
 import { LiquidSurface, surfaceOf } from './LiquidSurface'
 
@@ -27,7 +28,7 @@ type Props = {
 /** Fills its parent with liquid that rises from below, and that splashes when touched. Only it is drawn anew each frame. */
 export function VeluFillBackdrop({ color, targetPct, onFilled, width, backWave, children }: Props) {
   const isActive = useScreenActive()
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const [measured, measure] = useMeasuredSize()
   const size = { width: width ?? measured?.width ?? window.width, height: measured?.height ?? window.height }
   const liquid = useRef(createLiquid())

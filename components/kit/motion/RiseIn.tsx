@@ -10,9 +10,10 @@ import {
   useRef,
   useState,
 } from 'react'
-import { Animated, Dimensions, Easing, View, type ViewProps } from 'react-native'
+import { Animated, Easing, View, type ViewProps } from 'react-native'
 import { useIsBehindSplash } from '@/components/kit/screens/AfterSplash'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { windowSize } from '@/device/drawing/windowSize'
 import { markMotion, markUiBusy } from '@/stores/notices/calm'
 
 /** From this index on, a block rises only when it is on screen soon after the first one. */
@@ -71,7 +72,7 @@ export function RiseIn({ index, playKey, topEdge = 0, children }: Props) {
     const playOnScreen = (stepsAt: (y: number) => number) =>
       view.current?.measureInWindow((_x, y, _width, height) => {
         if (isGone) return
-        const isOnScreen = height > 0 && y + height > topEdge && y < Dimensions.get('window').height
+        const isOnScreen = height > 0 && y + height > topEdge && y < windowSize().height
         if (isOnScreen) play(stepsAt(y))
         else progress.setValue(1)
       })

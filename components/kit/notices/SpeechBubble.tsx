@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Path, Svg } from 'react-native-svg'
 import { hs, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { darkOutlineOf, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { getToast, subscribeToast } from '@/stores/notices/toast'
 import { JELLY_MS, useBubbleMotion } from './bubbleMotion'
 
@@ -42,7 +43,7 @@ export function SpeechBubble({
   maxWidth,
 }: Props) {
   const outline = darkOutlineOf(useColors())
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const { sx, sy, op, playIn, playOut } = useBubbleMotion()
   const [phase, setPhase] = useState<'hidden' | 'live' | 'leaving'>('hidden')
   const [size, setSize] = useState({ width: 0, height: 0 })

@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { PressCard } from '@/components/kit/buttons/PressCard'
 import { BoldCheck, PlusIcon } from '@/components/kit/pictures/icons'
 import { RetryImage } from '@/components/kit/pictures/RetryImage'
@@ -8,6 +8,7 @@ import { ShadowScrollView } from '@/components/kit/scrolling/ShadowScrollView'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
 import { colors, isLight, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { recipientAvatar } from '@/services/people/avatars'
 
 const PICTURE = vs(40)
@@ -63,7 +64,7 @@ type ListProps = { emptyMessage: string; hasButton?: boolean; children: ReactNod
 /** The `PersonRow`s of a sheet, which scroll between its title and its button. */
 export function PersonList({ emptyMessage, hasButton = true, children }: ListProps) {
   const { stone } = useColors()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   if (Children.count(children) === 0) return <Text style={[styles.empty, { color: stone[500] }]}>{emptyMessage}</Text>
   const maxHeight = Math.max(LIST_HEIGHT_MIN, Math.min(0.7 * height, 0.85 * height - (hasButton ? AROUND_LIST : 0)))
   return (

@@ -1,12 +1,12 @@
-import { useWindowDimensions } from 'react-native'
 import { isLight, type ThemeColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 
 export const WHEEL_ITEM_H = 40
 const WHEEL_VISIBLE = 5
 const WHEEL_COMPACT_BELOW_H = 900
 
 /** How many rows a wheel shows in this window. */
-export const useWheelRows = () => (useWindowDimensions().height < WHEEL_COMPACT_BELOW_H ? 3 : WHEEL_VISIBLE)
+export const useWheelRows = () => (useWindowSize().height < WHEEL_COMPACT_BELOW_H ? 3 : WHEEL_VISIBLE)
 
 /** The room above the middle row. */
 export const wheelPadFor = (rows: number) => (WHEEL_ITEM_H * (rows - 1)) / 2

@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { useContentWidth } from '@/components/kit/scale'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { errorText, reportDiag } from '@/services/app/diag'
 import { type PinchOverlay, usePinchOverlayStore } from '@/stores/app/pinchOverlay'
 
@@ -47,7 +48,7 @@ function EnlargedPicture({ rect, radius, node, scale, tx, ty, hostLeft }: PinchO
 /** Draws what the user enlarges with two fingers above everything else. A sheet lies above the app, and has its own. */
 export function PinchZoomOverlayHost({ inSheet = false }) {
   // On a tablet the app is a column in the middle of the window.
-  const columnLeft = (useWindowDimensions().width - useContentWidth()) / 2
+  const columnLeft = (useWindowSize().width - useContentWidth()) / 2
   const overlay = usePinchOverlayStore(store => store.overlay)
   return (
     overlay && (

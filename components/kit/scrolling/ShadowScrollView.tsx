@@ -1,17 +1,10 @@
 import { type Ref, useId } from 'react'
-import {
-  ScrollView,
-  type ScrollViewProps,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Defs, LinearGradient, Mask, Rect, Stop, Svg } from 'react-native-svg'
 import { pv } from '@/components/kit/scale'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { useBeyondEdges } from './useBeyondEdges'
 
 const SHADOW_HEIGHT = 16
@@ -76,7 +69,7 @@ export function ShadowScrollView({ gap = SHEET_SCROLL_GAP, wrapStyle, ...props }
  * layouts through `onHead` and `onBtn`.
  */
 export function useScrollBudget() {
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const { bottom } = useSafeAreaInsets()
   const [head, onHead] = useMeasuredSize()
   const [button, onBtn] = useMeasuredSize()

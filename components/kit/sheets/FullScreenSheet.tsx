@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
 import { useFade } from '@/components/kit/motion/useFade'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { GestureRoot } from '@/device/input/touch/gestures'
 import { AutoFocusModal } from './AutoFocusModal'
 
@@ -19,7 +20,7 @@ type WindowProps = {
 }
 
 function Window({ label, onBack, onClosed, slides, shown, children }: WindowProps & { shown: Animated.Value }) {
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
   const tellClosed = useEffectEvent(() => onClosed?.())
   useEffect(() => () => tellClosed(), [])

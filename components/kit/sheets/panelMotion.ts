@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react'
-import { Animated, AppState, Dimensions, Easing, Keyboard } from 'react-native'
+import { Animated, AppState, Easing, Keyboard } from 'react-native'
 import { timing } from '@/components/kit/motion/animations'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { windowSize } from '@/device/drawing/windowSize'
 import { releaseKeys } from '@/device/input/focus/keyboard'
 
 /** Below its resting place by this much, a panel is off the screen. */
-const OFF_SCREEN = Dimensions.get('window').height
+const OFF_SCREEN = windowSize().height
 const EXIT_AT_THE_LATEST_MS = 800
 const CLOSING_PX = 100
 const CLOSING_PX_PER_MS = 1.2

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
-import { Animated, Dimensions, Easing } from 'react-native'
+import { Animated, Easing } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KEYBOARD_EASE, modalKeyboardHeight } from '@/components/kit/fields/keyboard'
+import { windowSize } from '@/device/drawing/windowSize'
 import { keyboardComesWithFocus, keyboardHeight, onKeyboardHeight } from '@/device/input/focus/keyboard'
 import { tokenStore } from '@/device/storage/tokenStore'
 
@@ -56,7 +57,7 @@ function saveKbPad(pad: number) {
 /** How much of the window the first keyboard is taken to cover; more where none may ever correct it. */
 const GUESS = 0.3
 const SAFE_GUESS = 0.4
-const estimateKbPad = (share: number) => Math.round(Dimensions.get('window').height * share)
+const estimateKbPad = (share: number) => Math.round(windowSize().height * share)
 
 function createKeyboardRoom() {
   const padding = new Animated.Value(0)

@@ -1,14 +1,15 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { FLIP_PILL_H } from '@/components/kit/buttons/FlipPill'
 import { hs } from '@/components/kit/scale'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { aliveStepsGap, BOTTOM_MARGIN, countPlace } from './aliveLayout'
 
 /** Spreads the three parts of the alive check over the window. Touches between them reach the liquid. */
 export function AliveColumn({ count, button, steps }: Record<'count' | 'button' | 'steps', ReactNode>) {
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const insets = useSafeAreaInsets()
   const [countSize, measureCount] = useMeasuredSize()
   const [stepsSize, measureSteps] = useMeasuredSize()

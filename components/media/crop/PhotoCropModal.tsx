@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from 'react-native-svg'
 import { PressCard } from '@/components/kit/buttons/PressCard'
@@ -8,6 +8,7 @@ import { AppModal } from '@/components/kit/sheets/AppModal'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { Text } from '@/components/kit/text/Text'
 import { radius } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { type Photo, type PhotoSquare, turnPhoto } from '@/device/media/photo'
 import { tapHaptic } from '@/device/system/haptics'
 import { HW_SQUARE } from '@/formats/handwritten/shapes'
@@ -58,7 +59,7 @@ function Crop({
   doneLabel = '완료',
   busyMessages = STICKER_MESSAGES,
 }: CropProps) {
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const insets = useSafeAreaInsets()
   const side = Math.floor(Math.min(window.width - 32, 0.52 * window.height, 520))
   const [photo, setPhoto] = useState<Photo>({ uri, width, height })

@@ -1,5 +1,6 @@
 import type { RefObject } from 'react'
-import { AppState, Dimensions, type View } from 'react-native'
+import { AppState, type View } from 'react-native'
+import { windowSize } from '@/device/drawing/windowSize'
 
 // Of all videos on screen only one plays by itself: the one nearest the middle of the window.
 
@@ -42,7 +43,7 @@ function distanceOf({ ref: { current: view } }: AutoplayEntry): Promise<number |
     view.measureInWindow((x, y, width, height) => {
       clearTimeout(giveUp)
       if (!(width > 0 && height > 0)) return resolve(FAR)
-      const window = Dimensions.get('window')
+      const window = windowSize()
       const shown = (overlap(x, width, window.width) * overlap(y, height, window.height)) / (width * height)
       resolve(shown < 0.5 ? null : Math.abs(y + height / 2 - window.height / 2))
     })

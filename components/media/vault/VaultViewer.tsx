@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { PageBadge, ViewerClose } from '@/components/media/viewer/ViewerControls'
 import { ViewerFooter } from '@/components/media/viewer/ViewerFooter'
 import { useViewerSwipe } from '@/components/media/viewer/viewerSwipe'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { stepActions } from '@/device/input/touch/stepActions'
 import { clamp } from '@/domain/math/clamp'
 
@@ -28,7 +29,7 @@ type Props<T> = {
 
 function Pages<T extends Entry>(props: Props<T> & { startAt: number; isOpen: boolean }) {
   const { texts, entries, activeId, select, remove, onClose, children, startAt, isOpen } = props
-  const { width } = useWindowDimensions()
+  const { width } = useWindowSize()
   const { scale } = usePopIn()
   const last = entries.length - 1
   const [turnedTo, setTurnedTo] = useState(startAt)

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, StatusBar, StyleSheet } from 'react-native'
 import { useScreenFocused } from '@/components/kit/screens/active'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { VideoPage } from './VideoPage'
 import { ViewerClose } from './ViewerControls'
 import { useViewerSwipe } from './viewerSwipe'
@@ -21,7 +22,7 @@ type Props = {
 
 /** One video on black. Its button closes it, and so does a pull downwards. */
 export function FullScreenVideo({ repeats = false, closeBelow = 10, onClose, children, ...video }: Props) {
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const { drop, handlers } = useViewerSwipe({ ...ONE_PAGE, onClose })
   const opacity = drop.interpolate({ inputRange: [0, 300], outputRange: [1, 0.9], extrapolate: 'clamp' })
   const isInFront = useScreenFocused()

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { useArrowKeys } from '@/components/kit/motion/useArrowKeys'
 import { usePopIn } from '@/components/kit/motion/usePopIn'
 import { AppModal } from '@/components/kit/sheets/AppModal'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { stepActions } from '@/device/input/touch/stepActions'
 import { clamp } from '@/domain/math/clamp'
 import { isVideoUri } from '@/services/media/mediaPaths'
@@ -44,7 +45,7 @@ function Pages({
   renderPage,
   ...actions
 }: PagesProps & { startAt: number; isOpen: boolean }) {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const last = photos.length - 1
   const [isPeeking, setPeeking] = useState(introPeek && last > 0)
   const [index, setIndex] = useState(isPeeking ? last : startAt)

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
-import { Animated, type GestureResponderEvent, useWindowDimensions } from 'react-native'
+import { Animated, type GestureResponderEvent } from 'react-native'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { ignoreDragClick } from '@/device/input/touch/dragClick'
 import { clamp } from '@/domain/math/clamp'
 
@@ -26,7 +27,7 @@ type Owner = {
 
 /** Pages of the window's width that one finger pulls sideways, or down to close them. */
 export function useViewerSwipe({ count, startAt, onPull, onPage, onTap, onClose }: Owner) {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   /** Which page fills the window; fractions lie between two. */
   const [position] = useState(() => new Animated.Value(startAt))
   const [drop] = useState(() => new Animated.Value(0))

@@ -1,16 +1,17 @@
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, Pressable, StyleSheet } from 'react-native'
 import { spring } from '@/components/kit/motion/animations'
 import { gv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, lightColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { mediumHaptic } from '@/device/system/haptics'
 
 const HEIGHT = gv(100)
 
 /** The button that springs in at the end of onboarding. */
 export function StartButton({ onPress }: { onPress: () => void }) {
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const [entry] = useState(() => new Animated.Value(0))
   const [press] = useState(() => new Animated.Value(1))
   useEffect(() => spring(entry, 1, { speed: 16, bounciness: 18 }).start(), [entry])

@@ -1,15 +1,16 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Dimensions, Easing, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native'
 import { BanIcon, DoubleCheckIcon, LockIcon, TrashIcon } from '@/components/kit/pictures/icons'
 import { fv, hs, pv, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { useWindowSize, windowSize } from '@/device/drawing/windowSize'
 import { tapHaptic } from '@/device/system/haptics'
 import { PinPushIcon } from './PinPushIcon'
 
-const WIDTH = Math.min(hs(250), Dimensions.get('window').width - 40)
+const WIDTH = Math.min(hs(250), windowSize().width - 40)
 const ROW_HEIGHT = pv(56)
 const GAP = 8
 const EDGE = 16
@@ -49,7 +50,7 @@ type Props = {
 /** What can be done with a person, beside their card. */
 export function PersonActionMenu({ visible, anchor, name, onClose, onSelect, ...person }: Props) {
   const { card, soil, red, hairline } = useColors()
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     if (!visible) return

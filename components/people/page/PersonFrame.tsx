@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useEffect, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { MoreButton } from '@/components/kit/buttons/MoreButton'
 import { TapScale } from '@/components/kit/buttons/PressCard'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
@@ -12,6 +12,7 @@ import { useStickyBlurTab } from '@/components/kit/scrolling/useStickyBlurTab'
 import { CopyrightFooter } from '@/components/kit/text/CopyrightFooter'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, SPARKLE_COLOR, spacing, useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import type { PageScroll } from './pageScroll'
 
 type Tab<Key> = {
@@ -88,7 +89,7 @@ export function PersonFrame<Key extends string>(props: Props<Key>) {
   const { scroll, back, onMenu, isMenuDisabled, head, tabs, tab, onTab, filters, bar, children } = props
   const { soil } = useColors()
   const [headerHeight, setHeaderHeight] = useBlurHeaderH(HEADER)
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const [headHeight, setHeadHeight] = useState(0)
   const paddingTop = headerHeight + spacing.lg
   const { stuck, getPinY, blockStyle, onScroll } = useStickyBlurTab(headerHeight, paddingTop + headHeight)

@@ -1,5 +1,6 @@
 import { createRef, useEffect, useEffectEvent, useState } from 'react'
-import { Dimensions, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, type View } from 'react-native'
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native'
+import { windowSize } from '@/device/drawing/windowSize'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 type Listener = (event: ScrollEvent) => void
@@ -35,7 +36,7 @@ function createPageScroll() {
     /** Gets how far below the beginning of the body it stands. */
     toEntry: (y: number) => body.current?.measureInWindow((_x, top) => toTitle(top + y)),
     /** Brings the middle of what was measured in the window to a third of the window's height. */
-    toPlace: (y: number, height: number) => to(offset + y - (0.33 * Dimensions.get('window').height - height / 2)),
+    toPlace: (y: number, height: number) => to(offset + y - (0.33 * windowSize().height - height / 2)),
     onScroll: (event: ScrollEvent) => {
       offset = event.nativeEvent.contentOffset.y
       for (const listener of listeners) listener(event)

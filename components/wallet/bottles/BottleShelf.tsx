@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { vs } from '@/components/kit/scale'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { liveBottles, type Shelf, type Span } from '@/domain/wallet/bottleShelf'
 import { ShelfBottle } from './ShelfBottle'
 import type { SloshEngine } from './useSloshEngine'
@@ -30,7 +31,7 @@ type Props = { bottles: Shelf['bottles']; color: string; slosh: SloshEngine }
 /** The bottles in rows. Only a few that are seen move, so a long shelf costs no more than a short one. */
 export function BottleShelf({ bottles, color, slosh }: Props) {
   const insets = useSafeAreaInsets()
-  const { height } = useWindowDimensions()
+  const { height } = useWindowSize()
   const [places, reportPlace] = usePlaces()
   const [scrolled, setScrolled] = useState(0)
   const top = insets.top + UNDER_TOP_BAR

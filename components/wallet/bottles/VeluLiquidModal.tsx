@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BalanceBar } from '@/components/kit/liquid/BalanceBar'
 import { VeluColorSheet } from '@/components/kit/liquid/color/VeluColorSheet'
@@ -13,6 +13,7 @@ import { useAppActive } from '@/components/kit/screens/active'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { lightColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { amountsAround, beforeGiftMs, type PouredGift, shelfOf } from '@/domain/wallet/bottleShelf'
 import { SMALL_ML } from '@/domain/wallet/veluBottles'
 import { isDarkHex } from '@/domain/wallet/veluColor'
@@ -122,7 +123,7 @@ function VeluBottlesView({ autoOpenColorSheet = false, gift, onClose }: Props) {
 }
 
 function SlidingColorButton({ onPress }: { onPress: () => void }) {
-  const translateX = useSpringIn(useWindowDimensions().width, 0, { tension: 70, friction: 12 })
+  const translateX = useSpringIn(useWindowSize().width, 0, { tension: 70, friction: 12 })
   return (
     <Animated.View style={{ transform: [{ translateX }] }}>
       <VeluColorWheelButton onPress={onPress} />

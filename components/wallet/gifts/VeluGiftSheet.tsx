@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { type LiquidFrame, subscribeVeluBottleEngine } from '@/components/kit/liquid/bottle/bottleEngine'
 import { RisingLiquid } from '@/components/kit/liquid/RisingLiquid'
 import { useElapsed } from '@/components/kit/motion/useElapsed'
@@ -15,6 +15,7 @@ import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { dismissReactionBar } from '@/components/reactions/reactionBar'
 import { useLikeHeart } from '@/components/reactions/useLikeHeart'
 import { SummaryBox } from '@/components/wallet/SummaryBox'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { reactionOf } from '@/domain/letters/reactions'
@@ -87,7 +88,7 @@ function rowsForGiver({ priceKrw, claimed, claimedAt, reaction }: Props) {
 export function VeluGiftSheet(props: Props) {
   const { visible, ml, from, fromAvatarUrl, side, claimed, busy, reaction = null, onReact, onFill } = props
   const { soil } = useColors()
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const { press, buttonScale, overlay } = useLikeHeart()
   const { remainder } = splitVelu(ml)
   const isSent = side === 'sent'

@@ -1,6 +1,7 @@
 import { useState } from 'react'
-import { Animated, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useColors } from '@/components/kit/theme'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { useSplashStore } from '@/stores/app/splash'
 import { AnimatedVeluBottle } from './AnimatedVeluBottle'
 
@@ -26,7 +27,7 @@ export const splashBottleWidth = (width: number, height: number) =>
 /** A bottle that fills while the app starts. Drawn again, it goes on filling. */
 export function VeluSplash({ style }: { style?: StyleProp<ViewStyle> }) {
   const colors = useColors()
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useWindowSize()
   const [riseStartedAt] = useState(markShown)
   return (
     <View style={[styles.splash, { backgroundColor: colors.soil[25] }, style]}>

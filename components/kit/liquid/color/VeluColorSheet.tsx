@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { SegmentToggle } from '@/components/kit/buttons/SegmentToggle'
 import { vs } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { lightColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { useWindowSize } from '@/device/drawing/windowSize'
 import { successHaptic } from '@/device/system/haptics'
 import {
   colorAt,
@@ -55,7 +56,7 @@ const KNOB_ROOM = 22
 
 /** The width of a page, and of the wheel on it: low windows get a smaller one. */
 function useWheelSize() {
-  const window = useWindowDimensions()
+  const window = useWindowSize()
   const page = Math.min(window.width, 560)
   return { page, wheel: Math.min(page - 50, 340, window.height < 740 ? Math.round(0.4 * window.height) : 340) }
 }

@@ -1,5 +1,5 @@
-import { Dimensions } from 'react-native'
 import { isTabletSize } from '@/components/kit/scale'
+import { windowSize } from '@/device/drawing/windowSize'
 import { wrapDelta } from './physics'
 
 const FLAT_BELOW = 2.5
@@ -19,7 +19,7 @@ const apart = (a: number, b: number) => Math.abs(wrapDelta(a - b))
 
 /** A tablet or a phone held sideways can stand either way round; a phone held upright only one. */
 function possibleUprights() {
-  const { width, height } = layout ?? Dimensions.get('window')
+  const { width, height } = layout ?? windowSize()
   if (width > height) return [Math.PI / 2, -Math.PI / 2]
   return isTabletSize(width, height) ? [0, Math.PI] : [0]
 }
