@@ -1,4 +1,4 @@
-const { CodeGenerator, withMainActivity } = require('expo/config-plugins')
+const { AndroidConfig, CodeGenerator, withAndroidManifest, withMainActivity } = require('expo/config-plugins')
 
 // Said by the activity itself, since its manifest can't tell phones from tablets, and one that unfolds is by turns both.
 // The 600 is the app's own `TABLET_MIN_SHORT`.
@@ -50,12 +50,25 @@ const ADDITIONS = [
   { tag: 'old-intent', newSrc: FORGET_OLD_INTENT, anchor: /super\.onCreate\(/, offset: 0 },
 ]
 
-/** Has the generated Android project turn on tablets only, and follow each notification, link and share once. */
-module.exports = config =>
+// Bold text, another language, and a keyboard that is connected or taken away. For each, Android would start the app anew
+// in the midst of a letter. It still does for another size of text or display: React Native would leave what is already
+// written on the screen in the old one.
+const GOES_ON = ['fontWeightAdjustment', 'locale', 'layoutDirection', 'navigation']
+
+const withAdditions = config =>
   withMainActivity(config, activity => {
     const contents = ADDITIONS.reduce(
       (src, addition) => CodeGenerator.mergeContents({ src, comment: '//', ...addition }).contents,
       activity.modResults.contents,
     )
     return { ...activity, modResults: { ...activity.modResults, contents } }
+  })
+
+/** Has the generated app turn on tablets only, follow each notification, link and share once, and seldom start anew. */
+module.exports = config =>
+  withAndroidManifest(withAdditions(config), manifest => {
+    const { $: attributes } = AndroidConfig.Manifest.getMainActivityOrThrow(manifest.modResults)
+    const known = attributes['android:configChanges'].split('|')
+    attributes['android:configChanges'] = [...new Set([...known, ...GOES_ON])].join('|')
+    return manifest
   })
