@@ -39,6 +39,9 @@ function isDuplicate({ id }: Push) {
   return false
 }
 
+/** Whether the user has just come by a notification, whose screen may not be open yet. */
+export const hasJustTapped = () => Date.now() - lastFollowed.at < SAME_TAP_MS
+
 /** The phone tells the tap that opened the app once more after each restart into an update. */
 async function isNew({ id }: Push) {
   const followed = (await tokenStore.get(FOLLOWED_KEY).catch(() => null))?.split(' ') ?? []

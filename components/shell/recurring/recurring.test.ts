@@ -11,8 +11,10 @@ import { useEngagement } from './useEngagement'
 import { useUsageRefresh } from './useUsageRefresh'
 
 const mockPath = jest.fn(() => '/')
+const mockHasJustTapped = jest.fn(() => false)
 jest.mock('expo-router', () => ({ usePathname: () => mockPath() }))
 jest.mock('@/device/storage/tokenStore')
+jest.mock('@/components/shell/incoming/usePushNavigation', () => ({ hasJustTapped: () => mockHasJustTapped() }))
 jest.mock('@/device/system/updates', () => ({ isUpdateWaiting: () => true }))
 jest.mock('@/services/restart', () => ({
   ...jest.requireActual('@/services/restart'),
@@ -68,8 +70,10 @@ test.each([
   ['31 minutes away, on a tab', '/people', 31, 1],
   ['31 minutes away, writing a letter', '/message/compose', 31, 0],
   ['29 minutes away', '/people', 29, 0],
-])('restart into a waiting update: %s', async (_, path, minutes, restarts) => {
+  ['31 minutes away, back by a notification', '/people', 31, 0, true],
+])('restart into a waiting update: %s', async (_, path, minutes, restarts, byNotification = false) => {
   mockPath.mockReturnValue(path)
+  mockHasJustTapped.mockReturnValue(byNotification)
   jest.mocked(restartForUpdate).mockClear()
   const { unmount } = renderHook(() => useUpdates(true))
   await appBecomes('background')

@@ -6,7 +6,7 @@ import { resumePendingProfileSave } from '@/services/account/pendingProfile'
 import { registerPush } from '@/services/app/push'
 import { reportLetterFont } from '@/services/letters/letterFont'
 import { finishTakingBack } from '@/services/letters/takeBack'
-import { recheckSession } from '@/services/lifecycle/launch'
+import { readUnknownUser, recheckSession } from '@/services/lifecycle/launch'
 import { queryClient } from '@/services/lifecycle/queryClient'
 import { onAppStateForBell, syncTimezone } from '@/services/lifecycle/resumeSync'
 import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
@@ -49,7 +49,7 @@ export function useRecurringWork(isReady: boolean) {
   })
 
   // A user whom the launch or the sign-in has just read is read again only at a return.
-  useForegroundTask(isReady && signedIn, isReturn => (isReturn || !userId) && recheckSession().catch(() => {}))
+  useForegroundTask(isReady && signedIn, isReturn => (isReturn ? recheckSession().catch(() => {}) : readUnknownUser()))
   useForegroundTask(isReady, () => endLeftSessions().catch(() => {}))
   useForegroundTask(signedIn, () => useNotificationSeenStore.getState().sync())
   useForegroundTask(signedIn, () => registerPush())

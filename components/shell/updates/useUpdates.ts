@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router'
 import { useEffect, useRef } from 'react'
 import { create } from 'zustand'
+import { hasJustTapped } from '@/components/shell/incoming/usePushNavigation'
 import { useOnAppState } from '@/components/shell/recurring/appState'
 import { isUpdateWaiting } from '@/device/system/updates'
 import { checkAppUpdate, restoreUpdateChannel, showWhatsNewIfUpdated } from '@/services/app/appUpdate'
@@ -10,7 +11,7 @@ const RESTART_AFTER_AWAY_MS = 1_800_000
 /** The tabs, where a restart costs nobody their place. */
 const TAB_ROOT_PATHS = ['/', '/calendar', '/people', '/settings', '/write']
 
-/** Restarts into a downloaded update when the user comes back after a long while. */
+/** Restarts into a downloaded update when the user comes back after a long while, unless a letter has called them. */
 function useRestartAfterAbsence() {
   const path = usePathname()
   const leftAt = useRef<number | null>(null)
@@ -19,7 +20,8 @@ function useRestartAfterAbsence() {
     if (state !== 'active' || leftAt.current === null) return
     const awayMs = Date.now() - leftAt.current
     leftAt.current = null
-    if (awayMs >= RESTART_AFTER_AWAY_MS && TAB_ROOT_PATHS.includes(path) && isUpdateWaiting()) restartForUpdate()
+    if (awayMs < RESTART_AFTER_AWAY_MS || !TAB_ROOT_PATHS.includes(path) || hasJustTapped()) return
+    if (isUpdateWaiting()) restartForUpdate()
   })
 }
 
