@@ -7,7 +7,8 @@ import type { TestService } from '@/server/testing'
 import { askService } from './askService'
 
 // The whole app as Android runs it, against a service of its own. A test file names ./environment.js in its first
-// comment and is one run of the app: the stores and what the phone has saved last until the file ends.
+// comment and is one run of the app: the stores and what the phone has saved last until the file ends. `restart.ts`
+// begins another on the same phone.
 
 const ROW_HEIGHT = 48
 const STEP_MS = 250

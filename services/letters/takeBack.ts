@@ -3,7 +3,7 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { invalidate } from '@/services/invalidate'
 import { isNotFound, isRefusedWith, isUnanswered, refusalOf } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
-import { isOfUser, useAuthStore } from '@/stores/account/auth'
+import { currentUserId, isOfUser } from '@/stores/account/auth'
 import { jsonDocument } from '@/stores/jsonDocument'
 import { endInCompose } from '@/stores/letters/agentLetters'
 import type { DraftCompanions } from '@/stores/letters/message'
@@ -81,7 +81,7 @@ export function throwAway(cache: QueryClient, letter: Letter) {
   const leftover = leftoverOf(letter)
   if (!leftover) return
   endInCompose({ saveKey: leftover.saveKey, written: null }, false)
-  const pending = { ...leftover, userId: useAuthStore.getState().user?.id }
+  const pending = { ...leftover, userId: currentUserId() }
   list.write([...list.read(), pending])
   settle(cache, pending, true)
 }

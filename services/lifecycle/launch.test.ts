@@ -3,9 +3,9 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import type { User } from '@/domain/records/account/user'
 import { dropTokens, storeTokens } from '@/services/session'
 import { answerRequests } from '@/services/testing'
-import { useAuthStore } from '@/stores/account/auth'
+import { currentUserId, useAuthStore } from '@/stores/account/auth'
 import { getToast } from '@/stores/notices/toast'
-import { recheckSession, restoreSession } from './launch'
+import { readUnknownUser, recheckSession, restoreSession } from './launch'
 
 jest.mock('@/device/storage/tokenStore')
 
@@ -32,9 +32,13 @@ test('the user is asked for three times before they come in without their record
   expect(asked).toHaveLength(3)
   expect(session()).toEqual({ token: 'a.b.c', user: undefined, onboarded: true })
 
-  answerRequests({ 'GET /me': { user: { id: '1', name: '', onboarded: false } } })
-  await recheckSession()
+  readUnknownUser()
+  await jest.advanceTimersByTimeAsync(12_000)
+  const later = answerRequests({ 'GET /me': { user: { id: '1', name: '', onboarded: false } } })
+  await jest.advanceTimersByTimeAsync(5000)
   expect(session()).toEqual({ token: 'a.b.c', user: '1', onboarded: false })
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(later).toHaveLength(1)
 })
 
 test('a session that the server has ended lets nobody in', async () => {
@@ -67,9 +71,11 @@ test('a return reads the user anew, and leaves a session that was ended elsewher
   expect(getToast()?.message).toMatch('로그인이 끝났어요')
 })
 
-test('nobody signed in means nothing is asked', async () => {
+test('nobody signed in means nothing is asked, and nothing is kept for who was here', async () => {
+  useAuthStore.getState().setUser({ id: '1', name: '' } as User)
   await tokenStore.remove('access_token')
   const asked = answerRequests({})
   await restoreSession()
   expect(asked).toHaveLength(0)
+  expect(currentUserId()).toBeUndefined()
 })

@@ -13,11 +13,13 @@ import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const RETRY_WAITS_MS = [800, 1600]
 const PREFETCH_MS = 4000
+const ASK_AGAIN_MS = 5000
 
 function welcomeBack(user: User) {
-  const { setUser, setOnboarded } = useAuthStore.getState()
-  setUser(user)
-  setOnboarded(isOnboarded(user))
+  const { user: known, setUser, setOnboarded } = useAuthStore.getState()
+  // A page may have read them meanwhile, and have changed something since.
+  if (!known) setUser(user)
+  setOnboarded(isOnboarded(known ?? user))
 }
 
 /** A session that the server has refused to renew has lost its tokens. */
@@ -28,7 +30,8 @@ async function leaveEndedSession() {
 /** Signs in with what the last run left. Without a network the user comes in all the same and is read later. */
 export async function restoreSession() {
   const token = await authService.getToken()
-  if (!token) return
+  // The last run may have ended in the midst of a sign-out.
+  if (!token) return useAuthStore.getState().logout()
   const { setToken, setOnboarded } = useAuthStore.getState()
   setToken(token)
   await withRetry(authService.me, RETRY_WAITS_MS, () => true).then(welcomeBack, () => setOnboarded(true))
@@ -44,6 +47,15 @@ export async function recheckSession() {
   await leaveEndedSession()
   if (token && !useAuthStore.getState().token)
     showToast('로그인이 끝났어요\n다시 로그인해 주세요', 'info', LONG_TOAST_MS)
+}
+
+/** Whom the launch has let in without their record is asked for until it is there. */
+export async function readUnknownUser() {
+  const isUnknown = () => {
+    const { token, user } = useAuthStore.getState()
+    return token !== null && !user
+  }
+  for (; isUnknown(); await wait(ASK_AGAIN_MS)) await recheckSession().catch(() => {})
 }
 
 /** Fetches what the first screen shows, as far as that is possible in a moment. */

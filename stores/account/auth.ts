@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import type { User } from '@/domain/records/account/user'
+import { jsonDocument } from '@/stores/jsonDocument'
 import { rememberUserName } from './lastUser'
 
 /** A sign-up by e-mail or Google that still needs a phone. */
@@ -24,6 +25,9 @@ type AuthStore = {
   logout: () => void
 }
 
+/** Who was last read in this session: a start without a network can't ask who is here. */
+const lastRead = jsonDocument<Partial<Pick<User, 'id' | 'formerIds'>>>('session-user.json', {})
+
 export const useAuthStore = create<AuthStore>()(set => ({
   pendingSignup: null,
   token: null,
@@ -33,10 +37,15 @@ export const useAuthStore = create<AuthStore>()(set => ({
   setToken: token => set({ token }),
   setUser: user => {
     set({ user })
-    if (user) rememberUserName(user.name)
+    if (!user) return
+    lastRead.write({ id: user.id, formerIds: user.formerIds })
+    rememberUserName(user.name)
   },
   setOnboarded: onboarded => set({ onboarded }),
-  logout: () => set({ token: null, user: null, onboarded: false, pendingSignup: null }),
+  logout: () => {
+    lastRead.remove()
+    set({ token: null, user: null, onboarded: false, pendingSignup: null })
+  },
 }))
 
 /** Takes what an answer tells of the user, as long as somebody is signed in. */
@@ -51,10 +60,15 @@ export const onUserChange = (listener: () => void) =>
     if (now.user?.id !== before.user?.id) listener()
   })
 
+const whoIsHere = () => useAuthStore.getState().user ?? lastRead.read()
+
+/** The id under which something is kept for whoever is here, even if they couldn't be read yet. */
+export const currentUserId = () => whoIsHere().id
+
 /** Whether something was kept for this user, whose account may have become part of another since. */
 export function isOfUser(userId: string | undefined) {
-  const { user } = useAuthStore.getState()
-  return [user?.id, ...(user?.formerIds ?? [])].includes(userId)
+  const { id, formerIds = [] } = whoIsHere()
+  return [id, ...formerIds].includes(userId)
 }
 
 const isJoined = (now: User | null, before: User | null) => !!before && !!now?.formerIds?.includes(before.id)

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft'
-import { isOfUser, onUserChange, onUserLeft, useAuthStore } from '@/stores/account/auth'
+import { currentUserId, isOfUser, onUserChange, onUserLeft } from '@/stores/account/auth'
 import { jsonDocument } from '@/stores/jsonDocument'
 
 type AgentLetters = {
@@ -27,7 +27,7 @@ load()
 
 function change(letters: AgentLetters['letters']) {
   useAgentLetters.setState({ letters })
-  file.write({ userId: useAuthStore.getState().user?.id, letters })
+  file.write({ userId: currentUserId(), letters })
 }
 
 /** Has a draft begin anew when it is next sent. */
@@ -37,7 +37,7 @@ export function forgetAgentLetter(key: string) {
 }
 
 export function agentNotes(key: string): LetterNotes {
-  const userId = useAuthStore.getState().user?.id
+  const userId = currentUserId()
   const read = () => useAgentLetters.getState().letters[key] ?? { saveKey: null, written: null }
   const note = (news: object) => {
     // Whoever sent it may have signed out meanwhile.

@@ -96,6 +96,14 @@ test('a letter whose session has ended waits for its user, also once their accou
   ])
 })
 
+test('a start that could not read the user offers their letter all the same; once they have left, nothing does', () => {
+  useAuthStore.getState().setUser({ id: 'me', name: '' } as User)
+  useAuthStore.setState({ user: null })
+  expect(keptBody()).toBe('처음')
+  useAuthStore.getState().logout()
+  expect(keptBody()).toBeUndefined()
+})
+
 test.each<[string, (text: string) => string]>([
   ['that is cut off', text => text.slice(0, -9)],
   ['of a later version', text => text.replace('"v":1', '"v":2')],

@@ -5,7 +5,7 @@ import type { LetterNotes, LetterProgress } from '@/domain/records/letters/draft
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged } from '@/domain/writing/draftState'
 import { decodeAutosave, encodeAutosave } from '@/formats/composeAutosave'
-import { isOfUser, useAuthStore } from '@/stores/account/auth'
+import { currentUserId, isOfUser } from '@/stores/account/auth'
 import { endInCompose } from './agentLetters'
 import { type DraftCompanions, NO_COMPANIONS, useMessageStore } from './message'
 
@@ -75,7 +75,7 @@ const isOwn = ({ userId }: { userId: string }) => isOfUser(userId)
 function freeFile() {
   const files = FILES.map(file => ({ file, saved: savedIn(file) }))
   const free = files.find(({ saved }) => !saved)
-  if (free || !useAuthStore.getState().user) return free?.file
+  if (free || !currentUserId()) return free?.file
   // What somebody else has left here longest gives way before this user's letter goes unkept.
   const others = files.flatMap(({ file, saved }) => (saved && !isOwn(saved) ? { file, ...saved } : []))
   return others.sort((one, other) => one.savedAt - other.savedAt)[0]?.file
@@ -84,7 +84,7 @@ function freeFile() {
 export const draftAsTyped = (): ComposeDraft => ({ ...useMessageStore.getState().draft, ...typed })
 
 function writeFile(file: string, draft: ComposeDraft, side: Partial<DraftCompanions>) {
-  const userId = useAuthStore.getState().user?.id
+  const userId = currentUserId()
   if (!userId) return
   try {
     documents.write(file, encodeAutosave({ userId, savedAt: Date.now(), draft, side }))
@@ -96,7 +96,7 @@ function writeFile(file: string, draft: ComposeDraft, side: Partial<DraftCompani
 /** Keeps what was typed a moment ago as well. */
 export function writeWhatWaits() {
   const letter = useMessageStore.getState()
-  if (!waiting || !letter.draftFile || !useAuthStore.getState().user) return
+  if (!waiting || !letter.draftFile || !currentUserId()) return
   stopWaiting()
   writeFile(letter.draftFile, draftAsTyped(), sideOf(letter))
 }
