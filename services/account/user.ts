@@ -63,7 +63,7 @@ const withVoices = <T extends { voices: VoiceRecord[] }>(answer: T) => ({
 
 /** The account of the signed-in user. */
 export const userService = {
-  me: () => userOf(api.get(ENDPOINTS.me.get)),
+  me: (options?: { timeout: number }) => userOf(api.get(ENDPOINTS.me.get, options)),
   /**
    * A new picture that can't be uploaded holds nothing else up: the old one stays, and the user is told. A patch with
    * lists names the `known` user from whose lists it was made.

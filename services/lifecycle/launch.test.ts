@@ -1,6 +1,7 @@
 import { AxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
 import type { User } from '@/domain/records/account/user'
+import { api } from '@/services/api'
 import { dropTokens, storeTokens } from '@/services/session'
 import { answerRequests } from '@/services/testing'
 import { currentUserId, useAuthStore } from '@/stores/account/auth'
@@ -39,6 +40,16 @@ test('the user is asked for three times before they come in without their record
   expect(session()).toEqual({ token: 'a.b.c', user: '1', onboarded: false })
   await jest.advanceTimersByTimeAsync(60_000)
   expect(later).toHaveLength(1)
+})
+
+test('a line on which nothing arrives keeps nobody waiting for long', async () => {
+  api.defaults.adapter = ({ timeout }) => new Promise((_, giveUp) => setTimeout(giveUp, timeout))
+  let isIn = false
+  restoreSession().then(() => {
+    isIn = true
+  })
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(isIn).toBe(true)
 })
 
 test('a session that the server has ended lets nobody in', async () => {

@@ -13,6 +13,8 @@ import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
 const RETRY_WAITS_MS = [800, 1600]
 const PREFETCH_MS = 4000
+/** On a line on which nothing arrives, the splash would otherwise stand for half a minute. */
+const READ_AT_LAUNCH_MS = 4000
 const ASK_AGAIN_MS = 5000
 
 function welcomeBack(user: User) {
@@ -34,7 +36,8 @@ export async function restoreSession() {
   if (!token) return useAuthStore.getState().logout()
   const { setToken, setOnboarded } = useAuthStore.getState()
   setToken(token)
-  await withRetry(authService.me, RETRY_WAITS_MS, () => true).then(welcomeBack, () => setOnboarded(true))
+  const readUser = () => authService.me({ timeout: READ_AT_LAUNCH_MS })
+  await withRetry(readUser, RETRY_WAITS_MS, () => true).then(welcomeBack, () => setOnboarded(true))
   await leaveEndedSession()
 }
 
