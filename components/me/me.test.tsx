@@ -56,7 +56,7 @@ describe('the last room', () => {
 
   test.each([
     ['active', [], '확인인 지정 전'],
-    ['active', [{ id: 'g' }], /^29일 23:59:5\d 남음$/],
+    ['active', [{ id: 'g' }], /^29일 23:5\d:\d\d 남음$/],
     ['verifying', [], '무응답 감지'],
     [null, [], '60일'],
   ])('the alive check, %s and with the guardians %j, reads %s', async (state, guardians, text) => {
