@@ -177,6 +177,13 @@ function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
   return { name: 'verify', dueAt: after(data.askedAt, graceHours * HOUR_MS), user }
 }
 
+/** When the guardians of somebody who stays silent are asked, if there are any; null once they have been. */
+export function verifyMoment(user: UserRow, trigger: TriggerRow): Date | null {
+  const step = nextStep(user, trigger)
+  if (step?.name !== 'ask') return step?.name === 'verify' ? step.dueAt : null
+  return verifyMoment(user, { ...trigger, data: { ...trigger.data, askedAt: step.dueAt.toISOString() } })
+}
+
 /** Nobody but guardians can tell silence from death, so without them nothing ever follows from it. */
 const isPossible = (service: Service, { name, user }: Step) => name !== 'verify' || hasLivingGuardian(service, user.id)
 
