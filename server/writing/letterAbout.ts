@@ -91,6 +91,9 @@ const QUESTION =
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/
 
+/** Named in a few words, and no clause. */
+const THING = /^(?!.*([고서면게데라마께]|[는은신던]지)$)[가-힣\d ]{2,14}$/
+
 /** 병원비 얘기, 육아휴직 쓴다는 얘기 */
 const TOPIC = /^([가-힣\d ]{2,20}?)(?:에 대한)? ?(?:얘기|이야기|문제)( 꺼내기)?$/
 
@@ -115,64 +118,118 @@ const MANNER =
 /** To the dead themselves one doesn't say "엄마가 돌아가셨어". */
 const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|죽|무지개|하늘나라)/
 
-/**
- * What to write about a line. A sentence of the user's own stands in the letter; a request, such as "입대하는 동생 응원",
- * becomes what it asks for.
- */
-export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
+/** Whether it is the pet itself that has died: "너 보내고 첫 봄", "무지개다리 건넌 지 1년". */
+const isOfThePet = (line: string, isTold: boolean, isLoss: boolean) =>
+  /^너 ?(보내|떠나)고 /.test(line) || (isLoss && (!isTold || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(line)))
+
+/** What is understood of a line. */
+function hear(typed: string, reader: Reader) {
   const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
     .replace(NOT_THAT, '')
     .replace(MANNER, '')
   const tone = toneTo(reader)
-  const told = ownWords(line, tone)
-  const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told
-  const own = words === null ? line.trim() : inSecondPerson(words, reader)
-  const said = matterOf(own, words !== null, reader)
-  const whole = said === PLAIN ? matterOf(line, words !== null, reader) : said
+  const words = ownWords(line, tone)
+  const isTold = words !== null && !BARE.test(words) && !isAbout(words, reader)
+  const own = isTold ? inSecondPerson(words, reader) : line.trim()
+
+  const said = matterOf(own, isTold, reader)
+  const whole = said === PLAIN ? matterOf(line, isTold, reader) : said
   // What was left out weighs on the reader, not on whoever writes.
   const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
   const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
-  const say = (title: string, ...sentences: string[]) => ({
-    title,
-    sentences: sentences.map(sentence => sayTo(reader, sentence)),
-  })
+
   const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
-  const isTheirs =
-    isOfTheDead(own, reader) ||
-    (isPetRelation(reader.relation) && /^너 ?(보내|떠나)고 /.test(own)) ||
-    (isLoss && isPetRelation(reader.relation) && (words === null || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(own)))
-  const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
-  if (words !== null && isTheirs && !TOLD_OF_DEATH.test(own)) {
-    const close = /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : '많이 보고 싶어요.'
-    return say(titleOf({ body: sayTo(reader, sentence) }), '그리운 마음을 담아 편지를 써요.', sentence, close)
+  return {
+    reader,
+    own,
+    sentence: /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own,
+    /** A sentence of the user's own, and no request such as "입대하는 동생 응원". */
+    isTold,
+    matter,
+    opening,
+    word,
+    close,
+    isLoss,
+    /** It is the reader who has died. */
+    isTheirs: isOfTheDead(own, reader) || (isPetRelation(reader.relation) && isOfThePet(own, isTold, isLoss)),
   }
-  if (words !== null && !isTheirs) {
-    const isOpening = sentence.endsWith('편지를 써.')
-    const letter = isOpening
-      ? say('', sentence, word, close)
-      : say('', opening, sentence, close.includes(sentence) ? '' : close)
-    const [first = '', second = ''] = letter.sentences
-    return { sentences: letter.sentences.filter(Boolean), title: titleOf({ body: isOpening ? first : second }) }
+}
+
+type Heard = ReturnType<typeof hear>
+type Letter = { title: string; sentences: string[] }
+type Rule = (heard: Heard) => Letter | false
+
+/** A title from a sentence, as the letter says it. */
+const titleFrom = (sentence: string, reader: Reader) => titleOf({ body: sayTo(reader, sentence) })
+
+const toTheDead: Rule = ({ isTold, isTheirs, own, sentence, reader }) =>
+  isTold &&
+  isTheirs &&
+  !TOLD_OF_DEATH.test(own) && {
+    title: titleFrom(sentence, reader),
+    sentences: [
+      '그리운 마음을 담아 편지를 써요.',
+      sentence,
+      /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : '많이 보고 싶어요.',
+    ],
   }
-  if (isTheirs || isLoss) {
-    const { title, sentences } = mourning(isTheirs)
-    return say(title, ...sentences)
+
+const inOwnWords: Rule = ({ isTold, isTheirs, sentence, reader, opening, word, close }) =>
+  isTold &&
+  !isTheirs && {
+    title: titleFrom(sentence, reader),
+    sentences: sentence.endsWith('편지를 써.')
+      ? [sentence, word, close]
+      : [opening, sentence, close.includes(sentence) ? '' : close],
   }
+
+const inMourning: Rule = ({ isTheirs, isLoss }) => (isTheirs || isLoss) && mourning(isTheirs)
+
+const ofMemory: Rule = ({ matter, own, word, close }) => {
   const thing = own.replace(REQUEST, '').trim()
-  if (
+  return (
     matter === PLAIN &&
     MEMORY.test(TOPIC.test(own) ? thing : own) &&
-    /^[가-힣\d ]{2,14}$/.test(thing) &&
-    !/([고서면게데라마께]|[는은신던]지)$/.test(thing)
+    THING.test(thing) && {
+      title: thing,
+      sentences: [`${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close],
+    }
   )
-    return say(thing, `${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close)
-  if (matter === PLAIN && REASON.test(own) && !isAbout(own, reader)) {
-    const reason = `${own} 편지를 써요.`
-    return say(titleOf({ body: sayTo(reader, reason) }), reason, word, close)
-  }
-  const topic = matter === PLAIN && TOPIC.exec(own)?.[1]
-  if (topic) return say(`${topic} 이야기`, `${topic} 이야기를 하고 싶어서 편지를 써요.`, word, close)
-  return say(matter.title, opening, word, close)
+}
+
+const forReason: Rule = ({ matter, own, reader, word, close }) => {
+  const reason = `${own} 편지를 써요.`
+  return (
+    matter === PLAIN &&
+    REASON.test(own) &&
+    !isAbout(own, reader) && { title: titleFrom(reason, reader), sentences: [reason, word, close] }
+  )
+}
+
+const onTopic: Rule = ({ matter, own, word, close }) => {
+  const [, topic] = TOPIC.exec(own) ?? []
+  return (
+    matter === PLAIN &&
+    topic !== undefined && {
+      title: `${topic} 이야기`,
+      sentences: [`${topic} 이야기를 하고 싶어서 편지를 써요.`, word, close],
+    }
+  )
+}
+
+const onMatter = ({ matter, opening, word, close }: Heard): Letter => ({
+  title: matter.title,
+  sentences: [opening, word, close],
+})
+
+/** The first that fits is taken. Only requests get past the third. */
+const RULES = [toTheDead, inOwnWords, inMourning, ofMemory, forReason, onTopic]
+
+/** What to write about a line that somebody has typed. */
+export function letterAbout(typed: string, reader: Reader): Letter {
+  const heard = hear(typed, reader)
+  const { title, sentences } = RULES.map(rule => rule(heard)).find(Boolean) || onMatter(heard)
+  return { title, sentences: sentences.filter(Boolean).map(sentence => sayTo(reader, sentence)) }
 }
 
 /** 선생님 뵙기, 점심 약속 */
