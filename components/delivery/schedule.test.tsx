@@ -12,6 +12,7 @@ import Schedule from '@/routes/message/schedule'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
+import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { dismissToast, getToast } from '@/stores/notices/toast'
 
@@ -254,6 +255,25 @@ test('a code that was drawn before the step opened is still shown, and nothing r
   expect(screen.getByText(code)).toBeTruthy()
   await press('확인했어요')
   expect(app.getPathname()).toBe('/calendar')
+})
+
+test('the code of a letter whose screen has gone meanwhile is told, and that it went out', async () => {
+  const code = 'ABCD-EFGH-JKMN-PQRS-TVWX'
+  store().setDraftSeal({ code, hint: '', isUnshown: true })
+  let answer = (_: unknown) => {}
+  const app = await open({}, { 'POST /messages': () => new Promise(done => (answer = done)) })
+  await press('지금 보내기')
+  act(() => {
+    markLeavingSendFlow() // nobody is asked
+    router.back()
+    store().clearDraft()
+  })
+  await wait()
+  expect(app.getPathname()).toBe('/')
+  answer(SAVED)
+  await wait()
+  expect(getToast()?.message).toBe('편지를 보냈어요')
+  expect(useSheetAlertStore.getState().current?.message).toContain(code)
 })
 
 test('sealing asks before it takes the song of a letter away', async () => {

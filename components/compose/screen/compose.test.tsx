@@ -258,6 +258,15 @@ describe('leaving', () => {
     expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
   })
 
+  test('the code of a letter that is sealed when its screen has gone is told', async () => {
+    const draftSeal = { code: 'ABCDEFGHJKMNPQRSTVWX', hint: '', isUnshown: true }
+    const app = await open({ body: '비밀이야', recipients: [jisu] }, { draftSeal })
+    app.unmount()
+    await wait()
+    expect(JSON.stringify(writes())).toMatch(/^(?!.*비밀).*seal1:/)
+    expect(alert()?.message).toContain('ABCD-EFGH-JKMN-PQRS-TVWX')
+  })
+
   test('a save that fails when the screen has gone leaves the next letter as it is', async () => {
     let fail = (_: unknown) => {}
     const answer = new Promise(done => {
