@@ -1,8 +1,8 @@
+import { isUnreachable } from '@/domain/people/contacts'
 import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/letters/delivery'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
-import { isUnreachable } from './modes'
 
 type AgeDelivery = AgeTime & {
   mode: 'age'

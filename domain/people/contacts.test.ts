@@ -1,4 +1,13 @@
-import { mobileNumberOf, ownersOfNumbers, phoneDigits, recipientHasContact, waitForContact } from './contacts'
+import {
+  isUnreachable,
+  mobileNumberOf,
+  ownersOfNumbers,
+  phoneDigits,
+  recipientHasContact,
+  waitForContact,
+} from './contacts'
+
+const someone = { relation: '', avatarUrl: null, gallery: [], anniversaries: [], phone: null }
 
 test.each([
   ['hyphens', '010-1234-5678', '01012345678'],
@@ -17,7 +26,6 @@ test.each([
 )
 
 test('a number leads to the person who has it, not to their pet', () => {
-  const someone = { relation: '', avatarUrl: null, gallery: [], anniversaries: [] }
   const minsu = { ...someone, id: 'm', name: '민수', phone: '01012345678' }
   const choco = { ...someone, id: 'c', name: '초코', phone: '01000000000', isPet: true }
   const ownerOf = ownersOfNumbers([minsu, choco, { ...someone, id: 'x', name: '미도', phone: null }])
@@ -25,18 +33,24 @@ test('a number leads to the person who has it, not to their pet', () => {
   expect(ownerOf('010-0000-0000')).toBeUndefined()
 })
 
+const MINJUN = { ...someone, id: 'a', name: '민준', phone: '01012345678' }
+const EUNBI = { ...someone, id: 'b', name: '은비' }
+const CHOCO = { ...someone, id: 'c', name: '초코', isPet: true }
+const SELF = { ...someone, id: 'self', name: '나' }
+
 test('a letter that has gone to all but some of its people says who still lacks a contact', () => {
-  const someone = { relation: '', avatarUrl: null, gallery: [], anniversaries: [] }
-  const people = [
-    { ...someone, id: 'a', name: '민준', phone: '01012345678' },
-    { ...someone, id: 'b', name: '은비', phone: null },
-    { ...someone, id: 'c', name: '초코', phone: null, isPet: true },
-    { ...someone, id: 'self', name: '나', phone: null },
-    { ...someone, id: 'd', name: '이모', phone: null, email: 'imo@example.com' },
-  ]
-  expect(waitForContact(people)).toBe('은비님은 연락처를 등록하면 받아요')
-  expect(waitForContact(people.slice(0, 1))).toBeNull()
+  const aunt = { ...someone, id: 'd', name: '이모', email: 'imo@example.com' }
+  expect(waitForContact([MINJUN, EUNBI, CHOCO, SELF, aunt])).toBe('은비님은 연락처를 등록하면 받아요')
+  expect(waitForContact([MINJUN])).toBeNull()
 })
+
+test.each([
+  ['nobody yet', false, []],
+  ['somebody without a contact, and oneself', true, [EUNBI, SELF]],
+  ['one of two who has a contact', false, [EUNBI, MINJUN]],
+  ['a pet', false, [CHOCO]],
+  ['oneself alone', false, [SELF]],
+])('no way leads to %s: %s', (_, isSo, people) => expect(isUnreachable(people)).toBe(isSo))
 
 test.each([
   [{ phone: '01012345678' }, true],

@@ -20,13 +20,16 @@ export function ownersOfNumbers(people: readonly Recipient[]): (number: string) 
 
 /** Tells who gets a letter that has been sent only once there is a way to them; null when that is nobody. */
 export function waitForContact(people: readonly Recipient[]): string | null {
-  const names = people
-    .filter(person => !isSelfRecipientId(person.id) && !isPetRecipient(person))
-    .filter(person => !recipientHasContact(person) && !person.email)
-    .map(({ name }) => nim(name))
+  const names = people.filter(person => isUnreachable([person]) && !person.email).map(({ name }) => nim(name))
   return names.length > 0 ? `${withTopicParticle(names.join(', '))} 연락처를 등록하면 받아요` : null
 }
 
 /** Whether a letter can reach someone. */
 export const recipientHasContact = ({ phone, linked }: Pick<Recipient, 'phone' | 'linked'>) =>
   !!phone || linked === true
+
+/** Whether there is no way to any of the people that a letter is for. The user's own selves don't count. */
+export function isUnreachable(recipients: readonly Recipient[]) {
+  const others = recipients.filter(({ id }) => !isSelfRecipientId(id))
+  return others.length > 0 && !others.some(person => isPetRecipient(person) || recipientHasContact(person))
+}

@@ -23,7 +23,7 @@ import { spacing } from '@/components/kit/theme'
 import { Inert } from '@/device/input/focus/inert'
 import { timeNow } from '@/device/system/clock'
 import { canBeSaved } from '@/domain/delivery/delivery'
-import { isUnreachable } from '@/domain/delivery/modes'
+import { isUnreachable } from '@/domain/people/contacts'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { useAppFeatures } from '@/services/app/features'
 

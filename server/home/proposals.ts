@@ -21,7 +21,7 @@ import { daysUntil } from '@/server/people/anniversaries'
 import { type From, personById, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
+import { wayTo } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
 import { isReleased } from '@/server/users/trigger'
 import { isUnderAge } from '@/server/users/underAge'
@@ -59,8 +59,7 @@ type Received = From & {
 
 function isReachable(service: Service, userId: string, personId: string) {
   const person = personById(service.db, userId, personId)
-  const { account, phone, email } = person ? reach(service, person) : {}
-  return Boolean((account && !account.withdrawnAt) || phone || email)
+  return person !== null && wayTo(service, person).by !== null
 }
 
 /** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */

@@ -4,7 +4,7 @@ import { isShutOut } from '@/server/letters/reading/blocks'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
 import { NAMELESS, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { type Contact, emailsOf, reach, userAt } from '@/server/users/addresses'
+import { type Contact, emailsOf, userAt, wayTo } from '@/server/users/addresses'
 import { type Address, isReleased } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { nameOf } from './texts'
@@ -13,7 +13,7 @@ const at = (channel: Address['channel'], to: string | null | undefined): Address
 
 /** The phone and the e-mail address, as far as somebody can be reached by them now. The number of the dead may be a stranger's. */
 export function everyAddress(service: Service, contact: Contact) {
-  const { account, phone, email } = reach(service, contact)
+  const { account, phone, email } = wayTo(service, contact)
   if (account && isReleased(service, account.id)) return []
   return [...at('sms', phone), ...at('mail', email)]
 }

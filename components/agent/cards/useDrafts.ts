@@ -4,6 +4,7 @@ import { useMediaSheets } from '@/components/studio/useMediaSheets'
 import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import { nim, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { isUnreachable } from '@/domain/people/contacts'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { firstWish, type MediaChoice } from '@/domain/studio/mediaOffer'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
@@ -13,7 +14,7 @@ import { agentService } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import { askToSend, canGetLetterNow, type Outgoing, type Sending } from './useSending'
+import { askToSend, type Outgoing, type Sending } from './useSending'
 
 type Target = { card: DraftCard; person: Recipient }
 
@@ -61,7 +62,7 @@ export function useDrafts(sending: Sending) {
   }
 
   const askAndSend = (to: Target, preset?: keyof MediaChoice) => {
-    if (!canGetLetterNow(to.person)) {
+    if (isUnreachable([to.person])) {
       return sheetAlert(
         '지금은 보낼 수 없어요',
         `${withTopicParticle(nim(to.person.name))} 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,

@@ -8,9 +8,6 @@ import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { NO_TITLE } from '@/domain/delivery/letterRecord'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
 import { withEge } from '@/domain/korean/koreanParticles'
-import { recipientHasContact } from '@/domain/people/contacts'
-import { isPetRecipient } from '@/domain/people/pets'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { LetterMedium } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -56,9 +53,6 @@ const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeD
   title: title || NO_TITLE,
   attachments,
 })
-
-export const canGetLetterNow = (person: Recipient) =>
-  isSelfRecipientId(person.id) || isPetRecipient(person) || recipientHasContact(person)
 
 const tellVeluShort = (what: string, ml: number) =>
   sheetAlert('벨루가 부족해요', `${what} 보내려면 벨루 ${ml}ml가 필요해요.`, [

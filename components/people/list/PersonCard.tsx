@@ -10,8 +10,7 @@ import { radius, useColors } from '@/components/kit/theme'
 import { ThumbGrid } from '@/components/media/thumbs/ThumbGrid'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
 import { withEge } from '@/domain/korean/koreanParticles'
-import { recipientHasContact } from '@/domain/people/contacts'
-import { isPetRecipient } from '@/domain/people/pets'
+import { isUnreachable } from '@/domain/people/contacts'
 import { hasDied } from '@/domain/people/proposing'
 import { relationLabel } from '@/domain/people/relations'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -91,7 +90,7 @@ export function PersonCard({ person, letters, onMenu }: Props) {
     >
       <CardName name={name}>
         {isPrivate && <LockIcon size={vs(15)} color={stone[400]} />}
-        {!isDead && !isPetRecipient(person) && !recipientHasContact(person) && <NameTag text="연락처 필요" />}
+        {!isDead && isUnreachable([person]) && <NameTag text="연락처 필요" />}
       </CardName>
       <CardFacts facts={facts} letters={letters} />
     </PeopleCard>

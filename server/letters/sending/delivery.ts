@@ -20,7 +20,7 @@ import {
 import { startedWith } from '@/server/people/firstLetterReward'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
+import { wayTo } from '@/server/users/addresses'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
@@ -104,7 +104,7 @@ const leftLetters = (name: string, what: string, url: string, address: '번호' 
  */
 export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRow, writer: UserRow) {
   const { db, clock, outbox } = service
-  const { account, phone, email } = reach(service, person)
+  const { account, phone, email } = wayTo(service, person)
   if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
     const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
@@ -152,13 +152,13 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
     if (personaId ? letter.selfReply && selfReply : isPet && petReply) scheduleReply(service, writer, letter, recipient)
 
     const person = personaId || isPet ? null : personById(db, writer.id, recipient.id)
-    const { account, phone, email } = person ? reach(service, person) : {}
+    const { by, account, phone, email } = person ? wayTo(service, person) : {}
     const reader = personaId === 'now' ? writer.id : (account?.id ?? phone ?? email ?? recipient.id)
     if (served.has(reader)) continue
     served.add(reader)
     if (personaId === 'now') bring(service, copyFor(recipient), writer, isSilent)
     // What comes every year comes on its day: without a way there, that is the next one.
-    const isOver = data.shareReason === 'after_death_yearly' && !account && !phone && !email
+    const isOver = data.shareReason === 'after_death_yearly' && !by
     if (person && !isOver) sendOn(service, [copyFor(recipient)], person, writer)
   }
   return served.size

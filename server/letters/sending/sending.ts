@@ -9,31 +9,26 @@ import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
+import { wayTo } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
 import { changeUser } from '@/server/users/user'
 import { deliver } from './delivery'
 
 const LETTERS_A_DAY = 100
 
-/** Where the people of a letter can be reached; own selves and pets always can. */
-function waysTo(service: Service, { userId, data }: LetterRow) {
-  return data.recipients.map(recipient => {
+/** How the people of a letter can be reached; own selves and pets always can. */
+const waysOf = (service: Service, { userId, data }: LetterRow) =>
+  data.recipients.map(recipient => {
     if (isSelfRecipientId(recipient.id) || isPetRecipient(recipient)) return 'here'
     const person = personById(service.db, userId, recipient.id)
-    if (!person) return 'none'
-    const { account, phone, email } = reach(service, person)
-    if (account && !account.withdrawnAt) return 'account'
-    if (phone) return 'sms'
-    return email ? 'mail' : 'none'
+    return person && wayTo(service, person).by
   })
-}
 
-export const canArrive = (service: Service, letter: LetterRow) => waysTo(service, letter).some(way => way !== 'none')
+export const canArrive = (service: Service, letter: LetterRow) => waysOf(service, letter).some(way => way !== null)
 
 /** A text message names its sender by their number, so there has to be one. */
 export function requirePhoneForSms(service: Service, writer: UserRow, letter: LetterRow) {
-  if (!writer.phone && waysTo(service, letter).includes('sms')) {
+  if (!writer.phone && waysOf(service, letter).includes('sms')) {
     throw new Refusal(409, 'phone_required', undefined, { reason: 'sms_delivery' })
   }
 }
