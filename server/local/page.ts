@@ -5,6 +5,7 @@ import { z } from 'zod'
 import { FEATURE_NAMES } from '@/domain/records/account/features'
 import { supportMessages } from '@/server/account/support'
 import { hurryWithdrawal, leavingUsers } from '@/server/account/withdrawal'
+import type { Settings } from '@/server/core/database/settings'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { publishedNotices } from '@/server/home/notices'
@@ -37,6 +38,10 @@ const waitingFor = ({ user, dueAt }: Pick<Step, 'user' | 'dueAt'>, kind: string,
   dueAt: dueAt.toISOString(),
 })
 
+/** All settings but two, which are changed by calls of their own. */
+type Switch = Exclude<keyof Settings, 'nextWords' | 'gameDaysSkipped'>
+
+// A setting that isn't named here would be dropped from the call unsaid.
 const switches = z
   .object({
     features: z.partialRecord(z.enum(FEATURE_NAMES), z.boolean()),
@@ -47,7 +52,7 @@ const switches = z
     latestBuild: z.object({ build: z.int(), builtAt: z.iso.datetime() }).partial(),
     releaseNotes: z.array(z.string()),
     account: z.object({ phone: phoneSchema, isOwner: z.boolean().optional(), isTestAccount: z.boolean().optional() }),
-  })
+  } satisfies Record<'account' | Switch, z.ZodType>)
   .partial()
 
 /**
