@@ -252,8 +252,12 @@ test.each([
   expect(listener).toHaveBeenCalledTimes(wakes ? 1 : 0)
 })
 
-test('a write that must happen once keeps its key until it has succeeded', async () => {
-  replies = { '/diary': ['closes', 'closes', [200]] }
+test.each<[string, Reply]>([
+  ['is lost', 'closes'],
+  ['is cut in half', [200, '{"balance": 3']],
+  ['is a page of somebody else', [200, '<html>Sign in</html>']],
+])('a write that must happen once keeps its key when its answer %s', async (_, reply) => {
+  replies = { '/diary': [reply, 'closes', [200]] }
   for (const body of ['비', '눈', '비', '비']) await api.api.post('/diary', { body }, { once: true }).catch(() => {})
   const [lost, other, again, next] = receivedAt('/diary').map(({ headers }) => headers['idempotency-key'])
   expect(again).toBe(lost)
