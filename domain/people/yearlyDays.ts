@@ -1,7 +1,8 @@
 import { casualStem, isElder, withIeyo, withWa } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
-import { isMournedOn, isMourning, type Known, mayBeBroughtUp } from './proposing'
+import { isMournedOn, isMourning } from './death'
+import { type Known, mayBeBroughtUp } from './proposing'
 
 export const BIRTHDAY = '생일'
 

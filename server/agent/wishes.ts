@@ -1,7 +1,7 @@
 import { colorCards } from '@/domain/agent/colorCards'
 import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
-import { isMourning } from '@/domain/people/proposing'
+import { isMourning } from '@/domain/people/death'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 import { monthDayOfIso } from '@/domain/time/dateTexts'

@@ -1,5 +1,6 @@
+import { isMourning } from '@/domain/people/death'
 import { isPetRecipient } from '@/domain/people/pets'
-import { isMourning, mayBeProposed } from '@/domain/people/proposing'
+import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'

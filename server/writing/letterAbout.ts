@@ -1,6 +1,6 @@
 import { isElder, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { isMourning } from '@/domain/people/death'
 import { isPetRelation } from '@/domain/people/pets'
-import { isMourning } from '@/domain/people/proposing'
 import { troubleIn } from './hardTimes'
 import {
   CONDOLENCE,
