@@ -19,8 +19,11 @@ let replies: Record<string, Replies> = {}
 let received: { path: string; headers: IncomingHttpHeaders; body: string }[] = []
 const receivedAt = (path: string) => received.filter(request => request.path === path)
 
-/** Lets the time limit of the latest request pass, if it has one. A short real limit would also end answered calls. */
-let runOutOfTime = () => {}
+// Only time limits are waited for here, and a short real one would also end answered calls.
+jest.useFakeTimers({
+  doNotFake: ['Date', 'nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask', 'performance'],
+})
+const LONGEST_LIMIT_MS = 10_000
 
 const server = createServer(async (request, response) => {
   let body = ''
@@ -31,7 +34,7 @@ const server = createServer(async (request, response) => {
   const next = left.length > 1 ? left.shift() : left[0]
   const reply = typeof next === 'function' ? await next() : next
   if (reply === 'closes') request.socket.destroy()
-  if (reply === 'silent') runOutOfTime()
+  if (reply === 'silent') jest.advanceTimersByTime(LONGEST_LIMIT_MS)
   if (!Array.isArray(reply)) return
   const [status, answer = {}] = reply
   response.writeHead(status).end(typeof answer === 'string' ? answer : JSON.stringify(answer))
@@ -47,14 +50,7 @@ beforeAll(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   const { window } = new JSDOM('', { url: address, virtualConsole: new VirtualConsole() })
-  globalThis.XMLHttpRequest = class extends window.XMLHttpRequest {
-    override send(body?: XMLHttpRequestBodyInit | null) {
-      const hasLimit = this.timeout > 0
-      this.timeout = 0
-      runOutOfTime = () => hasLimit && this.dispatchEvent(new window.Event('timeout'))
-      super.send(body)
-    }
-  }
+  globalThis.XMLHttpRequest = window.XMLHttpRequest
   jest.doMock('./baseUrl', () => ({ API_BASE_URL: address }))
   api = require('./api')
   session = require('./session')

@@ -8,6 +8,7 @@ import { sendWrite } from './once'
 import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from './restart'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
+import { withinTime } from './timeLimit'
 
 declare module 'axios' {
   interface AxiosRequestConfig {
@@ -50,7 +51,7 @@ export const api = axios.create({
   adapter: async config => {
     requestStarted()
     try {
-      const send = () => axios.getAdapter(axios.defaults.adapter)(config)
+      const send = () => withinTime(config, axios.getAdapter(axios.defaults.adapter))
       return await (config.method === 'get' ? send() : sendWrite(config, send))
     } finally {
       requestEnded()
