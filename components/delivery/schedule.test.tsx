@@ -318,6 +318,16 @@ test('for someone without a contact 지금 is refused, and the letter is kept wi
   expect(app.getSearchParams()).toMatchObject({ mailbox: 'draft' })
 })
 
+test('a letter to the dead is kept, and nothing more is asked', async () => {
+  const father = { ...jisu, name: '아빠', anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }] }
+  const app = await open({}, { 'GET /recipients': { recipients: [father] } })
+  expect(screen.queryByRole('radio')).toBeNull()
+  await press('간직하기')
+  expect(calls()).toEqual(['POST /messages'])
+  expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
+  expect([app.getSearchParams(), getToast()?.message]).toMatchObject([{ mailbox: 'draft' }, undefined])
+})
+
 test('an age letter goes to the one whose age it names, with the birthday that is known by now', async () => {
   const people = { recipients: [jisu, { ...stranger, birthdate: '2020-05-05' }] }
   await open({ recipients: [jisu, stranger], narrationDeclined: true }, { 'GET /recipients': people })

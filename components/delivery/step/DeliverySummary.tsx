@@ -12,6 +12,7 @@ import { radius, useColors } from '@/components/kit/theme'
 import { timeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
 import { withAgeRecipient } from '@/domain/delivery/choice'
+import { remarksOn } from '@/domain/delivery/remarks'
 import { summaryOf, toLine } from '@/domain/delivery/texts'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -98,18 +99,24 @@ type Props = { choosing: DeliveryChoosing; recipients: Recipient[]; expectsReply
 export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const { choice, choose, delivery } = choosing
   const { stone } = useColors()
-  const writerName = useAuthStore(({ user }) => user?.name ?? '')
+  const writer = useAuthStore(({ user }) => user)
   const [picker, setPicker] = useState<'time' | 'recipient' | null>(null)
   const closePicker = () => setPicker(null)
 
-  const summary = summaryOf(delivery, writerName, expectsReply, timeNow())
+  const now = timeNow()
+  const summary = summaryOf(delivery, writer?.name ?? '', expectsReply, now)
   const [first] = delivery.to
   const changeRecipient = delivery.mode === 'age' && recipients.length > 1 && (
     <SmallButton label="받는사람 변경" onPress={() => setPicker('recipient')} />
   )
   return (
     <>
-      <SummaryHeading key={`${choice.chip} ${delivery.mode}`} summary={summary} onEdit={() => setPicker('time')} />
+      <SummaryHeading
+        key={`${choice.chip} ${delivery.mode}`}
+        summary={summary}
+        remarks={remarksOn(delivery, recipients, writer, now)}
+        onEdit={() => setPicker('time')}
+      />
       <Rule />
       {first && delivery.mode === 'age' && !delivery.at ? (
         <NoBirthday
