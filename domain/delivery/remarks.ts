@@ -32,14 +32,13 @@ const namesOf = (people: readonly Recipient[]) => joinNamesEge(people.map(({ nam
 export function remarksOn(delivery: Delivery, chosen: readonly Recipient[], writer: Own | null, now: Date): string[] {
   const { to } = delivery
   if (delivery.mode === 'undated') return delivery.isKept ? [] : UNDATED
-  const waiting = waitForContact(to, sendKindOf(delivery) === 'after' ? writer : null)
   const dead = to.filter(person => isForTheDead([person]))
   const others = chosen.filter(({ id }) => !to.some(person => person.id === id))
   const arrival = arrivalOf(delivery, now)
   const isAbroad = arrival && arrival.getTimezoneOffset() !== -KOREA_OFFSET_MS / MINUTE_MS
   return [
     ...(isAbroad ? [timeInKorea(arrival)] : []),
-    ...(waiting ? [waiting] : []),
+    ...waitForContact(to, sendKindOf(delivery) === 'after' ? writer : null),
     ...(dead.length > 0 ? [`${namesOf(dead)}는 보내지 않아요`] : []),
     ...(others.length > 0 ? [`${namesOf(others)}는 따로 써 주세요`] : []),
   ]

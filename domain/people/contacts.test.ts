@@ -57,17 +57,17 @@ const FATHER = { ...someone, id: 'f', name: '아빠', phone: '01012341234', anni
 const UNCLE = { ...someone, id: 'g', name: '삼촌', linked: true, unproposed: 'dead' as const }
 
 test.each([
-  ['nobody yet', 'open', [], null],
-  ['somebody with a number', 'open', [MINJUN], null],
-  ['somebody abroad, with an e-mail address', 'open', [AUNT], null],
-  ['somebody with an account', 'open', [{ ...EUNBI, linked: true }], null],
-  ['somebody without a contact, and oneself', 'unreachable', [EUNBI, SELF], '은비님은 연락처를 등록하면 받아요'],
-  ['one of two who has a contact', 'open', [EUNBI, MINJUN], '은비님은 연락처를 등록하면 받아요'],
-  ['a pet, whatever became of it', 'open', [{ ...CHOCO, anniversaries: DAYS }], null],
-  ['oneself alone', 'open', [SELF], null],
-  ['the dead, with a number that others have by now', 'kept', [FATHER, UNCLE], null],
-  ['the dead, and somebody without a contact', 'unreachable', [FATHER, EUNBI], '은비님은 연락처를 등록하면 받아요'],
-  ['the dead, and somebody who can be reached', 'open', [FATHER, MINJUN], null],
+  ['nobody yet', 'open', [], []],
+  ['somebody with a number', 'open', [MINJUN], []],
+  ['somebody abroad, with an e-mail address', 'open', [AUNT], []],
+  ['somebody with an account', 'open', [{ ...EUNBI, linked: true }], []],
+  ['somebody without a contact, and oneself', 'unreachable', [EUNBI, SELF], ['은비님은 연락처를 등록하면 받아요']],
+  ['one of two who has a contact', 'open', [EUNBI, MINJUN], ['은비님은 연락처를 등록하면 받아요']],
+  ['a pet, whatever became of it', 'open', [{ ...CHOCO, anniversaries: DAYS }], []],
+  ['oneself alone', 'open', [SELF], []],
+  ['the dead, with a number that others have by now', 'kept', [FATHER, UNCLE], []],
+  ['the dead, and somebody without a contact', 'unreachable', [FATHER, EUNBI], ['은비님은 연락처를 등록하면 받아요']],
+  ['the dead, and somebody who can be reached', 'open', [FATHER, MINJUN], []],
 ])('the way to %s is %s', (_, way, people, waiting) => {
   const found = isForTheDead(people) ? 'kept' : isUnreachable(people) ? 'unreachable' : 'open'
   expect([found, waitForContact(people)]).toEqual([way, waiting])

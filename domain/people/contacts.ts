@@ -14,6 +14,9 @@ export const phoneDigits = (phone: string) =>
     .replace(/^82(?=\d{9})0?/, '0')
     .replace(/^(?=10\d{8}$)/, '0')
 
+/** What a field takes for a number: as many digits as there can be anywhere, since one cut short may be another's. */
+export const typedPhone = (text: string) => phoneDigits(text).slice(0, 15)
+
 /** Older phones still have numbers of ten digits, but none that begins with 010. */
 const isMobileNumber = (digits: string) => /^(010\d{8}|01[16789]\d{7,8})$/.test(digits)
 
@@ -70,12 +73,18 @@ const besidesOwn = (person: Recipient, own: Own): Recipient => ({
 })
 
 /**
- * Tells who gets a letter only once there is a way to them; null when that is nobody. What its writer leaves behind finds
+ * Tells who gets a letter only once there is a way to them, a line for each reason. What its writer leaves behind finds
  * nobody who is noted with the writer's own number.
  */
-export function waitForContact(people: readonly Recipient[], leftBy?: Own | null): string | null {
-  const names = people
-    .filter(person => isUnreachable([leftBy ? besidesOwn(person, leftBy) : person]) && !isGone(person))
-    .map(({ name }) => nim(name))
-  return names.length > 0 ? `${withTopicParticle(names.join(', '))} 연락처를 등록하면 받아요` : null
+export function waitForContact(people: readonly Recipient[], leftBy?: Own | null): string[] {
+  const living = people.filter(person => !isGone(person))
+  const unreached = living.filter(person => isUnreachable([person]))
+  const sharers = living.filter(
+    person => leftBy && !unreached.includes(person) && isUnreachable([besidesOwn(person, leftBy)]),
+  )
+  const line = (waiting: Recipient[], contact: string) =>
+    waiting.length > 0
+      ? [`${withTopicParticle(waiting.map(({ name }) => nim(name)).join(', '))} ${contact}를 등록하면 받아요`]
+      : []
+  return [...line(unreached, '연락처'), ...line(sharers, '내 번호 말고 다른 연락처')]
 }

@@ -70,16 +70,12 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   notes.close(isSent)
   const dropped = !isOut && letter.droppedAttachments
   const leftBy = isAfterDeath(record) ? useAuthStore.getState().user : null
-  const unreached = (isSent || hasDelivery(record)) && waitForContact(record.recipients ?? [], leftBy)
+  const waiting = isSent || hasDelivery(record) ? waitForContact(record.recipients ?? [], leftBy) : []
   return {
     id,
     made,
     isSent,
     isChanged: !isSent && letter.changeKind === 'content',
-    leftOut: [
-      ...ordered.leftOut,
-      ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : []),
-      ...(unreached ? [unreached] : []),
-    ],
+    leftOut: [...ordered.leftOut, ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : []), ...waiting],
   }
 }

@@ -57,7 +57,8 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
     if (person && !isGreeting) sendWelcome(person.id)
   }
   const fillIn = (field?: string) => {
-    if (field === 'phone' || field === 'email') openField(field)
+    // There stands the button that saves it: among the letters nobody would look for one.
+    if (field === 'phone' || field === 'email') inTab('basic', () => openField(field))
     else if (field === 'gender') inTab('basic', () => toEntry('gender'), 400)
     else if (field === 'birthdate') inTab('basic', openBirthdate)
     else inTab('memo', openAddNote)
@@ -77,7 +78,7 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
 
   const start = useEffectEvent(() => {
     if (!person) return
-    if (go === 'phone') openField('phone')
+    if (go === 'phone') fillIn(go)
     if (go === 'photo') openSheet({ kind: 'avatar' })
     if (go === 'invite') invite()
     if (go === 'memo') inTab('memo', openAddNote)
