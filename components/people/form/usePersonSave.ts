@@ -4,7 +4,8 @@ import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { useIsPrivate } from '@/components/people/page/useIsPrivate'
 import { mailboxOf } from '@/domain/letters/arrival'
 import { isUnreachable } from '@/domain/people/contacts'
-import type { Recipient } from '@/domain/records/people/recipient'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -23,6 +24,14 @@ import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { missingEntry, type PersonParams, type PersonValues, requestBody, storedValues } from './personForm'
 
 const isNameTaken = (error: unknown) => refusalOf(error).error === 'duplicate_name'
+
+/** A letter to somebody without a contact has no date. */
+const isReachedNow = (before: Recipient, changes: RecipientDraft) =>
+  isUnreachable([before]) && !isUnreachable([{ ...before, ...changes }])
+const isDraftTo =
+  ({ id }: Recipient) =>
+  (letter: Message) =>
+    mailboxOf(letter) === 'draft' && letter.recipients.some(person => person.id === id)
 
 type Work = {
   params: PersonParams
@@ -59,11 +68,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   }
   const saveChanges = async (latest: Recipient) => {
     await update({ person: latest, change: present => requestBody(valuesFor(present)) })
-    const isReachedNow = isUnreachable([latest]) && !isUnreachable([{ ...latest, ...requestBody(valuesFor(latest)) }])
-    const isWaited = letters.some(
-      letter => mailboxOf(letter) === 'draft' && letter.recipients.some(({ id }) => id === latest.id),
-    )
-    if (isReachedNow && isWaited)
+    if (isReachedNow(latest, requestBody(valuesFor(latest))) && letters.some(isDraftTo(latest)))
       showToast('써 둔 편지의 날짜를 정해 주세요\n임시 편지함에 있어요', 'info', LONG_TOAST_MS)
     if (!memoryEdits) return
     await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
