@@ -39,11 +39,13 @@ test.each([
   expect(mobileNumberOf({ phoneNumbers: numbers.map(number => ({ number })) })).toBe(mobile),
 )
 
-test('a number leads to the person who has it, not to their pet', () => {
-  const minsu = { ...someone, id: 'm', name: '민수', phone: '01012345678' }
+test('a number leads to the person who has it, or of several to the one of that name, never to a pet', () => {
+  const mother = { ...someone, id: 'm', name: '우리 엄마', phone: '01012345678' }
+  const child = { ...mother, id: 'n', name: '막내' }
   const choco = { ...someone, id: 'c', name: '초코', phone: '01000000000', isPet: true }
-  const ownerOf = ownersOfNumbers([minsu, choco, { ...someone, id: 'x', name: '미도', phone: null }])
-  expect(ownerOf('+82 10-1234-5678')).toBe(minsu)
+  const ownerOf = ownersOfNumbers([child, mother, choco, { ...someone, id: 'x', name: '미도', phone: null }])
+  expect(ownerOf('+82 10-1234-5678')).toBe(child)
+  expect(ownerOf('010-1234-5678', '엄마')).toBe(mother)
   expect(ownerOf('010-0000-0000')).toBeUndefined()
 })
 

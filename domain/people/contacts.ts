@@ -34,10 +34,23 @@ type WithNumbers = { phoneNumbers: readonly { number: string }[] }
 export const mobileNumberOf = ({ phoneNumbers }: WithNumbers): string | undefined =>
   phoneNumbers.find(({ number }) => isMobileNumber(phoneDigits(number)))?.number
 
-/** Tells whose number one is. A pet has none of its own. */
-export function ownersOfNumbers(people: readonly Recipient[]): (number: string) => Recipient | undefined {
-  const owners = new Map(people.filter(person => !isPetRecipient(person)).map(person => [person.phone, person]))
-  return number => owners.get(phoneDigits(number))
+/** Whether a person goes by such a name elsewhere: 우리 엄마 by 엄마. */
+export function isCalled(person: Recipient, name: string) {
+  const one = person.name.replace(/\s/g, '')
+  const other = name.replace(/\s/g, '')
+  return one.includes(other) || other.includes(one)
+}
+
+/** Tells whose number one is: of several who share a phone whoever is called like that. A pet has none of its own. */
+export function ownersOfNumbers(people: readonly Recipient[]) {
+  const owners = new Map<string, Recipient[]>()
+  for (const person of people) {
+    if (person.phone && !isPetRecipient(person)) owners.set(person.phone, [...(owners.get(person.phone) ?? []), person])
+  }
+  return (number: string, name = ''): Recipient | undefined => {
+    const sharers = owners.get(phoneDigits(number)) ?? []
+    return sharers.find(person => isCalled(person, name)) ?? sharers[0]
+  }
 }
 
 /** Whether a letter can reach someone. */

@@ -526,6 +526,17 @@ describe('AI help', () => {
     expect(screen.queryByText(/맞춰 다듬어/)).toBeNull()
   })
 
+  test('what several will read is written to none of them, and offered to be fitted to none', async () => {
+    const known = { enabled: true, memories: [], styleSummary: '다정해요', why: {} }
+    const answers = { 'GET /recipients/1/letter-memory': known, 'POST /ai/from-instruction': AI_DRAFT }
+    await open({ recipients: [{ ...jisu, notes: ['이혼했다'] }, doyun] }, {}, answers)
+    await press('AI 도움')
+    fireEvent.changeText(screen.getByPlaceholderText(/^예: /), '연말 인사')
+    await press('편지 만들기')
+    expect(asked('from-instruction')).toEqual({ instruction: '연말 인사', age: null, tone: null })
+    expect([store().draft.body, screen.queryByText(/맞춰 다듬어/)]).toEqual(['힘내', null])
+  })
+
   test.each([
     ['title', '제목 추천', false],
     ['spellcheck', '맞춤법', true],
