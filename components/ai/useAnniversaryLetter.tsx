@@ -50,7 +50,7 @@ export function useAnniversaryLetter() {
     } = options
     isBusy.current = true
     setSlow(false)
-    setLines(isMourning(label) ? MOURNING_LINES : LINES)
+    setLines(isMourning(label, person) ? MOURNING_LINES : LINES)
     later(overlayDelayMs, () => setSlow(true))
     // An answer that comes after the screen has gone is dropped with this callback.
     const onSettled = (written: AiDraft | undefined) => {

@@ -1,5 +1,6 @@
-import { joinNamesEge, withIeyo } from '@/domain/korean/koreanParticles'
+import { withIeyo } from '@/domain/korean/koreanParticles'
 import { isForTheDead, type Own, waitForContact } from '@/domain/people/contacts'
+import { joinNamesEge } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { MINUTE_MS } from '@/domain/time/calendarDay'
 import { monthDayText, timeText } from '@/domain/time/dateTexts'

@@ -1,6 +1,6 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
-import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/korean/koreanParticles'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
+import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/people/names'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -24,8 +24,8 @@ export const offsetText = ({ unit, value }: Pick<OffsetTime, 'unit' | 'value'>) 
 export const replierName = (delivery: Delivery) => firstName(delivery) || DEFAULT_NOW_LABEL
 
 export function toLine([first, ...others]: readonly Recipient[]) {
-  const name = first?.name ?? ''
-  return others.length > 0 ? `${casualStem(name)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(name)
+  const to = first ?? ''
+  return others.length > 0 ? `${casualStem(to)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(to)
 }
 
 export type Summary = {

@@ -1,5 +1,5 @@
-import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { isUnreachable } from '@/domain/people/contacts'
+import { withCasualEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { LetterRecipient, Message } from '@/domain/records/letters/message'
 import { formatFullDateTime } from '@/domain/time/dateTexts'

@@ -1,5 +1,6 @@
-import { nim, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { nim } from './names'
 import { isPetRecipient } from './pets'
 import { hasDied } from './proposing'
 import { isSelfRecipientId } from './selfPersona'
@@ -96,8 +97,6 @@ export function waitForContact(people: readonly Recipient[], leftBy?: Own | null
     person => leftBy && !unreached.includes(person) && isUnreachable([besidesOwn(person, leftBy)]),
   )
   const line = (waiting: Recipient[], contact: string) =>
-    waiting.length > 0
-      ? [`${withTopicParticle(waiting.map(({ name }) => nim(name)).join(', '))} ${contact}를 등록하면 받아요`]
-      : []
+    waiting.length > 0 ? [`${withTopicParticle(waiting.map(nim).join(', '))} ${contact}를 등록하면 받아요`] : []
   return [...line(unreached, '연락처'), ...line(sharers, '내 번호 말고 다른 연락처')]
 }

@@ -1,40 +1,81 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import type { Recipient } from '@/domain/records/people/recipient'
+import { isLateName, isMeant, isOwn, isSomebody, type Named, withoutName } from './kin'
 
 // Which words tell of a death, and of whose. What is added here is heard wherever it matters: among the days that are
 // noted of people, in calendars, in letters, and by whatever proposes to write to somebody.
 
+// Some words are names, too: 임종훈, 김명복.
 const DIED =
-  '돌아가(?:[셨신]|시고)|세상을? ?(?:떠[났난나]|뜨셨|떴|뜬|등졌|등진)|하늘나라|무지개다리|(?<!특)별세|(?<![가-힣])(?:소천|선종하|영면|타계|작고하|임종(?!.{0,9}앞[두둔]))|운명하셨|숨(?:을|이)? ?(?:거두|거뒀|끊어졌|멎었)|명복'
+  '돌아가(?:[셨신]|시고)|세상을? ?(?:떠[났난나]|뜨셨|떴|뜬|등졌|등진)|하늘나라|무지개 ?다리|(?<!특|이)별세|' +
+  '(?<![가-힣])(?:소천(?![가는이])|선종(?:하|일)|영면|타계|작고하|임종(?![가-힣](?<![하을이일의]))(?!.{0,9}앞[두둔])|명복(?![가이은의아]))|' +
+  '운명하셨|숨(?:을|이)? ?(?:거[두둔뒀]|끊어졌|멎었)'
 
 /** Where the shorter words begin: "만기일" and "국제사진전" mean something else. */
 const AT_START = '(?<=^|[^가-힣]|엄마|아빠|머니|버지|[머버]님)'
 const FUNERAL = `장례|${AT_START}(?:발인|입관|빈소(?!년))|49재|사십구재|삼우제`
 
-/** By these one remembers in later years; in a letter they are no grief yet. Not "두 차례". */
-const RITES = `${AT_START}(?:기일|제사|성묘|추모|추도)|(?<![내네제한두세몇]\\s?|\\d\\s?)차례(?!대로)|\\d+ ?주기`
+/** By these one remembers in later years; in a letter they are no grief yet. */
+const RITES = `${AT_START}(?:기일|제사(?!랑)|제삿날|기제사?|성묘|추모|추도(?!훈))|탈상|(?<!항암 ?|치료 ?)\\d+ ?주기(?! ?항암)`
+
+/** As people call the day itself. In a letter, "하늘로 보낸" may be a kite. */
+const GONE = '(?:간|가신|떠난|떠나신|보낸|보내 ?드린|떠나 ?보낸|건넌)'
+const LAST_DAY =
+  `(?:하늘(?:로|에)?|천국(?:으로|에)?|[가-힣]{0,4}별(?:나라)?(?:로|에)?|무지개|(?:곁|품)(?:을|으로|에)|먼저) ?${GONE} ?(?:날|지 )|` +
+  '(?:별|천사)[이가]? ?(?:된|되신) ?날|눈을? ?감(?:은|으신) ?날|영원히 잠|사망|서거|순직|전사한'
 
 /** Somebody has died. */
 export const DEATH = new RegExp(`${DIED}|${FUNERAL}`)
-const MOURNING = new RegExp(`${DEATH.source}|${RITES}`)
+const MOURNING = new RegExp(`${DEATH.source}|${RITES}|${LAST_DAY}`)
+
+/** Held for all who came before, by the living. */
+export const FOR_FOREBEARS =
+  /차례|벌초|(추석|설날?|명절|한식|조상님?|시댁|처가|큰집) ?(제사|성묘)|^(제사|성묘) .|^성묘$/
+/** What is left of "아빠 보내드린 날" and "초코기일" without whose it is. */
+const THEIR_LAST_DAY = new RegExp(`^(${GONE} ?날|기일)`)
 
 /** Whether an occasion is one on which somebody who has died is remembered. */
-export const isMourning = (occasion: string) => MOURNING.test(occasion)
+export function isMourning(occasion: string, person: Named = {}) {
+  if (FOR_FOREBEARS.test(occasion)) return false
+  const words = withoutName(person, occasion).split(' ')
+  const day = words.findIndex(word => !isSomebody(word) && !isMeant(person, word))
+  return MOURNING.test(occasion) || THEIR_LAST_DAY.test(words.slice(day).join(' '))
+}
 
 /** What stands before whoever has died: "돌아가신 할머니 생신". Not "하늘나라로 간 날". */
 const LATE = new RegExp(`(?:${DIED})\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지 |때|첫)`)
-const FROM_DAY_ON = new RegExp(`(?:${MOURNING.source}|생일|생신).*$`)
-/** And what stands behind a name: 아빠가, 민준이. Not the end of 아가 and 아이. */
-const NOBODYS_NAME = /(^|\s)(고|故|첫|음력|양력|설날?|추석|명절)(?=\s|$)|(의|(?<=^|[가-힣]{2})(이?가|이|께서))?\s*$/g
-
-const inOneWord = (kin: string) => kin.replace(/엄마|어머님/g, '어머니').replace(/아빠|아버님/g, '아버지')
+const FROM_DAY_ON = new RegExp(`(?:${MOURNING.source}|${GONE} ?날|기일|생일|생신|그리[움워운]|추억|보고 ?싶).*$`)
+const COMPANION = /(이?랑|하고|[와과])$/
+const FILLER = /^(첫|[한두세네]|\d*|번째|\d+번째|고|故|음력|양력|주년)$/
 
 /** Whether it is the person themselves who is mourned, and nobody of theirs: "아빠 제사", not "민수 아버님 장례식". */
-export function isMournedOn(
-  { name = '', relation = '' }: Partial<Pick<Recipient, 'name' | 'relation'>>,
-  occasion: string,
-) {
-  if (!isMourning(occasion)) return false
-  const named = occasion.replace(LATE, '').replace(FROM_DAY_ON, '').replace(name, '').replace(NOBODYS_NAME, '').trim()
-  return inOneWord(`${name} ${relation}`).includes(inOneWord(named))
+export function isMournedOn(person: Named, occasion: string) {
+  if (!isMourning(occasion, person)) return false
+  const text = withoutName(
+    person,
+    occasion
+      .replace(/[^\p{L}\p{N}]+/gu, ' ')
+      .trim()
+      .replace(LATE, ''),
+  )
+  const [day = ''] = FROM_DAY_ON.exec(text) ?? []
+  const named = text
+    .slice(0, text.length - day.length)
+    .split(' ')
+    .filter(word => !FILLER.test(word))
+  // "엄마랑 할머니 제사"
+  if (named.some(word => COMPANION.test(word) && isMeant(person, word))) return false
+  const whose = named.filter(word => !COMPANION.test(word))
+  return (
+    whose.every((word, at) => isMeant(person, word) || isOwn(word) || (at < whose.length - 1 && !isSomebody(word))) &&
+    day
+      .split(' ')
+      .slice(1)
+      .every(word => isMeant(person, word) || !isSomebody(word))
+  )
 }
+
+const LATE_NAME =
+  /^\s*(故|\(故\)|고인|하늘나라|천국(에|의|으로) |하늘(에|에서) ?(계신|있는|간)|돌아가신|별이 된|무지개 ?다리|먼저 ?(간|가신|떠난) )|\((故|하늘나라|천국|돌아가심|소천|별세|사망)\)/
+
+/** Whether a name itself tells of a death: 故 김철수, 하늘나라 엄마. A 고 대리님 lives. */
+export const isLate = (name: string) => LATE_NAME.test(name) || isLateName(name.trim())

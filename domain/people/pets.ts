@@ -1,5 +1,3 @@
-import type { Recipient } from '@/domain/records/people/recipient'
-
 /** The relation words that mark a pet, each with the picture it is shown by. */
 export const PET_AVATAR_KEY: ReadonlyMap<string, string> = new Map([
   ['강아지', 'dog'],
@@ -17,5 +15,5 @@ export const PET_RELATIONS: readonly string[] = [...PET_AVATAR_KEY.keys()]
 
 export const isPetRelation = (relation: string | null | undefined) => PET_RELATIONS.includes(relation ?? '')
 
-export const isPetRecipient = ({ isPet, relation }: Partial<Pick<Recipient, 'isPet' | 'relation'>>) =>
+export const isPetRecipient = ({ isPet, relation }: { isPet?: boolean; relation?: string | null }) =>
   isPet === true || isPetRelation(relation)

@@ -1,18 +1,25 @@
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isMournedOn, isMourning } from './death'
+import { isChild } from '@/domain/time/age'
+import { isLate, isMournedOn, isMourning } from './death'
 
 // To whom a letter is proposed, about whom is asked, and which of their days are brought up. Writing stays possible to
 // everybody.
 
-export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed'>
+export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet'>
 
 /** Of whose death the service or the user knows. */
 export const hasDied = (person: Known) =>
-  person.unproposed === 'dead' || person.anniversaries.some(({ label }) => isMournedOn(person, label))
+  person.unproposed === 'dead' ||
+  isLate(person.name) ||
+  person.anniversaries.some(({ label }) => isMournedOn(person, label))
 
 /** Neither the dead nor anybody whom the user has blocked. */
 export const mayBeProposed = (person: Known) => !person.unproposed && !hasDied(person)
 
+/** Whom the user may be asked to bring here: neither the dead nor a child. */
+export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>) =>
+  !hasDied(person) && !isChild(person.birthdate)
+
 /** Of the dead only the days on which they are remembered are brought up. */
 export const mayBeBroughtUp = (person: Known, occasion: string) =>
-  person.unproposed !== 'apart' && (isMourning(occasion) || mayBeProposed(person))
+  person.unproposed !== 'apart' && (isMourning(occasion, person) || mayBeProposed(person))

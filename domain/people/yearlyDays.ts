@@ -1,7 +1,10 @@
-import { casualStem, isElder, withIeyo, withWa } from '@/domain/korean/koreanParticles'
+import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
+import { withIeyo, withObj, withWa } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
-import { isMournedOn, isMourning } from './death'
+import { FOR_FOREBEARS, isMournedOn, isMourning } from './death'
+import { isElder, isFormerPartner, isKinTerm, isMeant, isPartner, isSomebody, type Named, withoutName } from './kin'
+import { casualStem, withCasualEge, withGa } from './names'
 import { type Known, mayBeBroughtUp } from './proposing'
 
 export const BIRTHDAY = '생일'
@@ -14,25 +17,48 @@ export const notedDays = ({ birthdate, anniversaries }: WithDays): { label: stri
   ...anniversaries,
 ]
 
-/** Those of them that may be brought up unasked. */
-export const yearlyDays = (person: WithDays) => notedDays(person).filter(({ label }) => mayBeBroughtUp(person, label))
+/** A day of two people: of a couple, whatever it is, and of others on which they met. */
+const COUPLES_DAY = /결혼|커플|연애|기념일|백일|사귄|데이트|\d ?(일|주년)/
+const MEETING = /(만난|사귄|결혼한|약혼한|친구 ?(가 )?된) ?날$/
+/** 돌아가신 날, 데려온 날: a day on which somebody did something, or something was done with them. */
+const DEED = new RegExp(`[${ENDING_IN_NIEUN}] ?날$`)
+const DONE_WITH_THEM = /(입양|분양|데려|보내|보낸|잃은|낳은)/
+
+/** Those of them that may be brought up unasked: no wedding day of an ex-husband. */
+export const yearlyDays = (person: WithDays) =>
+  notedDays(person).filter(
+    ({ label }) => mayBeBroughtUp(person, label) && !(isFormerPartner(person) && COUPLES_DAY.test(label)),
+  )
 
 /** What a day is called in a text: an elder's birthday has a word of its own. */
-export const dayName = ({ name, relation }: Pick<Recipient, 'name' | 'relation'>, label: string) =>
-  label === BIRTHDAY && isElder(name, relation) ? '생신' : label
+export const dayName = (person: Named, label: string) => (label === BIRTHDAY && isElder(person) ? '생신' : label)
 
-/** Such as 엄마의, 지우와 처음 만난 날: what stands before the name of a day. */
-export const whoseDay = (name: string, label: string) =>
-  label.startsWith('처음') ? withWa(casualStem(name)) : `${casualStem(name)}의`
+/**
+ * Such as 엄마의, 남편과의, and 할머니가 before 돌아가신 날: what stands before the name of a day. Nothing where the name
+ * says it, or where the day is the whole family's.
+ */
+export function whoseDay(person: Named, label: string) {
+  const [first = ''] = label.split(' ')
+  if (withoutName(person, label) !== label || isMeant(person, first) || FOR_FOREBEARS.test(label)) return ''
+  if (isSomebody(first)) return isKinTerm(person.name ?? '') ? '' : `${casualStem(person)}의`
+  const stem = casualStem(person)
+  if (MEETING.test(label)) return withWa(stem)
+  if (DEED.test(label)) return DONE_WITH_THEM.test(label) ? withObj(stem) : withGa(person)
+  return isPartner(person) && COUPLES_DAY.test(label) ? `${withWa(stem)}의` : `${stem}의`
+}
+
+/** 엄마의 생신, 엄마 기일, 할머니가 돌아가신 날 */
+export const dayOf = (person: Named, label: string) => `${whoseDay(person, label)} ${dayName(person, label)}`.trim()
 
 /** What to write on a day of mourning, to the dead themselves or to somebody who mourns; nothing on any other day. */
-export function mourningAdvice(person: Partial<Recipient>, label: string) {
-  if (!isMourning(label)) return undefined
-  return isMournedOn(person, label) ? '그리운 마음을 편지에 담아 보세요' : '곁에 있다는 말을 전해 보세요'
+export function mourningAdvice(person: Named, label: string) {
+  if (!isMourning(label, person)) return undefined
+  if (isMournedOn(person, label)) return '그리운 마음을 편지에 담아 보세요'
+  return `${whoseDay(person, label) ? '' : `${withCasualEge(person)} `}곁에 있다는 말을 전해 보세요`
 }
 
 /** Tells of a day that is today or tomorrow. */
-export const dayReminder = (person: Pick<Recipient, 'name' | 'relation'>, label: string, days: number) =>
-  `${whenLabel(days)}은 ${whoseDay(person.name, label)} ${withIeyo(dayName(person, label))}. ${
-    mourningAdvice(person, label) ?? '미리 따뜻한 편지를 준비해 두세요'
-  }`
+export function dayReminder(person: Named, label: string, days: number) {
+  const advice = mourningAdvice(person, label) ?? (isFormerPartner(person) ? '' : '미리 따뜻한 편지를 준비해 두세요')
+  return `${whenLabel(days)}은 ${withIeyo(dayOf(person, label))}. ${advice}`.trim()
+}

@@ -1,8 +1,7 @@
+import { greetingTo } from '@/domain/people/names'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { letterAbout } from '@/server/writing/letterAbout'
-import { greetingTo } from '@/server/writing/practiceLetter'
-import { toneTo } from '@/server/writing/reader'
 import { toneOf } from '@/server/writing/speechLevel'
 import { letterTo } from './speech'
 
@@ -21,7 +20,7 @@ export function draftCard({ id, name, relation, tone }: Named, line: string): Ag
     kind: 'compose_to',
     label: '편지 쓰기',
     draftTitle: title,
-    draft: [greetingTo({ ...reader, tone: toneTo(reader) }), ...sentences].join('\n'),
+    draft: [greetingTo(reader), ...sentences].join('\n'),
     action: letterTo({ id, name }),
   }
 }

@@ -1,5 +1,6 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
+import { withIeyo } from '@/domain/korean/koreanParticles'
+import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
@@ -132,7 +133,7 @@ const nearDay: Rule = ({ known, letters, now }) => {
   const date = kstDateOf(daysAfter(now, days))
   return {
     kind: 'me_occasion',
-    ...titled(`${whenLabel(days)} ${whoseDay(person.name, label)}`, withIeyo(dayName(person, label))),
+    ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
     sub: advice ?? (days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'),
     label: '쓰기',
     action: {
@@ -151,7 +152,7 @@ const reply: Rule = ({ received, people, lastLetterAt }) => {
     if ((lastLetterAt.get(sender.id) ?? '') > letter.arrivedAt) continue
     return {
       kind: isPetRecipient(sender) ? 'me_pet_reply' : 'me_reply_received',
-      ...titled(`${casualStem(sender.name)}의 편지,`, '잘 읽으셨나요'),
+      ...titled(`${casualStem(sender)}의 편지,`, '잘 읽으셨나요'),
       sub: '여운이 남았을 때 답장해 보세요',
       label: '답장',
       action: { type: 'composeTo', recipientId: sender.id, replyMemorialId: letter.id },
@@ -185,7 +186,7 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
   return (
     person && {
       kind: 'me_unwritten',
-      ...titled(withCasualEge(person.name), '쓴 편지가 없어요'),
+      ...titled(withCasualEge(person), '쓴 편지가 없어요'),
       sub: '짧은 안부 한 줄이면 충분해요',
       label: '쓰기',
       action: { type: 'composeTo', recipientId: person.id },
@@ -228,7 +229,7 @@ const longGap: Rule = ({ people, daysSinceLetter }) => {
   return (
     longest && {
       kind: 'me_person_gap',
-      ...titled(withCasualEge(longest.person.name), `쓴 지 ${spanText(longest.days)}이 됐어요`),
+      ...titled(withCasualEge(longest.person), `쓴 지 ${spanText(longest.days)}이 됐어요`),
       sub: '요즘 어떻게 지내는지 물어볼까요',
       label: '안부',
       action: { type: 'composeTo', recipientId: longest.person.id },
@@ -246,7 +247,7 @@ const ageLetter: Rule = ({ people, letters, today }) => {
   return (
     child && {
       kind: 'me_child_age_letter',
-      ...titled('스무 살이 될', withCasualEge(child.name)),
+      ...titled('스무 살이 될', withCasualEge(child)),
       sub: '오늘의 마음을 미리 부쳐 두세요',
       label: '쓰기',
       action: { type: 'composeTo', recipientId: child.id, preset: { mode: 'age', age: COMING_OF_AGE } },
@@ -272,7 +273,7 @@ const missingContact =
     return (
       person && {
         kind: 'me_contact',
-        ...titled(`${casualStem(person.name)}의`, '연락처가 필요해요'),
+        ...titled(`${casualStem(person)}의`, '연락처가 필요해요'),
         sub: '있어야 맡겨 둔 편지가 닿을 수 있어요',
         label: '남기기',
         action: { path: '/people/add', params: { id: person.id, go: 'phone' } },

@@ -1,6 +1,7 @@
+import { toneTo } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { practiceLetter } from '@/server/writing/practiceLetter'
-import { toneTo, withRespect } from '@/server/writing/reader'
+import { withRespect } from '@/server/writing/reader'
 
 /** One way to put a letter, among friends and in polite speech. `day` names the occasion. */
 type Wording = Record<'casual' | 'polite', { title: string; lines: string[] }>

@@ -33,15 +33,15 @@ export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
 type Occasion = { person: Recipient; source: Wish; day?: string; label: string; subKey: string }
 type Wish = keyof typeof WORDINGS | 'mourning'
 
-const sourceOf = (label: string): Wish => {
-  if (isMourning(label)) return 'mourning'
+const sourceOf = (person: Recipient, label: string): Wish => {
+  if (isMourning(label, person)) return 'mourning'
   return label === BIRTHDAY ? 'birthday' : 'anniversary'
 }
 
 const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occasion[] =>
   nearDays(people, letters, now).map(({ person, label, date, days }) => ({
     person,
-    source: sourceOf(label),
+    source: sourceOf(person, label),
     day: label,
     label: `${whenLabel(days)} ${dayName(person, label)}`,
     // Turned down for this year, the day comes up again next year.

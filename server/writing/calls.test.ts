@@ -312,7 +312,7 @@ describe('an interview', () => {
     for (let times = 0; times < 40; times++) {
       const path = `/ai/interview/first-question?excludeRecipientId=${last.id}`
       const { question, recipient } = (await mina.call('GET', path)).body
-      if (recipient) expect(question).toContain('민준님')
+      if (recipient) expect(question).toContain('민준이')
       asked.add(recipient?.id)
     }
     expect(asked).toEqual(new Set([shown.id, undefined]))

@@ -1,6 +1,7 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { isMournedOn, isMourning } from '@/domain/people/death'
+import { isLate, isMournedOn, isMourning } from '@/domain/people/death'
+import { greetingTo, toneTo } from '@/domain/people/names'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -19,8 +20,8 @@ import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
 import { letterAbout, letterAfter } from './letterAbout'
 import { mourning } from './matters'
-import { greetingTo, practiceLetter } from './practiceLetter'
-import { callNames, isOfTheDead, relationIn, sayTo, toneTo } from './reader'
+import { practiceLetter } from './practiceLetter'
+import { callNames, isOfTheDead, relationIn, sayTo } from './reader'
 import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
@@ -70,7 +71,8 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
   const named = (fact('일정') ?? titleOf({ body: text })).slice(0, EVENT_LENGTH)
   const occasion = withoutReader(named, person)
-  if (isMourning(occasion)) return mourningLetter(person, named)
+  if (isLate(person.recipientName ?? '')) return letterOn(person, mourning(true))
+  if (isMourning(named, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, named)
   const write = /^(어제|\d+일 전)/.test(fact('날짜') ?? '') ? letterAfter : letterAbout
   return letterOn(person, write(occasion, readerOf(person)))
 }

@@ -1,5 +1,5 @@
+import { greetingTo } from '@/domain/people/names'
 import { letterAbout } from './letterAbout'
-import { greetingTo } from './practiceLetter'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
@@ -147,7 +147,7 @@ test.each([
   ['이쁜이', '딸', '이쁜이에게'],
   ['도토리', '강아지', '도토리에게'],
   ['큰누나', '누나', '큰누나에게'],
-  ['김 대리님', '동료', '김 대리님에게'],
+  ['김 대리님', '동료', '김 대리님께'],
 ])('%s, %s, is greeted with %s', (name, relation, greeting) =>
   expect(greetingTo({ name, relation, tone: 'casual' })).toBe(greeting),
 )

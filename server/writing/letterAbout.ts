@@ -1,5 +1,7 @@
-import { isElder, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { isMourning } from '@/domain/people/death'
+import { isElder } from '@/domain/people/kin'
+import { toneTo } from '@/domain/people/names'
 import { isPetRelation } from '@/domain/people/pets'
 import { troubleIn } from './hardTimes'
 import {
@@ -21,7 +23,7 @@ import {
   WISHES,
 } from './matters'
 import { ownWords } from './ownWords'
-import { isAbout, isOfTheDead, type Reader, sayTo, toneTo, withoutCall } from './reader'
+import { isAbout, isOfTheDead, type Reader, sayTo, withoutCall } from './reader'
 import { corrected } from './refine'
 import { inSecondPerson } from './secondPerson'
 import { titleOf } from './title'
@@ -80,7 +82,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   const matter = [...feelings, ...occasions, ...WISHES, FAREWELL, NEWS].find(({ about }) => about.test(line)) ?? PLAIN
   const isOwnTrouble = isTold && matter !== SORRY && FEELINGS.includes(matter) && !OF_THEIR_TROUBLE.test(line)
   if (isOwnTrouble) return CONFIDED
-  const isOurs = matter.isOfTheYoung && isElder(reader.name, reader.relation) && !/축하|응원/.test(line)
+  const isOurs = matter.isOfTheYoung && isElder(reader) && !/축하|응원/.test(line)
   return isOurs ? (/소식|알[리려]/.test(line) ? NEWS : PLAIN) : matter
 }
 
@@ -192,7 +194,7 @@ const ofMemory: Rule = ({ matter, own, word, close }) => {
     MEMORY.test(TOPIC.test(own) ? thing : own) &&
     THING.test(thing) && {
       title: thing,
-      sentences: [`${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close],
+      sentences: [`${withObj(thing)} 생각하다가 편지를 써요.`, word, close],
     }
   )
 }

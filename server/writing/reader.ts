@@ -1,7 +1,8 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { isElder, isKinTerm, isSelfName, isYounger } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
-import { isPetRelation } from '@/domain/people/pets'
+import { givenNameOf } from '@/domain/people/fullNames'
+import { isElder, isKinTerm, isRespected } from '@/domain/people/kin'
+import { toneTo } from '@/domain/people/names'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
 
@@ -9,33 +10,23 @@ import { inTone, isSaid } from './speechLevel'
 
 export type Reader = { name?: string; relation?: string; tone?: Tone | null }
 
-/** Elders, and whoever is called by a title: 팀장님. */
-const isRespected = ({ name, relation }: Reader) => isElder(name, relation) || /님$/.test(name || relation || '')
-
-/** How one speaks to somebody, whatever the user has typed. */
-export function toneTo(reader: Reader): Tone {
-  if (reader.tone === 'casual' && isRespected(reader)) return 'soft'
-  return (
-    reader.tone ??
-    (isSelfName(reader.name) || isYounger(reader.relation) || isPetRelation(reader.relation) ? 'casual' : 'soft')
-  )
-}
-
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
 const THEIR_BIRTHDAY =
   /(?<=^|[.!?,\n] *|(엄마|아빠|머니|버지|님|번째|올해|이번|오늘|내일|지만|정말|진심으로|다가오는) )생일/g
 
-/** Elders are spoken of with words of their own, whatever the user has typed. */
-const toElder = (sentence: string) =>
+/** Whoever is respected is spoken to with words of its own, whatever the user has typed. */
+const humbly = (sentence: string) =>
   sentence
-    .replace(THEIR_BIRTHDAY, '생신')
     .replace('미안해요', '죄송해요')
     .replace('부탁하고 싶', '부탁드리고 싶')
     .replace(/줘서(?=( (정말|너무|참|늘|항상|진심으로|많이))* *(고마|고맙|감사|든든|기뻐))/g, '주셔서')
     .replace(/(^| )나(?=[는도]? )/g, '$1저')
     .replace(/(^| )내(?=가? )/g, '$1제')
 
-export const withRespect = (sentence: string, reader: Reader) => (isRespected(reader) ? toElder(sentence) : sentence)
+export function withRespect(sentence: string, reader: Reader) {
+  const said = isElder(reader) ? sentence.replace(THEIR_BIRTHDAY, '생신') : sentence
+  return isRespected(reader) ? humbly(said) : said
+}
 
 /** A sentence in polite speech, as one says it to the reader. */
 export const sayTo = (reader: Reader, sentence: string) => withRespect(inTone(sentence, toneTo(reader)), reader)
@@ -59,7 +50,7 @@ export function relationIn(line: string) {
 
 /** What a person may be called by in a line: 김수진 is 수진 as well. */
 export const callNames = ({ name = '', relation = '' }: Reader) =>
-  [name, /^[가-힣]{3}$/.test(name) ? name.slice(1) : '', relation].filter(Boolean)
+  [name, givenNameOf(name) ?? '', relation].filter(Boolean)
 
 /** What follows the reader's name at the beginning of a line, once for each name that stands there. */
 const afterName = (line: string, reader: Reader) => {

@@ -9,7 +9,7 @@ import {
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { onlyReader } from '@/domain/writing/reader'

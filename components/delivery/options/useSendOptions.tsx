@@ -11,7 +11,7 @@ import {
   type SaveOptions,
   stepAfterPress,
 } from '@/domain/delivery/sendOptions'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
 import type { VeluPack } from '@/domain/wallet/prices'

@@ -11,7 +11,7 @@ import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic
 import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { useReaction } from '@/components/reactions/useReaction'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'

@@ -9,7 +9,7 @@ import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
-import { nim, withEge, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withEge, withNimGa } from '@/domain/people/names'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -108,7 +108,7 @@ export function PersonInviteBanner({
   onCompose,
   onAction,
 }: Props) {
-  const { id, name, relation, linked } = recipient
+  const { id, linked } = recipient
   const { data: info, isLoading: isInviteLoading } = useRecipientInvite(recipient)
   const { data: [next] = [], isLoading: areActionsLoading, refetch } = usePersonActions(id)
   const invitation = useInvitationSignals(openShareSignal, openSmsSignal)
@@ -129,8 +129,8 @@ export function PersonInviteBanner({
   const invite = () => invitation.open('share')
   const invitations: Record<RecipientInviteInfo['status'], CardProps | null> = {
     active: null,
-    inactive: { title: `${withNimGa(name)} 벨루를 쉬고 있어요`, label: '다시 초대하기', onPress: invite },
-    not_installed: { title: `${nim(name)}에게 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
+    inactive: { title: `${withNimGa(recipient)} 벨루를 쉬고 있어요`, label: '다시 초대하기', onPress: invite },
+    not_installed: { title: `${nim(recipient)}에게 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
     no_contact: {
       title: '연락처를 등록하면 편지가 전해져요',
       label: '등록하기',
@@ -151,7 +151,7 @@ export function PersonInviteBanner({
         {status === 'active' && (
           <View style={styles.write}>
             <PrimaryButton variant="light" bounce onPress={onCompose}>
-              {`${withEge(name, relation)} 편지 쓰기`}
+              {`${withEge(recipient)} 편지 쓰기`}
             </PrimaryButton>
           </View>
         )}

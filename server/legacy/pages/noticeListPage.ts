@@ -1,4 +1,4 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'

@@ -1,12 +1,12 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { selfIga, withNimGa } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { titleOf } from '@/server/letters/letters'
 import { areApart, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
-import { NAMELESS, senderAmong } from '@/server/people/people'
+import { NAMELESS, personAnswer, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
@@ -18,7 +18,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   if (!userId) return
   const isOwn = fromUserId === userId
   const sender = isOwn ? null : senderAmong(service.db, userId, row)
-  const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
+  const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender ? personAnswer(sender) : data.fromName)
   const from = isOwn ? '내가' : named
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.

@@ -1,5 +1,5 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import { packOf } from '@/server/core/packs'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { isAfterDeath } from '@/domain/delivery/modes'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isUpload } from '@/server/core/requests/hostedMedia'
