@@ -10,6 +10,7 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
 import { nim, withEge, withNimGa } from '@/domain/people/names'
+import { mayBeInvited } from '@/domain/people/proposing'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -139,7 +140,7 @@ export function PersonInviteBanner({
   }
   // Most of those who have an account use it, so their place is known before the answer.
   const status = isInviteLoading && linked ? 'active' : info?.status
-  const card = status && invitations[status]
+  const card = status && mayBeInvited(recipient) && invitations[status]
   const take = ({ kind, action }: PersonNextAction) => {
     personActionsService.event(id, kind, 'clicked')
     if (action.type === 'invite') invite()
@@ -156,7 +157,7 @@ export function PersonInviteBanner({
           </View>
         )}
         {card && <BannerCard {...card} />}
-        {isInviteLoading && !linked && <WaitingCard />}
+        {isInviteLoading && !linked && mayBeInvited(recipient) && <WaitingCard />}
         {next && (
           <BannerCard
             title={next.title}
