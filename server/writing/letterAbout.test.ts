@@ -101,6 +101,10 @@ test.each([
   ['one’s own illness is news', FRIEND, '나 암이래 근데 초기래', '나 암이래 근데 초기래.'],
   ['a kindness is thanked for', TEACHER, '수학 포기 안하게 해주셔서', '수학 포기 안하게 해주셔서 고마워요.'],
   ['but not one that wasn’t done', FRIEND, '생일 못챙겨줘서', '생일 못챙겨줘서 미안해.'],
+  ['who will die soon leaves words behind', FRIEND, '시한부 판정을 받고 아내에게', '함께한 날들이 참 고마웠어.'],
+  ['but a friend who will gets company', FRIEND, '말기 암 친구에게', '곁에서 마음을 나누고 싶어.'],
+  ['the dead are missed, however they died', FRIEND, '작년에 스스로 떠난 오빠에게', '그리운 마음을 담아 편지를 써.'],
+  ['the wedding day of others is theirs', MOTHER, '결혼기념일', '결혼기념일 축하드려요.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 

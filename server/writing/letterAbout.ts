@@ -1,6 +1,6 @@
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { isMourning } from '@/domain/people/death'
-import { isElder } from '@/domain/people/kin'
+import { isElder, isPartner } from '@/domain/people/kin'
 import { toneTo } from '@/domain/people/names'
 import { isPetRelation } from '@/domain/people/pets'
 import { troubleIn } from './hardTimes'
@@ -20,6 +20,8 @@ import {
   PLAIN,
   SORRY,
   THANKS,
+  THEIR_WEDDING_DAY,
+  WEDDING_DAY,
   WISHES,
 } from './matters'
 import { ownWords } from './ownWords'
@@ -56,6 +58,12 @@ function askedFor(line: string) {
 /** Who is about to die still lives, and isn't mourned. */
 const BEFORE_DEATH = /(안락사|임종|호스피스).*앞[두둔]/
 
+/** 시한부 판정을 받고 아내에게, 곧 떠나는데 딸에게 */
+const DYING = /시한부|말기|곧 (떠나|세상)/
+/** 아빠가 시한부라, 말기 암 친구에게 */
+const IS_OTHERS =
+  /(?<!내|제)(가|이|께서) .*(시한부|말기)|(시한부|말기)( ?암)?( (판정|진단|선고)을?)?( 받은| 앓는|인)? (\S+(에게|께|한테)|\S* ?위로|환자)/
+
 /** 어제 돌아가셨어. Not "돌아가시고 첫 명절". */
 const isNewsOfDeath = (line: string) => {
   const last = line.split(/[고서데지때뒤후니까] /).at(-1) ?? ''
@@ -68,6 +76,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
   if (!isTold && BEFORE_DEATH.test(line)) return isPetRelation(reader.relation) ? FAREWELL : THANKS
   const isGrief = troubleIn(line) === 'grief'
+  if (!isTold && isGrief && DYING.test(line) && !IS_OTHERS.test(line)) return LEFT_BEHIND
   if (isGrief || isMourning(line)) {
     const matter = [SORRY, THANKS, CONDOLENCE].find(({ about }) => about.test(line))
     if (matter) return matter
@@ -80,6 +89,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   const occasions = isTold && !/축하|응원|수고|고생/.test(line) ? [] : OCCASIONS
   const feelings = /축하/.test(line) ? [SORRY] : FEELINGS
   const matter = [...feelings, ...occasions, ...WISHES, FAREWELL, NEWS].find(({ about }) => about.test(line)) ?? PLAIN
+  if (matter === WEDDING_DAY && reader.relation && !isPartner(reader)) return THEIR_WEDDING_DAY
   const isOwnTrouble = isTold && matter !== SORRY && FEELINGS.includes(matter) && !OF_THEIR_TROUBLE.test(line)
   if (isOwnTrouble) return CONFIDED
   const isOurs = matter.isOfTheYoung && isElder(reader) && !/축하|응원/.test(line)
@@ -140,7 +150,7 @@ function hear(typed: string, reader: Reader) {
   const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
   const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
 
-  const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
+  const isLoss = ![THANKS, FAREWELL, LEFT_BEHIND].includes(matter) && (isMourning(own) || troubleIn(own) === 'grief')
   return {
     reader,
     own,

@@ -99,17 +99,36 @@ export const FEELINGS: Matter[] = [
   },
 ]
 
+/** Of the writer and the reader. */
+export const WEDDING_DAY: Matter = {
+  about: /결혼 ?기념|결혼.*주년/,
+  title: '함께한 날들을 헤아리며',
+  casual: ['결혼기념일을 맞아 편지를 써.', '함께 걸어온 날들이 참 소중해.', '앞으로도 오래오래 같이 웃자.'],
+  polite: [
+    '결혼기념일을 맞아 편지를 써요.',
+    '함께 걸어온 날들이 참 소중해요.',
+    '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
+  ],
+}
+
+/** Of the reader and somebody else. */
+export const THEIR_WEDDING_DAY: Matter = {
+  about: /^/,
+  title: '결혼기념일을 축하하며',
+  casual: [
+    '좋은 날을 그냥 지나칠 수 없어서 편지를 써.',
+    '결혼기념일 축하해.',
+    '앞으로도 둘이 오래오래 행복하면 좋겠어.',
+  ],
+  polite: [
+    '좋은 날을 그냥 지나칠 수 없어서 편지를 써요.',
+    '결혼기념일 축하드려요.',
+    '앞으로도 두 분이 오래오래 행복하시면 좋겠어요.',
+  ],
+}
+
 export const OCCASIONS: Matter[] = [
-  {
-    about: /결혼 ?기념|결혼.*주년/,
-    title: '함께한 날들을 헤아리며',
-    casual: ['결혼기념일을 맞아 편지를 써.', '함께 걸어온 날들이 참 소중해.', '앞으로도 오래오래 같이 웃자.'],
-    polite: [
-      '결혼기념일을 맞아 편지를 써요.',
-      '함께 걸어온 날들이 참 소중해요.',
-      '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
-    ],
-  },
+  WEDDING_DAY,
   {
     about: /(?<!내 ?)생일|생신|환갑|회갑|칠순|팔순|구순/,
     title: '좋은 날에 보내는 편지',
