@@ -54,7 +54,7 @@ function useTurningStar() {
 
 type Props = {
   form: PersonForm
-  /** Told where the entries stand, among them "gender" and "birthdate", by the end of the key. */
+  /** Told where the entries stand, among them "gender" and "phone", by the end of the key. */
   onItemLayout?: (key: string, y: number) => void
 }
 

@@ -15,7 +15,7 @@ const TAB_MS = 350
 const SCROLL_MS = 450
 
 /** The entries of the record that the page can lead to. */
-const ENTRIES = ['gender', 'birthdate'] as const
+const ENTRIES = ['gender', 'phone', 'email', 'birthdate'] as const
 type Entry = (typeof ENTRIES)[number]
 
 type Page = {
@@ -57,9 +57,13 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
     if (person && !isGreeting) sendWelcome(person.id)
   }
   const fillIn = (field?: string) => {
-    // There stands the button that saves it: among the letters nobody would look for one.
-    if (field === 'phone' || field === 'email') inTab('basic', () => openField(field))
-    else if (field === 'gender') inTab('basic', () => toEntry('gender'), 400)
+    if (field === 'phone' || field === 'email') {
+      // What is typed is seen there, above the button that saves it.
+      inTab('basic', () => {
+        toEntry(field)
+        openField(field)
+      })
+    } else if (field === 'gender') inTab('basic', () => toEntry('gender'), 400)
     else if (field === 'birthdate') inTab('basic', openBirthdate)
     else inTab('memo', openAddNote)
   }
