@@ -50,13 +50,8 @@ const FILLER = /^(첫|[한두세네]|\d*|번째|\d+번째|고|故|음력|양력|
 /** Whether it is the person themselves who is mourned, and nobody of theirs: "아빠 제사", not "민수 아버님 장례식". */
 export function isMournedOn(person: Named, occasion: string) {
   if (!isMourning(occasion, person)) return false
-  const text = withoutName(
-    person,
-    occasion
-      .replace(/[^\p{L}\p{N}]+/gu, ' ')
-      .trim()
-      .replace(LATE, ''),
-  )
+  const said = withoutName(person, occasion).replace(/[^\p{L}\p{N}]+/gu, ' ')
+  const text = withoutName(person, said.trim().replace(LATE, ''))
   const [day = ''] = FROM_DAY_ON.exec(text) ?? []
   const named = text
     .slice(0, text.length - day.length)

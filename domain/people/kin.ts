@@ -30,6 +30,9 @@ export function aloud(name: string) {
     .replace(/^ *故/, '')
     .replace(/(?<=[가-힣])\s*\d+\s*$/, '')
     .trim()
+  // 박 서준
+  const whole = said.replace(/ /g, '')
+  if (/^[가-힣] /.test(said) && givenNameOf(whole)) return whole
   return withoutNote(isLateName(said) ? said.slice(2) : said) || name.trim()
 }
 
@@ -70,7 +73,7 @@ const SAME = rows(`
 const ELDERS =
   '엄마|어머[니님이]|엄니|어무[이니]|오마니|마미|모친|아빠|아버[지님]|아부[지이]|아바이|압지|파파|대디|부친|(?<!학)부모님?|양친|' +
   '할머[니님]|할무[니이]|할매|할미|함미|할아버[지님]|할아부지|할부지|할배|하부지|조[부모]님?|장인|장인님|장모님?|시[부모]님?|' +
-  '이모님?|고모님?|삼촌|숙[부모]님?|백[부모]님?|이모부님?|고모부님?|당숙|사돈|사부인|어른|어르신'
+  '이모님?|고모님?|삼촌|숙[부모]님?|백[부모]님?|이모부님?|고모부님?|당숙|고숙|사돈|사부인|어른|어르신'
 /** Whom one owes respect without being their kin. */
 const MENTORS = '선생님?|교수님?|은사님?|스승님?|목사님?|신부님?|수녀님?|스님|장로님?|권사님?'
 const ELDER = new RegExp(`^(.*?)(${ELDERS}|${MENTORS})$`)
@@ -89,7 +92,9 @@ function elderIn(name = '') {
   const words = aloud(name).split(' ')
   const [, prefix = '', elder] = ELDER.exec(words.pop() ?? '') ?? []
   if (!elder) return null
-  return [...words, prefix].every(isOwn) ? 'own' : /^(엄마|아빠|마미|대디|장인)$/.test(elder) ? null : 'others’'
+  // 엄마아빠
+  const isMine = [...words, prefix].every(word => isOwn(word) || /^(엄마|아빠|어머니|아버지)$/.test(word))
+  return isMine ? 'own' : /^(엄마|아빠|마미|대디|장인)$/.test(elder) ? null : 'others’'
 }
 
 const YOUNGER = /(자녀|아들|딸|손주|손자|손녀|조카|동생|아이|아기)$/
@@ -129,7 +134,7 @@ export const isFamiliar = (person: Named) =>
 
 /** Titles that nobody says without their 님. */
 const TITLE =
-  /(선생|교수|강사|담임|은사|스승|사장|대표|회장|이사|상무|전무|부장|차장|과장|팀장|실장|센터장|점장|대리|주임|계장|원장|소장|국장|반장|이장|통장|단장|관장|총장|학장|교장|교감|박사|목사|신부|수녀|전도사|집사|권사|장로|선교사|간사|코치|감독|기사|변호사|세무사|회계사|약사|간호사|의사|판사|검사|매니저|여사|사모|장모|형수|사범|작가|기자|의원|위원장|트레이너)$/
+  /(선생|교수|강사|담임|은사|스승|사장|대표|회장|이사|상무|전무|부장|차장|과장|팀장|실장|센터장|점장|대리|주임|계장|원장|소장|국장|반장|이장|통장|단장|관장|총장|학장|교장|교감|박사|목사|신부|수녀|전도사|집사|권사|장로|선교사|간사|코치|감독|기사|변호사|세무사|회계사|약사|간호사|의사|판사|검사|매니저|여사|대부|대모|사모|장모|형수|사범|작가|기자|의원|위원장|트레이너)$/
 
 export const isTitled = (name: string) => TITLE.test(name) && !givenNameOf(name)
 
@@ -142,7 +147,7 @@ export function isRespected(person: Named) {
   if (isElder(person)) return true
   if (isClose(person) || person.relation === '친구') return false
   const called = aloud(person.name || person.relation || '')
-  return called.endsWith('님') || isTitled(called) || IN_LAW.test(called)
+  return /[님쌤]$|([가-힣]{2}|^| )샘$/.test(called) || isTitled(called) || IN_LAW.test(called)
 }
 
 // What people call each other instead of by a name, and without 님. No given name ends like the first of these, so that
@@ -189,16 +194,20 @@ export const isMeant = (person: Named, word: string) =>
 
 /** What an occasion is called once its person's name is taken away: 기일 for "민수 어머니의 기일". */
 export function withoutName({ name = '' }: Named, occasion: string) {
-  const said = patternOf(aloud(name))
-  return said
-    ? occasion.replace(new RegExp(`^ *${said}(님|이)?(이?가|이|의|께서|을|를)?(?= |기일|$)`), '').trim()
-    : occasion
+  if (!name) return occasion
+  const said = aloud(name)
+  const called = new RegExp(`^ *${patternOf(said)}(님|이)?(이?가|이|의|께서|을|를)?(?= |기일|$)`)
+  return occasion
+    .replace(name, () => said)
+    .replace(called, '')
+    .trim()
 }
 
 const ANYBODY = new Set(SAME.flat())
 
 /** Whether a word of a text names a person: 민수, 아버님이, 지우네. */
 export function isSomebody(word: string) {
+  if (word === '하늘의') return false
   const bare = word.replace(new RegExp(`(?<=..)${PARTICLE}$`), '').replace(/(?<=..)네$/, '')
   return [word, bare].some(each => isGivenName(each) || !!givenNameOf(each) || isKinTerm(each) || ANYBODY.has(each))
 }

@@ -58,14 +58,13 @@ function formsOf(who: Who) {
     return both(said === name && given ? withI(given) : name)
   }
   if (isTitled(said)) return both(isPartner(person) ? name : `${name}님`)
-  const isKnown = given !== null || isGivenName(said)
-  // 웬수, 아빵
-  if (!isKnown && (isPartner(person) || (isElder(person) && HANGUL.test(said)))) return both(name)
-  if (isShort(said) && isPartner(person)) return both(withI(name))
-  if (isShort(said)) return { casual: isFamiliar(person) ? withI(name) : `${name}님`, polite: `${name}님` }
-  if (typeof who === 'string' || given) return both(`${name}님`)
-  // 도토리, 마이클, 지우맘: among the user's people a long word may be anything.
-  return { casual: name, polite: HANGUL.test(said) ? name : `${name}님` }
+  const isNamed = given !== null || isGivenName(said) || (said.length === 1 && !isElder(person))
+  // 도토리, 웬수, 지우맘: among the user's people a word may be anything.
+  if (typeof who !== 'string' && !isNamed && (HANGUL.test(said) || isPartner(person))) return both(name)
+  // Kevin
+  if (!isShort(said)) return { casual: typeof who === 'string' || given ? `${name}님` : name, polite: `${name}님` }
+  if (isPartner(person)) return both(withI(name))
+  return { casual: isFamiliar(person) ? withI(name) : `${name}님`, polite: `${name}님` }
 }
 
 /** How somebody is spoken of among friends, before any particle but that of the subject: 민준이, 지수, 김민준님, 엄마. */
@@ -107,7 +106,7 @@ export function withEge(who: Who) {
   const { polite } = formsOf(who)
   if (!polite) return polite
   const person = typeof who === 'string' ? { name: who } : who
-  return polite + (isElder(person) || (/님$/.test(aloud(polite)) && !isYounger(person)) ? '께' : '에게')
+  return polite + (isElder(person) || (/[님쌤]$/.test(aloud(polite)) && !isYounger(person)) ? '께' : '에게')
 }
 
 /** What the writer of a letter is to its reader: a mother who writes to her son signs as 엄마. */
@@ -170,7 +169,7 @@ export function vocative(name: string) {
   if (endsInI(said)) return withParticle(said.slice(0, -1), '아', '야')
   if (isPlain(said) || !HANGUL.test(said)) return said
   const full = nameIn(said) ?? said
-  // 우리형, 민수형
-  if (full.endsWith('형') && !isGivenName(full) && !givenNameOf(full)) return full
+  // 우리형, 지우맘
+  if (/[형맘댁네]$/.test(full) && !isGivenName(full) && !givenNameOf(full)) return full
   return withParticle(givenNameOf(full) ?? full, '아', '야')
 }

@@ -1,6 +1,7 @@
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
 import { isLate, isMournedOn, isMourning } from './death'
+import { isFormerPartner } from './kin'
 
 // To whom a letter is proposed, about whom is asked, and which of their days are brought up. Writing stays possible to
 // everybody.
@@ -14,7 +15,10 @@ export const hasDied = (person: Known) =>
   person.anniversaries.some(({ label }) => isMournedOn(person, label))
 
 /** Neither the dead nor anybody whom the user has blocked. */
-export const mayBeProposed = (person: Known) => !person.unproposed && !hasDied(person)
+export const isAround = (person: Known) => !person.unproposed && !hasDied(person)
+
+/** Nor an ex-husband, of whom only the birthday is told. */
+export const mayBeProposed = (person: Known) => isAround(person) && !isFormerPartner(person)
 
 /** Whom the user may be asked to bring here: neither the dead nor a child. */
 export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>) =>
@@ -22,4 +26,4 @@ export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>) =>
 
 /** Of the dead only the days on which they are remembered are brought up. */
 export const mayBeBroughtUp = (person: Known, occasion: string) =>
-  person.unproposed !== 'apart' && (isMourning(occasion, person) || mayBeProposed(person))
+  person.unproposed !== 'apart' && (isMourning(occasion, person) || isAround(person))

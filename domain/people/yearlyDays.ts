@@ -19,7 +19,8 @@ export const notedDays = ({ birthdate, anniversaries }: WithDays): { label: stri
 
 /** A day of two people: of a couple, whatever it is, and of others on which they met. */
 const COUPLES_DAY = /결혼|커플|연애|기념일|백일|사귄|데이트|\d ?(일|주년)/
-const MEETING = /(만난|사귄|결혼한|약혼한|친구 ?(가 )?된) ?날$/
+const BETWEEN = /^(우리 |처음 )*(만난|사귄|결혼한|약혼한|친구 ?된|헤어진|이별한|이혼한|화해한) ?[날지]/
+const PARTING = /헤어|이별|이혼|파혼/
 /** 돌아가신 날, 데려온 날: a day on which somebody did something, or something was done with them. */
 const DEED = new RegExp(`[${ENDING_IN_NIEUN}] ?날$`)
 const DONE_WITH_THEM = /(입양|분양|데려|보내|보낸|잃은|낳은)/
@@ -40,11 +41,11 @@ export const dayName = (person: Named, label: string) => (label === BIRTHDAY && 
 export function whoseDay(person: Named, label: string) {
   const [first = ''] = label.split(' ')
   if (withoutName(person, label) !== label || isMeant(person, first) || FOR_FOREBEARS.test(label)) return ''
-  if (isSomebody(first)) return isKinTerm(person.name ?? '') ? '' : `${casualStem(person)}의`
+  if (first !== label && isSomebody(first)) return isKinTerm(person.name ?? '') ? '' : `${casualStem(person)}의`
   const stem = casualStem(person)
-  if (MEETING.test(label)) return withWa(stem)
+  if (BETWEEN.test(label)) return withWa(stem)
   if (DEED.test(label)) return DONE_WITH_THEM.test(label) ? withObj(stem) : withGa(person)
-  return isPartner(person) && COUPLES_DAY.test(label) ? `${withWa(stem)}의` : `${stem}의`
+  return /첫 ?만남/.test(label) || (isPartner(person) && COUPLES_DAY.test(label)) ? `${withWa(stem)}의` : `${stem}의`
 }
 
 /** 엄마의 생신, 엄마 기일, 할머니가 돌아가신 날 */
@@ -59,6 +60,8 @@ export function mourningAdvice(person: Named, label: string) {
 
 /** Tells of a day that is today or tomorrow. */
 export function dayReminder(person: Named, label: string, days: number) {
-  const advice = mourningAdvice(person, label) ?? (isFormerPartner(person) ? '' : '미리 따뜻한 편지를 준비해 두세요')
+  const advice =
+    mourningAdvice(person, label) ??
+    (isFormerPartner(person) || PARTING.test(label) ? '' : '미리 따뜻한 편지를 준비해 두세요')
   return `${whenLabel(days)}은 ${withIeyo(dayOf(person, label))}. ${advice}`.trim()
 }

@@ -1,6 +1,7 @@
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
-import { isMeant, isSomebody } from '@/domain/people/kin'
+import { isMourning } from '@/domain/people/death'
+import { isKinTerm, isMeant, isSomebody, withoutName } from '@/domain/people/kin'
 import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -62,12 +63,20 @@ const meantIn = (title: string, people: Recipient[]) =>
     return ANY_OF_MANY.test(word) || isOfSomebody ? [] : people.filter(person => isMeant(person, word))
   })
 
+/** "민수 동생 결혼식" is no day of 민수. To a funeral in his family one writes to him. */
+function isOfTheirKin(person: Recipient, title: string) {
+  const rest = withoutName(person, title)
+  const [next = ''] = rest.split(' ')
+  return rest !== title && isKinTerm(next) && !isMeant(person, next) && !isMourning(title)
+}
+
 /** Nobody, when it could be more than one. */
 function personOf(event: CalendarEvent, people: Recipient[]) {
   const named = people.filter(({ name }) => nameInText(event.title, name))
   if (named.length > 1) return undefined
   const attending = people.filter(person => attends(person, event))
-  return [named, ...meantIn(event.title, people), attending].find(found => found.length === 1)?.[0]
+  const meant = [named, ...meantIn(event.title, people), attending].find(found => found.length === 1)?.[0]
+  return meant && !isOfTheirKin(meant, event.title) ? meant : undefined
 }
 
 function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {

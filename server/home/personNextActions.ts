@@ -1,7 +1,7 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
-import { mayBeProposed } from '@/domain/people/proposing'
+import { isAround } from '@/domain/people/proposing'
 import { BIRTHDAY, dayOf } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { daysSince } from '@/domain/time/calendarDay'
@@ -154,7 +154,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       action: { type: 'album', label: '사진 담기' },
     },
   ]
-  return proposals.filter(proposal => !!proposal).filter(({ kind }) => mayBeProposed(known) || IN_MEMORY.includes(kind))
+  return proposals.filter(proposal => !!proposal).filter(({ kind }) => isAround(known) || IN_MEMORY.includes(kind))
 }
 
 /** What to do next for one of the user's people. */

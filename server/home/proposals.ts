@@ -2,7 +2,7 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
-import { mayBeProposed } from '@/domain/people/proposing'
+import { isAround, mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { dayName, mourningAdvice, whoseDay } from '@/domain/people/yearlyDays'
@@ -267,7 +267,7 @@ const missingContact =
           (dueAt && new Date(dueAt) < daysAfter(now, PRESSING_DAYS))),
     )
     // A letter to the dead needs no number.
-    const askable = unreachable.filter(mayBeProposed)
+    const askable = unreachable.filter(isAround)
     const first = askable.find(({ id }) => pressing.some(({ to }) => to.includes(id)))
     const person = isPressing ? first : !first && askable[0]
     return (

@@ -1,0 +1,33 @@
+import { mayBeProposed } from './proposing'
+import { dayOf, dayReminder, yearlyDays } from './yearlyDays'
+
+test.each([
+  ['남편', '배우자', '결혼기념일', '남편과의 결혼기념일'],
+  ['엄마', '어머니', '결혼기념일', '엄마의 결혼기념일'],
+  ['민준', '연인', '100일', '민준이와의 100일'],
+  ['민서', '딸', '100일', '민서의 100일'],
+  ['지우', '친구', '처음 만난 날', '지우와 처음 만난 날'],
+  ['할머니', '할머니', '돌아가신 날', '할머니가 돌아가신 날'],
+  ['할머니', '할머니', '할머니 기일', '할머니 기일'],
+  ['초코', '강아지', '데려온 날', '초코를 데려온 날'],
+  ['민수', '친구', '아버지 기일', '민수의 아버지 기일'],
+  ['엄마', '어머니', '추석 차례', '추석 차례'],
+])('of %s, %s, "%s" is called %s', (name, relation, label, day) => expect(dayOf({ name, relation }, label)).toBe(day))
+
+const LETTER = '미리 따뜻한 편지를 준비해 두세요'
+test.each([
+  ['엄마', '어머니', '생일', `내일은 엄마의 생신이에요. ${LETTER}`],
+  ['엄마', '어머니', '돌아가신 날', '내일은 엄마가 돌아가신 날이에요. 그리운 마음을 편지에 담아 보세요'],
+  ['엄마', '어머니', '할머니 기일', '내일은 할머니 기일이에요. 엄마께 곁에 있다는 말을 전해 보세요'],
+  ['민수 어머니', '기타', '민수 기일', '내일은 민수 기일이에요. 민수 어머니께 곁에 있다는 말을 전해 보세요'],
+  ['현우', '친구', '헤어진 날', '내일은 현우와 헤어진 날이에요.'],
+])('the day before, of %s, %s: %s', (name, relation, label, text) =>
+  expect(dayReminder({ name, relation }, label, 1)).toBe(text),
+)
+
+test('of an ex-husband only the birthday is told, and no letter to him is proposed', () => {
+  const days = [{ id: 'a', label: '결혼기념일', date: '2010-05-03' }]
+  const him = { name: '전남편', relation: '기타', birthdate: '1980-01-01', anniversaries: days }
+  expect(yearlyDays(him).map(({ label }) => label)).toEqual(['생일'])
+  expect(mayBeProposed(him)).toBe(false)
+})
