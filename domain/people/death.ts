@@ -1,5 +1,5 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { isLateName, isMeant, isOwn, isSomebody, type Named, withoutName } from './kin'
+import { isLateName, isMeant, isOwn, isPartner, isSomebody, type Named, withoutName } from './kin'
 
 // Which words tell of a death, and of whose. What is added here is heard wherever it matters: among the days that are
 // noted of people, in calendars, in letters, and by whatever proposes to write to somebody.
@@ -18,10 +18,11 @@ const FUNERAL = `장례|${AT_START}(?:발인|입관|빈소(?!년))|49재|사십�
 const RITES = `${AT_START}(?:기일|제사(?!랑)|제삿날|기제사?|성묘|추모|추도(?!훈))|탈상|(?<!항암 ?|치료 ?)\\d+ ?주기(?! ?항암)`
 
 /** As people call the day itself. In a letter, "하늘로 보낸" may be a kite. */
-const GONE = '(?:간|가신|떠난|떠나신|보낸|보내 ?드린|떠나 ?보낸|건넌)'
+const GONE = '(?:간|가신|가시?던|떠난|떠나신|떠나시?던|보낸|보내 ?드린|떠나 ?보낸|건넌)'
 const LAST_DAY =
-  `(?:하늘(?:로|에)?|천국(?:으로|에)?|[가-힣]{0,4}별(?:나라)?(?:로|에)?|무지개|(?:곁|품)(?:을|으로|에)|먼저) ?${GONE} ?(?:날|지 )|` +
-  '(?:별|천사)[이가]? ?(?:된|되신) ?날|눈을? ?감(?:은|으신) ?날|영원히 잠|사망|서거|순직|전사한'
+  `(?:하늘(?:로|에)?|천국(?:으로|에)?|[가-힣]{0,4}별(?:나라)?(?:로|에)?|무지개|(?:곁|품)(?:을|으로|에)|[가-힣]{0,4}(?:사고|암|병|출혈|마비)으?로|먼저|갑자기) ?${GONE} ?(?:날|지 )|` +
+  '(?:별|천사)[이가]? ?(?:된|되신) ?날|눈을? ?감(?:은|으신) ?날|소풍을? ?(?:끝|마친)|영원히 잠|사망|서거|순직|전사한|' +
+  '(?:머니|버지|[머버]님|엄마|아빠|부모님|[부모]친|장인|장모) ?상(?= |$|을 당)(?! ?차리)'
 
 /** Somebody has died. */
 export const DEATH = new RegExp(`${DIED}|${FUNERAL}`)
@@ -38,12 +39,13 @@ export function isMourning(occasion: string, person: Named = {}) {
   if (FOR_FOREBEARS.test(occasion)) return false
   const words = withoutName(person, occasion).split(' ')
   const day = words.findIndex(word => !isSomebody(word) && !isMeant(person, word))
+  if (isPartner(person) && /사별/.test(occasion)) return true
   return MOURNING.test(occasion) || THEIR_LAST_DAY.test(words.slice(day).join(' '))
 }
 
 /** What stands before whoever has died: "돌아가신 할머니 생신". Not "하늘나라로 간 날". */
 const LATE = new RegExp(`(?:${DIED})\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지 |때|첫)`)
-const FROM_DAY_ON = new RegExp(`(?:${MOURNING.source}|${GONE} ?날|기일|생일|생신|그리[움워운]|추억|보고 ?싶).*$`)
+const FROM_DAY_ON = new RegExp(`(?:${MOURNING.source}|${GONE} ?날|기일|사별|생일|생신|그리[움워운]|추억|보고 ?싶).*$`)
 const COMPANION = /(이?랑|하고|[와과])$/
 const FILLER = /^(첫|[한두세네]|\d*|번째|\d+번째|고|故|음력|양력|주년)$/
 

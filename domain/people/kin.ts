@@ -44,7 +44,7 @@ const rows = (text: string) =>
 
 /** Each row holds words for the same people. The first is the relation, as the app writes it. */
 const SAME = rows(`
-  어머니 엄마 어머님 엄니 어무이 어무니 어머이 오마니 마미 맘 모친 친정엄마 친정어머니 새엄마 새어머니
+  어머니 엄마 어머님 엄니 어무이 어무니 어머이 오마니 마미 모친 친정엄마 친정어머니 새엄마 새어머니
   아버지 아빠 아버님 아부지 아부이 아바이 압지 파파 대디 부친 친정아빠 친정아버지 새아빠 새아버지
   할머니 할머님 할매 할무니 할무이 할미 함미 조모 조모님 외할머니 외할매 친할머니
   할아버지 할아버님 할배 할부지 할아부지 하부지 하비 조부 조부님 외할아버지 외할배 친할아버지
@@ -134,7 +134,7 @@ export const isFamiliar = (person: Named) =>
 
 /** Titles that nobody says without their 님. */
 const TITLE =
-  /(선생|교수|강사|담임|은사|스승|사장|대표|회장|이사|상무|전무|부장|차장|과장|팀장|실장|센터장|점장|대리|주임|계장|원장|소장|국장|반장|이장|통장|단장|관장|총장|학장|교장|교감|박사|목사|신부|수녀|전도사|집사|권사|장로|선교사|간사|코치|감독|기사|변호사|세무사|회계사|약사|간호사|의사|판사|검사|매니저|여사|대부|대모|사모|장모|형수|사범|작가|기자|의원|위원장|트레이너)$/
+  /(선생|교수|강사|담임|은사|스승|사장|대표|회장|이사|상무|전무|부장|차장|과장|팀장|실장|센터장|점장|대리|주임|계장|원장|소장|국장|반장|이장|통장|단장|관장|총장|학장|교장|교감|박사|목사|신부|수녀|전도사|집사|권사|장로|선교사|간사|코치|감독|기사|변호사|세무사|회계사|약사|간호사|의사|판사|검사|매니저|여사|대부|대모|사모|장모|형수|사범|작가|기자|의원|위원장|트레이너|주무관|사무관|순경|소방관|경찰관|소위|중위|대위|소령|중령|대령)$/
 
 export const isTitled = (name: string) => TITLE.test(name) && !givenNameOf(name)
 
@@ -164,7 +164,15 @@ export function isKinTerm(name: string) {
   return CALLED_ENDING.test(said) || CALLED_WORD.test(said)
 }
 
-const PARTICLE = '(이|님|씨)?(이?가|이|께서|께|의|은|는|을|를|도|이?랑|와|과|하고|에게|한테)?'
+const PARTICLE = /^(이|님|씨)?(이?가|이|께서|께|의|은|는|을|를|도|이?랑|와|과|하고|에게|한테)?$/
+
+const MINE = /^(우리|울|내)(?=..)/
+
+/** Whom a word of a text may name, without what stands around it: 엄마 and 엄마가 for 울엄마가. */
+export const stemsOf = (word: string) =>
+  [word, word.replace(MINE, '')].flatMap(said =>
+    Array.from(said, (_, at) => said.slice(0, at + 1)).filter(stem => PARTICLE.test(said.slice(stem.length))),
+  )
 
 const sameAs = (word: string) =>
   SAME.find(([relation]) => relation === word) ?? SAME.find(row => row.includes(word)) ?? [word]
@@ -179,18 +187,18 @@ export const namesIn = (said: string) =>
         .filter(word => givenNameOf(word) !== null || isGivenName(word))
 
 /** All single words by which somebody may be meant. */
-function wordsFor({ name = '', relation }: Named) {
+export function wordsFor({ name = '', relation }: Named): ReadonlySet<string> {
   const said = aloud(name)
   const kin = elderIn(said) === 'own' ? sameAs((said.split(' ').at(-1) ?? '').replace(MINE, '')) : []
   const names = namesIn(said).flatMap(word => [word, givenNameOf(word) ?? word])
-  return [said, ...names, ...kin, ...sameAs(relation ?? '')].filter(Boolean)
+  return new Set([said, ...names, ...kin, ...sameAs(relation ?? '')].filter(Boolean))
 }
 
-const MINE = /^(우리|울|내)(?=..)/
-
 /** Whether a word of a text means somebody, be it with a particle: 아빠의, 민준이가, 울엄마. */
-export const isMeant = (person: Named, word: string) =>
-  wordsFor(person).some(each => new RegExp(`^(우리|울|내)?${patternOf(each)}${PARTICLE}$`).test(word))
+export function isMeant(person: Named, word: string) {
+  const words = wordsFor(person)
+  return stemsOf(word).some(stem => words.has(stem))
+}
 
 /** What an occasion is called once its person's name is taken away: 기일 for "민수 어머니의 기일". */
 export function withoutName({ name = '' }: Named, occasion: string) {
@@ -208,8 +216,9 @@ const ANYBODY = new Set(SAME.flat())
 /** Whether a word of a text names a person: 민수, 아버님이, 지우네. */
 export function isSomebody(word: string) {
   if (word === '하늘의') return false
-  const bare = word.replace(new RegExp(`(?<=..)${PARTICLE}$`), '').replace(/(?<=..)네$/, '')
-  return [word, bare].some(each => isGivenName(each) || !!givenNameOf(each) || isKinTerm(each) || ANYBODY.has(each))
+  return [word, word.replace(/네$/, '')]
+    .flatMap(stemsOf)
+    .some(stem => isGivenName(stem) || givenNameOf(stem) !== null || isKinTerm(stem) || ANYBODY.has(stem))
 }
 
 /** What is said of somebody to others, and to themselves. */

@@ -33,7 +33,7 @@ const SELF = /(^|\s)나$/
 export const isSelfName = (name: string | null | undefined) => SELF.test((name ?? '').trim())
 
 const HANGUL = /[가-힣]$/
-const isHonoured = (said: string) => /[님씨쌤]$/.test(said)
+const isHonoured = (said: string) => /([님씨쌤]|さん)$/.test(said)
 /** 하은이, whose ending is there already. Not 박순이. */
 const endsInI = (said: string) =>
   /^[가-힣]{3}$/.test(said) && said.endsWith('이') && isGivenName(said.slice(0, 2)) && !givenNameOf(said)

@@ -1,7 +1,7 @@
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
 import { isMourning } from '@/domain/people/death'
-import { isKinTerm, isMeant, isSomebody, withoutName } from '@/domain/people/kin'
+import { isKinTerm, isMeant, isSomebody, stemsOf, withoutName, wordsFor } from '@/domain/people/kin'
 import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -55,12 +55,16 @@ const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>
       (name && nameInText(name, person.name) && name.replace(/\s/g, '') === bareName(person.name)),
   )
 
+/** People with the words by which they may be meant. */
+type Called = { person: Recipient; words: ReadonlySet<string> }[]
+
 /** Who is meant by each word of a title: 엄마 in "엄마랑 점심", but nobody by that in "민수 엄마 생일". */
-const meantIn = (title: string, people: Recipient[]) =>
-  title.split(/\s+/).map((word, at, words) => {
-    const before = words[at - 1] ?? ''
-    const isOfSomebody = isSomebody(before) && !COMPANION.test(before)
-    return ANY_OF_MANY.test(word) || isOfSomebody ? [] : people.filter(person => isMeant(person, word))
+const meantIn = (title: string, called: Called) =>
+  title.split(/\s+/).map((word, at, all) => {
+    const before = all[at - 1] ?? ''
+    if (ANY_OF_MANY.test(word) || (isSomebody(before) && !COMPANION.test(before))) return []
+    const stems = stemsOf(word)
+    return called.flatMap(({ person, words }) => (stems.some(stem => words.has(stem)) ? person : []))
   })
 
 /** "민수 동생 결혼식" is no day of 민수. To a funeral in his family one writes to him. */
@@ -71,11 +75,11 @@ function isOfTheirKin(person: Recipient, title: string) {
 }
 
 /** Nobody, when it could be more than one. */
-function personOf(event: CalendarEvent, people: Recipient[]) {
+function personOf(event: CalendarEvent, people: Recipient[], called: Called) {
   const named = people.filter(({ name }) => nameInText(event.title, name))
   if (named.length > 1) return undefined
   const attending = people.filter(person => attends(person, event))
-  const meant = [named, ...meantIn(event.title, people), attending].find(found => found.length === 1)?.[0]
+  const meant = [named, ...meantIn(event.title, called), attending].find(found => found.length === 1)?.[0]
   return meant && !isOfTheirKin(meant, event.title) ? meant : undefined
 }
 
@@ -93,9 +97,10 @@ const scoreOf = ({ days }: CalendarMatch) => (days >= 0 ? days : 100 - days)
 
 /** The nearest event of each person, the nearest of them first. */
 function matchEvents(events: CalendarEvent[], people: Recipient[], now: Date) {
+  const called = people.map(person => ({ person, words: wordsFor(person) }))
   const best = new Map<string, CalendarMatch>()
   for (const event of events) {
-    const person = personOf(event, people)
+    const person = personOf(event, people, called)
     if (!person) continue
     const match = { event, person, days: daysUntil(new Date(event.startMs), now) }
     const known = best.get(person.id)
