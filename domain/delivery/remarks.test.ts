@@ -31,6 +31,7 @@ test.each<[string, Recipient[], Recipient[], object, number, string[]]>([
   ['to a child without a phone', [HAJUN], [HAJUN], AT_20, SEOUL, ['하준님은 연락처를 등록하면 받아요']],
   ['for one of twins', [SEOJUN], [SEOJUN, SEOYEON], AT_20, SEOUL, ['서연이에게는 따로 써 주세요']],
   ['to both parents, of whom one lives', [DAD, MUM], [DAD, MUM], NOW, SEOUL, ['아빠에게는 보내지 않아요']],
+  ['for the age of a son, also to the dead', [SEOJUN], [SEOJUN, DAD], AT_20, SEOUL, ['아빠에게는 보내지 않아요']],
   ['to whoever shares the writer’s phone', [MUM], [MUM], NOW, SEOUL, []],
   ['that such a one gets later', [MUM], [MUM], LATER, SEOUL, ['엄마는 내 번호 말고 다른 연락처를 등록하면 받아요']],
   ['to the dead alone', [DAD], [DAD], { mode: 'undated', isKept: true }, SEOUL, []],

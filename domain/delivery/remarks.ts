@@ -33,8 +33,8 @@ const namesOf = (people: readonly Recipient[]) => joinNamesEge(people.map(({ nam
 export function remarksOn(delivery: Delivery, chosen: readonly Recipient[], writer: Own | null, now: Date): string[] {
   const { to } = delivery
   if (delivery.mode === 'undated') return delivery.isKept ? [] : UNDATED
-  const dead = to.filter(person => isForTheDead([person]))
-  const others = chosen.filter(({ id }) => !to.some(person => person.id === id))
+  const dead = chosen.filter(person => isForTheDead([person]))
+  const others = chosen.filter(person => ![...to, ...dead].some(({ id }) => id === person.id))
   const arrival = arrivalOf(delivery, now)
   const isAbroad = arrival && arrival.getTimezoneOffset() !== -KOREA_OFFSET_MS / MINUTE_MS
   return [

@@ -70,6 +70,10 @@ export function isForTheDead(recipients: readonly Recipient[]) {
   return others.length > 0 && others.every(isGone)
 }
 
+/** Of several readers the first decides on ages and days. */
+export const livingFirst = (people: readonly Recipient[]) =>
+  [...people].sort((one, other) => Number(isGone(one)) - Number(isGone(other)))
+
 /** Whether there is no way to any of the people that a letter is for. The user's own selves don't count. */
 export function isUnreachable(recipients: readonly Recipient[]) {
   const others = besidesSelves(recipients)
