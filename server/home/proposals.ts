@@ -1,3 +1,4 @@
+import { TZDate } from '@date-fns/tz'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
@@ -12,6 +13,7 @@ import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
 import { daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
+import { dayParts, toISODate } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -125,12 +127,23 @@ const unreadLetters: Rule = ({ received }) => {
   )
 }
 
-const nearDay: Rule = ({ known, letters, now }) => {
+/**
+ * The writer's day on which a letter arrives on a day in Korea. It leaves at nine in the morning where the writer is:
+ * in the west of America that is the next day there.
+ */
+function dayToSend(date: string, zone: string) {
+  const [year, month, day] = dayParts(date)
+  const morning = (of: number) => new TZDate(year, month - 1, of, 9, zone)
+  const chosen = kstDateOf(morning(day)) > date ? morning(day - 1) : morning(day)
+  return toISODate(chosen)
+}
+
+const nearDay: Rule = ({ known, letters, now, user }) => {
   const [day] = nearDays(known, letters, now)
   if (!day) return
   const { person, label, days } = day
   const advice = mourningAdvice(person, label)
-  const date = kstDateOf(daysAfter(now, days))
+  const date = dayToSend(kstDateOf(daysAfter(now, days)), user.zone)
   return {
     kind: 'me_occasion',
     ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
