@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { JSDOM, VirtualConsole } from 'jsdom'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { usePrivateViewStore } from '@/stores/account/privateView'
+import { failureText } from '@/stores/notices/failure'
 import { setStepUpHandler } from './stepUp'
 
 jest.mock('@/device/storage/tokenStore')
@@ -81,7 +82,7 @@ test.each<[string, Reply, string, isRefusal?: boolean]>([
   ['half a refusal', [409, '{"error": "phone_'], 'http_409'],
   ['the page of a proxy', [502, '<html>Bad gateway</html>'], 'http_502'],
   ['a page for what it does not know', [404, '<html>Not found</html>'], 'http_404'],
-  ['its own JSON', [404, { error: 'Not Found', path: '/letters' }], 'http_404'],
+  ['its own JSON', [404, { error: 'Not Found', message: 'No such route' }], 'http_404'],
   ['a refusal', [409, { error: 'phone_required' }], 'http_409', true],
 ])('%s fails the call and leaves the session alone', async (_, reply, kind, isRefusal = false) => {
   replies['/letters'] = [reply]
@@ -89,6 +90,7 @@ test.each<[string, Reply, string, isRefusal?: boolean]>([
   expect(diag.errorKind(error)).toBe(kind)
   expect(refusal.isUnanswered(error)).toBe(!isRefusal)
   expect(refusal.isRefusedWith(error, 404, 409)).toBe(isRefusal)
+  expect(failureText(error, '')).toBe('')
   expect(receivedAt('/letters')).toHaveLength(1)
   expect(await storedTokens()).toEqual(MINE)
 })

@@ -5,6 +5,7 @@ import { hearServerTime } from '@/device/system/clock'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
 import { sendWrite } from './once'
+import { isRefusal } from './refusal'
 import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from './restart'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
@@ -106,6 +107,12 @@ function passAnswer(answer: AxiosResponse) {
   return answer
 }
 
+/** What a gateway says is no sentence of the server's, which screens would show as it comes. */
+function dropForeignWords(error: unknown) {
+  if (isAxiosError(error) && error.response && !isRefusal(error.response.data)) error.response.data = null
+  throw error
+}
+
 async function retryUnauthorized(error: unknown) {
   if (!isAxiosError<{ error?: string } | null>(error) || !error.config || error.response?.status !== 401) throw error
   const { config, response } = error
@@ -125,4 +132,5 @@ async function retryUnauthorized(error: unknown) {
   return api.request(config)
 }
 
+api.interceptors.response.use(undefined, dropForeignWords)
 api.interceptors.response.use(passAnswer, retryUnauthorized)
