@@ -1,5 +1,7 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { isLateName, isMeant, isOwn, isPartner, isSomebody, type Named, withoutName } from './kin'
+import { isLateName } from './entries'
+import { isOwn, isPartner, type Named } from './kin'
+import { isMeant, isSomebody, withoutName } from './meant'
 
 // Which words tell of a death, and of whose. What is added here is heard wherever it matters: among the days that are
 // noted of people, in calendars, in letters, and by whatever proposes to write to somebody.
@@ -7,7 +9,7 @@ import { isLateName, isMeant, isOwn, isPartner, isSomebody, type Named, withoutN
 // Some words are names, too: 임종훈, 김명복.
 const DIED =
   '돌아가(?:[셨신]|시고)|세상을? ?(?:떠[났난나]|뜨셨|떴|뜬|등졌|등진)|하늘나라|무지개 ?다리|(?<!특|이)별세|' +
-  '(?<![가-힣])(?:소천(?![가는이])|선종(?:하|일)|영면|타계|작고하|임종(?![가-힣](?<![하을이일의]))(?!.{0,9}앞[두둔])|명복(?![가이은의아]))|' +
+  '(?<![가-힣])(?:소천(?![가는이])|선종(?:하|일)|영면|타계|입적|작고하|임종(?![가-힣](?<![하을이일의]))(?!.{0,9}앞[두둔])|명복(?![가이은의아]))|' +
   '운명하셨|숨(?:을|이)? ?(?:거[두둔뒀]|끊어졌|멎었)'
 
 /** Where the shorter words begin: "만기일" and "국제사진전" mean something else. */
@@ -15,13 +17,13 @@ const AT_START = '(?<=^|[^가-힣]|엄마|아빠|머니|버지|[머버]님)'
 const FUNERAL = `장례|${AT_START}(?:발인|입관|빈소(?!년))|49재|사십구재|삼우제`
 
 /** By these one remembers in later years; in a letter they are no grief yet. */
-const RITES = `${AT_START}(?:기일|제사(?!랑)|제삿날|기제사?|성묘|추모|추도(?!훈))|탈상|(?<!항암 ?|치료 ?)\\d+ ?주기(?! ?항암)`
+const RITES = `${AT_START}(?:기일|제사(?!랑)|제삿날|기제사?|성묘|산소(?! ?[치호마포통])|추모|추도(?!훈))|탈상|(?<!항암 ?|치료 ?)\\d+ ?주기(?! ?항암)`
 
 /** As people call the day itself. In a letter, "하늘로 보낸" may be a kite. */
 const GONE = '(?:간|가신|가시?던|떠난|떠나신|떠나시?던|보낸|보내 ?드린|떠나 ?보낸|건넌)'
 const LAST_DAY =
   `(?:하늘(?:로|에)?|천국(?:으로|에)?|[가-힣]{0,4}별(?:나라)?(?:로|에)?|무지개|(?:곁|품)(?:을|으로|에)|[가-힣]{0,4}(?:사고|암|병|출혈|마비)으?로|먼저|갑자기) ?${GONE} ?(?:날|지 )|` +
-  '(?:별|천사)[이가]? ?(?:된|되신) ?날|눈을? ?감(?:은|으신) ?날|소풍을? ?(?:끝|마친)|영원히 잠|사망|서거|순직|전사한|' +
+  '(?:별|천사)[이가]? ?(?:된|되신) ?날|눈을? ?감(?:은|으신) ?날|(?:죽은|자살한|스스로 ?(?:간|떠난)) ?(?:날|지 )|소풍을? ?(?:끝|마친)|영원히 잠|사망|서거|순직|전사한|' +
   '(?:머니|버지|[머버]님|엄마|아빠|부모님|[부모]친|장인|장모) ?상(?= |$|을 당)(?! ?차리)'
 
 /** Somebody has died. */
@@ -30,7 +32,7 @@ const MOURNING = new RegExp(`${DEATH.source}|${RITES}|${LAST_DAY}`)
 
 /** Held for all who came before, by the living. */
 export const FOR_FOREBEARS =
-  /차례|벌초|(추석|설날?|명절|한식|조상님?|시댁|처가|큰집) ?(제사|성묘)|^(제사|성묘) .|^성묘$/
+  /차례|벌초|(추석|설날?|명절|한식|조상님?|시댁|처가|큰집) ?(제사|성묘)|^(제사|성묘) .|^(성묘|산소)/
 /** What is left of "아빠 보내드린 날" and "초코기일" without whose it is. */
 const THEIR_LAST_DAY = new RegExp(`^(${GONE} ?날|기일)`)
 
@@ -47,7 +49,7 @@ export function isMourning(occasion: string, person: Named = {}) {
 const LATE = new RegExp(`(?:${DIED})\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지 |때|첫)`)
 const FROM_DAY_ON = new RegExp(`(?:${MOURNING.source}|${GONE} ?날|기일|사별|생일|생신|그리[움워운]|추억|보고 ?싶).*$`)
 const COMPANION = /(이?랑|하고|[와과])$/
-const FILLER = /^(첫|[한두세네]|\d*|번째|\d+번째|고|故|음력|양력|주년)$/
+const FILLER = /^(첫|먼저|갑자기|홀로|혼자|편히|우리|[한두세네]|\d*|번째|\d+번째|고|故|음력|양력|주년)$/
 
 /** Whether it is the person themselves who is mourned, and nobody of theirs: "아빠 제사", not "민수 아버님 장례식". */
 export function isMournedOn(person: Named, occasion: string) {
@@ -71,8 +73,12 @@ export function isMournedOn(person: Named, occasion: string) {
   )
 }
 
+/** Where 성묘 is noted with a grandparent, it is their grave. With a mother, it may be that of her parents. */
+export const isAtGraveOf = ({ relation }: Named, label: string) =>
+  /^(성묘|산소)/.test(label) && /할[머아]|조[부모]/.test(relation ?? '')
+
 const LATE_NAME =
-  /^\s*(故|\(故\)|고인|하늘나라|천국(에|의|으로) |하늘(에|에서) ?(계신|있는|간)|돌아가신|별이 된|무지개 ?다리|먼저 ?(간|가신|떠난) )|\((故|하늘나라|천국|돌아가심|소천|별세|사망)\)/
+  /^\s*(故|\(故\)|고인|하늘나라|천국(에|의|으로) |하늘(에|에서) ?(계신|있는|간)|돌아가신|(별이|천사가) 된|무지개 ?다리|먼저 ?(간|가신|떠난) )|\((故|하늘(로|나라)?|천국|돌아가심|소천|별세|사망)\)| (산소|묘소|납골당|봉안당)$/
 
 /** Whether a name itself tells of a death: 故 김철수, 하늘나라 엄마. A 고 대리님 lives. */
 export const isLate = (name: string) => LATE_NAME.test(name) || isLateName(name.trim())

@@ -2,23 +2,22 @@ import { particleIga, withObj, withParticle, withTopicParticle, withWa } from '@
 import type { Gender } from '@/domain/records/account/user'
 import type { Tone } from '@/domain/records/people/recipient'
 import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
-import { givenNameOf, isGivenName } from './fullNames'
 import {
-  addressOf,
   aloud,
-  elderSibling,
-  isElder,
-  isFamiliar,
-  isKinTerm,
-  isOwn,
-  isPartner,
-  isRespected,
-  isTitled,
-  isYounger,
-  type Named,
+  inOrder,
+  isAbove,
+  isCalling,
+  isGroup,
+  isHonoured,
+  isMentor,
+  isPlace,
+  lacksNim,
   namesIn,
+  withNim,
   withoutNote,
-} from './kin'
+} from './entries'
+import { givenNameOf, isGivenName } from './fullNames'
+import { elderSibling, isClose, isElder, isFamily, isPartner, isYounger, type Named } from './kin'
 import { isPetRecipient } from './pets'
 
 // How somebody is spoken of to the user, how a letter greets them, and how one calls out to them. Whoever is noted among
@@ -32,40 +31,116 @@ const SELF = /(^|\s)나$/
 /** One of the user's own selves: 나, 지금의 나. A name such as 미나 is someone else's. */
 export const isSelfName = (name: string | null | undefined) => SELF.test((name ?? '').trim())
 
-const HANGUL = /[가-힣]$/
-const isHonoured = (said: string) => /([님씨쌤]|さん)$/.test(said)
-/** 하은이, whose ending is there already. Not 박순이. */
-const endsInI = (said: string) =>
-  /^[가-힣]{3}$/.test(said) && said.endsWith('이') && isGivenName(said.slice(0, 2)) && !givenNameOf(said)
+/** Whether that is what people call somebody by, and no name: 엄마♥, 민수 형. */
+export const isKinTerm = (name: string) => isCalling(aloud(name))
 
-const isShort = (said: string) => said.length < 3 && HANGUL.test(said)
-/** What takes neither 이 nor 님: 선생님, 엄마, 이쁜이, 나. */
-const isPlain = (said: string) => isHonoured(said) || isKinTerm(said) || endsInI(said) || isSelfName(said)
+const HANGUL = /[가-힣]$/
+/** 하은이, whose ending is there already. Not 박순이. */
+const endsInI = (word: string) => /^..이$/.test(word) && isGivenName(word.slice(0, 2)) && !givenNameOf(word)
+
+const lastWord = (said: string) => said.split(' ').at(-1) ?? ''
+
+/** What takes neither 이 nor 님: 선생님, 엄마, 하은이, 나. */
+const isPlain = (said: string) =>
+  isHonoured(said) ||
+  isCalling(said) ||
+  isGroup(said) ||
+  endsInI(lastWord(said)) ||
+  isSelfName(said) ||
+  !/\p{L}/u.test(said)
 
 /** As one says it of a child or a friend: 민준이, 지수, 남편♥. */
 const withI = (name: string) => (HANGUL.test(name) ? withParticle(name, '이', '') : name)
 
-/** What stands before a particle: among friends, and where one is polite. */
-function formsOf(who: Who) {
-  const person = typeof who === 'string' ? { name: who } : who
-  const name = withoutNote(person.name ?? '')
-  const said = aloud(name)
-  const both = (form: string) => ({ casual: form, polite: form })
-  if (!/\p{L}/u.test(name) || isPlain(said) || person.relation === '나') return both(name)
-  const given = givenNameOf(said.split(' ').at(-1) ?? '')
-  if (isYounger(person)) {
-    if (isShort(said) || isPetRecipient(person)) return both(withI(name))
-    return both(said === name && given ? withI(given) : name)
-  }
-  if (isTitled(said)) return both(isPartner(person) ? name : `${name}님`)
-  const isNamed = given !== null || isGivenName(said) || (said.length === 1 && !isElder(person))
-  // 도토리, 웬수, 지우맘: among the user's people a word may be anything.
-  if (typeof who !== 'string' && !isNamed && (HANGUL.test(said) || isPartner(person))) return both(name)
-  // Kevin
-  if (!isShort(said)) return { casual: typeof who === 'string' || given ? `${name}님` : name, polite: `${name}님` }
-  if (isPartner(person)) return both(withI(name))
-  return { casual: isFamiliar(person) ? withI(name) : `${name}님`, polite: `${name}님` }
+/** With 님 these are God, the sun, the moon, a star, a guest and a monk. */
+const MEANS_ANOTHER = /^(하나|주|해|달|별|손|스)$/
+const politely = (said: string) => (MEANS_ANOTHER.test(said) ? `${said} 님` : withNim(said))
+
+/** The one full or given name in an entry. "내 사랑" is none. */
+function nameIn(said: string) {
+  const [name, ...others] = isHonoured(said) || lacksNim(said) ? [] : namesIn(said)
+  const isAtEdge = name && (said.startsWith(name) || lastWord(said).startsWith(name))
+  return isAtEdge && !others.length && !/(우리|내|나의) ?사랑$/.test(said) ? name : undefined
 }
+
+/** Words for elders as they are written down, and as they are said. */
+const RESPECTFULLY: [word: RegExp, said: string][] = [
+  [/장모$/, '장모님'],
+  [/장인님?$/, '장인어른'],
+  [/^조모님?$/, '할머니'],
+  [/^조부님?$/, '할아버지'],
+  [/^은사님?$/, '선생님'],
+]
+/** What one says to their face. */
+const TO_THEM: typeof RESPECTFULLY = [
+  [/(친정|시댁) ?|새(?=엄마|아빠|어머니|아버지)/, ''],
+  [/시(어머[니님]|엄마|모)$/, '어머님'],
+  [/시(아버[지님]|아빠|부)$/, '아버님'],
+]
+const reworded = (word: string, table: typeof RESPECTFULLY) =>
+  table.reduce((said, [from, to]) => said.replace(from, to), word)
+
+/** Elders, and others whom one doesn't call by name, such as a wife's sister. */
+const isRespected = (person: Named) => isElder(person) || (isAbove(person.relation ?? '') && !elderSibling(person))
+
+/** How one speaks of them: 김 대리님, 어머니 for a 김순자 who was noted as such, and 김영호 선생님. */
+function respectfulName({ relation }: Named, said: string) {
+  if (lacksNim(said)) return withNim(said)
+  // Not 복순씨, who is one's mother.
+  const isCalled = isCalling(said) || (isHonoured(said) && !said.endsWith('씨'))
+  const word = reworded(isCalled ? said : (relation ?? ''), RESPECTFULLY)
+  return isMentor(word) && nameIn(said) ? `${said} ${word}` : word
+}
+
+/** How one speaks of one's other family by name: 서준이 for a son 이서준, and 지영 언니 for 박지영. */
+function nameInFamily(person: Named, name: string) {
+  const given = givenNameOf(name)
+  const sibling = elderSibling(person)
+  if (sibling && !/형제|자매/.test(sibling) && nameIn(name)) return `${given ?? name} ${sibling}`
+  if (given && isYounger(person)) return withI(given)
+  return isPetRecipient(person) ? withI(name) : amongFriends(name)
+}
+const amongFriends = (name: string) => (name.length < 3 || isGivenName(lastWord(name)) ? withI(name) : name)
+
+/** What stands before a particle: among friends, and where one is polite. */
+type Forms = { casual: string; polite: string }
+const both = (form: string): Forms => ({ casual: form, polite: form })
+
+/** An entry as it is said, and as a text shows it: hearts and brackets stay as long as nothing else changes. */
+function read(name = '') {
+  const noted = withoutNote(name)
+  const plain = aloud(noted)
+  const said = inOrder(plain)
+  return { said, shown: said === plain ? noted : said }
+}
+
+function formsOfName(name: string): Forms {
+  const { said, shown } = read(name)
+  if (isPlain(said)) return both(shown)
+  const polite = politely(lacksNim(said) ? said : shown)
+  return { casual: said.length < 3 && HANGUL.test(said) && !lacksNim(said) ? withI(shown) : polite, polite }
+}
+
+/** Said to the user, these would mean the user. */
+const MEANS_USER = /^(당신|자기)$/
+
+function formsOfPerson(person: Named): Forms {
+  const { said, shown } = read(person.name)
+  if (said && isRespected(person)) {
+    const called = respectfulName(person, said)
+    return both(called === said ? shown : called)
+  }
+  if (isPartner(person) && MEANS_USER.test(said)) return both(person.relation || '배우자')
+  if (isPlain(said) || person.relation === '나') return both(shown)
+  if (isFamily(person)) return both(nameInFamily(person, shown))
+  if (!isClose(person) && isPlace(said)) return both(shown)
+  if (!isClose(person) || (person.tone ?? 'casual') !== 'casual') return both(politely(said))
+  const casual = amongFriends(shown)
+  const isReal = nameIn(said) === said || !HANGUL.test(said)
+  return { casual, polite: isReal && !MEANS_ANOTHER.test(said) ? withNim(said) : casual }
+}
+
+const formsOf = (who: Who) => (typeof who === 'string' ? formsOfName(who) : formsOfPerson(who))
 
 /** How somebody is spoken of among friends, before any particle but that of the subject: 민준이, 지수, 김민준님, 엄마. */
 export const casualStem = (who: Who) => formsOf(who).casual
@@ -94,19 +169,26 @@ export const selfIga = (name: string) => (isSelfName(name) ? asSubject(name, nam
 /** As `casualStem`, and 내 for 나. */
 export const withCasualI = (name: string) => (isSelfName(name) ? name.trim().replace(/나$/, '내') : casualStem(name))
 
+/** 엄마께, 김 대리님께, 민준이에게, and 세탁소에. */
+function addressed(person: Named, stem: string) {
+  if (isPlace(stem) && !isClose(person)) return `${stem}에`
+  return (
+    stem +
+    (isElder(person) || (/[님쌤]$/.test(aloud(stem)) && !isYounger(person) && !isPartner(person)) ? '께' : '에게')
+  )
+}
+
 /** An empty name gives 에게 alone. */
 export const withCasualEge = (who: Who) =>
-  `${casualStem(who)}${typeof who !== 'string' && isElder(who) ? '께' : '에게'}`
+  typeof who === 'string' ? `${casualStem(who)}에게` : addressed(who, casualStem(who))
 export const withCasualTopic = (who: Who) => withTopicParticle(casualStem(who))
 export const withCasualWaUi = (who: Who) => withParticle(casualStem(who), '과의', '와의')
 export const withObjParticle = (who: Who) => withObj(formsOf(who).polite)
 
 /** The polite "to" form: 엄마께, 민수님께, and 형에게. */
-export function withEge(who: Who) {
+export const withEge = (who: Who) => {
   const { polite } = formsOf(who)
-  if (!polite) return polite
-  const person = typeof who === 'string' ? { name: who } : who
-  return polite + (isElder(person) || (/[님쌤]$/.test(aloud(polite)) && !isYounger(person)) ? '께' : '에게')
+  return polite && addressed(typeof who === 'string' ? { name: who } : who, polite)
 }
 
 /** What the writer of a letter is to its reader: a mother who writes to her son signs as 엄마. */
@@ -131,45 +213,52 @@ export function joinNamesEge(names: readonly string[]) {
 /** The polite way to call someone by name: 김민준 is 민준님. */
 export const honorificCall = (name: string) => nim(givenNameOf(name.trim()) ?? name)
 
-/** The one full or given name in an entry. "내 사랑" is none. */
-function nameIn(said: string) {
-  const [name, ...others] = namesIn(said)
-  return others.length || said.split(' ').some(word => word !== name && isOwn(word)) ? undefined : name
-}
-
 /** How one speaks to somebody, whatever the user has typed. */
 export function toneTo(person: Named): Tone {
-  if (person.tone === 'casual' && isRespected(person)) return 'soft'
+  if (person.tone === 'casual' && !isClose(person)) return 'soft'
   return person.tone ?? (isSelfName(person.name) || isYounger(person) ? 'casual' : 'soft')
 }
 
 /** How a letter begins: 지민이에게, 어머니께, 지영 언니에게. */
 export function greetingTo(person: Named) {
-  const said = aloud(person.name ?? '')
-  const address = addressOf(person)
-  if (!said || address) return said && `${address}께`
+  const { said } = read(person.name)
+  if (!said) return ''
+  if (isRespected(person)) return addressed(person, reworded(respectfulName(person, said), TO_THEM))
   const isCasual = toneTo(person) === 'casual' || isYounger(person)
-  const full = isPlain(said) || isTitled(said) ? undefined : nameIn(said)
+  const full = nameIn(said)
   if (!full) {
-    const called = { ...person, name: said }
-    return isCasual || isPartner(person) ? `${casualStem(called)}에게` : withEge(called)
+    if (isPlace(said) && !isClose(person)) return `${said} 분들께`
+    if (isPlain(said)) return addressed(person, said)
+    return isCasual || isPartner(person) ? `${casualStem({ ...person, name: said })}에게` : withEge(person)
   }
   const given = givenNameOf(full) ?? full
   const sibling = elderSibling(person)
   if (sibling) return `${given}${/형제|자매/.test(sibling) ? '' : ` ${sibling}`}에게`
   if (isPartner(person)) return `${given}${isCasual ? '' : ' 씨'}에게`
-  return isCasual ? `${withI(given)}에게` : `${full}님께`
+  if (isCasual) return `${withI(given)}에게`
+  // Not 영란 for "영란이 간병인".
+  return lastWord(said) === full ? `${politely(full)}께` : withEge(person)
+}
+
+const BY_ROLE = /(오빠|언니|누나|형|[가-힣]서방)야?$/
+
+/** What one says for "you" among friends and family: 언니 to an elder sister, 당신 to a husband, and 너 to whom one calls by name. */
+export function youFor(person: Named) {
+  const { said } = read(person.name)
+  const sibling = (isCalling(said) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
+  if (sibling && !/형제|자매/.test(sibling)) return sibling
+  if (isPartner(person)) return /연인|애인|친구|친$/.test(person.relation ?? '') ? '너' : '당신'
+  return isCalling(said) && !isYounger(person) && !/친구|후배|제자|며느리|사위$/.test(said) ? said : '너'
 }
 
 /** How friends call out to someone: 민준아, 지수야. */
 export function vocative(name: string) {
-  const said = aloud(name)
+  const { said } = read(name)
   if (!said) return '누구야'
-  if (isTitled(said)) return `${said}님`
-  if (endsInI(said)) return withParticle(said.slice(0, -1), '아', '야')
-  if (isPlain(said) || !HANGUL.test(said)) return said
-  const full = nameIn(said) ?? said
-  // 우리형, 지우맘
-  if (/[형맘댁네]$/.test(full) && !isGivenName(full) && !givenNameOf(full)) return full
-  return withParticle(givenNameOf(full) ?? full, '아', '야')
+  if (lacksNim(said)) return withNim(said)
+  const full = nameIn(said)
+  if (full) return withParticle(givenNameOf(full) ?? full, '아', '야')
+  // 우리형, 지우맘, 정 원장님, 응우옌 티 란
+  const isNickname = !isPlain(said) && !isPlace(said) && HANGUL.test(said) && !/ |[형맘댁네]$/.test(said)
+  return isNickname ? withParticle(said, '아', '야') : said
 }

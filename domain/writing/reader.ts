@@ -1,3 +1,4 @@
+import { toldRelation } from '@/domain/people/pets'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
@@ -8,7 +9,7 @@ export const onlyReader = ({ recipients = [] }: ComposeDraft) => (recipients.len
 /** What the AI is told of the person whom it writes to. */
 export const readerOf = (person?: Recipient) => ({
   recipientName: person?.name,
-  relation: person?.relation,
+  relation: person && toldRelation(person),
   age: person?.birthdate ? computeAge(person.birthdate) : null,
   tone: person?.tone ?? null,
 })

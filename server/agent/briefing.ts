@@ -2,7 +2,7 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { nim, withCasualEge } from '@/domain/people/names'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { dayOf } from '@/domain/people/yearlyDays'
+import { dayOf, toWhom } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { monthDayOfIso, spanText, whenLabel } from '@/domain/time/dateTexts'
@@ -57,10 +57,12 @@ export const unreadNews: News = known => {
 
 export function dayNews({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] {
   const day = dayOf(person, label)
+  const to = toWhom(person, label)
   return [
     `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
     marked(day, letterTo(person)),
     `${withIeyo(day).slice(day.length)}.`,
+    to && ` ${to}마음을 전해 보세요.`,
   ]
 }
 

@@ -6,7 +6,7 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { isAround, mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import { dayName, mourningAdvice, whoseDay } from '@/domain/people/yearlyDays'
+import { dayName, mourningAdvice, toWhom, whoseDay } from '@/domain/people/yearlyDays'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
@@ -147,7 +147,9 @@ const nearDay: Rule = ({ known, letters, now, user }) => {
   return {
     kind: 'me_occasion',
     ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
-    sub: advice ?? (days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'),
+    sub:
+      advice ??
+      `${toWhom(person, label)}${days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'}`,
     label: '쓰기',
     action: {
       type: 'composeTo',

@@ -1,5 +1,5 @@
 import { isMourning } from '@/domain/people/death'
-import { isPetRecipient } from '@/domain/people/pets'
+import { isPetRecipient, toldRelation } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
@@ -83,7 +83,8 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
     .map(({ subKey }) => subKey)
 
 function letterFor({ person, source, day = '' }: Occasion, variant: number) {
-  const { name: recipientName, relation } = person
+  const recipientName = person.name
+  const relation = toldRelation(person)
   const tone = isPetRecipient(person) ? 'casual' : person.tone
   if (source === 'mourning') return mourningLetter({ recipientName, relation, tone }, day, variant)
   const wording = WORDINGS[source][variant]

@@ -213,7 +213,7 @@ test('an event that has passed is not looked forward to', async () => {
 test.each([
   ['초코의 하늘나라 간 날', '초코', '많이 보고 싶어'],
   ['민수 아버님 별세', '민수', '곁에서 마음을 나누고 싶어'],
-  ['김명복의 처음 만난 날', '김명복', '처음 만난 날은 어땠어?'],
+  ['김명복의 처음 만난 날', '김명복', '처음 만난 날을 기억하고 있어서 편지를 써.'],
 ])('whether yesterday was a day of mourning, and for whom: %s', async (event, recipientName, words) => {
   const day = { text: `일정: ${event}\n날짜: 어제`, recipientName, tone: 'casual' }
   expect((await ask('from-context', day)).draft).toContain(words)

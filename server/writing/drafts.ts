@@ -2,6 +2,7 @@ import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isLate, isMournedOn, isMourning } from '@/domain/people/death'
 import { greetingTo, toneTo } from '@/domain/people/names'
+import { namesFeast } from '@/domain/people/yearlyDays'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -18,7 +19,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
-import { letterAbout, letterAfter } from './letterAbout'
+import { letterAbout, letterAfter, letterOnDay } from './letterAbout'
 import { mourning } from './matters'
 import { practiceLetter } from './practiceLetter'
 import { callNames, isOfTheDead, relationIn, sayTo } from './reader'
@@ -71,9 +72,13 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
   const named = (fact('일정') ?? titleOf({ body: text })).slice(0, EVENT_LENGTH)
   const occasion = withoutReader(named, person)
+  // So the app names the days that are noted of people.
+  const isNoted = !!person.recipientName && named === `${person.recipientName}의 ${occasion}`
   if (isLate(person.recipientName ?? '')) return letterOn(person, mourning(true))
   if (isMourning(named, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, named)
-  const write = /^(어제|\d+일 전)/.test(fact('날짜') ?? '') ? letterAfter : letterAbout
+  const isOver = /^(어제|\d+일 전)/.test(fact('날짜') ?? '')
+  // Nobody asks how the day was on which one met them, long ago.
+  const write = isNoted && !(isOver && namesFeast(occasion)) ? letterOnDay : isOver ? letterAfter : letterAbout
   return letterOn(person, write(occasion, readerOf(person)))
 }
 

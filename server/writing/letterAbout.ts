@@ -1,8 +1,9 @@
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
-import { isMourning } from '@/domain/people/death'
+import { FOR_FOREBEARS, isMourning } from '@/domain/people/death'
 import { isElder, isPartner } from '@/domain/people/kin'
 import { toneTo } from '@/domain/people/names'
-import { isPetRelation } from '@/domain/people/pets'
+import { isPetRecipient } from '@/domain/people/pets'
+import { dayName, isHard, isOfAnother, namesFeast, toWhom } from '@/domain/people/yearlyDays'
 import { troubleIn } from './hardTimes'
 import {
   CONDOLENCE,
@@ -14,18 +15,22 @@ import {
   IN_GRIEF,
   LEFT_BEHIND,
   LOSS,
+  type Matter,
   mourning,
   NEWS,
   OCCASIONS,
   PLAIN,
+  REMEMBRANCE,
   SORRY,
   THANKS,
   THEIR_WEDDING_DAY,
   WEDDING_DAY,
   WISHES,
+  YEARLY,
+  YEARLY_JOY,
 } from './matters'
 import { ownWords } from './ownWords'
-import { isAbout, isOfTheDead, type Reader, sayTo, withoutCall } from './reader'
+import { isAbout, isOfTheDead, type Reader, sayTo, withoutCall, withYou } from './reader'
 import { corrected } from './refine'
 import { inSecondPerson } from './secondPerson'
 import { titleOf } from './title'
@@ -74,7 +79,7 @@ const isNewsOfDeath = (line: string) => {
 /** `isTold` for a sentence of the user's own. */
 function matterOf(line: string, isTold: boolean, reader: Reader) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
-  if (!isTold && BEFORE_DEATH.test(line)) return isPetRelation(reader.relation) ? FAREWELL : THANKS
+  if (!isTold && BEFORE_DEATH.test(line)) return isPetRecipient(reader) ? FAREWELL : THANKS
   const isGrief = troubleIn(line) === 'grief'
   if (!isTold && isGrief && DYING.test(line) && !IS_OTHERS.test(line)) return LEFT_BEHIND
   if (isGrief || isMourning(line)) {
@@ -134,6 +139,13 @@ const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|
 const isOfThePet = (line: string, isTold: boolean, isLoss: boolean) =>
   /^너 ?(보내|떠나)고 /.test(line) || (isLoss && (!isTold || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(line)))
 
+/** What a letter on that matter says, among friends or in polite speech. */
+function saidOn(matter: Matter, reader: Reader): Matter['polite'] {
+  if (toneTo(reader) !== 'casual') return matter.polite
+  const [opening, word, close] = matter.casual
+  return [withYou(opening, reader), withYou(word, reader), withYou(close, reader)]
+}
+
 /** What is understood of a line. */
 function hear(typed: string, reader: Reader) {
   const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
@@ -148,7 +160,7 @@ function hear(typed: string, reader: Reader) {
   const whole = said === PLAIN ? matterOf(line, isTold, reader) : said
   // What was left out weighs on the reader, not on whoever writes.
   const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
-  const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
+  const [opening, word, close] = saidOn(matter, reader)
 
   const isLoss = ![THANKS, FAREWELL, LEFT_BEHIND].includes(matter) && (isMourning(own) || troubleIn(own) === 'grief')
   return {
@@ -163,7 +175,7 @@ function hear(typed: string, reader: Reader) {
     close,
     isLoss,
     /** It is the reader who has died. */
-    isTheirs: isOfTheDead(own, reader) || (isPetRelation(reader.relation) && isOfThePet(own, isTold, isLoss)),
+    isTheirs: isOfTheDead(own, reader) || (isPetRecipient(reader) && isOfThePet(own, isTold, isLoss)),
   }
 }
 
@@ -242,6 +254,28 @@ export function letterAbout(typed: string, reader: Reader): Letter {
   const heard = hear(typed, reader)
   const { title, sentences } = RULES.map(rule => rule(heard)).find(Boolean) || onMatter(heard)
   return { title, sentences: sentences.filter(Boolean).map(sentence => sayTo(reader, sentence)) }
+}
+
+/** What is said on such a day each year: nothing that would be news. */
+function matterOfDay(label: string, reader: Reader) {
+  if (FOR_FOREBEARS.test(label)) return REMEMBRANCE
+  if (isPartner(reader) && /결혼|혼식/.test(label)) return WEDDING_DAY
+  if (/결혼 ?기념|결혼.*주년/.test(label)) return THEIR_WEDDING_DAY
+  const isAnothers = isOfAnother(reader, label)
+  const known = isAnothers ? undefined : OCCASIONS.find(({ about, isYearly }) => isYearly && about.test(label))
+  if (known) return known
+  if (FOR_A_FAVOUR.test(label)) return THANKS
+  // 세례받은 날, noted with a godmother, is the user's own.
+  return YEARLY_JOY.about.test(label) && (isAnothers || !toWhom(reader, label)) ? YEARLY_JOY : YEARLY
+}
+
+/** For a day that is noted of somebody, and may be long ago. */
+export function letterOnDay(label: string, reader: Reader): Letter {
+  if (isHard(label)) return mourning(false, 1)
+  const matter = matterOfDay(label, reader)
+  const isFeast = matter === YEARLY_JOY || namesFeast(label)
+  const day = `${withObj(dayName(reader, label))} ${isFeast ? '맞아' : '기억하고 있어서'}`
+  return { title: matter.title, sentences: saidOn(matter, reader).map(line => line.replace('{day}', () => day)) }
 }
 
 /** 선생님 뵙기, 점심 약속 */

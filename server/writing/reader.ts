@@ -1,14 +1,15 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
+import { particleIga, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
 import { givenNameOf } from '@/domain/people/fullNames'
-import { isElder, isKinTerm, isRespected } from '@/domain/people/kin'
-import { toneTo } from '@/domain/people/names'
+import { isClose, isElder } from '@/domain/people/kin'
+import { isKinTerm, toneTo, youFor } from '@/domain/people/names'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
 
 // Whom a letter is for, how one speaks to them, and whether a line that somebody has typed is said to them or about them.
 
-export type Reader = { name?: string; relation?: string; tone?: Tone | null }
+export type Reader = { name?: string; relation?: string; isPet?: boolean; tone?: Tone | null }
 
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
 const THEIR_BIRTHDAY =
@@ -25,11 +26,26 @@ const humbly = (sentence: string) =>
 
 export function withRespect(sentence: string, reader: Reader) {
   const said = isElder(reader) ? sentence.replace(THEIR_BIRTHDAY, '생신') : sentence
-  return isRespected(reader) ? humbly(said) : said
+  return isClose(reader) ? said : humbly(said)
 }
 
 /** A sentence in polite speech, as one says it to the reader. */
 export const sayTo = (reader: Reader, sentence: string) => withRespect(inTone(sentence, toneTo(reader)), reader)
+
+/** What the service says for the user, as it is said to this reader: not every friend is a 너. */
+export function withYou(sentence: string, reader: Reader) {
+  const you = youFor(reader)
+  const forms: Record<string, string> = {
+    네가: you + particleIga(you),
+    너는: withTopicParticle(you),
+    네게: `${you}에게`,
+    네: you,
+    너: you,
+  }
+  return you === '너'
+    ? sentence
+    : sentence.replace(/(?<![가-힣])(네가|너는|네게|네(?= )|너(?=답게|에게))/g, word => forms[word] ?? word)
+}
 
 /** People whom one speaks to politely, though no word of the line says so. */
 const STRANGERS = /[윗옆앞아래랫뒷]집|이웃|거래처|고객|손님|하객|집주인|기사|죄송|드[리려릴]/

@@ -1,6 +1,5 @@
 import { patternOf } from '@/domain/patternOf'
-import { isKinTerm } from '@/domain/people/kin'
-import { toneTo } from '@/domain/people/names'
+import { isKinTerm, toneTo } from '@/domain/people/names'
 import { callNames, type Reader } from './reader'
 
 /** What stands for a friend's name once they are spoken to, by the particle behind it. */
