@@ -3,7 +3,7 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
-import { isAround, mayBeProposed } from '@/domain/people/proposing'
+import { hasDied, isAround, mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { dayName, mourningAdvice, toWhom, whoseDay } from '@/domain/people/yearlyDays'
@@ -23,13 +23,13 @@ import { arrearsOf } from '@/server/letters/storageFee'
 import { daysUntil } from '@/server/people/anniversaries'
 import { type From, personById, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { wayTo } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
 import { isReleased } from '@/server/users/trigger'
 import { isUnderAge } from '@/server/users/underAge'
 import { nearDays } from './suggestions'
-import { lastLetters, RECENT_DAYS, writtenLetters } from './written'
+import { lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
 
 const QUIET_DAYS = 30
 const PRESSING_DAYS = 365
@@ -60,9 +60,11 @@ type Received = From & {
   context: string
 }
 
-function isReachable(service: Service, userId: string, personId: string) {
+/** Whether letters to somebody find their way. Those that the user leaves behind don't find it to their own phone. */
+function isReachable(service: Service, userId: string, personId: string, letters: Written[]) {
   const person = personById(service.db, userId, personId)
-  return person !== null && wayTo(service, person).by !== null
+  const by = person && wayTo(service, userId, person).by
+  return by === 'own' ? !letters.some(({ waitsForDeath }) => waitsForDeath) : by !== null
 }
 
 /** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */
@@ -96,12 +98,10 @@ function situationOf(service: Service, user: UserRow) {
     received,
     lastLetterAt,
     /** Those whom a letter waits for that could never reach them. */
-    unreachable: known.filter(
-      ({ id, isPet, relation }) =>
-        !isPetRecipient({ isPet, relation }) &&
-        letters.some(({ isWaiting, to }) => isWaiting && to.includes(id)) &&
-        !isReachable(service, user.id, id),
-    ),
+    unreachable: known.filter(person => {
+      const waiting = letters.filter(({ isWaiting, to }) => isWaiting && to.includes(person.id))
+      return waiting.length > 0 && !isPetRecipient(person) && !isReachable(service, user.id, person.id, waiting)
+    }),
     /** Endless for someone who has never been written to. */
     daysSinceLetter: ({ id }: Pick<Recipient, 'id'>) => {
       const at = lastLetterAt.get(id)
@@ -209,8 +209,11 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
   )
 }
 
-const drafts: Rule = ({ letters }) => {
-  const count = letters.filter(({ isDraft }) => isDraft).length
+const drafts: Rule = ({ letters, known }) => {
+  // What is written to the dead is kept, and waits for no day.
+  const isKept = ({ to }: Written) =>
+    to.length > 0 && to.every(id => known.some(each => each.id === id && hasDied(each)))
+  const count = letters.filter(letter => letter.isDraft && !isKept(letter)).length
   return (
     count > 0 && {
       kind: 'me_undated',

@@ -70,7 +70,7 @@ export const howToFindOut = (isApart: boolean) =>
 
 /** Whom something was left for that finds no way to them. */
 export const notReached = (names: string[]) =>
-  `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락이 닿는 분이 계시면 벨루 앱의 나 › 문의하기로 알려 주세요. 앱이 없으시거나 어려우시면 그대로 두셔도 됩니다.`
+  `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락처(아이라면 보호자의 번호)를 벨루 앱의 나 › 문의하기로 알려 주세요. 늦어도 괜찮습니다. 남기신 것은 그때까지 간직하겠습니다.`
 
 export const toGuardian = {
   /** For most the first they ever hear of the service, and of what they were named for. */

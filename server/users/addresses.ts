@@ -79,18 +79,6 @@ export function reach(service: Service, contact: Contact) {
 }
 
 /**
- * How somebody gets what is sent to them: `by` is null where there is no way. Whatever sends something, or promises to,
- * asks here, so that no promise is made that can't be kept.
- */
-export function wayTo(service: Service, contact: Contact) {
-  const known = reach(service, contact)
-  const way = (by: 'account' | 'sms' | 'mail' | null) => ({ by, ...known })
-  if (known.account && !known.account.withdrawnAt) return way('account')
-  if (known.phone) return way('sms')
-  return way(known.email ? 'mail' : null)
-}
-
-/**
  * For an address that its account gives up. A father whose number the mother has used, too, stays there: of several
  * people with the address that is whoever can't be the account's owner. A small child goes where its mother goes.
  */
