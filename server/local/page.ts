@@ -9,6 +9,7 @@ import type { Settings } from '@/server/core/database/settings'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { publishedNotices } from '@/server/home/notices'
+import { awaited, reachLate } from '@/server/legacy/estate/unreached'
 import { hurryTrigger, nextSteps, type Step } from '@/server/legacy/steps'
 import { letterById, putLetter } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
@@ -84,6 +85,7 @@ export function localPage(service: Service) {
       })),
       settings: settings.read(),
       support: supportMessages(service),
+      awaited: awaited(service).map(({ id, userId, name, phone }) => ({ id, userId, name, phone })),
       notices: publishedNotices(service),
       reports,
     }
@@ -97,6 +99,11 @@ export function localPage(service: Service) {
       hurryTrigger(service, id)
       hurryWithdrawal(service, id)
     }
+    await tick.run()
+  })
+
+  http.local.post('/contact', { body: z.object({ id: z.string(), phone: phoneSchema }) }, async ({ body }) => {
+    reachLate(service, body.id, body.phone)
     await tick.run()
   })
 
