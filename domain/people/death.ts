@@ -78,7 +78,7 @@ export const isAtGraveOf = ({ relation }: Named, label: string) =>
   /^(성묘|산소)/.test(label) && /할[머아]|조[부모]/.test(relation ?? '')
 
 const LATE_NAME =
-  /^\s*(故|\(故\)|고인|하늘나라|천국(에|의|으로) |하늘(에|에서) ?(계신|있는|간)|돌아가신|(별이|천사가) 된|무지개 ?다리|먼저 ?(간|가신|떠난) )|\((故|하늘(로|나라)?|천국|돌아가심|소천|별세|사망)\)| (산소|묘소|납골당|봉안당)$/
+  /^\s*(故|\(故\)|(삼가 )?고인|하늘나라|천국(에|의|으로) |하늘(에|에서|로) ?(계신|있는|간|가신)|돌아가신|작고하신|소천하신|(별이|천사가|하늘이) 된|무지개 ?다리|먼저 ?(간|가신|떠난) )|\((故|하늘(로|나라)?|천국|돌아가심|소천|별세|사망)\)| (산소|묘소|납골당|봉안당|기일|제사)$/
 
 /** Whether a name itself tells of a death: 故 김철수, 하늘나라 엄마. A 고 대리님 lives. */
 export const isLate = (name: string) => LATE_NAME.test(name) || isLateName(name.trim())

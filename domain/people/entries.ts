@@ -1,7 +1,9 @@
-import { givenNameOf, isGivenName } from './fullNames'
+import { givenNameOf, isBrotherByName, isGivenName } from './fullNames'
 
 // What the entries of an address book hold: a name, what somebody is called by, a title, and notes. 지우 엄마, 김 대리님,
 // 장인호, 엄마(집), 정 원장님 치과.
+
+export const lastWord = (said: string) => said.split(' ').at(-1) ?? ''
 
 /** Before these stands whose they are, or which one of several. */
 const ELDERS =
@@ -14,8 +16,8 @@ export const ELDER = new RegExp(`^(.*?)(${ELDERS})$`)
 const IN_LAWS =
   '형님|형수님|아주버님|아가씨|시누이|시누|시동생|새언니|올케|동서|처형|처제|처남|처남댁|형부|제부|매형|자형|매부|매제|제수씨|도련님|사돈총각|사돈처녀'
 const OTHERS =
-  '언니|오빠|누나|누님|오라버니|동생|남편|아내|와이프|마누라|마눌|집사람|안사람|바깥양반|신랑|서방|영감|전처|남친|여친|애인|썸남|썸녀|첫사랑|' +
-  '아들|아들램|딸|딸램|딸내미|손자|손녀|손주|며느리|며늘아기|사위|조카|질녀|생질|대자|대녀|에미|애미|애비|어멈|아범|할멈|영감탱이|임자|공주|왕자|친구|절친|단짝|짝꿍|후배|제자'
+  '언니|오빠|누나|누님|오라버니|동생|남편|아내|와이프|마누라|마눌|집사람|안사람|바깥양반|신랑|서방|영감|전처|남친|여친|애인|썸남|썸녀|첫사랑|총각|새댁|색시|형아|' +
+  '장남|장녀|맏이|아들|아들램|딸|딸램|딸내미|손자|손녀|손주|며느리|며늘아기|사위|조카|질녀|생질|대자|대녀|에미|애미|애비|어멈|아범|할멈|영감탱이|임자|공주|왕자|친구|절친|단짝|짝꿍|후배|제자'
 
 // No given name ends like the first of these, so that they are known in 큰이모 and 지영언니 too; the others are words of
 // their own: 민수 형, but not 재형.
@@ -24,7 +26,8 @@ const BROTHER = /(^| )(큰|작은|[첫둘셋]째|친|사촌|육촌|우리|동네
 const CALLING_WORD = /(^| )(여보|자기|당신|막내|첫째|둘째|셋째|아기|애기|아가|쌤|샘)$/
 
 /** Whether that is what people call somebody by, and no name: 엄마, 민수 형. */
-export const isCalling = (said: string) => CALLING.test(said) || CALLING_WORD.test(said) || BROTHER.test(said)
+export const isCalling = (said: string) =>
+  CALLING.test(said) || CALLING_WORD.test(said) || BROTHER.test(said) || isBrotherByName(lastWord(said))
 const ABOVE = new RegExp(`(${ELDERS}|${IN_LAWS}|언니|오빠|누나|누님)$`)
 /** Whom one doesn't call by name: 처제 수진, 큰언니 미경. */
 export const isAbove = (said: string) => ABOVE.test(said) || BROTHER.test(said)
@@ -47,13 +50,12 @@ export const isMentor = (said: string) => MENTOR.test(said) && !givenNameOf(said
 export const isHonoured = (said: string) => /([님씨쌤]| [군양]|さん)$/.test(said)
 
 /** 민준, 김민준, 하은이 */
-const isName = (word: string) =>
+export const isName = (word: string) =>
   isGivenName(word) || givenNameOf(word) !== null || (word.endsWith('이') && isGivenName(word.slice(0, -1)))
-const isSomebody = (said: string) =>
-  isName(said.split(' ').at(-1) ?? '') || isCalling(said) || isHonoured(said) || lacksNim(said)
+const isSomebody = (said: string) => isName(lastWord(said)) || isCalling(said) || isHonoured(said) || lacksNim(said)
 
 /** Several, or nobody in particular: no 님 belongs to them. */
-export const isGroup = (said: string) => /([가-힣]들|가족|식구|부부|사람)$/.test(said)
+export const isGroup = (said: string) => /([가-힣]들|가족|식구|부부|내외분?|사람| 분| 아이|[가-힣]{2}네)$/.test(said)
 
 const PLACES =
   '집|가게|식당|카페|마트|슈퍼|정육점|치과|의원|병원|약국|요양원|미용실|세탁소|부동산|은행|사무소|사무실|관리소|관리실|경비실|회사|센터'
@@ -66,7 +68,7 @@ export const isPlace = (said: string) =>
 
 /** What is noted behind a name, to find it or to tell a second number. */
 const NOTE = new RegExp(
-  `^(\\S*(폰|번호|연락처)|받지 ?마\\S*|차단|댁|직장|군대|부대|기숙사|대학|산소|묘소|납골당|봉안당|${REGIONS}|${PLACES})$`,
+  `^(\\S*(폰|번호|연락처)|받지 ?[마말]\\S*|차단|댁|직장|군대|부대|기숙사|대학|산소|묘소|납골당|봉안당|기일|제사|${REGIONS}|${PLACES})$`,
 )
 /** One has but one of these, so that whatever is noted goes: A엄마, 엄마집, 아빠2, 남편(회사). */
 const ONLY_ONE =
@@ -74,7 +76,11 @@ const ONLY_ONE =
 
 /** 큰아들 for "큰아들 군대", and 정 원장님 for "정 원장님 치과". Not for "서연이 학원", where nobody is called so. */
 export function withoutNote(name: string): string {
-  const only = name.trim().replace(ONLY_ONE, '$1').trim()
+  const only = name
+    .trim()
+    .replace(/\([^()]*(번호|폰)\)$/, '')
+    .replace(ONLY_ONE, '$1')
+    .trim()
   const [, before = '', last = ''] = /^(.+) (\S+)$/.exec(only) ?? []
   return NOTE.test(last) && isSomebody(before.replace(/[^\p{L}\p{N}]+$/u, '')) ? withoutNote(before) : only
 }
@@ -99,9 +105,10 @@ export function aloud(name: string) {
 /** As one calls them: 이정호 팀장님 for "팀장님 이정호", and 처제 for "처제 수진". */
 export function inOrder(said: string) {
   const [, before = '', name = ''] = /^(.+) ([가-힣]{1,4}|[A-Za-z]+)$/.exec(said) ?? []
-  if (!before || isCalling(name) || isHonoured(name) || lacksNim(name)) return said
+  if (!before || isCalling(name) || isHonoured(name) || lacksNim(name) || isGroup(name)) return said
   if (isAbove(before)) return before
-  const title = before.split(' ').at(-1)?.replace(/님$/, '') ?? ''
+  if (before.endsWith('쌤')) return `${name} ${lastWord(before)}`
+  const title = lastWord(before).replace(/님$/, '')
   const isTheirs = before.endsWith('님') || name.length === 1 || isName(name)
   return isTheirs && (lacksNim(title) || title === '스') ? withNim(`${name} ${title}`) : said
 }

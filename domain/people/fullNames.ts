@@ -27,3 +27,13 @@ export function givenNameOf(name: string): string | null {
     long || (SURNAMES.includes(name.charAt(0)) && !(isGivenName(name.slice(0, 2)) && /[형이]$/.test(name)))
   return isCertain && isGivenName(given) ? given : null
 }
+
+/** 상철이형, an elder brother or friend by name. Not 정은형, who could be called so. */
+export const isBrotherByName = (name: string) =>
+  /^..이?형$/.test(name) &&
+  isGivenName(name.slice(0, 2)) &&
+  !(SURNAMES.includes(name.charAt(0)) && isGivenName(name.slice(1)))
+
+/** 하은이, as one calls children and friends. Not 박순이. */
+export const isCalledWithI = (name: string) =>
+  /^..이$/.test(name) && isGivenName(name.slice(0, 2)) && !givenNameOf(name)

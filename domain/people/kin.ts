@@ -1,6 +1,6 @@
 import type { Tone } from '@/domain/records/people/recipient'
-import { aloud, ELDER, inOrder, isAbove, isCalling, isHonoured, isMentor, isPlace, lacksNim } from './entries'
-import { givenNameOf, isGivenName } from './fullNames'
+import { aloud, ELDER, inOrder, isAbove, isCalling, isHonoured, isMentor, isName, lacksNim, lastWord } from './entries'
+import { givenNameOf, isCalledWithI, isGivenName } from './fullNames'
 import { isPetRecipient } from './pets'
 
 // Who somebody is to the user, by the relation that was chosen and by the name they are noted with. Only whole words count,
@@ -39,14 +39,15 @@ const PARTNER =
 const SIBLING = /(^|\s|친|큰|작은|사촌|형제)(형|오빠|누나|언니|형제|자매)$/
 /** Whom one speaks to as among friends, as long as they are called by name. */
 const CLOSE =
-  /((?<![남여]자 ?)친구|절친|베프|단짝|짝꿍|동기|동창|룸메이?트?|[남여]사친|사촌|후배|제자|학생|아동|며느리|며늘아기|사위|서방)$/
+  /((?<![남여]자 ?)친구|절친|베프|단짝|짝꿍|동기|동창|룸메이?트?|[남여]사친|사촌|후배|제자|학생|아동|꼬마|며느리|며늘아기|사위|서방)$/
 const PEER = /(친구|동료|사촌|동기)$/
 
 /** The one word for what somebody is to the user, where an entry holds it: 조카 in "조카 민준", and nothing in "지우 딸". */
-function kinIn(said: string) {
+export function kinIn(said: string) {
   const words = said.split(' ')
   const isKin = (word: string) => isCalling(word) || CLOSE.test(word)
-  const at = words.length - (isKin(words.at(-1) ?? '') || isPlace(said) ? 1 : 2)
+  const last = lastWord(said)
+  const at = words.length - (!isKin(last) && (isName(last) || last.endsWith('이')) ? 2 : 1)
   const word = words[at] ?? ''
   const isOurs = CLOSE.test(word) && !isAbove(words[at - 1] ?? '')
   return isOurs || (isKin(word) && words.slice(0, at).every(isOwn)) ? word : ''
@@ -61,14 +62,14 @@ const relationTo = ({ name = '', relation }: Named) =>
 export const isPartner = (person: Named) => PARTNER.test(relationTo(person))
 /** One's own child, whoever else is young in the family, and pets. */
 export const isYounger = (person: Named) => isPetRecipient(person) || YOUNGER.test(relationTo(person))
-/** An elder brother or sister, or somebody who is called so. */
-export const elderSibling = ({ relation }: Named) => SIBLING.exec(relation ?? '')?.[2]
+/** What one calls an elder brother or sister, or somebody who is like one: 언니. */
+export const elderSibling = ({ relation }: Named) => /(형|오빠|누나|언니)$/.exec(relation ?? '')?.[0]
 
 /** Whoever has the same parents, in-laws or children as the user. */
 export const isFamily = (person: Named) =>
   isYounger(person) ||
   isPartner(person) ||
-  /(며느리|사위|사촌)$/.test(person.relation ?? '') ||
+  /(형제|자매|며느리|사위|사촌)$/.test(person.relation ?? '') ||
   isAbove(person.relation ?? '')
 
 /** 전남편, 구여친. */
@@ -98,7 +99,7 @@ export function isClose(person: Named) {
   if (isPetRecipient(person) || YOUNGER.test(kin) || PARTNER.test(kin) || relation === '나') return true
   const called = inOrder(aloud(name || relation || ''))
   if (isHonoured(called) || lacksNim(called) || isElder(person)) return false
-  if (SIBLING.test(relation ?? '') || CLOSE.test(kin)) return true
+  if (SIBLING.test(relation ?? '') || CLOSE.test(kin) || isCalledWithI(lastWord(called))) return true
   // Where a name or the relation is missing, the tone that was asked for says more.
   return !(name && relation) && (SIBLING.test(called) || !isAbove(called))
 }

@@ -1,7 +1,7 @@
 import { patternOf } from '@/domain/patternOf'
-import { aloud, isCalling, isHonoured, namesIn } from './entries'
+import { aloud, isCalling, lastWord, namesIn } from './entries'
 import { givenNameOf, isGivenName } from './fullNames'
-import { elderIn, type Named } from './kin'
+import { kinIn, type Named } from './kin'
 
 // Whom the words of a text mean: a day's name, the title of an event.
 
@@ -54,11 +54,11 @@ const sameAs = (word: string) =>
 /** All single words by which somebody may be meant. */
 export function wordsFor({ name = '', relation }: Named): ReadonlySet<string> {
   const said = aloud(name)
-  const kin = elderIn(said) === 'own' ? sameAs((said.split(' ').at(-1) ?? '').replace(MINE, '')) : []
+  const kin = sameAs(kinIn(said).replace(MINE, ''))
   const names = namesIn(said).flatMap(word => [word, givenNameOf(word) ?? word])
-  // 목사님 for 김요한 목사님
-  const title = isHonoured(said) ? (said.split(' ').at(-1) ?? '') : ''
-  return new Set([said, title, ...names, ...kin, ...sameAs(relation ?? '')].filter(Boolean))
+  // 목사님 for 김요한 목사님, and 토리 for "천사 토리"
+  const last = lastWord(said)
+  return new Set([said, isCalling(last) ? '' : last, ...names, ...kin, ...sameAs(relation ?? '')].filter(Boolean))
 }
 
 /** Whether a word of a text means somebody, be it with a particle: 아빠의, 민준이가, 울엄마. */

@@ -4,6 +4,7 @@ import type { Tone } from '@/domain/records/people/recipient'
 import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
 import {
   aloud,
+  ELDER,
   inOrder,
   isAbove,
   isCalling,
@@ -12,11 +13,12 @@ import {
   isMentor,
   isPlace,
   lacksNim,
+  lastWord,
   namesIn,
   withNim,
   withoutNote,
 } from './entries'
-import { givenNameOf, isGivenName } from './fullNames'
+import { givenNameOf, isCalledWithI, isGivenName } from './fullNames'
 import { elderSibling, isClose, isElder, isFamily, isPartner, isYounger, type Named } from './kin'
 import { isPetRecipient } from './pets'
 
@@ -35,17 +37,12 @@ export const isSelfName = (name: string | null | undefined) => SELF.test((name ?
 export const isKinTerm = (name: string) => isCalling(aloud(name))
 
 const HANGUL = /[가-힣]$/
-/** 하은이, whose ending is there already. Not 박순이. */
-const endsInI = (word: string) => /^..이$/.test(word) && isGivenName(word.slice(0, 2)) && !givenNameOf(word)
-
-const lastWord = (said: string) => said.split(' ').at(-1) ?? ''
-
 /** What takes neither 이 nor 님: 선생님, 엄마, 하은이, 나. */
 const isPlain = (said: string) =>
   isHonoured(said) ||
   isCalling(said) ||
   isGroup(said) ||
-  endsInI(lastWord(said)) ||
+  isCalledWithI(lastWord(said)) ||
   isSelfName(said) ||
   !/\p{L}/u.test(said)
 
@@ -89,14 +86,14 @@ function respectfulName({ relation }: Named, said: string) {
   // Not 복순씨, who is one's mother.
   const isCalled = isCalling(said) || (isHonoured(said) && !said.endsWith('씨'))
   const word = reworded(isCalled ? said : (relation ?? ''), RESPECTFULLY)
-  return isMentor(word) && nameIn(said) ? `${said} ${word}` : word
+  return isMentor(word) && !isCalled ? `${said} ${word}` : word
 }
 
 /** How one speaks of one's other family by name: 서준이 for a son 이서준, and 지영 언니 for 박지영. */
 function nameInFamily(person: Named, name: string) {
   const given = givenNameOf(name)
   const sibling = elderSibling(person)
-  if (sibling && !/형제|자매/.test(sibling) && nameIn(name)) return `${given ?? name} ${sibling}`
+  if (sibling && nameIn(name)) return `${given ?? name} ${sibling}`
   if (given && isYounger(person)) return withI(given)
   return isPetRecipient(person) ? withI(name) : amongFriends(name)
 }
@@ -224,31 +221,30 @@ export function greetingTo(person: Named) {
   const { said } = read(person.name)
   if (!said) return ''
   if (isRespected(person)) return addressed(person, reworded(respectfulName(person, said), TO_THEM))
-  const isCasual = toneTo(person) === 'casual' || isYounger(person)
   const full = nameIn(said)
   if (!full) {
     if (isPlace(said) && !isClose(person)) return `${said} 분들께`
-    if (isPlain(said)) return addressed(person, said)
-    return isCasual || isPartner(person) ? `${casualStem({ ...person, name: said })}에게` : withEge(person)
+    return isPlain(said) ? addressed(person, said) : withCasualEge({ ...person, name: said })
   }
   const given = givenNameOf(full) ?? full
   const sibling = elderSibling(person)
-  if (sibling) return `${given}${/형제|자매/.test(sibling) ? '' : ` ${sibling}`}에게`
+  const isCasual = toneTo(person) === 'casual'
+  if (sibling) return `${given} ${sibling}에게`
   if (isPartner(person)) return `${given}${isCasual ? '' : ' 씨'}에게`
-  if (isCasual) return `${withI(given)}에게`
+  if (isCasual || isFamily(person)) return `${withI(given)}에게`
   // Not 영란 for "영란이 간병인".
-  return lastWord(said) === full ? `${politely(full)}께` : withEge(person)
+  return lastWord(said) === full ? `${politely(full)}께` : withCasualEge({ ...person, name: said })
 }
 
-const BY_ROLE = /(오빠|언니|누나|형|[가-힣]서방)야?$/
+const BY_ROLE = /(오빠|언니|누나|형|[가-힣]서방)[야네]?$/
 
 /** What one says for "you" among friends and family: 언니 to an elder sister, 당신 to a husband, and 너 to whom one calls by name. */
 export function youFor(person: Named) {
   const { said } = read(person.name)
-  const sibling = (isCalling(said) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
-  if (sibling && !/형제|자매/.test(sibling)) return sibling
+  const sibling = (isCalling(said.replace(/네$/, '')) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
+  if (sibling) return sibling
   if (isPartner(person)) return /연인|애인|친구|친$/.test(person.relation ?? '') ? '너' : '당신'
-  return isCalling(said) && !isYounger(person) && !/친구|후배|제자|며느리|사위$/.test(said) ? said : '너'
+  return ELDER.test(said) ? said : '너'
 }
 
 /** How friends call out to someone: 민준아, 지수야. */

@@ -15,7 +15,7 @@ export const hasDied = (person: Known) =>
   person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
 
 /** 전남친 받지마 */
-const isShunned = ({ name }: Known) => /받지 ?마|차단|손절|스팸|연락 ?(금지|하지)/.test(name)
+const isShunned = ({ name }: Known) => /받지 ?[마말]|차단|손절|스팸|연락 ?(금지|하지)/.test(name)
 
 /** Neither the dead nor anybody whom the user has blocked, or would. */
 export const isAround = (person: Known) => !person.unproposed && !isShunned(person) && !hasDied(person)

@@ -26,7 +26,7 @@ export const yearlyDays = (person: WithDays) =>
 
 /** 개업일, 칠순, 10주년. What happened on a day is no name for it: 입학 is 입학 날. */
 const NAMES_DAY =
-  /(날|일|돌|순|갑|희|년|주기|재|생신|제사|차례|성묘|식|연|잔치|파티|데이|절|마스|추석|설|명절|새해| 상)(\s*\(.*\))?$/
+  /(날|일|돌|순|갑|희|년|주기|재|생신|제사|차례|성묘|식|[희로]연|잔치|파티|데이|절|마스|추석|설|명절|새해| 상)(\s*\(.*\))?$/
 
 /** What a day is called in a text: an elder's birthday has a word of its own. */
 export function dayName(person: Named, label: string) {
@@ -34,24 +34,24 @@ export function dayName(person: Named, label: string) {
   return NAMES_DAY.test(day) ? day : `${day} 날`
 }
 
-/** Everybody's: 스승의 날, 어버이날. */
-const HOLIDAY = /의 ?날$|^(어버이|어린이|설)날$|추석|명절|새해|크리스마스|성탄|[가-힣]데이$/
+/** Everybody's, or the user's too: 스승의 날, 우리 이사한 날. */
+const HOLIDAY = /^(우리|내) |의 ?날$|^(어버이|어린이|설)날$|추석|명절|새해|크리스마스|성탄|[가-힣]데이$/
 /** A day of two people: of a couple, whatever it is, and of others on which they met or what they share. */
 const COUPLES_DAY = /결혼|혼인|상견례|커플|연애|기념일|백일|사귄|\d ?(일|주년)/
 const SHARED = /우정|첫 ?(만남|데이트|키스|여행)/
 const TOGETHER = /(만난|싸운|다툰|사귄|친구 ?된|헤어진|이별한|화해한|절교한) ?[날지]/
 const COUPLES_DEED = /(결혼|혼인신고|약혼|이혼)한 ?[날지]/
 /** What somebody has done or gone through, 퇴직하신 날, and what was done with them, 데려온 날. */
-const DEED = new RegExp(`[${ENDING_IN_NIEUN}] ?날$`)
+const DEED = new RegExp(`[${ENDING_IN_NIEUN}] ?(날$|지 ?\\d)`)
 const DONE_WITH_THEM = /보내|보낸|잃은|알게 ?된/
 const DONE_WITH_THE_YOUNG = /입양|분양|데려|구조|낳은/
 /** 개업일 and 100일, which one celebrates. Not 이민 간 날, nor 수능 날. */
-export const namesFeast = (label: string) => NAMES_DAY.test(label) && !DEED.test(label)
+export const namesFeast = (label: string) => NAMES_DAY.test(label) && !(label.endsWith('날') && DEED.test(label))
 /** Of any other deed it may as well have been the user's: 고백한 날. */
 const THEIR_DEED =
-  /신 ?날$|온 ?날|^(태어|걸은|처음 걸은)|(이민|유학|군대|시집|장가|교환학생) ?(간|떠난)|(입[사학대]|퇴[사직원]|승진|취[업직]|합격|졸업|제대|전역|개업|창업|오픈|개명|복직|독립|출가|출산|유산|이식|수술|결혼|이혼)한/
+  /신 ?날$|(?<!려)온 ?날|^(태어|걸은|처음 걸은)|(이민|유학|군대|시집|장가|교환학생) ?(간|떠난)|(입[사학대]|퇴[사직원]|승진|취[업직]|합격|졸업|제대|전역|개업|창업|오픈|개명|복직|독립|출가|출산|유산|이식|수술|결혼|이혼)한/
 /** The user's own, where they are noted with a teacher or a mother. */
-const OF_THE_YOUNG = /입학|졸업|학위|합격|수능|취[업직]|입사|입대|제대|전역|출산|태어/
+const OF_THE_YOUNG = /유학|입학|졸업|학위|합격|수능|취[업직]|입사|입대|제대|전역|출산|태어/
 
 const PARTNERS = /^(남편|아내|와이프|신랑|부인|배우자)/
 /** Whether "아버지 기일" is the day of somebody's own father: not of a brother's, who has the same one. */
@@ -63,7 +63,8 @@ const isTheirDeed = (label: string) =>
 
 /** The first word that may tell whose day it is. Not 제대한, which could be a name, of "제대한 날". */
 const firstWord = (label: string) =>
-  (DEED.test(label) ? label.replace(/\S+ ?날$/, '') : label).split(' ').find(word => !isOwn(word)) ?? ''
+  (DEED.test(label) ? label.replace(/\S+ ?날$/, '') : label).split(' ').find(word => !isOwn(word) || isKinTerm(word)) ??
+  ''
 
 /** Whether the name of a day says already whose it is: 엄마 기일. */
 const namesThem = (person: Named, label: string) =>

@@ -75,7 +75,8 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   // So the app names the days that are noted of people.
   const isNoted = !!person.recipientName && named === `${person.recipientName}의 ${occasion}`
   if (isLate(person.recipientName ?? '')) return letterOn(person, mourning(true))
-  if (isMourning(named, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, named)
+  const day = isNoted ? occasion : named
+  if (isMourning(day, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, day)
   const isOver = /^(어제|\d+일 전)/.test(fact('날짜') ?? '')
   // Nobody asks how the day was on which one met them, long ago.
   const write = isNoted && !(isOver && namesFeast(occasion)) ? letterOnDay : isOver ? letterAfter : letterAbout

@@ -259,8 +259,8 @@ export function letterAbout(typed: string, reader: Reader): Letter {
 /** What is said on such a day each year: nothing that would be news. */
 function matterOfDay(label: string, reader: Reader) {
   if (FOR_FOREBEARS.test(label)) return REMEMBRANCE
-  if (isPartner(reader) && /결혼|혼식/.test(label)) return WEDDING_DAY
-  if (/결혼 ?기념|결혼.*주년/.test(label)) return THEIR_WEDDING_DAY
+  if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return WEDDING_DAY
+  if (/결혼 ?기념|결혼.*주년|[은금]혼식/.test(label)) return THEIR_WEDDING_DAY
   const isAnothers = isOfAnother(reader, label)
   const known = isAnothers ? undefined : OCCASIONS.find(({ about, isYearly }) => isYearly && about.test(label))
   if (known) return known
