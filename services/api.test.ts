@@ -81,6 +81,7 @@ test.each<[string, Reply, string, isRefusal?: boolean]>([
   ['half an answer', [200, '{"letters": ['], 'http_200'],
   ['half a refusal', [409, '{"error": "phone_'], 'http_409'],
   ['the page of a proxy', [502, '<html>Bad gateway</html>'], 'http_502'],
+  ['a page for whoever has to sign in there', [401, '<html>Sign in</html>'], 'http_401'],
   ['a page for what it does not know', [404, '<html>Not found</html>'], 'http_404'],
   ['its own JSON', [404, { error: 'Not Found', message: 'No such route' }], 'http_404'],
   ['a refusal', [409, { error: 'phone_required' }], 'http_409', true],

@@ -2,6 +2,7 @@ import axios, { type AxiosResponse, CanceledError, type InternalAxiosRequestConf
 import { tokenStore } from '@/device/storage/tokenStore'
 import { readAppFacts } from '@/device/system/appFacts'
 import { hearServerTime } from '@/device/system/clock'
+import { isRecord } from '@/domain/isRecord'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
 import { sendWrite } from './once'
@@ -116,6 +117,8 @@ function dropForeignWords(error: unknown) {
 async function retryUnauthorized(error: unknown) {
   if (!isAxiosError<{ error?: string } | null>(error) || !error.config || error.response?.status !== 401) throw error
   const { config, response } = error
+  // The page of a gateway tells nothing of the session, and the request may have been carried out.
+  if (response.data && !isRecord(response.data)) throw error
   if (response.data?.error === 'stepup_required') {
     if (config._stepup) throw error
     config._stepup = true
@@ -132,5 +135,5 @@ async function retryUnauthorized(error: unknown) {
   return api.request(config)
 }
 
-api.interceptors.response.use(undefined, dropForeignWords)
 api.interceptors.response.use(passAnswer, retryUnauthorized)
+api.interceptors.response.use(undefined, dropForeignWords)

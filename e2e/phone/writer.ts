@@ -401,7 +401,8 @@ class Writer {
     const paid = (reason: string) => transactions.filter((entry: { reason: string }) => entry.reason === reason)
     const sent = mine.filter(({ status }) => status === 'sent').length
     if (paid('letter_send').length !== sent) problems.push(`${sent} letters cost ${paid('letter_send').length} times`)
-    const songs = paid('music_letter').map(({ messageId }: { messageId: string }) => messageId)
+    // Of a letter that was deleted, its entry no longer says which it was.
+    const songs = paid('music_letter').flatMap(({ messageId = [] }: { messageId?: string | [] }) => messageId)
     if (new Set(songs).size < songs.length) problems.push('a song was paid twice')
     for (const phone of this.phones) phone.end()
     if (problems.length) throw new Error([...problems, '', ...this.story].join('\n'))
