@@ -14,6 +14,7 @@ const givenNames = new Set(
 const FOREIGN = /^(마리아|마리나|마태오|조안나|이리나|유리아)$/
 
 export const isGivenName = (name: string) => givenNames.has(name)
+export const isFamilyName = (name: string) => SURNAMES.includes(name)
 
 /**
  * The given name in a full one, as far as it is certain: 지민 for 박지민. Not every name of three syllables begins with

@@ -1,5 +1,18 @@
 import type { Tone } from '@/domain/records/people/recipient'
-import { aloud, ELDER, inOrder, isAbove, isCalling, isHonoured, isMentor, isName, lacksNim, lastWord } from './entries'
+import {
+  aloud,
+  ELDER,
+  inOrder,
+  isAbove,
+  isCalling,
+  isGroup,
+  isHonoured,
+  isMentor,
+  isName,
+  isPlace,
+  lacksNim,
+  lastWord,
+} from './entries'
 import { givenNameOf, isCalledWithI, isGivenName } from './fullNames'
 import { isPetRecipient } from './pets'
 
@@ -38,8 +51,8 @@ const PARTNER =
   /^(우리|울|내)?(배우자|연인|남편|아내|와이프|신랑|집사람|안사람|마누라|여보야?|자기야?|애인|약혼자|남자 ?친구|여자 ?친구|남친|여친)$/
 const SIBLING = /(^|\s|친|큰|작은|사촌|형제)(형|오빠|누나|언니|형제|자매)$/
 /** Whom one speaks to as among friends, as long as they are called by name. */
-const CLOSE =
-  /((?<![남여]자 ?)친구|절친|베프|단짝|짝꿍|동기|동창|룸메이?트?|[남여]사친|사촌|후배|제자|학생|아동|꼬마|며느리|며늘아기|사위|서방)$/
+const CLOSE = /((?<![남여]자 ?)친구|절친|베프|단짝|짝꿍|동기|동창|룸메이?트?|[남여]사친|사촌|후배|제자|학생|아동|꼬마)$/
+const CHILD_IN_LAW = /(며느리|며늘아기|사위|서방)$/
 const PEER = /(친구|동료|사촌|동기)$/
 
 /** The one word for what somebody is to the user, where an entry holds it: 조카 in "조카 민준", and nothing in "지우 딸". */
@@ -47,13 +60,15 @@ export function kinIn(said: string) {
   const words = said.split(' ')
   const isKin = (word: string) => isCalling(word) || CLOSE.test(word)
   const last = lastWord(said)
-  const at = words.length - (!isKin(last) && (isName(last) || last.endsWith('이')) ? 2 : 1)
+  // 친구 태식. But 아들 바이올린 teaches him.
+  const mayBeName = CLOSE.test(words.at(-2) ?? '') && ![isHonoured, lacksNim, isPlace, isGroup].some(is => is(last))
+  const at = words.length - (!isKin(last) && (isName(last) || last.endsWith('이') || mayBeName) ? 2 : 1)
   const word = words[at] ?? ''
   const isOurs = CLOSE.test(word) && !isAbove(words[at - 1] ?? '')
   return isOurs || (isKin(word) && words.slice(0, at).every(isOwn)) ? word : ''
 }
 
-const TELLING = new RegExp([YOUNGER, PARTNER, SIBLING, CLOSE].map(({ source }) => source).join('|'))
+const TELLING = new RegExp([YOUNGER, PARTNER, SIBLING, CLOSE, CHILD_IN_LAW].map(({ source }) => source).join('|'))
 
 /** The relation or, as long as that says little, what the name says. */
 const relationTo = ({ name = '', relation }: Named) =>
@@ -85,7 +100,8 @@ export function isElder(person: Named) {
   if (isPetRecipient(person) || (TELLING.test(chosen) && !PEER.test(chosen))) return false
   if (elderIn(chosen) || isMentor(chosen)) return true
   const said = inOrder(aloud(name))
-  if (PEER.test(chosen)) return elderIn(said) === 'own'
+  // A friend may be 준호 엄마, but not 준호 어머니.
+  if (PEER.test(chosen)) return elderIn(said) === 'own' || /(머니|버지|[머버]님)$/.test(said)
   return elderIn(said) !== null || isMentor(said)
 }
 
@@ -98,8 +114,10 @@ export function isClose(person: Named) {
   const kin = relationTo(person)
   if (isPetRecipient(person) || YOUNGER.test(kin) || PARTNER.test(kin) || relation === '나') return true
   const called = inOrder(aloud(name || relation || ''))
-  if (isHonoured(called) || lacksNim(called) || isElder(person)) return false
-  if (SIBLING.test(relation ?? '') || CLOSE.test(kin) || isCalledWithI(lastWord(called))) return true
+  // 영자 남편, noted as a friend
+  if (isHonoured(called) || lacksNim(called) || PARTNER.test(lastWord(called)) || isElder(person)) return false
+  if (SIBLING.test(relation ?? '') || CLOSE.test(kin) || CHILD_IN_LAW.test(kin) || isCalledWithI(lastWord(called)))
+    return true
   // Where a name or the relation is missing, the tone that was asked for says more.
   return !(name && relation) && (SIBLING.test(called) || !isAbove(called))
 }

@@ -12,6 +12,7 @@ import {
   isHonoured,
   isMentor,
   isPlace,
+  isSeveral,
   lacksNim,
   lastWord,
   namesIn,
@@ -55,7 +56,7 @@ const politely = (said: string) => (MEANS_ANOTHER.test(said) ? `${said} 님` : w
 
 /** The one full or given name in an entry. "내 사랑" is none. */
 function nameIn(said: string) {
-  const [name, ...others] = isHonoured(said) || lacksNim(said) ? [] : namesIn(said)
+  const [name, ...others] = isHonoured(said) || lacksNim(said) || isGroup(said) ? [] : namesIn(said)
   const isAtEdge = name && (said.startsWith(name) || lastWord(said).startsWith(name))
   return isAtEdge && !others.length && !/(우리|내|나의) ?사랑$/.test(said) ? name : undefined
 }
@@ -171,7 +172,7 @@ function addressed(person: Named, stem: string) {
   if (isPlace(stem) && !isClose(person)) return `${stem}에`
   return (
     stem +
-    (isElder(person) || (/[님쌤]$/.test(aloud(stem)) && !isYounger(person) && !isPartner(person)) ? '께' : '에게')
+    (isElder(person) || (/[님쌤]들?$/.test(aloud(stem)) && !isYounger(person) && !isPartner(person)) ? '께' : '에게')
   )
 }
 
@@ -244,7 +245,8 @@ export function youFor(person: Named) {
   const sibling = (isCalling(said.replace(/네$/, '')) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
   if (sibling) return sibling
   if (isPartner(person)) return /연인|애인|친구|친$/.test(person.relation ?? '') ? '너' : '당신'
-  return ELDER.test(said) ? said : '너'
+  if (ELDER.test(said)) return said
+  return isSeveral(said) ? '너희' : '너'
 }
 
 /** How friends call out to someone: 민준아, 지수야. */

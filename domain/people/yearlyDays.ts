@@ -24,13 +24,18 @@ export const yearlyDays = (person: WithDays) =>
     ({ label }) => mayBeBroughtUp(person, label) && (label === BIRTHDAY || !isFormerPartner(person)),
   )
 
+/** 생일(음력), 생신 3/5 */
+const DETAIL = '(?=(\\s*\\(.*\\)| [\\d./]+)?$)'
+const BIRTHDAY_IN_LABEL = new RegExp(BIRTHDAY + DETAIL)
+
 /** 개업일, 칠순, 10주년. What happened on a day is no name for it: 입학 is 입학 날. */
-const NAMES_DAY =
-  /(날|일|돌|순|갑|희|년|주기|재|생신|제사|차례|성묘|식|[희로]연|잔치|파티|데이|절|마스|추석|설|명절|새해| 상)(\s*\(.*\))?$/
+const NAMES_DAY = new RegExp(
+  `(날|일|돌|순|갑|희|년|주기|재|생신|제사|차례|성묘|식|[희로]연|잔치|파티|데이|절|마스|추석|설|명절|새해| 상|[친니지님인빠마]상|[시조빙][부모]상)${DETAIL}`,
+)
 
 /** What a day is called in a text: an elder's birthday has a word of its own. */
 export function dayName(person: Named, label: string) {
-  const day = isElder(person) && !isOfAnother(person, label) ? label.replace(/생일$/, '생신') : label
+  const day = isElder(person) && !isOfAnother(person, label) ? label.replace(BIRTHDAY_IN_LABEL, '생신') : label
   return NAMES_DAY.test(day) ? day : `${day} 날`
 }
 
@@ -39,7 +44,7 @@ const HOLIDAY = /^(우리|내) |의 ?날$|^(어버이|어린이|설)날$|추석|
 /** A day of two people: of a couple, whatever it is, and of others on which they met or what they share. */
 const COUPLES_DAY = /결혼|혼인|상견례|커플|연애|기념일|백일|사귄|\d ?(일|주년)/
 const SHARED = /우정|첫 ?(만남|데이트|키스|여행)/
-const TOGETHER = /(만난|싸운|다툰|사귄|친구 ?된|헤어진|이별한|화해한|절교한) ?[날지]/
+const TOGETHER = /(만난|싸운|다툰|사귄|(친구|절친|베프|단짝|가족|커플)[이가]? ?된|헤어진|이별한|화해한|절교한) ?[날지]/
 const COUPLES_DEED = /(결혼|혼인신고|약혼|이혼)한 ?[날지]/
 /** What somebody has done or gone through, 퇴직하신 날, and what was done with them, 데려온 날. */
 const DEED = new RegExp(`[${ENDING_IN_NIEUN}] ?(날$|지 ?\\d)`)
@@ -63,12 +68,13 @@ const isTheirDeed = (label: string) =>
 
 /** The first word that may tell whose day it is. Not 제대한, which could be a name, of "제대한 날". */
 const firstWord = (label: string) =>
-  (DEED.test(label) ? label.replace(/\S+ ?날$/, '') : label).split(' ').find(word => !isOwn(word) || isKinTerm(word)) ??
-  ''
+  (DEED.test(label) ? label.replace(/(\S+ )?된 ?날$|\S+ ?날$/, '') : label)
+    .split(' ')
+    .find(word => !isOwn(word) || isKinTerm(word)) ?? ''
 
-/** Whether the name of a day says already whose it is: 엄마 기일. */
+/** Whether the name of a day says already whose it is: 엄마 기일, 모친상. */
 const namesThem = (person: Named, label: string) =>
-  withoutName(person, label) !== label || isMeant(person, firstWord(label))
+  withoutName(person, label) !== label || isMeant(person, firstWord(label).replace(/상$/, ''))
 
 /** Whether a day is noted with one person and is another's: 준호 돌 with 준호's mother. */
 export function isOfAnother(person: Named, label: string) {
@@ -103,7 +109,8 @@ export const toWhom = (person: Named, label: string) =>
 const PARTING = /헤어진|이별|이혼|파혼|절교/
 /** On which nobody is congratulated. */
 export const isHard = (label: string) =>
-  /유산|사산|사고|화재|실직|해고|폐업|파산|투병|(암|말기|시한부) ?(진단|판정|선고)/.test(label) || PARTING.test(label)
+  /유산|사산|사고|부상|화재|실직|해고|폐업|파산|투병|(암|말기|시한부) ?(진단|판정|선고)/.test(label) ||
+  PARTING.test(label)
 
 /** What to write on a day of mourning, to the dead themselves or to somebody who mourns. Nothing on any other day. */
 export function mourningAdvice(person: Named, label: string) {

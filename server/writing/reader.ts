@@ -59,7 +59,7 @@ export function relationIn(line: string) {
   if (particle === '께' || STRANGERS.test(line)) return `${(addressed ?? '').replace(/님$/, '')}님`
   if (addressed) return addressed
   return line
-    .split(' ')
+    .split(/[\s.,!?~]+/)
     .flatMap(word => [word, withoutParticle(word)])
     .findLast(word => isKinTerm(word) || word.endsWith('님'))
 }
