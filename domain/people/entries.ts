@@ -16,7 +16,7 @@ export const ELDER = new RegExp(`^(.*?)(${ELDERS})$`)
 const IN_LAWS =
   '형님|형수님|아주버님|아가씨|시누이|시누|시동생|새언니|올케|동서|처형|처제|처남|처남댁|형부|제부|매형|자형|매부|매제|제수씨|도련님|사돈총각|사돈처녀'
 const OTHERS =
-  '언니|언냐|오빠|누나|누님|오라버니|동생|남편|아내|와이프|마누라|마눌|집사람|안사람|바깥양반|신랑|서방|영감|전처|남친|여친|애인|썸남|썸녀|첫사랑|총각|새댁|색시|형아|' +
+  '언니|언냐|오빠|누나|누님|오라버니|동생|[남내의]편|아내|와이프|마누라|마눌|집사람|안사람|바깥양반|신랑|서방|영감|전처|남친|여친|애인|썸남|썸녀|첫사랑|총각|새댁|색시|형아|' +
   '장남|장녀|맏이|아들|아들램|딸|딸램|딸내미|손자|손녀|손주|며느리|며늘아기|사위|조카|질녀|생질|대자|대녀|에미|애미|애비|어멈|아범|할멈|영감탱이|임자|공주|왕자|친구|절친|단짝|짝꿍|후배|제자'
 
 // No given name ends like the first of these, so that they are known in 큰이모 and 지영언니 too; the others are words of
@@ -50,7 +50,7 @@ const isTitleOfFamilyName = (said: string) =>
 /** 박 선생님, 스님 */
 export const isMentor = (said: string) => MENTOR.test(said) && !givenNameOf(said)
 /** 김 대리님, 지수 씨, 최군, 피아노쌤 */
-export const isHonoured = (said: string) => /([님씨쌤]|(^.| )[군양]|さん)$/.test(said) && !isGivenName(said)
+export const isHonoured = (said: string) => /([님씨쌤]|(^.| )[군양]| 상|さん)$/.test(said) && !isGivenName(said)
 
 /** 민준, 김민준, 하은이 */
 export const isName = (word: string) =>
@@ -76,15 +76,15 @@ export const isPlace = (said: string) =>
 const NOTE = new RegExp(
   `^(\\S*(폰|번호|연락처)|받지 ?[마말]\\S*|차단|댁|직장|군대|부대|기숙사|대학|산소|묘소|납골당|봉안당|\\S*기일|\\S*제사|생일|생신|\\S*기념일|돌|돌잔치|백일|환갑|칠순|팔순|(결혼|입학|졸업)식|[부모]친상|${REGIONS}|${PLACES})$`,
 )
-/** One has but one of these, so that whatever is noted goes: A엄마, 엄마집, 아빠2, 남편(회사). */
+/** One has but one of these, so that whatever is noted goes: A엄마, 엄마집, 아빠2. */
 const ONLY_ONE =
-  /^[A-Zㄱ-ㅎ\d. ]*((?:우리|울)? ?(?:엄마|아빠|어머니|아버지|남편|아내|와이프|신랑)[^\p{L}\p{N}(]*)(?:\d+|\(.*\)|집|회사|폰)?$/iu
+  /^[A-Zㄱ-ㅎ\d. ]*((?:우리|울)? ?(?:엄마|아빠|어머니|아버지|남편|아내|와이프|신랑)[^\p{L}\p{N}]*)(?:\d+|집|회사|폰)?$/iu
 
-/** 큰아들 for "큰아들 군대", and 정 원장님 for "정 원장님 치과". Not for "서연이 학원", where nobody is called so. */
+/** 남편 for "남편(회사)", 큰아들 for "큰아들 군대", and 정 원장님 for "정 원장님 치과". Not for "서연이 학원", where nobody is called so. */
 export function withoutNote(name: string): string {
   const only = name
     .trim()
-    .replace(/\([^()]*(번호|폰)\)$/, '')
+    .replace(/(?<=\S)\s*\([^()]*\)$/, '')
     .replace(ONLY_ONE, '$1')
     .trim()
   const [, before = '', last = ''] = /^(.+) (\S+)$/.exec(only) ?? []
@@ -115,7 +115,7 @@ export function inOrder(said: string) {
   if (!before || isCalling(name) || isHonoured(name) || lacksNim(name) || isGroup(name)) return said
   if (isAbove(before)) return before
   if (before.endsWith('쌤')) return `${name} ${lastWord(before)}`
-  const title = lastWord(before).replace(/님$/, '')
+  const title = lastWord(before).replace(/님$|^.+(?=선배)/g, '')
   const isTheirs = before.endsWith('님') || name.length === 1 || isName(name)
   return isTheirs && (lacksNim(title) || title === '스') ? withNim(`${name} ${title}`) : said
 }

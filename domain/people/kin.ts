@@ -27,7 +27,7 @@ export type Named = {
 }
 
 const OWN_PREFIX =
-  /^(우리|울|내|첫째|둘째|셋째|넷째|막내|큰|작은|외|친|시|친정|시댁|새|양|증조|고조|왕|이모|고모|당|서울|부산|대구|시골)*$/
+  /^(우리|울|내|첫째|둘째|셋째|넷째|막내|큰|작은|외|친|시|친정|시댁|새|양|증조|고조|왕|이모|고모|당|[사육팔]촌|이종|고종|서울|부산|대구|시골)*$/
 const OWN_WORD =
   /^(나의|마이|my|옛|하늘(나라|에서?|의)|천국(에서?|의)|계신|본가|큰집|작은집|처가|외가|친가|고향|인천|광주|대전|울산|제주|전주|청주|.+[는운한쁜진픈은])$/i
 
@@ -52,7 +52,7 @@ const PARTNER =
 const SIBLING = /(^|\s|친|큰|작은|사촌|형제)(형|오빠|누나|언니|형제|자매)$/
 /** Whom one speaks to as among friends, as long as they are called by name. */
 const CLOSE = /((?<![남여]자 ?)친구|절친|베프|단짝|짝꿍|동기|동창|룸메이?트?|[남여]사친|사촌|후배|제자|학생|아동|꼬마)$/
-const CHILD_IN_LAW = /(며느리|며늘아기|사위|서방)$/
+const CHILD_IN_LAW = /(?<!조카 ?)(며느리|며늘아기|사위|서방)$/
 const PEER = /(친구|동료|사촌|동기)$/
 
 /** The one word for what somebody is to the user, where an entry holds it: 조카 in "조카 민준", and nothing in "지우 딸". */

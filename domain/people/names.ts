@@ -71,7 +71,7 @@ const RESPECTFULLY: [word: RegExp, said: string][] = [
 ]
 /** What one says to their face. */
 const TO_THEM: typeof RESPECTFULLY = [
-  [/(친정|시댁) ?|새(?=엄마|아빠|어머니|아버지)/, ''],
+  [/(?<=^(우리|울)? ?)(친정|시댁) ?|새(?=엄마|아빠|어머니|아버지)/, ''],
   [/시(어머[니님]|엄마|모)$/, '어머님'],
   [/시(아버[지님]|아빠|부)$/, '아버님'],
 ]

@@ -3,7 +3,7 @@ import { withIeyo, withObj, withWa } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { FOR_FOREBEARS, isMournedOn, isMourning } from './death'
-import { isElder, isFamily, isFormerPartner, isOwn, isPartner, isYounger, type Named } from './kin'
+import { isClose, isElder, isFamily, isFormerPartner, isOwn, isPartner, isYounger, type Named } from './kin'
 import { isMeant, isSomebody, withoutName } from './meant'
 import { casualStem, isKinTerm, withCasualEge, withGa } from './names'
 import { type Known, mayBeBroughtUp } from './proposing'
@@ -40,7 +40,7 @@ export function dayName(person: Named, label: string) {
 }
 
 /** Everybody's, or the user's too: 스승의 날, 우리 이사한 날. */
-const HOLIDAY = /^(우리|내) |의 ?날$|^(어버이|어린이|설)날$|추석|명절|새해|크리스마스|성탄|[가-힣]데이$/
+const HOLIDAY = /^(우리|내) |^부처님|의 ?날$|^(어버이|어린이|설)날$|추석|명절|새해|크리스마스|성탄|[가-힣]데이$/
 /** A day of two people: of a couple, whatever it is, and of others on which they met or what they share. */
 const COUPLES_DAY = /결혼|혼인|상견례|커플|연애|기념일|백일|사귄|\d ?(일|주년)/
 const SHARED = /우정|첫 ?(만남|데이트|키스|여행)/
@@ -66,6 +66,9 @@ const isOfTheirs = (person: Named, word: string) =>
 const isTheirDeed = (label: string) =>
   THEIR_DEED.test(label) && !/같이|함께|둘이/.test(label) && !label.split(' ').some(isSomebody)
 
+/** A patient's, noted with a nurse, or a colleague's own. */
+const OF_PATIENTS = /수술|입원|퇴원|완치/
+
 /** The first word that may tell whose day it is. Not 제대한, which could be a name, of "제대한 날". */
 const firstWord = (label: string) =>
   (DEED.test(label) ? label.replace(/(\S+ )?된 ?날$|\S+ ?날$/, '') : label)
@@ -89,6 +92,7 @@ export function isOfAnother(person: Named, label: string) {
 export function whoseDay(person: Named, label: string) {
   if (namesThem(person, label) || FOR_FOREBEARS.test(label) || HOLIDAY.test(label)) return ''
   if (isElder(person) && OF_THE_YOUNG.test(label)) return ''
+  if (!isClose(person) && !isFamily(person) && !isKinTerm(person.name ?? '') && OF_PATIENTS.test(label)) return ''
   const stem = casualStem(person)
   if (isOfAnother(person, label)) return isOfTheirs(person, firstWord(label)) ? `${stem}의` : ''
   if (TOGETHER.test(label) || (isPartner(person) && COUPLES_DEED.test(label))) return withWa(stem)

@@ -275,7 +275,9 @@ export function letterOnDay(label: string, reader: Reader): Letter {
   const matter = matterOfDay(label, reader)
   const isFeast = matter === YEARLY_JOY || namesFeast(label)
   const day = `${withObj(dayName(reader, label))} ${isFeast ? '맞아' : '기억하고 있어서'}`
-  return { title: matter.title, sentences: saidOn(matter, reader).map(line => line.replace('{day}', () => day)) }
+  const isHonoured = toneTo(reader) !== 'casual' && /생신/.test(label)
+  const said = saidOn(matter, reader).map(line => line.replace('{day}', () => day))
+  return { title: matter.title, sentences: isHonoured ? said.map(line => line.replace('생일', '생신')) : said }
 }
 
 /** 선생님 뵙기, 점심 약속 */
