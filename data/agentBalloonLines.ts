@@ -1,4 +1,4 @@
-/** What the agent says above its button, once a day. */
+/** What the agent says above its button, once a day, and also to whoever mourns a parent or a child. */
 export const AGENT_BALLOON_LINES = [
   // Beginning today's letter
   '뎁이 오늘 쓸 편지를 골라요',
@@ -65,9 +65,9 @@ export const AGENT_BALLOON_LINES = [
   // Particular people and their days
   '엄마에게 쓸 말을 뎁과 골라요',
   '아빠에게 한 줄, 뎁이 도울게요',
-  '부모님 안부를 뎁과 여쭤볼까요',
+  '못다 전한 안부, 뎁과 적을까요',
   '엄마 밥이 그리운 날엔 뎁과 써요',
-  '무뚝뚝한 아빠도 뎁과 웃겨 봐요',
+  '쑥스러운 한마디도 뎁과 써 봐요',
   '언니에게 고맙다고 뎁과 써 봐요',
   '형에게 못 한 말, 뎁이 들을게요',
   '동생 응원은 뎁과 함께 해요',
@@ -79,11 +79,11 @@ export const AGENT_BALLOON_LINES = [
   '연인에게 뎁과 깜짝 편지를 써요',
   '늘 곁에 있는 짝에게 뎁과 써요',
   '처음 만난 날을 뎁과 적어 볼까요',
-  '아이의 오늘을 뎁과 남겨 둬요',
+  '오늘 본 장면을 뎁과 남겨 둬요',
   '딸에게 해 줄 말을 뎁과 다듬어요',
-  '아들에게 잔소리 대신 뎁과 편지해요',
+  '잔소리 대신 뎁과 편지해요',
   '할머니께 뎁과 소식을 전해요',
-  '할아버지 옛이야기, 뎁과 여쭤봐요',
+  '오래된 이야기를 뎁과 꺼내 봐요',
   '손주에게 줄 덕담을 뎁과 써요',
   '선생님께 뎁과 인사를 드려요',
   '은사님께는 뎁이 공손히 쓸게요',
@@ -244,7 +244,7 @@ export const AGENT_BALLOON_LINES = [
   '내 생일에 올 편지를 뎁과 써요',
   '힘들 날의 나를 뎁과 미리 안아 줘요',
   '나를 칭찬하는 일도 뎁이 도와요',
-  '스무 살이 될 아이에게 뎁과 써요',
+  '먼 훗날 열어 볼 글을 뎁과 써요',
   '천천히 가는 편지도 뎁은 좋아요',
   '해마다 닿을 인사를 뎁과 준비해요',
   '미리 써 두면 뎁도 마음이 놓여요',

@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { JSDOM, VirtualConsole } from 'jsdom'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { usePrivateViewStore } from '@/stores/account/privateView'
+import { failureText } from '@/stores/notices/failure'
 import { setStepUpHandler } from './stepUp'
 
 jest.mock('@/device/storage/tokenStore')
@@ -19,8 +20,11 @@ let replies: Record<string, Replies> = {}
 let received: { path: string; headers: IncomingHttpHeaders; body: string }[] = []
 const receivedAt = (path: string) => received.filter(request => request.path === path)
 
-/** Lets the time limit of the latest request pass, if it has one. A short real limit would also end answered calls. */
-let runOutOfTime = () => {}
+// Only time limits are waited for here, and a short real one would also end answered calls.
+jest.useFakeTimers({
+  doNotFake: ['Date', 'nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask', 'performance'],
+})
+const LONGEST_LIMIT_MS = 10_000
 
 const server = createServer(async (request, response) => {
   let body = ''
@@ -31,7 +35,7 @@ const server = createServer(async (request, response) => {
   const next = left.length > 1 ? left.shift() : left[0]
   const reply = typeof next === 'function' ? await next() : next
   if (reply === 'closes') request.socket.destroy()
-  if (reply === 'silent') runOutOfTime()
+  if (reply === 'silent') jest.advanceTimersByTime(LONGEST_LIMIT_MS)
   if (!Array.isArray(reply)) return
   const [status, answer = {}] = reply
   response.writeHead(status).end(typeof answer === 'string' ? answer : JSON.stringify(answer))
@@ -40,23 +44,18 @@ const server = createServer(async (request, response) => {
 // These read the server's address, and whether there is an XMLHttpRequest, as soon as they load.
 let api: typeof import('./api')
 let session: typeof import('./session')
+let refusal: typeof import('./refusal')
 let diag: typeof import('@/services/app/diag')
 
 beforeAll(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   const { window } = new JSDOM('', { url: address, virtualConsole: new VirtualConsole() })
-  globalThis.XMLHttpRequest = class extends window.XMLHttpRequest {
-    override send(body?: XMLHttpRequestBodyInit | null) {
-      const hasLimit = this.timeout > 0
-      this.timeout = 0
-      runOutOfTime = () => hasLimit && this.dispatchEvent(new window.Event('timeout'))
-      super.send(body)
-    }
-  }
+  globalThis.XMLHttpRequest = window.XMLHttpRequest
   jest.doMock('./baseUrl', () => ({ API_BASE_URL: address }))
   api = require('./api')
   session = require('./session')
+  refusal = require('./refusal')
   diag = require('@/services/app/diag')
 })
 afterAll(() => {
@@ -76,16 +75,23 @@ beforeEach(async () => {
   received = []
 })
 
-test.each<[string, Reply, string]>([
+test.each<[string, Reply, string, isRefusal?: boolean]>([
   ['a missing answer', 'silent', 'timeout'],
   ['a closed connection', 'closes', 'network'],
   ['half an answer', [200, '{"letters": ['], 'http_200'],
+  ['half a refusal', [409, '{"error": "phone_'], 'http_409'],
   ['the page of a proxy', [502, '<html>Bad gateway</html>'], 'http_502'],
-  ['a refusal', [409, { error: 'phone_required' }], 'http_409'],
-])('%s fails the call and leaves the session alone', async (_, reply, kind) => {
+  ['a page for whoever has to sign in there', [401, '<html>Sign in</html>'], 'http_401'],
+  ['a page for what it does not know', [404, '<html>Not found</html>'], 'http_404'],
+  ['its own JSON', [404, { error: 'Not Found', message: 'No such route' }], 'http_404'],
+  ['a refusal', [409, { error: 'phone_required' }], 'http_409', true],
+])('%s fails the call and leaves the session alone', async (_, reply, kind, isRefusal = false) => {
   replies['/letters'] = [reply]
   const error = await api.api.get('/letters').catch(error => error)
   expect(diag.errorKind(error)).toBe(kind)
+  expect(refusal.isUnanswered(error)).toBe(!isRefusal)
+  expect(refusal.isRefusedWith(error, 404, 409)).toBe(isRefusal)
+  expect(failureText(error, '')).toBe('')
   expect(receivedAt('/letters')).toHaveLength(1)
   expect(await storedTokens()).toEqual(MINE)
 })
@@ -99,7 +105,8 @@ test('a refused connection fails the call and leaves the session alone', async (
 test.each<[string, Reply, (string | null)[]]>([
   ['refused as malformed', [400, { error: 'bad_request' }], NONE],
   ['refused', [401, { error: 'invalid_refresh' }], NONE],
-  ['forbidden', [403], NONE],
+  ['forbidden', [403, { error: 'forbidden' }], NONE],
+  ['forbidden by a gateway', [403, '<html>Forbidden</html>'], MINE],
   ['not possible now', [503], MINE],
   ['never answered', 'silent', MINE],
   ['cut off', 'closes', MINE],
@@ -146,7 +153,12 @@ test('an answer that comes after someone else has signed in reaches nobody', asy
 test.each<[string, () => Promise<void>, Reply, (string | null)[]]>([
   ['a sign-out during a refresh holds', signOut, [200, { token: jwt('new') }], NONE],
   ['a refresh leaves the tokens of the next user alone', othersSignIn, [200, { token: jwt('new') }], THEIRS],
-  ['a refused refresh leaves the tokens of the next user alone', othersSignIn, [401], THEIRS],
+  [
+    'a refused refresh leaves the tokens of the next user alone',
+    othersSignIn,
+    [401, { error: 'invalid_refresh' }],
+    THEIRS,
+  ],
 ])('%s', async (_, meanwhile, reply, after) => {
   replies['/letters'] = [[401], [200]]
   replies['/auth/refresh'] = [() => meanwhile().then(() => reply)]
@@ -163,13 +175,17 @@ test("a late 401 never repeats a user's request in the name of the next", async 
 })
 
 test('a session that was left without a network ends as soon as there is one', async () => {
-  replies['/auth/refresh'] = ['closes', [503], [200, { token: jwt('left') }]]
+  const page: Reply = [403, '<html>Forbidden</html>']
+  replies['/auth/refresh'] = ['closes', page, [200, { token: jwt('left') }]]
+  replies['/auth/logout'] = [page, [204]]
   await session.endLater()
   await signOut()
   await session.endLeftSessions().catch(() => {})
-  for (let returns = 0; returns < 3; returns++) await session.endLeftSessions()
-  expect(receivedAt('/auth/refresh')).toHaveLength(3)
-  expect(receivedAt('/auth/logout')).toMatchObject([{ headers: { authorization: `Bearer ${jwt('left')}` } }])
+  for (let returns = 0; returns < 4; returns++) await session.endLeftSessions()
+  expect(receivedAt('/auth/refresh')).toHaveLength(4)
+  expect(receivedAt('/auth/logout').map(({ headers }) => headers.authorization)).toEqual(
+    Array(2).fill(`Bearer ${jwt('left')}`),
+  )
   expect(await storedTokens()).toEqual(NONE)
 })
 
@@ -235,8 +251,12 @@ test.each([
   expect(listener).toHaveBeenCalledTimes(wakes ? 1 : 0)
 })
 
-test('a write that must happen once keeps its key until it has succeeded', async () => {
-  replies = { '/diary': ['closes', 'closes', [200]] }
+test.each<[string, Reply]>([
+  ['is lost', 'closes'],
+  ['is cut in half', [200, '{"balance": 3']],
+  ['is a page of somebody else', [200, '<html>Sign in</html>']],
+])('a write that must happen once keeps its key when its answer %s', async (_, reply) => {
+  replies = { '/diary': [reply, 'closes', [200]] }
   for (const body of ['비', '눈', '비', '비']) await api.api.post('/diary', { body }, { once: true }).catch(() => {})
   const [lost, other, again, next] = receivedAt('/diary').map(({ headers }) => headers['idempotency-key'])
   expect(again).toBe(lost)

@@ -2,12 +2,15 @@ import axios, { type AxiosResponse, CanceledError, type InternalAxiosRequestConf
 import { tokenStore } from '@/device/storage/tokenStore'
 import { readAppFacts } from '@/device/system/appFacts'
 import { hearServerTime } from '@/device/system/clock'
+import { isRecord } from '@/domain/isRecord'
 import { currentPrivateViewToken } from '@/stores/account/privateView'
 import { API_BASE_URL } from './baseUrl'
 import { sendWrite } from './once'
+import { isRefusal } from './refusal'
 import { isRestarting, RESTARTING_MESSAGE, requestEnded, requestStarted } from './restart'
 import { currentSession, dropTokens, looksLikeJwt, renewAccessToken } from './session'
 import { runStepUp } from './stepUp'
+import { withinTime } from './timeLimit'
 
 declare module 'axios' {
   interface AxiosRequestConfig {
@@ -50,7 +53,7 @@ export const api = axios.create({
   adapter: async config => {
     requestStarted()
     try {
-      const send = () => axios.getAdapter(axios.defaults.adapter)(config)
+      const send = () => withinTime(config, axios.getAdapter(axios.defaults.adapter))
       return await (config.method === 'get' ? send() : sendWrite(config, send))
     } finally {
       requestEnded()
@@ -105,9 +108,17 @@ function passAnswer(answer: AxiosResponse) {
   return answer
 }
 
+/** What a gateway says is no sentence of the server's, which screens would show as it comes. */
+function dropForeignWords(error: unknown) {
+  if (isAxiosError(error) && error.response && !isRefusal(error.response.data)) error.response.data = null
+  throw error
+}
+
 async function retryUnauthorized(error: unknown) {
   if (!isAxiosError<{ error?: string } | null>(error) || !error.config || error.response?.status !== 401) throw error
   const { config, response } = error
+  // The page of a gateway tells nothing of the session, and the request may have been carried out.
+  if (response.data && !isRecord(response.data)) throw error
   if (response.data?.error === 'stepup_required') {
     if (config._stepup) throw error
     config._stepup = true
@@ -125,3 +136,4 @@ async function retryUnauthorized(error: unknown) {
 }
 
 api.interceptors.response.use(passAnswer, retryUnauthorized)
+api.interceptors.response.use(undefined, dropForeignWords)

@@ -36,11 +36,22 @@ function giveKey(config: InternalAxiosRequestConfig) {
   config.headers.set('Idempotency-Key', key)
 }
 
-/** Sends a write. One marked `once` goes under a key, which the same write keeps until it has succeeded. */
+/** An answer can be cut in half on its way, or a page of somebody else come in its place. */
+function isReadable({ data }: AxiosResponse) {
+  try {
+    if (data) JSON.parse(data)
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** Sends a write. One marked `once` goes under a key, which the same write keeps until the app can read that it is done. */
 export async function sendWrite(config: InternalAxiosRequestConfig, send: () => Promise<AxiosResponse>) {
   if (config.once) giveKey(config)
   const before = [...unanswered]
   const answer = await send()
+  if (!isReadable(answer)) return answer
   for (const [write, earlier] of before) if (mayUndo(config, earlier)) unanswered.delete(write)
   return answer
 }

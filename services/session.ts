@@ -3,10 +3,12 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { readSavedJson } from '@/stores/savedJson'
 import { API_BASE_URL } from './baseUrl'
 import { ENDPOINTS } from './endpoints'
+import { isRefusal } from './refusal'
 
 const TIMEOUT_MS = 10_000
-/** The answers by which the server ends a session; any other failure to renew it may pass. */
-const REFUSALS = [400, 401, 403]
+/** Whether the server says that a session is over; any other failure to renew it may pass. */
+const isOver = ({ status, data }: { status: number; data: unknown }) =>
+  [400, 401, 403].includes(status) && isRefusal(data)
 
 let session = 0
 /** A number that changes with every sign-in and sign-out. */
@@ -55,13 +57,19 @@ export async function endLater() {
   if (refreshToken) await tokenStore.set(LEFT_KEY, JSON.stringify([...left, refreshToken]))
 }
 
+/** Ends a session; gives whether it is over. */
+async function end(refreshToken: string) {
+  const renewed = await ask(ENDPOINTS.auth.refresh, { refreshToken })
+  const token = renewed.data?.token
+  if (!token) return isOver(renewed)
+  return (await ask(ENDPOINTS.auth.logout, {}, { Authorization: `Bearer ${token}` })).status === 204
+}
+
 /** Ends the sessions that were left without a network, once there is one. */
 export async function endLeftSessions() {
   const left = (await readSavedJson<string[]>(LEFT_KEY)) ?? []
   for (const refreshToken of left) {
-    const { status, data } = await ask(ENDPOINTS.auth.refresh, { refreshToken })
-    if (status >= 500) return // the next time, then
-    if (data?.token) await ask(ENDPOINTS.auth.logout, {}, { Authorization: `Bearer ${data.token}` })
+    if (!(await end(refreshToken))) return // the next time, then
   }
   if (left.length > 0) await tokenStore.remove(LEFT_KEY)
 }
@@ -70,12 +78,12 @@ export async function endLeftSessions() {
 export async function renewAccessToken(): Promise<boolean> {
   const refreshToken = await tokenStore.get('refresh_token')
   if (!refreshToken) return false
-  const { status, data } = await ask(ENDPOINTS.auth.refresh, { refreshToken })
+  const renewed = await ask(ENDPOINTS.auth.refresh, { refreshToken })
   return inTurn(async () => {
     // The user signed out, or someone else signed in, while the answer was on its way.
     if ((await tokenStore.get('refresh_token')) !== refreshToken) return false
-    if (REFUSALS.includes(status)) await removeTokens()
-    const token = String(data?.token)
+    if (isOver(renewed)) await removeTokens()
+    const token = String(renewed.data?.token)
     if (!looksLikeJwt(token)) return false
     await tokenStore.set('access_token', token)
     return true

@@ -5,7 +5,7 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
-import { isMourning } from '@/domain/people/proposing'
+import { isMourning } from '@/domain/people/death'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
@@ -50,7 +50,7 @@ export function useAnniversaryLetter() {
     } = options
     isBusy.current = true
     setSlow(false)
-    setLines(isMourning(label) ? MOURNING_LINES : LINES)
+    setLines(isMourning(label, person) ? MOURNING_LINES : LINES)
     later(overlayDelayMs, () => setSlow(true))
     // An answer that comes after the screen has gone is dropped with this callback.
     const onSettled = (written: AiDraft | undefined) => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { nim } from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
+import { nim } from '@/domain/people/names'
 import { loadLastUserName } from '@/stores/account/lastUser'
 
 const FACES = ['😀', '😃', '😄', '😁', '☺️', '😊', '😉', '🙂', '🥰', '🤗', '🤭']

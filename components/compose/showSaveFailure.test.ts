@@ -2,6 +2,7 @@ import type { Message } from '@/domain/records/letters/message'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { AttachmentUploadError, messageService } from '@/services/letters/message'
 import { answerRequests, refusal } from '@/services/testing'
+import { usePhoneRequiredStore } from '@/stores/account/phoneRequired'
 import { usePrivateViewStore } from '@/stores/account/privateView'
 import { useMessageStore } from '@/stores/letters/message'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
@@ -20,8 +21,9 @@ const EDITED = {
 
 async function refuse(answer: unknown) {
   const sent = answerRequests({ 'PATCH /messages/a': answer })
-  await messageService.update('a', {}).catch(showSaveFailure)
-  await jest.advanceTimersByTimeAsync(0)
+  const told = messageService.update('a', {}).catch(showSaveFailure)
+  await jest.advanceTimersByTimeAsync(400) // until a number is asked for
+  await told
   return sent
 }
 const alert = () => useSheetAlertStore.getState().current
@@ -29,6 +31,7 @@ const alert = () => useSheetAlertStore.getState().current
 beforeEach(() => {
   useSheetAlertStore.setState({ current: null, queue: [] })
   usePrivateViewStore.setState({ enabled: false })
+  usePhoneRequiredStore.setState({ ask: async () => false })
   useMessageStore.getState().clearDraft()
   useMessageStore.getState().setDraft(EDITED)
 })
@@ -38,6 +41,7 @@ test.each([
   [refusal(400, 'age_passed', { message: '지난 날이에요' }), '날짜를 다시 정해 주세요', '지난 날이에요'],
   [refusal(400, 'storage_arrears'), '밀린 보관료가 있어요', '없어요.\n이미 예약한 편지는 그대로 전달돼요.'],
   [refusal(404, 'recipient_not_found'), '보낼 수 없어요', '받는 분을 찾을 수 없어요'],
+  [refusal(409, 'phone_required', { message: '이메일을 적어 두시면' }), '보낼 수 없어요', '이메일을 적어 두시면'],
   [refusal(500, 'x'.repeat(50)), '저장 실패', `(${'x'.repeat(40)})`],
 ])('a refusal is explained and leaves the draft as it is: %#', async (answer, title, message) => {
   await refuse(answer)
@@ -86,8 +90,9 @@ test('a letter that another device has sealed is never shown as its envelope', a
     'PATCH /messages/a': refusal(409, 'changed_since', { present }),
     'GET /messages/a': { message: present },
   })
-  await messageService.update('a', {}).catch(showSaveFailure)
-  await jest.advanceTimersByTimeAsync(0)
+  const told = messageService.update('a', {}).catch(showSaveFailure)
+  await jest.advanceTimersByTimeAsync(400) // until a number is asked for
+  await told
   expect(useMessageStore.getState().draft).toMatchObject({ body: '잘 지내?' })
 })
 

@@ -40,6 +40,7 @@ const ALERTS: Record<string, [title: string, message: string] | undefined> = {
   promise_bad_fields: ['날짜를 다시 정해 주세요', PICK_ANOTHER_DAY],
   age_unresolvable: ['받는 분의 생일이 필요해요', PICK_ANOTHER_DAY],
   no_contact: ['보낼 수 없어요', '연락처가 없는 인연에게는 지금 보낼 수 없어요'],
+  phone_required: ['보낼 수 없어요', '내 번호가 있어야 문자로 전할 수 있어요. 받는 분의 이메일을 적어 주세요.'],
   recipient_not_found: ['보낼 수 없어요', '받는 분을 찾을 수 없어요. 다시 골라 주세요.'],
   death_confirmed: [
     '지금은 바꿀 수 없어요',

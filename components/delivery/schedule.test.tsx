@@ -12,6 +12,7 @@ import Schedule from '@/routes/message/schedule'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
+import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { dismissToast, getToast } from '@/stores/notices/toast'
 
@@ -256,6 +257,25 @@ test('a code that was drawn before the step opened is still shown, and nothing r
   expect(app.getPathname()).toBe('/calendar')
 })
 
+test('the code of a letter whose screen has gone meanwhile is told, and that it went out', async () => {
+  const code = 'ABCD-EFGH-JKMN-PQRS-TVWX'
+  store().setDraftSeal({ code, hint: '', isUnshown: true })
+  let answer = (_: unknown) => {}
+  const app = await open({}, { 'POST /messages': () => new Promise(done => (answer = done)) })
+  await press('지금 보내기')
+  act(() => {
+    markLeavingSendFlow() // nobody is asked
+    router.back()
+    store().clearDraft()
+  })
+  await wait()
+  expect(app.getPathname()).toBe('/')
+  answer(SAVED)
+  await wait()
+  expect(getToast()?.message).toBe('편지를 보냈어요')
+  expect(useSheetAlertStore.getState().current?.message).toContain(code)
+})
+
 test('sealing asks before it takes the song of a letter away', async () => {
   await open({ id: 'a' }, { 'GET /messages': { messages: [{ id: 'a', musicStatus: 'done' }] } })
   await seal()
@@ -296,6 +316,16 @@ test('for someone without a contact 지금 is refused, and the letter is kept wi
   expect(writes()[0]?.body).toMatchObject({ status: 'scheduled' })
   expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
   expect(app.getSearchParams()).toMatchObject({ mailbox: 'draft' })
+})
+
+test('a letter to the dead is kept, and nothing more is asked', async () => {
+  const father = { ...jisu, name: '아빠', anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }] }
+  const app = await open({}, { 'GET /recipients': { recipients: [father] } })
+  expect(screen.queryByRole('radio')).toBeNull()
+  await press('간직하기')
+  expect(calls()).toEqual(['POST /messages'])
+  expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
+  expect([app.getSearchParams(), getToast()?.message]).toMatchObject([{ mailbox: 'draft' }, undefined])
 })
 
 test('an age letter goes to the one whose age it names, with the birthday that is known by now', async () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { livingFirst } from '@/domain/people/contacts'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
@@ -33,7 +34,7 @@ export function useStepLetter() {
     letter,
     /** As the server has it, where it has it already. */
     stored,
-    recipients: withSelfLast((draft.recipients ?? []).map(asToday)),
+    recipients: livingFirst(withSelfLast((draft.recipients ?? []).map(asToday))),
     seal: draftSeal,
     preset: draftPreset,
     /** Goes on giving this letter when the draft is cleared, so that the step doesn't leave empty. */

@@ -13,7 +13,7 @@ import { BELL_BOX, GREETING_RAISE, HEADER_TOP } from '@/components/kit/screens/t
 import { useVisits } from '@/components/kit/screens/useVisits'
 import { homeBgOf, spacing, useColors } from '@/components/kit/theme'
 import { NotificationBell } from '@/components/notifications/NotificationBell'
-import { honorificCall } from '@/domain/korean/koreanParticles'
+import { honorificCall } from '@/domain/people/names'
 import { useAppFeatures } from '@/services/app/features'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'

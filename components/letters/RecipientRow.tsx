@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { fonts, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/people/names'
 import { nameAvatar } from '@/services/people/avatars'
 
 const NO_ONE = '수신자 미정'

@@ -51,5 +51,6 @@ export function useReceivedItems(now: Date) {
 /** The user's own letters in their mailboxes; nothing as long as they are not fetched. */
 export function useWrittenItems() {
   const { data: letters } = useMessages()
-  return writtenItems(letters ?? [])
+  const { data: people } = useRecipients()
+  return writtenItems(letters ?? [], people)
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useScreenFocused } from '@/components/kit/screens/active'
+import { isKnownAction } from '@/domain/home/knownAction'
 import { useMyActions } from '@/services/home/myActionsQueries'
 import { useDeviceHiddenKinds, useVeluColorCardCopy } from './deviceKinds'
 
@@ -18,7 +19,8 @@ export function useNextAction(refreshSignal: number) {
   // The kind on show stays there when the list comes again in another order.
   const [place, setPlace] = useState<{ index: number; kind?: string }>(() => ({ index: rotationStart++ }))
 
-  const eligible = data?.actions.filter(({ tied, kind }) => tied && !hiddenKinds.has(kind)) ?? []
+  const eligible =
+    data?.actions.filter(({ tied, kind, action }) => tied && !hiddenKinds.has(kind) && isKnownAction(action)) ?? []
   const action = eligible.find(({ kind }) => kind === place.kind) ?? eligible[place.index % eligible.length]
   if (known.isFocused !== isFocused || known.refreshSignal !== refreshSignal) {
     setKnown({ isFocused, refreshSignal })

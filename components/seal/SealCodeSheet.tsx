@@ -10,7 +10,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { shareText } from '@/device/sharing/shareSheet'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import { formatSealCode } from '@/formats/sealCode'
 
 type Props = {

@@ -8,7 +8,7 @@ import { Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { isLight, radius, useColors } from '@/components/kit/theme'
 import { errorHaptic } from '@/device/system/haptics'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import { normalizeSealCode, typedSealCode } from '@/formats/sealCode'
 
 /** A letter whose code the device knows has opened by then, and its gate is never seen. */

@@ -12,7 +12,7 @@ import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { AddPersonaSheet } from '@/components/people/adding/AddPersonaSheet'
-import { withObjParticle } from '@/domain/korean/koreanParticles'
+import { withObj } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import type { SelfForm } from './useSelfForm'
@@ -53,7 +53,7 @@ export function SelfPageSheets({ form }: { form: SelfForm }) {
   const confirmDelete = () =>
     sheetAlert(
       '나 삭제',
-      `${withObjParticle(persona.label || '이 나', true)} 지울까요?\n메모·사진은 함께 지워지고, 이 나가 쓴 답장은 편지함에 그대로 남아요.`,
+      `${withObj(persona.label || '이 나')} 지울까요?\n메모·사진은 함께 지워지고, 이 나가 쓴 답장은 편지함에 그대로 남아요.`,
       [
         { text: '취소', style: 'cancel' },
         { text: '삭제', style: 'destructive', onPress: remove },

@@ -93,7 +93,7 @@ export const CARD_EVENTS: readonly [CardEvent, ...CardEvent[]] = [
     motion: 'petals',
     sample: {
       title: '엄마 아빠, 사랑해요 💐',
-      body: '쑥스러워서 미뤄 둔 말을 적어요.\n당연한 줄 알았던 것이 다 사랑이었어요.\n낳아 주시고 길러 주셔서 고맙습니다.\n오래오래 건강하게 곁에 계셔 주세요.',
+      body: '쑥스러워서 미뤄 둔 말을 적어요.\n당연한 줄 알았던 것이 다 사랑이었어요.\n아껴 주시고 보살펴 주셔서 고맙습니다.\n오래오래 건강하게 곁에 계셔 주세요.',
     },
   },
   {

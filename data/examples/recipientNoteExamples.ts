@@ -1,4 +1,4 @@
-import { withObjParticle } from '@/domain/korean/koreanParticles'
+import { withObj } from '@/domain/korean/koreanParticles'
 import { draw } from '@/domain/math/draw'
 
 // What a user might note about someone, for whoever writes the next letter to them.
@@ -36,9 +36,9 @@ const HOBBIES = [
   '옷 구경', '시장 구경', '온천', '서핑', '스키', '명상',
 ]
 const likings = (hobby: string) => [
-  `${withObjParticle(hobby, true)} 좋아함`,
+  `${withObj(hobby)} 좋아함`,
   `요즘 ${hobby}에 푹 빠져 있음`,
-  `${withObjParticle(hobby, true)} 즐김`,
+  `${withObj(hobby)} 즐김`,
 ]
 
 /** What they may not want to read about. */

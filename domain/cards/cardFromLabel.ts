@@ -1,4 +1,4 @@
-import { withGa, withNimGa } from '@/domain/korean/koreanParticles'
+import { withGa, withNimGa } from '@/domain/people/names'
 
 /** Who sent a card, as the subject of "… 보낸 카드". Empty for somebody without a name. */
 export function cardFromLabel(fullName: string | null | undefined, isSelf = false) {

@@ -1,4 +1,5 @@
 import { clamp } from '@/domain/math/clamp'
+import { isUnreachable } from '@/domain/people/contacts'
 import type { DeliveryMode } from '@/domain/records/letters/delivery'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -12,7 +13,6 @@ import {
   isAfterlifeMode,
   isPromise,
   isPromiseMode,
-  isUnreachable,
   type ModeChipKey,
   type PromiseMode,
   savedMode,

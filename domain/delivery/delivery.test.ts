@@ -10,6 +10,8 @@ const now = new Date('2027-03-10T15:20:30')
 const person = (id: string, name: string, fields: Partial<Recipient> = {}) => ({ id, name, ...fields }) as Recipient
 const sibling = person('1', '동생', { phone: '01011112222', birthdate: '1993-02-14' })
 const stranger = person('2', '지수')
+const DAYS = [{ id: 'a', label: '기일', date: '2020-05-01' }]
+const father = person('4', '아빠', { phone: '01033334444', anniversaries: DAYS })
 const pet = person('3', '초코', { isPet: true })
 const me = person('self', '지금의 나')
 
@@ -25,6 +27,8 @@ const UNDATED: ComposeDraft = { id: 'a', deliveryMode: 'date', scheduledAt: null
 test.each<[string, Opening, object]>([
   ['someone with a phone', {}, { mode: 'live_share' }],
   ['someone without a contact', { to: [stranger, me] }, { mode: 'undated' }],
+  ['the dead, whatever is preset', { to: [father], preset: { mode: 'age' } }, { mode: 'undated', isKept: true }],
+  ['the dead and the living', { to: [father, sibling] }, { mode: 'live_share' }],
   ['a pet among them', { to: [stranger, pet] }, { mode: 'live_share' }],
   ['the own self', { to: [me] }, { mode: 'live_share' }],
   ['a preset day', { preset: { mode: 'scheduled_share', date: '2027-03-13' } }, { at: new Date('2027-03-13T09:00') }],
@@ -129,6 +133,12 @@ test.each(MODES)(
     expect(opened({ draft: { id: 'a', ...scheduleOf(delivery) }, isRoomClosed: true })).toEqual(delivery)
   },
 )
+
+test('a letter to the dead is kept, and promises nothing', () => {
+  const kept = opened({ to: [father] }, { chip: 'promise' })
+  expect(summaryOf(kept, '민준', false, now).heading.join(' ')).toBe('보내지 않고 간직해 둘게요')
+  expect([sendLabel(kept, true, now), previewLabel(kept), scheduleOf(kept)]).toEqual(['간직하기', '간직한 편지', {}])
+})
 
 test('each group of chips remembers its own mode', () => {
   const choice = withGroupMode(

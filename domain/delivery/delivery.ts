@@ -1,8 +1,8 @@
+import { isForTheDead, isUnreachable } from '@/domain/people/contacts'
 import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/letters/delivery'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
-import { isUnreachable } from './modes'
 
 type AgeDelivery = AgeTime & {
   mode: 'age'
@@ -16,8 +16,8 @@ type AgeDelivery = AgeTime & {
 /** When a letter is to arrive, and for whom. What the step shows and what is saved are both read from this. */
 export type Delivery = { to: Recipient[] } & (
   | { mode: 'live_share' }
-  /** For people who can't be reached yet. */
-  | { mode: 'undated' }
+  /** For people who can't be reached yet. One to the dead is kept for good. */
+  | { mode: 'undated'; isKept?: true }
   | { mode: 'scheduled_share'; at: Date }
   | { mode: 'date'; at: Date }
   | ({ mode: 'after_death' } & OffsetTime)
@@ -38,6 +38,7 @@ function ageDelivery(choice: DeliveryChoice, recipients: Recipient[], now: Date)
 }
 
 export function deliveryOf(choice: DeliveryChoice, to: Recipient[], now: Date): Delivery {
+  if (isForTheDead(to)) return { to, mode: 'undated', isKept: true }
   const mode = modeOf(choice)
   switch (mode) {
     case 'live_share':

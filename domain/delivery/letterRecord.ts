@@ -56,7 +56,8 @@ export function letterRecord(
   const content = {
     ...letterContent(letter),
     title: titleOf(letter.title),
-    recipients: recipients.filter(({ id }) => delivery.to.some(person => person.id === id)),
+    // As they are known by now.
+    recipients: recipients.flatMap(({ id }) => delivery.to.find(person => person.id === id) ?? []),
   }
   if (delivery.mode === 'undated') return { ...content, status: 'scheduled' }
 

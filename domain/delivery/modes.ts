@@ -1,8 +1,4 @@
-import { recipientHasContact } from '@/domain/people/contacts'
-import { isPetRecipient } from '@/domain/people/pets'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { DeliveryMode, DeliverySchedule } from '@/domain/records/letters/delivery'
-import type { Recipient } from '@/domain/records/people/recipient'
 
 /** The modes that can be kept as a promise, while the writer lives. */
 export type PromiseMode = 'after_death_yearly' | 'age'
@@ -49,9 +45,3 @@ export const isPromise = (letter: DeliverySchedule) => isPromiseMode(savedMode(l
 
 /** Whether a letter waits for its writer's death. */
 export const isAfterDeath = (letter: DeliverySchedule) => isAfterlifeMode(savedMode(letter)) && !isPromise(letter)
-
-/** Whether there is no way to any of the people that a letter is for. The user's own selves don't count. */
-export function isUnreachable(recipients: readonly Recipient[]) {
-  const others = recipients.filter(({ id }) => !isSelfRecipientId(id))
-  return others.length > 0 && !others.some(person => isPetRecipient(person) || recipientHasContact(person))
-}

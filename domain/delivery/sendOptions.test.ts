@@ -32,8 +32,8 @@ test.each<[string, Partial<LeavingLetter>, string]>([
 
 const [ME, JIYEONG, MINJUN] = [
   { id: 'self', name: '지금의 나' },
-  { id: '1', name: '지영' },
-  { id: '2', name: '민준' },
+  { id: '1', name: '지영', phone: '01011112222' },
+  { id: '2', name: '민준', phone: '01033334444' },
 ] as [Recipient, Recipient, Recipient]
 const NOW = new Date(2026, 2, 1, 12)
 
@@ -50,6 +50,12 @@ test.each<[Delivery, boolean, string, string]>([
     false,
     '이 편지를 2026년 3월 1일에 보낼까요?\n지영에게 전달돼요',
     '보내기',
+  ],
+  [
+    { mode: 'date', at: NOW, to: [{ ...JIYEONG, phone: null }] },
+    true,
+    '이 편지를 저장할까요?\n지영님은 연락처를 등록하면 받아요',
+    '저장하기',
   ],
   [
     { mode: 'undated', to: [JIYEONG] },

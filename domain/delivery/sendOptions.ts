@@ -1,3 +1,4 @@
+import { waitForContact } from '@/domain/people/contacts'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
@@ -97,9 +98,10 @@ export function handwrittenQuestion(delivery: Delivery, isEdit: boolean, now: Da
   const to = othersText(delivery) ?? '나'
   if (delivery.mode === 'live_share')
     return { prompt: `이 편지를 지금 보낼까요?\n${to}에게 바로 전달돼요`, label: '보내기' }
-  if (isEdit) return { prompt: `이 편지를 저장할까요?\n${to}에게 전달돼요`, label: '저장하기' }
+  const arrival = waitForContact(delivery.to).join('\n') || `${to}에게 전달돼요`
+  if (isEdit) return { prompt: `이 편지를 저장할까요?\n${arrival}`, label: '저장하기' }
   if (delivery.mode === 'undated') {
     return { prompt: '도착 날짜 없이 저장할까요?\n임시 편지함에서 나중에 날짜를 정할 수 있어요', label: '저장하기' }
   }
-  return { prompt: `이 편지를 ${whenPhrase(delivery, now)} 보낼까요?\n${to}에게 전달돼요`, label: '보내기' }
+  return { prompt: `이 편지를 ${whenPhrase(delivery, now)} 보낼까요?\n${arrival}`, label: '보내기' }
 }

@@ -1,5 +1,6 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
-import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/korean/koreanParticles'
+import { KEPT_LETTER } from '@/domain/letters/keptLetter'
+import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/people/names'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -23,19 +24,24 @@ export const offsetText = ({ unit, value }: Pick<OffsetTime, 'unit' | 'value'>) 
 export const replierName = (delivery: Delivery) => firstName(delivery) || DEFAULT_NOW_LABEL
 
 export function toLine([first, ...others]: readonly Recipient[]) {
-  const name = first?.name ?? ''
-  return others.length > 0 ? `${casualStem(name)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(name)
+  const to = first ?? ''
+  return others.length > 0 ? `${casualStem(to)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(to)
 }
 
 export type Summary = {
   /** Line by line, what follows "이 편지는". */
   heading: string[]
-  /** In small print under the heading. */
-  aside?: string
   /** Where there is something to change. */
   editLabel?: string
   note: string[]
 }
+
+const CAN_BE_READ = '임시 편지함에서 언제든 다시 읽을 수 있습니다'
+/** Who has noted another's day there by mistake finds out what to change. */
+const whyKept = ({ to }: Delivery) =>
+  to.every(({ unproposed }) => unproposed === 'dead')
+    ? '세상을 떠난 분께 쓴 편지라서 전달하지 않습니다'
+    : '인연에 적어 둔 기일에 따라 전달하지 않습니다'
 
 const CAN_BE_CHANGED = '그 전까지는 날짜를 수정하거나 취소할 수 있습니다'
 const FROM_NEXT_YEAR = '확인된 시점에 그해의 날짜·시각이 이미 지났다면 다음 해부터 전달됩니다'
@@ -66,10 +72,9 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
             note: ['지금 즉시 보냅니다', '발송 취소는 할 수 없습니다'],
           }
     case 'undated':
+      if (delivery.isKept) return { heading: ['보내지 않고', '간직해 둘게요'], note: [whyKept(delivery), CAN_BE_READ] }
       return {
         heading: ['도착일 미정으로', '저장돼요'],
-        aside:
-          '연락처가 없어서 지금은 날짜를 정할 수 없어요.\n연락처를 등록한 뒤, 임시 편지함에서 날짜를 정할 수 있어요.',
         note: ['연락처를 등록하고 날짜를 정하면', '그날 전달됩니다'],
       }
     case 'scheduled_share': {
@@ -132,6 +137,7 @@ export function whenPhrase(delivery: Delivery, now: Date): string {
 
 export function sendLabel(delivery: Delivery, isEdit: boolean, now: Date) {
   if (delivery.mode === 'live_share') return '지금 보내기'
+  if (delivery.mode === 'undated' && delivery.isKept) return '간직하기'
   if (isEdit) return '저장하기'
   if (delivery.mode === 'undated') return '도착 미정으로 저장하기'
   const isLater = delivery.mode === 'scheduled_share' && ![0, 1].includes(daysUntil(delivery.at, now))
@@ -141,7 +147,7 @@ export function sendLabel(delivery: Delivery, isEdit: boolean, now: Date) {
 /** The delivery line above a previewed letter. */
 export function previewLabel(delivery: Delivery) {
   if (delivery.mode === 'live_share') return '지금, 즉시 전달'
-  if (delivery.mode === 'undated') return '도착일 미정'
+  if (delivery.mode === 'undated') return delivery.isKept ? KEPT_LETTER : '도착일 미정'
   if (delivery.mode === 'after_death_yearly' && delivery.isPromise) return `매년 ${monthDay(delivery)}`
   if (!('at' in delivery) || !delivery.at) return '언젠가, 정해진 날에'
   const moment = formatFullDateTime(delivery.at.toISOString())

@@ -1,8 +1,10 @@
 import type { GeneralBanner, HomeBanner } from '@/domain/records/home/banner'
+import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { homeCards } from './homeCards'
 
 const personal = (kind: string): HomeBanner => ({ kind, text: kind, label: kind, action: { type: 'compose' } })
 const fixed = (fixed: { type?: 'write'; id?: string }): HomeBanner => ({ kind: 'fixed', fixed })
+const NEWER = { action: { type: 'dance' } as unknown as MyActionTarget }
 const GENERAL: GeneralBanner[] = [
   { id: 1, text: '', label: '벨루', route: '/settings/points' },
   { id: 2, text: '', label: '말하기', route: '', action: 'voice_hero' },
@@ -23,6 +25,7 @@ const cardsOf = (banners: HomeBanner[] | null, { max = 10, isShuffled = false, r
 test.each([
   ['no answer', null, {}, '쓰기 벨루 말하기'],
   ['room for two more, as a hidden banner takes none', [personal('a'), personal('hidden')], { max: 3 }, 'a 쓰기 벨루'],
+  ['one that only a newer app can act on', [personal('a'), { ...personal('new'), ...NEWER }], { max: 2 }, 'a 쓰기'],
   ['more banners than the most', ['a', 'b', 'c'].map(personal), { max: 2 }, 'a b c'],
   [
     'places held',

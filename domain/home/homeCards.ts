@@ -2,6 +2,7 @@ import { draw } from '@/domain/math/draw'
 import type { GeneralBanner, HomeBannerFeed } from '@/domain/records/home/banner'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { softBreakFirstLine } from './bannerCopy'
+import { isKnownAction } from './knownAction'
 
 export const DEFAULT_MAX_CARDS = 10
 
@@ -49,6 +50,7 @@ export function homeCards({ feed, general, hiddenKinds, colorText, isShuffled }:
       if (banner.fixed?.type === 'write') return WRITE_CARD
       if (banner.fixed) return general.filter(({ id }) => `${id}` === `${banner.fixed.id}`).map(generalCard)
       const { kind, label, action } = banner
+      if (!isKnownAction(action)) return []
       const text = (kind === 'me_velu_color' && colorText) || softBreakFirstLine(banner.text, banner.softBreak)
       return { kind, text, label, tapLabel: `suggest:${kind}`, does: 'action', action }
     })

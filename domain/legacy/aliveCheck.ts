@@ -1,6 +1,6 @@
 import type { User } from '@/domain/records/account/user'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
-import { DAY_MS } from '@/domain/time/calendarDay'
+import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 
 /** The shortest and the longest period, in days. */
@@ -15,12 +15,16 @@ export function aliveTimes(
   user?: Pick<User, 'aliveCheckDays' | 'graceHours'> | null,
 ) {
   const periodDays = status?.aliveCheckDays ?? user?.aliveCheckDays ?? DEFAULT_PERIOD_DAYS
+  const graceHours = status?.graceHours ?? user?.graceHours ?? DEFAULT_GRACE_HOURS
   const baseMs = Date.parse(status?.aliveBaseAt || status?.lastAliveAt || '') || null
+  const dueAtMs = baseMs && baseMs + periodDays * DAY_MS
   return {
     periodDays,
-    graceHours: status?.graceHours ?? user?.graceHours ?? DEFAULT_GRACE_HOURS,
+    graceHours,
     baseMs,
-    dueAtMs: baseMs === null ? null : baseMs + periodDays * DAY_MS,
+    dueAtMs,
+    /** When guardians are asked. An older service doesn't say it, and asks them as soon as the grace is over. */
+    verifyAtMs: Date.parse(status?.verifyAt || '') || (dueAtMs && dueAtMs + graceHours * HOUR_MS),
   }
 }
 

@@ -1,9 +1,11 @@
 import { sortByActivity } from '@/domain/people/peopleOrder'
+import { mayBeProposed } from '@/domain/people/proposing'
 import { relationRank } from '@/domain/people/relations'
 import type { Guardian } from '@/domain/records/account/user'
 import type { GuardianChoice } from '@/domain/records/legacy/legacy'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isChild } from '@/domain/time/age'
 
 /** One of the user's people, or only the name that is left of someone who is no longer among them. */
 export type Named = Pick<Recipient, 'id' | 'name'> & Partial<Recipient>
@@ -33,9 +35,14 @@ export const guardianPeople = (guardians: readonly Guardian[], people: readonly 
     ({ id, recipientId, name }) => people.find(person => person.id === recipientId) ?? { id: ORPHAN + id, name },
   )
 
-/** Whoever can be asked, not the dead nor the blocked, and every present guardian: one without a row could never be unticked. */
-export function guardianCandidates(readers: readonly Named[], guardians: readonly Named[], emailFirst: boolean) {
-  const askable = readers.filter(person => !person.unproposed && (hasPhone(person) || (emailFirst && hasEmail(person))))
+/**
+ * Whoever can be asked, not the dead, the blocked nor a child, and every present guardian: one without a row could never
+ * be unticked.
+ */
+export function guardianCandidates(readers: readonly Recipient[], guardians: readonly Named[], emailFirst: boolean) {
+  const askable: Named[] = readers
+    .filter(person => mayBeProposed(person) && !isChild(person.birthdate))
+    .filter(person => hasPhone(person) || (emailFirst && hasEmail(person)))
   return [...askable, ...guardians.filter(guardian => askable.every(({ id }) => id !== guardian.id))]
 }
 

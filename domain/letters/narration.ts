@@ -1,4 +1,4 @@
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import type { PortraitFields } from '@/domain/records/account/user'
 import type { JobStatus, LetterExtras, NarrationStatus } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'

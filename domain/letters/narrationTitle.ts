@@ -1,4 +1,4 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/people/names'
 
 /** The two lines on the row of a finished narration video. A name too long for its line is left out. */
 export function narrationTitle(name: string | null | undefined, isOwnVoice: boolean, isFromService: boolean) {

@@ -1,8 +1,6 @@
-import { withCasualEge } from '@/domain/korean/koreanParticles'
-import { recipientHasContact } from '@/domain/people/contacts'
+import { isUnreachable } from '@/domain/people/contacts'
+import { withCasualEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
-import { isPetRecipient } from '@/domain/people/pets'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { LetterRecipient, Message } from '@/domain/records/letters/message'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { byArrival } from './arrival'
@@ -30,11 +28,6 @@ export function headingLine(letter: Message, focusName = NOBODY_NAME) {
   return `${headingPrefix(letter)}${to} ${verb}`
 }
 
-function isForUnreachable({ recipients }: Message) {
-  const others = recipients.filter(({ id }) => !isSelfRecipientId(id))
-  return others.length > 0 && others.every(person => !isPetRecipient(person) && !recipientHasContact(person))
-}
-
 /** When a letter went out, or will. */
 export function sendingLine(letter: Message) {
   const { deliveryMode, deliveryAge, deliveryHour, deliveryMinute, sentAt } = letter
@@ -42,7 +35,7 @@ export function sendingLine(letter: Message) {
   const birthday =
     deliveryMode === 'age' && ageExactDateLabel(aging?.birthdate, deliveryAge, deliveryHour, deliveryMinute)
   if (birthday) return letter.deferIfAlive === false ? birthday : `떠난 후 · ${birthday}`
-  if (isUndated(letter) && !sentAt && isForUnreachable(letter)) return '도착일 미정'
+  if (isUndated(letter) && !sentAt && isUnreachable(letter.recipients)) return '도착일 미정'
   const time = sentAt || letter.scheduledAt
   return deliveryLabel(letter, time ? formatFullDateTime(time) : '', { withRecipientName: false })
 }

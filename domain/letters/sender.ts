@@ -1,4 +1,5 @@
-import { particleIga, selfIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { particleIga } from '@/domain/korean/koreanParticles'
+import { selfIga, withNimGa } from '@/domain/people/names'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { matchSenderRecipient } from '@/domain/people/senderRecipient'
 import type { User } from '@/domain/records/account/user'

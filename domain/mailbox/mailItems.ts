@@ -1,9 +1,11 @@
 import { arrivalOf, arrivedMemorials, byArrival, mailboxOf } from '@/domain/letters/arrival'
+import { keptAmong } from '@/domain/letters/keptLetter'
 import { starKey } from '@/domain/letters/starKey'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
 import type { StarredLetter } from '@/domain/records/letters/starredLetter'
 import type { SystemLetter } from '@/domain/records/letters/systemLetter'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import { type Circle, type Sender, sendersOf } from './senders'
@@ -13,7 +15,8 @@ export type ReceivedLetter = Memorial & { serviceMedia?: SystemLetter['attachmen
 
 /** `key` is the letter's `starKey`: letters of different kinds may share an id. */
 export type ReceivedItem = { kind: 'memorial' | 'system'; key: string; letter: ReceivedLetter; sender: Sender }
-export type WrittenItem = { kind: 'message'; key: string; letter: Message }
+/** A letter that `isKept` goes to nobody. */
+export type WrittenItem = { kind: 'message'; key: string; letter: Message; isKept?: boolean }
 /** One card of a list of letters. */
 export type MailItem = ReceivedItem | WrittenItem
 export type GiftItem = { kind: 'gift'; key: string; gift: VeluGift }
@@ -90,10 +93,12 @@ export const countOf = (items: readonly MailboxItem[]) =>
 export type WrittenItems = Record<ReturnType<typeof mailboxOf>, WrittenItem[]>
 
 /** The user's own letters in their mailboxes: the last that went out first, and the next that will. */
-export function writtenItems(letters: readonly Message[]): WrittenItems {
+export function writtenItems(letters: readonly Message[], people: readonly Recipient[] = []): WrittenItems {
+  const isKept = keptAmong(people)
   const mailboxes: WrittenItems = { sent: [], scheduled: [], draft: [] }
   for (const letter of letters) {
-    mailboxes[mailboxOf(letter)].push({ kind: 'message', key: starKey('message', letter.id), letter })
+    const item = { kind: 'message' as const, key: starKey('message', letter.id), letter, isKept: isKept(letter) }
+    mailboxes[mailboxOf(letter)].push(item)
   }
   const { sent, scheduled, draft } = mailboxes
   return {

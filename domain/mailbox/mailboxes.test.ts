@@ -48,6 +48,12 @@ test("each of the user's letters lies in one mailbox, in that mailbox's order", 
   expect(idsOf(own.draft)).toEqual(['never went out'])
 })
 
+test('a letter that waits for the dead is kept, and one that has gone to them went', () => {
+  const letters = [written('sent', 1, sentOn(1)), written('waits', 2, { scheduledAt: at(30) }), written('draft', 3, {})]
+  const items = Object.values(writtenItems(letters, [{ ...MOTHER, unproposed: 'dead' }])).flat()
+  expect(idsOf(items.filter(({ isKept }) => isKept))).toEqual(['waits', 'draft'])
+})
+
 test('recipients are told by name, those written to last first', () =>
   expect(chipsOf(sent)).toEqual([
     ['엄마', 'kept promise', 'to mother'],

@@ -1,4 +1,4 @@
-import { isKinTerm, isSelfName, particleIga, selfIga, withCasualIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { isSelfName, selfIga, withGa, withNimGa } from '@/domain/people/names'
 import { toRelation } from '@/domain/people/relations'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
@@ -56,12 +56,11 @@ function isFromSelf(letter: Memorial, { name, phone, label }: Circle['me']) {
 const chipKeyOf = (letter: Memorial) =>
   letter.senderPhone || letter.senderPersonId ? senderKey(letter) : `${senderKey(letter)} ${letter.fromName.trim()}`
 
-function phraseOf(label: string, relation: string | undefined) {
-  // Anyone can give their account such a name.
-  if (isSelfName(label) || isServiceSender(label)) return `${label}님이`
-  if (isKinTerm(label)) return label + particleIga(label)
-  return ['배우자', '자녀'].includes(toRelation(relation)) ? withCasualIga(label) : withNimGa(label)
-}
+/** Anyone can give their account such a name. */
+const phraseOfStranger = (name: string) => (isSelfName(name) || isServiceSender(name) ? `${name}님이` : withNimGa(name))
+
+const phraseOf = (person: Recipient) =>
+  ['배우자', '자녀'].includes(toRelation(person.relation)) ? withGa(person) : withNimGa(person)
 
 /**
  * Tells who each of these letters is from. A sender is known by their phone, so that a stranger who takes the name of
@@ -88,8 +87,9 @@ export function sendersOf(letters: readonly Memorial[], { me, people }: Circle):
       return { ...named, picture: 'service', phrase: withNimGa(fromName) }
 
     const person = personOf.get(senderKey(letter))
-    if (!person) return { ...named, alias: knownNames.has(fromName) ? key : fromName, phrase: phraseOf(fromName, '') }
-    const { name, relation } = person
-    return { key, alias: name, label: name, picture: person, person, phrase: phraseOf(name, relation) }
+    if (!person)
+      return { ...named, alias: knownNames.has(fromName) ? key : fromName, phrase: phraseOfStranger(fromName) }
+    const { name } = person
+    return { key, alias: name, label: name, picture: person, person, phrase: phraseOf(person) }
   }
 }

@@ -32,14 +32,14 @@ export function guardianNews(guardians: readonly Guardian[], now: Date) {
 /** How far the release of the letters left behind has come, or that it is about to begin. */
 export function aliveNews(trigger: TriggerStatus | undefined, hasGuardians: boolean, now: Date): NotificationItem[] {
   if (!trigger) return []
-  const { dueAtMs, graceHours } = aliveTimes(trigger)
+  const { dueAtMs, verifyAtMs } = aliveTimes(trigger)
   if (trigger.state !== 'active') {
     const [what, next] = STATE_TEXTS[trigger.state]
     return warning('trigger', `trigger:${trigger.state}:${dueAtMs ?? 0}`, what, next, now)
   }
   // Without a guardian nothing follows from silence.
-  if (dueAtMs === null || !hasGuardians || now.getTime() < dueAtMs) return []
-  const hoursLeft = Math.ceil(graceHours - (now.getTime() - dueAtMs) / HOUR_MS)
+  if (!dueAtMs || !verifyAtMs || !hasGuardians || now.getTime() < dueAtMs) return []
+  const hoursLeft = Math.ceil((verifyAtMs - now.getTime()) / HOUR_MS)
   if (hoursLeft <= 0) return []
   const next = `응답이 없으면 약 ${hoursLeft}시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.`
   return warning('alive_due', `alive_due:${dueAtMs}`, '안부 확인 기한이 지났어요', next, now)

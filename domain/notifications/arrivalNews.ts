@@ -1,13 +1,6 @@
 import { koOrdinal } from '@/domain/korean/koreanNumbers'
-import {
-  isSelfName,
-  nim,
-  particleIga,
-  selfIga,
-  withCasualI,
-  withNimGa,
-  withObjParticle,
-} from '@/domain/korean/koreanParticles'
+import { particleIga } from '@/domain/korean/koreanParticles'
+import { isSelfName, nim, selfIga, withCasualI, withNimGa, withObjParticle } from '@/domain/people/names'
 import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { Memorial } from '@/domain/records/letters/memorial'

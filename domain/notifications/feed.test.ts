@@ -28,9 +28,9 @@ const received = (fields: object) => ({
   people: [MINSU],
   received: [{ id: 'R', title: '안녕', fromName: '김철수', arrivedAt: AGO, ...fields }],
 })
-const trigger = (state: string, overdueHours: number) => ({
+const trigger = (state: string, overdueHours: number, fields: object = {}) => ({
   hasGuardians: true,
-  trigger: { state, aliveCheckDays: 30, aliveBaseAt: hoursAgo(30 * 24 + overdueHours) },
+  trigger: { state, aliveCheckDays: 30, aliveBaseAt: hoursAgo(30 * 24 + overdueHours), ...fields },
 })
 const REMINDED = { reminders: { sentAtByMessage: { L: hoursAgo(144) }, dueTomorrowSentAtByMessage: { L: AGO } } }
 const due = (days: number, fields: object = {}) => letter({ status: 'scheduled', scheduledAt: inDays(days), ...fields })
@@ -42,6 +42,7 @@ describe('what is told, and where it leads', () => {
   test.each([
     [trigger('verifying', 80), '안부 확인에 응답이 없어요 · 확인인에게 확인 요청이 갔어요. 지금 응답하면 즉시 되돌아가요.', '/settings/death-confirm'],
     [trigger('active', 70.5), '안부 확인 기한이 지났어요 · 응답이 없으면 약 2시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.', '/trigger/alive'],
+    [trigger('active', 80, { verifyAt: hoursAgo(-1.5) }), '안부 확인 기한이 지났어요 · 응답이 없으면 약 2시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.', '/trigger/alive'],
     [{ guardians: [{ id: 'g', isLost: true }] }, '확인인을 다시 정해 주세요 · 정해 두신 분께는 이제 안부 확인을 부탁드릴 수 없어요.', '/legacy/disclosure?go=add'],
     [due(3, WAITS), "민수에게 보내는 '봄 편지' 편지가 3일 후에 1년 뒤로 순연됩니다", '/receive/preview?id=L'],
     [{ ...due(1, WAITS), ...REMINDED }, "민수에게 보내는 '봄 편지' 편지가 내일 1년 뒤로 순연됩니다 · 6일 전", '/receive/preview?id=L'],
@@ -101,6 +102,7 @@ test.each([
   ['no records', {}],
   ['a sign of life that is not yet due', trigger('active', -0.01)],
   ['one whose grace is over', trigger('active', 72)],
+  ['one that the guardians are being asked about', trigger('active', 70, { verifyAt: hoursAgo(0) })],
   ['one that no guardian would be asked about', { ...trigger('active', 1), hasGuardians: false }],
   ['a letter for yesterday', { ...due(-1, WAITS), ...REMINDED }],
   ['a date that cannot be read', { ...due(1, { scheduledAt: 'soon' }), ...REMINDED }],

@@ -1,4 +1,4 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import { dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'

@@ -1,4 +1,4 @@
-import { withObjParticle, withRo } from '@/domain/korean/koreanParticles'
+import { withObj, withRo } from '@/domain/korean/koreanParticles'
 
 const CATALOGUE = [
   { id: 'plain', name: '흰 종이', desc: '지금 쓰는 그대로', base: '#FFFFFF' },
@@ -68,7 +68,7 @@ export const paperPosition = (current: Stationery, shown: Stationery) =>
 /** On the button that makes the shown paper the current one. */
 export const paperChoiceLabel = (current: Stationery, shown: Stationery) =>
   isSamePaper(current, shown)
-    ? `지금은 ${withObjParticle(paperCallName(shown), true)} 사용 중이에요`
+    ? `지금은 ${withObj(paperCallName(shown))} 사용 중이에요`
     : `${withRo(paperCallName(shown))} 정하기`
 
 /** How far within its card a sheet ends, where the art draws its outline. */

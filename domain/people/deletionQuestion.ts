@@ -1,13 +1,12 @@
-import { withObjParticle } from '@/domain/korean/koreanParticles'
 import { mailboxOf } from '@/domain/letters/arrival'
 import { plainTitle } from '@/domain/notifications/item'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isPetRecipient } from './pets'
+import { withObjParticle } from './names'
 
 /** Asks about taking someone from the list. Letters that wait for them still go, which nobody would expect unsaid. */
 export function deletionQuestion(person: Recipient, letters: readonly Message[] = []) {
-  const question = `${withObjParticle(person.name, isPetRecipient(person))} 목록에서 지울까요?`
+  const question = `${withObjParticle(person)} 목록에서 지울까요?`
   const waiting = letters.filter(
     letter => mailboxOf(letter) === 'scheduled' && letter.recipients.some(({ id }) => id === person.id),
   )

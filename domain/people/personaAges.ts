@@ -5,7 +5,8 @@ const YEARS_AWAY = 10
 
 /** The ages at which the user can meet a past or future self. */
 export function personaAges(isPast: boolean, presentAge: number) {
-  const [first, last] = isPast ? [YOUNGEST, presentAge - 1] : [presentAge + 1, OLDEST]
+  const oldest = presentAge < OLDEST ? OLDEST : presentAge + YEARS_AWAY
+  const [first, last] = isPast ? [YOUNGEST, presentAge - 1] : [presentAge + 1, oldest]
   return Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => first + i)
 }
 

@@ -17,5 +17,11 @@ export const PET_RELATIONS: readonly string[] = [...PET_AVATAR_KEY.keys()]
 
 export const isPetRelation = (relation: string | null | undefined) => PET_RELATIONS.includes(relation ?? '')
 
-export const isPetRecipient = ({ isPet, relation }: Partial<Pick<Recipient, 'isPet' | 'relation'>>) =>
-  isPet === true || isPetRelation(relation)
+const NAMES_PET = /^(반려|애완)/
+
+/** What others are told of a pet whose kind is a word of the user's own: 반려동물 다람쥐. */
+export const toldRelation = ({ isPet, relation }: Pick<Recipient, 'isPet' | 'relation'>) =>
+  isPet && !isPetRelation(relation) && !NAMES_PET.test(relation) ? `반려동물 ${relation}` : relation
+
+export const isPetRecipient = ({ isPet, relation }: { isPet?: boolean; relation?: string | null }) =>
+  isPet === true || isPetRelation(relation) || NAMES_PET.test(relation ?? '')

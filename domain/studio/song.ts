@@ -1,6 +1,6 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
 import { clamp } from '@/domain/math/clamp'
 import { oneLine } from '@/domain/oneLine'
+import { withNimGa } from '@/domain/people/names'
 import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/letters/media'
 import { isServiceSender } from '@/domain/serviceSender'
 import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'

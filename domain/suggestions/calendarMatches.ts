@@ -1,5 +1,8 @@
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
+import { isMourning } from '@/domain/people/death'
+import { isMeant, isSomebody, stemsOf, withoutName, wordsFor } from '@/domain/people/meant'
+import { isKinTerm } from '@/domain/people/names'
 import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -31,13 +34,9 @@ const KINDS = {
 const WORK =
   /회의|미팅|스탠드업|스프린트|리뷰|면담|1on1|1:1|워크숍|세미나|배포|릴리즈|출근|재택|마감|데일리|킥오프|보고|리허설|교육|강의/
 
-const FAMILY = [
-  { word: /엄마|어머니|어머님/, relation: /어머니|엄마/ },
-  // A grandfather's word holds the father's.
-  { word: /아빠|(?<!할)아버지|아버님/, relation: /(?<!할)아버지|아빠/ },
-  { word: /할머니/, relation: /할머니/ },
-  { word: /할아버지/, relation: /할아버지/ },
-]
+/** One has many of them, so that the word means nobody. */
+const ANY_OF_MANY = /^(친구|동료|사촌|기타|후배|선배)/
+const COMPANION = /(이?랑|하고|[와과]|,)$/
 const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|에게|네|의|께|아|야)?'
 
 const kindOf = (title: string) => Object.entries(KINDS).find(([, words]) => words.test(title))?.[0]
@@ -57,15 +56,32 @@ const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>
       (name && nameInText(name, person.name) && name.replace(/\s/g, '') === bareName(person.name)),
   )
 
+/** People with the words by which they may be meant. */
+type Called = { person: Recipient; words: ReadonlySet<string> }[]
+
+/** Who is meant by each word of a title: 엄마 in "엄마랑 점심", but nobody by that in "민수 엄마 생일". */
+const meantIn = (title: string, called: Called) =>
+  title.split(/\s+/).map((word, at, all) => {
+    const before = all[at - 1] ?? ''
+    if (ANY_OF_MANY.test(word) || (isSomebody(before) && !COMPANION.test(before))) return []
+    const stems = stemsOf(word)
+    return called.flatMap(({ person, words }) => (stems.some(stem => words.has(stem)) ? person : []))
+  })
+
+/** "민수 동생 결혼식" is no day of 민수. To a funeral in his family one writes to him. */
+function isOfTheirKin(person: Recipient, title: string) {
+  const rest = withoutName(person, title)
+  const [next = ''] = rest.split(' ')
+  return rest !== title && isKinTerm(next) && !isMeant(person, next) && !isMourning(title)
+}
+
 /** Nobody, when it could be more than one. */
-function personOf(event: CalendarEvent, people: Recipient[]) {
+function personOf(event: CalendarEvent, people: Recipient[], called: Called) {
   const named = people.filter(({ name }) => nameInText(event.title, name))
   if (named.length > 1) return undefined
-  const relatives = FAMILY.filter(({ word }) => word.test(event.title)).map(({ word, relation }) =>
-    people.filter(person => relation.test(person.relation) || word.test(person.name)),
-  )
   const attending = people.filter(person => attends(person, event))
-  return [named, ...relatives, attending].find(found => found.length === 1)?.[0]
+  const meant = [named, ...meantIn(event.title, called), attending].find(found => found.length === 1)?.[0]
+  return meant && !isOfTheirKin(meant, event.title) ? meant : undefined
 }
 
 function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {
@@ -82,9 +98,10 @@ const scoreOf = ({ days }: CalendarMatch) => (days >= 0 ? days : 100 - days)
 
 /** The nearest event of each person, the nearest of them first. */
 function matchEvents(events: CalendarEvent[], people: Recipient[], now: Date) {
+  const called = people.map(person => ({ person, words: wordsFor(person) }))
   const best = new Map<string, CalendarMatch>()
   for (const event of events) {
-    const person = personOf(event, people)
+    const person = personOf(event, people, called)
     if (!person) continue
     const match = { event, person, days: daysUntil(new Date(event.startMs), now) }
     const known = best.get(person.id)

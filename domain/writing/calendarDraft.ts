@@ -1,3 +1,4 @@
+import { toldRelation } from '@/domain/people/pets'
 import type { ContextDraftRequest } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
@@ -33,9 +34,9 @@ export function formatEvent(startMs: number, now: Date) {
 }
 
 /** What the AI is told of the person whom a day is about. */
-export const aboutPerson = ({ name, relation, birthdate, tone, notes }: Recipient, now: Date) => ({
+export const aboutPerson = ({ name, birthdate, tone, notes, ...kind }: Recipient, now: Date) => ({
   recipientName: name,
-  relation,
+  relation: toldRelation(kind),
   age: computeAge(birthdate, now),
   tone: tone ?? undefined,
   notes,

@@ -1,10 +1,15 @@
+import { toldRelation } from '@/domain/people/pets'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
+
+/** For whom the AI writes. What several will read greets none of them by name, and holds no notes on one of them. */
+export const onlyReader = ({ recipients = [] }: ComposeDraft) => (recipients.length === 1 ? recipients[0] : undefined)
 
 /** What the AI is told of the person whom it writes to. */
 export const readerOf = (person?: Recipient) => ({
   recipientName: person?.name,
-  relation: person?.relation,
+  relation: person && toldRelation(person),
   age: person?.birthdate ? computeAge(person.birthdate) : null,
   tone: person?.tone ?? null,
 })

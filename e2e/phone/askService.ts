@@ -12,4 +12,6 @@ export const askService = ({ address }: TestService, config: InternalAxiosReques
     baseURL: `${address}/api`,
     proxy: false,
     timeout: 0,
+    // Node tells of it by timers, which stand still in a test.
+    onDownloadProgress: undefined,
   })

@@ -96,7 +96,7 @@ class Writer {
   private newText(from?: string) {
     const letter = from === undefined ? ++this.lettersBegun : this.letterOf(from)
     const body = `편지 ${letter}, ${this.texts.size}`
-    this.texts.set(body, { from, letters: [letter] })
+    this.texts.set(body, { from, letters: [letter], newOn: from === undefined ? undefined : this.textOf(from).newOn })
     return body
   }
   private textOf(body: string) {
@@ -108,6 +108,9 @@ class Writer {
   private isUnsettled = (letter: number) => !!this.failures.get(letter)?.size
   private unsettle = (letter: number) =>
     void this.failures.set(letter, new Set(this.failures.get(letter)).add(this.phone))
+  /** Two phones have made new letters of one text, so that it no longer tells which of them something is. */
+  private isTwofold = (letter: number) =>
+    [...this.texts.values()].some(({ letters, newOn }) => letters.includes(letter) && newOn && newOn.size > 1)
   private get body() {
     return this.phone.letter().draft.body ?? ''
   }
@@ -388,7 +391,7 @@ class Writer {
       if (!isGone && !livesOn(body, isSaved ? saved : all)) problems.push(`${body} is lost`)
     }
     for (const [letter, plan] of this.plans) {
-      if (this.isUnsettled(letter)) continue
+      if (this.isUnsettled(letter) || this.isTwofold(letter)) continue
       const out = arrived.filter(body => this.textOf(body).letters.includes(letter))
       const isToBeOut = plan === 'soon' || plan === 'sent'
       if (isToBeOut && !out.length) problems.push(`Letter ${letter} (${plan}) never arrived`)
@@ -398,7 +401,8 @@ class Writer {
     const paid = (reason: string) => transactions.filter((entry: { reason: string }) => entry.reason === reason)
     const sent = mine.filter(({ status }) => status === 'sent').length
     if (paid('letter_send').length !== sent) problems.push(`${sent} letters cost ${paid('letter_send').length} times`)
-    const songs = paid('music_letter').map(({ messageId }: { messageId: string }) => messageId)
+    // Of a letter that was deleted, its entry no longer says which it was.
+    const songs = paid('music_letter').flatMap(({ messageId = [] }: { messageId?: string | [] }) => messageId)
     if (new Set(songs).size < songs.length) problems.push('a song was paid twice')
     for (const phone of this.phones) phone.end()
     if (problems.length) throw new Error([...problems, '', ...this.story].join('\n'))
@@ -406,10 +410,18 @@ class Writer {
 }
 
 const { array, boolean, constantFrom, nat, record } = fc
+/** Under which gateways and portals send their pages. */
+const PAGES = [200, 400, 401, 403, 404, 408, 409, 413, 422, 429, 500, 502, 503, 504]
 const fate = fc.oneof(
   { weight: 9, arbitrary: constantFrom<Fate>('answered') },
-  { weight: 3, arbitrary: constantFrom<Fate>('answer lost') },
-  { weight: 4, arbitrary: constantFrom<Fate>('not sent', 'late', 'ended before', 'ended after') },
+  { weight: 2, arbitrary: constantFrom<Fate>('ended before', 'ended after') },
+  {
+    weight: 7,
+    arbitrary: record<Exclude<Fate, string>>({
+      request: constantFrom('heard', 'heard', 'late', 'lost'),
+      answer: fc.oneof(constantFrom('none', 'half'), constantFrom(...PAGES)),
+    }),
+  },
 )
 const step = record({
   does: fc.oneof(

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
+import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
 import { AppState } from 'react-native'
 import { keepLetter } from '@/components/compose/screen/keepLetter'
 import { goOnWith, writeAnew } from '@/components/compose/screen/unfinished'
@@ -42,7 +42,16 @@ import { askService } from './askService'
 // app's own. Each time this file is loaded, it is another phone.
 
 /** What becomes of a request. The app can end while it waits for the answer. */
-export type Fate = 'answered' | 'not sent' | 'answer lost' | 'late' | 'ended before' | 'ended after'
+export type Fate =
+  | 'answered'
+  | 'ended before'
+  | 'ended after'
+  | {
+      /** A save can still be on its way when the app has long given it up. */
+      request: 'heard' | 'late' | 'lost'
+      /** In place of the whole answer, its first half, none, or the page of a gateway under this status. */
+      answer: 'half' | 'none' | number
+    }
 
 /** What a save has come to, as far as the writer is told; null when the app ended before that. */
 export type End = 'kept' | 'soon' | 'sent' | 'failed' | null
@@ -82,34 +91,40 @@ const send = (config: InternalAxiosRequestConfig) => {
   return answer
 }
 
-axios.defaults.adapter = send // which renews the session
-api.defaults.adapter = async config => {
+/** As a client takes an answer: by its status. */
+function received(answer: AxiosResponse) {
+  const { config, status } = answer
+  if (!config.validateStatus || config.validateStatus(status)) return answer
+  throw new AxiosError('refused', AxiosError.ERR_BAD_REQUEST, config, null, answer)
+}
+
+/** The renewal of the session has its fate too. */
+const meetFate = async (config: InternalAxiosRequestConfig) => {
   const mine = life
   const silence = new Promise<never>(() => {})
   if (mine.hasEnded) return silence
   const fate = fates.shift() ?? 'answered'
-  const noAnswer = () => new AxiosError('Network Error', AxiosError.ERR_NETWORK, config)
-  if (fate === 'not sent') throw noAnswer()
-  const isSave = config.method === 'patch' || config.url === ENDPOINTS.messages.create
-  if (fate === 'late' && isSave) {
-    late.push(new Promise(done => setTimeout(done, LATE_MS)).then(() => send(config)).catch(() => {}))
-    throw noAnswer()
-  }
   if (fate === 'ended before') {
     mine.end()
     return silence
   }
-  const answer = await send(config).then(
-    value => () => value,
-    error => () => {
-      throw new AxiosError('refused', AxiosError.ERR_BAD_REQUEST, config, null, error.response)
-    },
-  )
+  const { request, answer } = typeof fate === 'object' ? fate : { request: 'heard', answer: 'whole' }
+  const isSave = config.method === 'patch' || config.url === ENDPOINTS.messages.create
+  const isLate = request === 'late' && isSave
+  if (isLate) late.push(new Promise(done => setTimeout(done, LATE_MS)).then(() => send(config)).catch(() => {}))
+  const given = request === 'lost' || isLate ? null : await send({ ...config, validateStatus: null })
   if (fate === 'ended after') mine.end()
   if (mine.hasEnded) return silence
-  if (fate === 'answer lost') throw noAnswer()
-  return answer()
+
+  if (typeof answer === 'number') {
+    return received({ status: answer, statusText: '', headers: {}, config, data: '<html>' })
+  }
+  if (!given || answer === 'none') throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config)
+  const { data } = given
+  return received({ ...given, config, data: answer === 'half' ? data.slice(0, data.length / 2) : data })
 }
+axios.defaults.adapter = meetFate
+api.defaults.adapter = meetFate
 
 const openDesk = () => renderHook(() => ({ desk: useDesk(() => {}), ai: useAiHelp() }))
 let screen: ReturnType<typeof openDesk> | undefined

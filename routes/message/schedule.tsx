@@ -23,7 +23,7 @@ import { spacing } from '@/components/kit/theme'
 import { Inert } from '@/device/input/focus/inert'
 import { timeNow } from '@/device/system/clock'
 import { canBeSaved } from '@/domain/delivery/delivery'
-import { isUnreachable } from '@/domain/delivery/modes'
+import { isUnreachable } from '@/domain/people/contacts'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { useAppFeatures } from '@/services/app/features'
 
@@ -46,7 +46,9 @@ export default function Schedule() {
   }
   const isPostcard = !!letter.postcard?.place
   const isOnPaper = !isPostcard && !letter.card
-  const canBeSealed = isOnPaper && !isHandwrittenBody(letter.body) && (sealedLetters || !!seal)
+  // Nothing is left to choose for a letter to the dead, which nobody else reads.
+  const isKept = delivery.mode === 'undated' && delivery.isKept
+  const canBeSealed = isOnPaper && !isHandwrittenBody(letter.body) && ((sealedLetters && !isKept) || !!seal)
   return (
     <PostcardWordContext value={isPostcard}>
       <View style={[styles.page, { pointerEvents: isBusy ? 'none' : 'auto' }]}>
@@ -63,11 +65,13 @@ export default function Schedule() {
               </>
             }
             pinned={
-              <>
-                <Question text="언제 전달할까요?" />
-                <ModeChips choosing={choosing} isUnreachable={isUnreachable(recipients)} />
-                {reply.hasSwitch && <SelfReplyRow reply={reply} delivery={delivery} />}
-              </>
+              !isKept && (
+                <>
+                  <Question text="언제 전달할까요?" />
+                  <ModeChips choosing={choosing} isUnreachable={isUnreachable(recipients)} />
+                  {reply.hasSwitch && <SelfReplyRow reply={reply} delivery={delivery} />}
+                </>
+              )
             }
             subject={`${choice.chip} ${delivery.mode}`}
             endsInRefusal={!canBeSaved(delivery, timeNow())}

@@ -3,10 +3,13 @@ import { backOr } from '@/components/kit/screens/startAt'
 import { ContactPickerScreen } from '@/components/people/adding/ContactPickerScreen'
 import type { PhoneContact } from '@/components/people/adding/usePhoneContacts'
 import type { PersonParams } from '@/components/people/form/personForm'
-import { ownersOfNumbers, phoneDigits } from '@/domain/people/contacts'
+import { withWa } from '@/domain/korean/koreanParticles'
+import { isCalled, ownersOfNumbers, phoneDigits } from '@/domain/people/contacts'
+import { nim } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { useMessageStore } from '@/stores/letters/message'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 const WANTED = ['email', 'birthdate', 'pictureUri'] as const
 
@@ -21,8 +24,7 @@ export default function PickContactScreen() {
   const { from } = useLocalSearchParams<{ from?: string }>()
   const { data: people = [] } = useRecipients()
 
-  const choose = ({ name, mobile, email, birthdate, pictureUri }: PhoneContact) => {
-    const person = ownersOfNumbers(people)(mobile)
+  const open = ({ name, mobile, email, birthdate, pictureUri }: PhoneContact, person?: Recipient) => {
     if (person && from === 'compose') {
       addToLetter(person)
       return backOr('/(tabs)')
@@ -30,6 +32,16 @@ export default function PickContactScreen() {
     const whom = person ? { id: person.id, merge: '1' } : { cName: name, cPhone: phoneDigits(mobile) }
     const params: PersonParams = { ...whom, cEmail: email, cBirth: birthdate, cAvatar: pictureUri, vp: '1', from }
     router.push({ pathname: '/people/add', params })
+  }
+  const choose = (contact: PhoneContact) => {
+    const { name, mobile } = contact
+    const person = ownersOfNumbers(people)(mobile, name)
+    if (!person || isCalled(person, name)) return open(contact, person)
+    // A small child may be noted with the mother's number, and grandparents may share a phone.
+    sheetAlert(`${withWa(nim(person.name))} 번호가 같아요`, `${withWa(nim(name))} 같은 분인가요?`, [
+      { text: '다른 분이에요', onPress: () => open(contact) },
+      { text: '같은 분이에요', onPress: () => open(contact, person) },
+    ])
   }
   return (
     <ContactPickerScreen navLabel="인연" title="연락처에서 가져오기" extraFields={WANTED} onPressContact={choose} />

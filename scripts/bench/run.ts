@@ -20,6 +20,7 @@ import { opening } from './opening'
 import { peopleTab } from './peopleTab'
 import { postcards } from './postcards'
 import { sealing } from './sealing'
+import { slowLine } from './slowLine'
 import { song } from './song'
 import { startUp } from './startUp'
 import { tick } from './tick'
@@ -57,6 +58,7 @@ const SUBJECTS = new Map(
     icons,
     agent,
     home,
+    slowLine,
   }),
 )
 

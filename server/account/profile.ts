@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { isSelfName } from '@/domain/korean/koreanParticles'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
+import { isSelfName } from '@/domain/people/names'
 import type { ProfileFields } from '@/domain/records/account/user'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { SERVICE_SENDER_NAMES } from '@/domain/serviceSender'

@@ -7,6 +7,7 @@ import { guardiansOf } from '@/server/legacy/guardians'
 import { firstAddress, tell } from '@/server/legacy/tell'
 import { nameOf, toGuardian } from '@/server/legacy/texts'
 import { DRAFT, WAITING } from '@/server/letters/letters'
+import { takeBack } from '@/server/letters/sending/arrival'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { voices } from '@/server/users/keepsakes'
@@ -75,7 +76,7 @@ export function withdrawalCalls(service: Service) {
   }))
 
   const tellGuardians = (user: UserRow) => {
-    const addresses = guardiansOf(service, user.id).flatMap(guardian => firstAddress(service, guardian))
+    const addresses = guardiansOf(service, user.id).flatMap(guardian => firstAddress(service, user.id, guardian))
     tell(service, user, addresses, toGuardian.withdrawal(nameOf(user)))
   }
 
@@ -118,6 +119,10 @@ export function withdrawalCalls(service: Service) {
     // The age is asked before anything can be written. Later, only a withdrawal with its proof and grace ends an account.
     const isInUse = ['letters', 'people'].some(table => count(`${table} where userId = ?`, user.id) > 0)
     if (isInUse) throw new Refusal(422, 'account_in_use')
-    removeAccount(service, user.id)
+    db.tx(() => {
+      // They were there before the account, and will be when the child is old enough, or has chosen the right year.
+      takeBack(service, user)
+      removeAccount(service, user.id)
+    })
   })
 }

@@ -1,5 +1,5 @@
-import { casualStem } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
+import { casualStem } from '@/domain/people/names'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { AgentActResult } from '@/domain/records/letters/agent'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
@@ -7,7 +7,7 @@ import { monthDayOfIso } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
-import { calledPerson, changePersonData } from '@/server/people/people'
+import { calledPerson, changePersonData, personAnswer } from '@/server/people/people'
 import { changePersona, personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
 import { link, type Phrase, say, screen } from './speech'
@@ -38,7 +38,7 @@ function notebookOf(service: Service, user: UserRow, recipientId: string) {
   const person = personOf(service, user, recipientId)
   const write = (notes: string[]) => changePersonData(service.db, person, { notes })
   const page = screen('/people/add', { id: person.id, tab: 'memo' })
-  return { name: casualStem(person.name), notes: person.data.notes ?? [], max: NOTES_MAX, write, page }
+  return { name: casualStem(personAnswer(person)), notes: person.data.notes ?? [], max: NOTES_MAX, write, page }
 }
 
 function addMemo(service: Service, user: UserRow, recipientId: string, text: string) {
@@ -79,7 +79,7 @@ function addAnniversary(service: Service, user: UserRow, recipientId: string, te
   }
   if (anniversaries.length >= ANNIVERSARIES_MAX) return result(['기념일이 가득 차서 남기지 못했어요.', look])
   changePersonData(service.db, person, { anniversaries: [...anniversaries, { id: newId(), ...day }] })
-  const words = `${casualStem(person.name)}의 ${day.label}, ${monthDayOfIso(day.date)}로 남겼어요. 해마다 하루 전에 알려 드릴게요.`
+  const words = `${casualStem(personAnswer(person))}의 ${day.label}, ${monthDayOfIso(day.date)}로 남겼어요. 해마다 하루 전에 알려 드릴게요.`
   return result([words, look], { added: true })
 }
 

@@ -1,7 +1,8 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { nim, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
+import { withIeyo } from '@/domain/korean/koreanParticles'
+import { nim, withCasualEge } from '@/domain/people/names'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { dayName, whoseDay } from '@/domain/people/yearlyDays'
+import { dayOf, toWhom } from '@/domain/people/yearlyDays'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { monthDayOfIso, spanText, whenLabel } from '@/domain/time/dateTexts'
@@ -55,11 +56,13 @@ export const unreadNews: News = known => {
 }
 
 export function dayNews({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] {
-  const day = dayName(person, label)
+  const day = dayOf(person, label)
+  const to = toWhom(person, label)
   return [
     `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
-    marked(`${whoseDay(person.name, label)} ${day}`, letterTo(person)),
+    marked(day, letterTo(person)),
     `${withIeyo(day).slice(day.length)}.`,
+    to && ` ${to}마음을 전해 보세요.`,
   ]
 }
 
@@ -110,7 +113,7 @@ export const quietNews: News = known => {
   const { person, at } = known.quietest() ?? {}
   if (!person || (at && known.daysSince(at) < QUIET_DAYS)) return
   return [
-    marked(withCasualEge(person.name), letterTo(person)),
+    marked(withCasualEge(person), letterTo(person)),
     at ? ` 편지를 쓴 지 ${spanText(known.daysSince(at))}이 지났어요.` : ' 아직 쓴 편지가 없어요.',
     ' 짧은 안부면 충분해요.',
     actAbout('write_line', '안부 전하기', person),

@@ -1,27 +1,26 @@
+import { greetingTo } from '@/domain/people/names'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { letterAbout } from '@/server/writing/letterAbout'
-import { greetingTo } from '@/server/writing/practiceLetter'
-import { toneTo } from '@/server/writing/reader'
 import { toneOf } from '@/server/writing/speechLevel'
 import { letterTo } from './speech'
 
 /** Somebody to write to. */
-export type Named = Pick<Recipient, 'id' | 'name' | 'relation'> & Partial<Pick<Recipient, 'tone'>>
+export type Named = Pick<Recipient, 'id' | 'name' | 'relation'> & Partial<Pick<Recipient, 'tone' | 'isPet'>>
 
 /**
  * A letter around the user's own line. It may go out as it is, so it holds no word about being a draft, and no blank
  * line: the app drops those, and names the draft by its text when it has been sent.
  */
-export function draftCard({ id, name, relation, tone }: Named, line: string): AgentCard {
+export function draftCard({ id, name, relation, tone, isPet }: Named, line: string): AgentCard {
   // Without a tone of their own, people are spoken to as the line speaks.
-  const reader = { name, relation, tone: tone ?? toneOf(line) }
+  const reader = { name, relation, isPet, tone: tone ?? toneOf(line) }
   const { title, sentences } = letterAbout(line, reader)
   return {
     kind: 'compose_to',
     label: '편지 쓰기',
     draftTitle: title,
-    draft: [greetingTo({ ...reader, tone: toneTo(reader) }), ...sentences].join('\n'),
+    draft: [greetingTo(reader), ...sentences].join('\n'),
     action: letterTo({ id, name }),
   }
 }

@@ -1,4 +1,4 @@
-import { withGa } from '@/domain/korean/koreanParticles'
+import { withGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
@@ -27,7 +27,7 @@ type Arrived = From & {
 /** Such as 엄마가 보낸 편지. The dead have left theirs, and nobody sends the news of their own death. */
 function nameOfLetter({ context, isLeftBehind, fromName }: Arrived, sender: Recipient | undefined) {
   if (isServiceLetter({ context })) return '벨루가 전한 편지'
-  return `${withGa(sender?.name ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
+  return `${withGa(sender ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
 }
 
 export type Known = ReturnType<typeof knownOf>

@@ -1,6 +1,6 @@
 import { ownLetterPath } from '@/domain/app/screenPaths'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
+import { withCasualEge } from '@/domain/people/names'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
@@ -37,7 +37,7 @@ function lastSent(db: Db, known: Known, to?: Someone): Found | undefined {
     false,
   )
   if (!row) return
-  const whose = to ? `${withCasualEge(to.name)} 보낸 편지` : '마지막으로 보낸 편지'
+  const whose = to ? `${withCasualEge(to)} 보낸 편지` : '마지막으로 보낸 편지'
   return { body: row.data.body, mode: row.data.deliveryMode, whose, open: screen(ownLetterPath(row.id)) }
 }
 

@@ -1,7 +1,8 @@
 import { colorCards } from '@/domain/agent/colorCards'
-import { casualStem, withCasualEge } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
-import { isMourning } from '@/domain/people/proposing'
+import { isMourning } from '@/domain/people/death'
+import { givenNameOf } from '@/domain/people/fullNames'
+import { casualStem, withCasualEge } from '@/domain/people/names'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
@@ -41,9 +42,8 @@ const mentions = (text: string, name: string) =>
 /** Whom a text names: by their name, else by a given name or a relation that only one person has. */
 export function namedIn(text: string, people: Named[]): Named | undefined {
   const [byName] = people.filter(({ name }) => mentions(text, name)).sort((a, b) => b.name.length - a.name.length)
-  const byHint = people.filter(
-    ({ name, relation }) =>
-      (/^[가-힣]{3}$/.test(name) && mentions(text, name.slice(1))) || (relation && mentions(text, relation)),
+  const byHint = people.filter(({ name, relation }) =>
+    [givenNameOf(name), relation].some(hint => hint && mentions(text, hint)),
   )
   if (byName || byHint.length === 1) return byName ?? byHint[0]
   return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
@@ -76,7 +76,7 @@ const comfort = (text: string, someone = MYSELF) =>
     ? COMFORT
     : say([
         '마음이 많이 쓰이시겠어요. 짧은 편지 한 통도 힘이 될 거예요.',
-        actAbout('write_line', `${withCasualEge(someone.name)} 쓰기`, someone),
+        actAbout('write_line', `${withCasualEge(someone)} 쓰기`, someone),
       ])
 
 type Asked = { text: string; someone?: Named; known: Known; db: Db }
@@ -112,7 +112,7 @@ function writeLetter(asked: Asked) {
     return say([words], { cards: [draftCard(to, line)] })
   }
   return say([
-    `${withCasualEge(to.name)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,
+    `${withCasualEge(to)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,
     actAbout('write_line', '한 줄로 쓰기', to),
     link('직접 쓰기', letterTo(to)),
   ])
@@ -121,7 +121,7 @@ function writeLetter(asked: Asked) {
 function keepMemo(asked: Asked) {
   const { someone } = asked
   if (!someone) return askWho('누구에 대한 메모인가요?', asked, name => `${name}에 대해 메모 남길래`, [MYSELF])
-  return say([`${casualStem(someone.name)}에 대해 기억해 둘게요. 아래를 누르고 한 줄을 적어 주세요.`], {
+  return say([`${casualStem(someone)}에 대해 기억해 둘게요. 아래를 누르고 한 줄을 적어 주세요.`], {
     cards: [actAbout('add_memo', '메모 남기기', someone)],
   })
 }
@@ -130,7 +130,7 @@ function keepAnniversary(asked: Asked) {
   const { someone } = asked
   if (!someone || someone === MYSELF)
     return askWho('누구와의 기념일인가요?', asked, name => `${name}의 기념일 추가해 줘`)
-  return say([`${casualStem(someone.name)}의 기념일을 남겨 두면 해마다 하루 전에 알려 드려요.`], {
+  return say([`${casualStem(someone)}의 기념일을 남겨 두면 해마다 하루 전에 알려 드려요.`], {
     cards: [actAbout('add_anniversary', '기념일 남기기', someone)],
   })
 }

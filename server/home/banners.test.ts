@@ -79,6 +79,16 @@ test('a near birthday and a young child are proposed with their delivery, until 
   expect((await proposed('home_arriving'))?.title).toBe('편지 2통이 가는 중이에요')
 })
 
+test.each([
+  ['Asia/Seoul', '2026-12-04'],
+  ['America/New_York', '2026-12-04'],
+  ['America/Los_Angeles', '2026-12-03'],
+])('a letter from %s for a birthday in Seoul arrives on that day', async (timezone, date) => {
+  await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
+  await me.call('POST', '/me/timezone', { timezone })
+  expect((await proposed('me_occasion'))?.action).toMatchObject({ preset: { date } })
+})
+
 test('a letter that could never arrive is no letter on its way: what it lacks is asked for', async () => {
   const grandson = await personOf(me, { name: '서준', relation: '손자', birthdate: '2020-03-03' })
   await save(me, [grandson], { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: grandson.id })

@@ -1,7 +1,8 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
-import { mayBeProposed } from '@/domain/people/proposing'
-import { BIRTHDAY, dayName } from '@/domain/people/yearlyDays'
+import { withIeyo } from '@/domain/korean/koreanParticles'
+import { casualStem, withCasualEge } from '@/domain/people/names'
+import { isAround } from '@/domain/people/proposing'
+import { BIRTHDAY, dayOf } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import { daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
@@ -61,7 +62,7 @@ const IN_MEMORY = ['unread_letter', 'memories']
 function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const { clock, settings } = service
   const person = calledPerson(service, call)
-  const { name, userId, accountId, isShown, data } = person
+  const { userId, accountId, isShown, data } = person
   const known = knownPerson(service, person)
   if (known.unproposed === 'apart') return []
   const received = letterFrom(service, person, call.showPrivate)
@@ -99,7 +100,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       birthdayIn <= BIRTHDAY_DAYS &&
       (quietDays ?? BIRTHDAY_DAYS) >= BIRTHDAY_DAYS && {
         kind: 'birthday',
-        title: `${whenLabel(birthdayIn)} ${casualStem(name)}의 ${withIeyo(dayName(known, BIRTHDAY))}`,
+        title: `${whenLabel(birthdayIn)} ${withIeyo(dayOf(known, BIRTHDAY))}`,
         sub: '축하하는 마음을 편지로 전해 보세요',
         action: { type: 'compose', label: '편지 쓰기' },
       },
@@ -111,13 +112,13 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     },
     isUnanswered && {
       kind: 'reply',
-      title: `${casualStem(name)}의 편지, 잘 읽으셨나요`,
+      title: `${casualStem(known)}의 편지, 잘 읽으셨나요`,
       sub: '여운이 남았을 때 답장해 보세요',
       action: { type: 'receivedLetter', id: received.id, label: '편지 열기' },
     },
     !last && {
       kind: 'first_letter',
-      title: `${withCasualEge(name)} 아직 쓴 편지가 없어요`,
+      title: `${withCasualEge(known)} 아직 쓴 편지가 없어요`,
       sub: '짧은 안부 한 줄로 시작해 보세요',
       action: { type: 'compose', label: '첫 편지 쓰기' },
     },
@@ -136,7 +137,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     },
     !data.birthdate && {
       kind: 'birthdate',
-      title: `${casualStem(name)}의 생일을 남겨 두세요`,
+      title: `${casualStem(known)}의 생일을 남겨 두세요`,
       sub: '하루 전에 미리 알려 드려요',
       action: { type: 'field', field: 'birthdate', label: '생일 남기기' },
     },
@@ -153,7 +154,7 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
       action: { type: 'album', label: '사진 담기' },
     },
   ]
-  return proposals.filter(proposal => !!proposal).filter(({ kind }) => mayBeProposed(known) || IN_MEMORY.includes(kind))
+  return proposals.filter(proposal => !!proposal).filter(({ kind }) => isAround(known) || IN_MEMORY.includes(kind))
 }
 
 /** What to do next for one of the user's people. */

@@ -1,16 +1,19 @@
+import { TZDate } from '@date-fns/tz'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { casualStem, withCasualEge, withIeyo } from '@/domain/korean/koreanParticles'
+import { withIeyo } from '@/domain/korean/koreanParticles'
+import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
-import { mayBeProposed } from '@/domain/people/proposing'
+import { hasDied, isAround, mayBeProposed } from '@/domain/people/proposing'
 import { toRelation } from '@/domain/people/relations'
 import { isSelfRecipientId, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import { dayName, mourningAdvice, whoseDay } from '@/domain/people/yearlyDays'
+import { dayName, mourningAdvice, toWhom, whoseDay } from '@/domain/people/yearlyDays'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
 import { daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
+import { dayParts, toISODate } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -20,13 +23,13 @@ import { arrearsOf } from '@/server/letters/storageFee'
 import { daysUntil } from '@/server/people/anniversaries'
 import { type From, personById, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
 import { isReleased } from '@/server/users/trigger'
 import { isUnderAge } from '@/server/users/underAge'
 import { nearDays } from './suggestions'
-import { lastLetters, RECENT_DAYS, writtenLetters } from './written'
+import { lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
 
 const QUIET_DAYS = 30
 const PRESSING_DAYS = 365
@@ -57,10 +60,11 @@ type Received = From & {
   context: string
 }
 
-function isReachable(service: Service, userId: string, personId: string) {
+/** Whether letters to somebody find their way. Those that the user leaves behind don't find it to their own phone. */
+function isReachable(service: Service, userId: string, personId: string, letters: Written[]) {
   const person = personById(service.db, userId, personId)
-  const { account, phone, email } = person ? reach(service, person) : {}
-  return Boolean((account && !account.withdrawnAt) || phone || email)
+  const by = person && wayTo(service, userId, person).by
+  return by === 'own' ? !letters.some(({ waitsForDeath }) => waitsForDeath) : by !== null
 }
 
 /** What proposals are made from. A card outlasts the private view, so nothing private is among it, even while that is open. */
@@ -94,12 +98,10 @@ function situationOf(service: Service, user: UserRow) {
     received,
     lastLetterAt,
     /** Those whom a letter waits for that could never reach them. */
-    unreachable: known.filter(
-      ({ id, isPet, relation }) =>
-        !isPetRecipient({ isPet, relation }) &&
-        letters.some(({ isWaiting, to }) => isWaiting && to.includes(id)) &&
-        !isReachable(service, user.id, id),
-    ),
+    unreachable: known.filter(person => {
+      const waiting = letters.filter(({ isWaiting, to }) => isWaiting && to.includes(person.id))
+      return waiting.length > 0 && !isPetRecipient(person) && !isReachable(service, user.id, person.id, waiting)
+    }),
     /** Endless for someone who has never been written to. */
     daysSinceLetter: ({ id }: Pick<Recipient, 'id'>) => {
       const at = lastLetterAt.get(id)
@@ -125,16 +127,29 @@ const unreadLetters: Rule = ({ received }) => {
   )
 }
 
-const nearDay: Rule = ({ known, letters, now }) => {
+/**
+ * The writer's day on which a letter arrives on a day in Korea. It leaves at nine in the morning where the writer is:
+ * in the west of America that is the next day there.
+ */
+function dayToSend(date: string, zone: string) {
+  const [year, month, day] = dayParts(date)
+  const morning = (of: number) => new TZDate(year, month - 1, of, 9, zone)
+  const chosen = kstDateOf(morning(day)) > date ? morning(day - 1) : morning(day)
+  return toISODate(chosen)
+}
+
+const nearDay: Rule = ({ known, letters, now, user }) => {
   const [day] = nearDays(known, letters, now)
   if (!day) return
   const { person, label, days } = day
   const advice = mourningAdvice(person, label)
-  const date = kstDateOf(daysAfter(now, days))
+  const date = dayToSend(kstDateOf(daysAfter(now, days)), user.zone)
   return {
     kind: 'me_occasion',
-    ...titled(`${whenLabel(days)} ${whoseDay(person.name, label)}`, withIeyo(dayName(person, label))),
-    sub: advice ?? (days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'),
+    ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
+    sub:
+      advice ??
+      `${toWhom(person, label)}${days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'}`,
     label: '쓰기',
     action: {
       type: 'composeTo',
@@ -152,7 +167,7 @@ const reply: Rule = ({ received, people, lastLetterAt }) => {
     if ((lastLetterAt.get(sender.id) ?? '') > letter.arrivedAt) continue
     return {
       kind: isPetRecipient(sender) ? 'me_pet_reply' : 'me_reply_received',
-      ...titled(`${casualStem(sender.name)}의 편지,`, '잘 읽으셨나요'),
+      ...titled(`${casualStem(sender)}의 편지,`, '잘 읽으셨나요'),
       sub: '여운이 남았을 때 답장해 보세요',
       label: '답장',
       action: { type: 'composeTo', recipientId: sender.id, replyMemorialId: letter.id },
@@ -186,7 +201,7 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
   return (
     person && {
       kind: 'me_unwritten',
-      ...titled(withCasualEge(person.name), '쓴 편지가 없어요'),
+      ...titled(withCasualEge(person), '쓴 편지가 없어요'),
       sub: '짧은 안부 한 줄이면 충분해요',
       label: '쓰기',
       action: { type: 'composeTo', recipientId: person.id },
@@ -194,8 +209,11 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
   )
 }
 
-const drafts: Rule = ({ letters }) => {
-  const count = letters.filter(({ isDraft }) => isDraft).length
+const drafts: Rule = ({ letters, known }) => {
+  // What is written to the dead is kept, and waits for no day.
+  const isKept = ({ to }: Written) =>
+    to.length > 0 && to.every(id => known.some(each => each.id === id && hasDied(each)))
+  const count = letters.filter(letter => letter.isDraft && !isKept(letter)).length
   return (
     count > 0 && {
       kind: 'me_undated',
@@ -229,7 +247,7 @@ const longGap: Rule = ({ people, daysSinceLetter }) => {
   return (
     longest && {
       kind: 'me_person_gap',
-      ...titled(withCasualEge(longest.person.name), `쓴 지 ${spanText(longest.days)}이 됐어요`),
+      ...titled(withCasualEge(longest.person), `쓴 지 ${spanText(longest.days)}이 됐어요`),
       sub: '요즘 어떻게 지내는지 물어볼까요',
       label: '안부',
       action: { type: 'composeTo', recipientId: longest.person.id },
@@ -247,7 +265,7 @@ const ageLetter: Rule = ({ people, letters, today }) => {
   return (
     child && {
       kind: 'me_child_age_letter',
-      ...titled('스무 살이 될', withCasualEge(child.name)),
+      ...titled('스무 살이 될', withCasualEge(child)),
       sub: '오늘의 마음을 미리 부쳐 두세요',
       label: '쓰기',
       action: { type: 'composeTo', recipientId: child.id, preset: { mode: 'age', age: COMING_OF_AGE } },
@@ -267,13 +285,13 @@ const missingContact =
           (dueAt && new Date(dueAt) < daysAfter(now, PRESSING_DAYS))),
     )
     // A letter to the dead needs no number.
-    const askable = unreachable.filter(mayBeProposed)
+    const askable = unreachable.filter(isAround)
     const first = askable.find(({ id }) => pressing.some(({ to }) => to.includes(id)))
     const person = isPressing ? first : !first && askable[0]
     return (
       person && {
         kind: 'me_contact',
-        ...titled(`${casualStem(person.name)}의`, '연락처가 필요해요'),
+        ...titled(`${casualStem(person)}의`, '연락처가 필요해요'),
         sub: '있어야 맡겨 둔 편지가 닿을 수 있어요',
         label: '남기기',
         action: { path: '/people/add', params: { id: person.id, go: 'phone' } },

@@ -1,6 +1,7 @@
+import { toneTo } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { practiceLetter } from '@/server/writing/practiceLetter'
-import { toneTo, withRespect } from '@/server/writing/reader'
+import { withRespect, withYou } from '@/server/writing/reader'
 
 /** One way to put a letter, among friends and in polite speech. `day` names the occasion. */
 type Wording = Record<'casual' | 'polite', { title: string; lines: string[] }>
@@ -100,5 +101,6 @@ export function draftTo(person: Recipient, wording: Wording) {
   const isCasual = person.isPet || toneTo(person) === 'casual'
   const { title, lines } = wording[isCasual ? 'casual' : 'polite']
   const reader = { ...person, tone: isCasual ? 'casual' : 'soft' } as const
-  return practiceLetter(reader, withRespect(title, reader), withRespect(lines.join('\n'), reader))
+  const said = (text: string) => withRespect(withYou(text, reader), reader)
+  return practiceLetter(reader, said(title), said(lines.join('\n')))
 }

@@ -1,5 +1,6 @@
-import { isPetRecipient } from '@/domain/people/pets'
-import { isMourning, mayBeProposed } from '@/domain/people/proposing'
+import { isMourning } from '@/domain/people/death'
+import { isPetRecipient, toldRelation } from '@/domain/people/pets'
+import { mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -32,15 +33,15 @@ export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
 type Occasion = { person: Recipient; source: Wish; day?: string; label: string; subKey: string }
 type Wish = keyof typeof WORDINGS | 'mourning'
 
-const sourceOf = (label: string): Wish => {
-  if (isMourning(label)) return 'mourning'
+const sourceOf = (person: Recipient, label: string): Wish => {
+  if (isMourning(label, person)) return 'mourning'
   return label === BIRTHDAY ? 'birthday' : 'anniversary'
 }
 
 const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occasion[] =>
   nearDays(people, letters, now).map(({ person, label, date, days }) => ({
     person,
-    source: sourceOf(label),
+    source: sourceOf(person, label),
     day: label,
     label: `${whenLabel(days)} ${dayName(person, label)}`,
     // Turned down for this year, the day comes up again next year.
@@ -82,7 +83,8 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
     .map(({ subKey }) => subKey)
 
 function letterFor({ person, source, day = '' }: Occasion, variant: number) {
-  const { name: recipientName, relation } = person
+  const recipientName = person.name
+  const relation = toldRelation(person)
   const tone = isPetRecipient(person) ? 'casual' : person.tone
   if (source === 'mourning') return mourningLetter({ recipientName, relation, tone }, day, variant)
   const wording = WORDINGS[source][variant]

@@ -36,11 +36,13 @@ export function sendDeathNotice(service: Service, user: UserRow) {
       .filter(({ data }) => isChild(data.birthdate, today) === areChildren)
       .flatMap(person => {
         const isGuardian = guardians.some(({ recipientId }) => recipientId === person.id)
-        return [...(isGuardian ? [] : everyAddress(service, person)), ...mailboxOf(person)]
+        return [...(isGuardian ? [] : everyAddress(service, user.id, person)), ...mailboxOf(service, person)]
       })
   const adults = addressesOf(false)
   // A number that is an adult's too is answered by them, who have heard already.
-  const answered = [...adults, ...guardians.flatMap(guardian => everyAddress(service, guardian))].map(({ to }) => to)
+  const answered = [...adults, ...guardians.flatMap(guardian => everyAddress(service, user.id, guardian))].map(
+    ({ to }) => to,
+  )
   const children = addressesOf(true).filter(({ to }) => !answered.includes(to))
   return tell(
     service,
@@ -59,7 +61,7 @@ export const sendFuneralNotice = (service: Service, user: UserRow) =>
     const trigger = triggerOf(service, user.id)
     const { approvedBy, funeralNoticeAt, told = [] } = trigger.data
     if (!approvedBy || funeralNoticeAt) return
-    const addresses = notifyContactsOf(service, user.id).flatMap(contact => firstAddress(service, contact))
+    const addresses = notifyContactsOf(service, user.id).flatMap(contact => firstAddress(service, user.id, contact))
     const sent = tell(service, user, addresses, deathNotices(nameOf(user)).funeralNotice)
     const data = { ...trigger.data, funeralNoticeAt: service.clock.iso(), told: [...told, ...sent] }
     saveTrigger(service, { ...trigger, data })

@@ -10,7 +10,7 @@ import type { Service } from '@/server/service'
 import { isReleased, refuseAfterDeath } from '@/server/users/trigger'
 import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
-import { GUARDIAN, guardianAnswers, guardiansOf, type StoredGuardian, tellIfLost } from './guardians'
+import { GUARDIAN, guardianAnswers, guardiansOf, mayBeAsked, type StoredGuardian, tellIfLost } from './guardians'
 import { endNoticeShare } from './noticeShares'
 import { backToRest } from './steps'
 
@@ -33,6 +33,9 @@ export function guardianCalls(service: Service) {
     if (!user.phone) throw new Refusal(409, 'phone_required', undefined, { reason: 'guardian' })
     if (!person.phone && !person.email) {
       throw new Refusal(422, 'no_contact', '연락처가 있는 사람만 확인인으로 정할 수 있어요.')
+    }
+    if (!mayBeAsked(service, person)) {
+      throw new Refusal(422, 'guardian_too_young', '아이에게는 부탁할 수 없어요. 어른 중에서 골라 주세요.')
     }
     putGuardian(newId(), person)
   }

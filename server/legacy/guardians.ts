@@ -1,4 +1,5 @@
 import type { Guardian } from '@/domain/records/account/user'
+import { isChild } from '@/domain/time/age'
 import { type PersonRow, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { accountOf, type Noted, reach } from '@/server/users/addresses'
@@ -18,12 +19,18 @@ export type StoredGuardian = Pick<PersonRow, 'name' | 'phone' | 'email' | keyof 
 export const guardiansOf = ({ items }: Service, userId: string) =>
   items.list<StoredGuardian>(userId, GUARDIAN).reverse()
 
-/** Whether a guardian could be asked: there is a way to reach them, and they live as far as the service knows. */
-const canAnswer = (service: Service, guardian: StoredGuardian) => everyAddress(service, guardian).length > 0
+/** No child is asked whether somebody has died. */
+export const mayBeAsked = ({ clock }: Service, person: PersonRow | null) =>
+  !isChild(person?.data.birthdate, clock.now())
+
+/** Whether a guardian could be asked: there is a way to reach them, and they live as far as anybody knows here. */
+const canAnswer = (service: Service, userId: string, guardian: StoredGuardian) =>
+  everyAddress(service, userId, guardian).length > 0 &&
+  mayBeAsked(service, personById(service.db, userId, guardian.recipientId))
 
 /** Whoever could confirm the user's death. */
 export const livingGuardiansOf = (service: Service, userId: string) =>
-  guardiansOf(service, userId).filter(guardian => canAnswer(service, guardian))
+  guardiansOf(service, userId).filter(guardian => canAnswer(service, userId, guardian))
 
 /** Without anybody to confirm the user's death, nothing that waits for it ever leaves. */
 export const hasLivingGuardian = (service: Service, userId: string) => livingGuardiansOf(service, userId).length > 0
@@ -45,7 +52,7 @@ export function tellIfLost(service: Service, accountId: string) {
   const guardianships = guardianshipsOf(service, accountId)
   db.afterCommit(() => {
     for (const { userId, data } of guardianships) {
-      if (canAnswer(service, data) || isReleased(service, userId)) continue
+      if (canAnswer(service, userId, data) || isReleased(service, userId)) continue
       const text = '정해 두신 분께는 이제 안부 확인을 부탁드릴 수 없어요. 믿는 분을 천천히 다시 정해 주세요.'
       outbox.push(userId, { type: 'guardian_lost' }, '확인인을 다시 정해 주세요', text)
     }
@@ -65,7 +72,7 @@ export function guardianAnswers(service: Service, userId: string, showPrivate = 
     const { id, recipientId, name, phone } = guardian
     const isHidden = !showPrivate && personById(service.db, userId, recipientId)?.isPrivate
     const shown = isHidden ? { name: HIDDEN_NAME, phone: '' } : { name, phone: phone ?? '' }
-    const isLost = !canAnswer(service, guardian)
+    const isLost = !canAnswer(service, userId, guardian)
     return { id, recipientId, ...shown, approved: id === approvedBy, ...(isLost && { isLost }) }
   })
 }

@@ -7,8 +7,9 @@ import { newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { hiddenSenders } from '@/server/people/hidden'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { accountOf, reach } from '@/server/users/addresses'
+import { accountOf } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
 import { notifyContactsOf } from './deathNotices'
@@ -28,9 +29,9 @@ export function noticeShareCalls(service: Service) {
 
   /** Gives whether the guardian could be reached. */
   function share(user: UserRow, guardian: StoredGuardian) {
-    const { account } = reach(service, guardian)
-    const addresses = firstAddress(service, guardian)
-    const hasApp = account && !account.withdrawnAt
+    const { by, account } = wayTo(service, user.id, guardian)
+    const addresses = firstAddress(service, user.id, guardian)
+    const hasApp = by === 'account' && account
     if (!hasApp && addresses.length === 0) return false
     const token = linkToken(db, 'notice', user.id, guardian.id, newLinkToken)
     db.run('update links set data = ? where token = ?', JSON.stringify({ at: clock.iso() }), token)

@@ -10,6 +10,7 @@ import { unreached } from '@/server/legacy/estate/unreached'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { tryAgain } from '@/server/letters/sending/waiting'
 import { dropMedia, mediaOf } from '@/server/media/store'
+import { recordsOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { reach } from '@/server/users/addresses'
 import {
@@ -43,7 +44,7 @@ function moved({ clock }: Service, trigger: TriggerRow, to: TriggerState, cause:
 
 /** The user lives: the round ends with its links, and the count starts anew. Only a release is final. */
 export function backToRest(service: Service, userId: string, cause: Cause = { reason: 'user_alive', actor: 'user' }) {
-  const { db, clock } = service
+  const { db, clock, accountEvents } = service
   db.tx(() => {
     const trigger = triggerOf(service, userId)
     if (trigger.state === 'released') return
@@ -66,6 +67,9 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
       tell(service, user, worried, ({ to }) => toGuardian.relief(nameTo(service, user, to)), null)
     }
     if (calm !== trigger) tryAgain(service, userId)
+    // What others have for somebody who was taken for dead goes on.
+    if (trigger.state === 'confirmed')
+      for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
   })
 }
 
@@ -84,7 +88,7 @@ const tellGuardian = (
 ) => {
   const url = publicUrl(service, `/g/${linkToken(service.db, 'guardian', user.id, guardian.id, newLinkToken)}`)
   const written = ({ to }: Address) => notice(nameTo(service, user, to), url, isShutOut(service, user.id, to))
-  return tell(service, user, firstAddress(service, guardian), written, null)
+  return tell(service, user, firstAddress(service, user.id, guardian), written, null)
 }
 
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {
@@ -155,7 +159,7 @@ function release(service: Service, user: UserRow, trigger: TriggerRow) {
 
 /** The guardian who has confirmed the death may know where those are whom something was left for. */
 function tellOfUnreached(service: Service, user: UserRow, approvedBy: string | undefined) {
-  const names = unreached(service, user.id)
+  const names = unreached(service, user.id).map(({ name }) => name)
   const guardian = livingGuardiansOf(service, user.id).find(({ id }) => id === approvedBy)
   if (!guardian || names.length === 0 || isShutOut(service, user.id, reach(service, guardian).account?.id ?? '')) return
   tellGuardian(service, user, guardian, (name, url) => toGuardian.unreached(name, names, url))
@@ -175,6 +179,13 @@ function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
   if (state !== 'active' || !baseAt) return null
   if (!data.askedAt) return { name: 'ask', dueAt: after(baseAt, aliveCheckDays * DAY_MS), user }
   return { name: 'verify', dueAt: after(data.askedAt, graceHours * HOUR_MS), user }
+}
+
+/** When the guardians of somebody who stays silent are asked, if there are any; null once they have been. */
+export function verifyMoment(user: UserRow, trigger: TriggerRow): Date | null {
+  const step = nextStep(user, trigger)
+  if (step?.name !== 'ask') return step?.name === 'verify' ? step.dueAt : null
+  return verifyMoment(user, { ...trigger, data: { ...trigger.data, askedAt: step.dueAt.toISOString() } })
 }
 
 /** Nobody but guardians can tell silence from death, so without them nothing ever follows from it. */

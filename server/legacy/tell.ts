@@ -2,24 +2,29 @@ import type { NoticeText } from '@/domain/records/legacy/legacy'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
-import { NAMELESS, personWithAccount } from '@/server/people/people'
+import { NAMELESS, type PersonRow, personWithAccount } from '@/server/people/people'
+import { type Addressee, wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { type Contact, emailsOf, reach, userAt } from '@/server/users/addresses'
+import { emailsOf, userAt } from '@/server/users/addresses'
 import { type Address, isReleased } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { nameOf } from './texts'
 
 const at = (channel: Address['channel'], to: string | null | undefined): Address[] => (to ? [{ channel, to }] : [])
 
-/** The phone and the e-mail address, as far as somebody can be reached by them now. The number of the dead may be a stranger's. */
-export function everyAddress(service: Service, contact: Contact) {
-  const { account, phone, email } = reach(service, contact)
-  if (account && isReleased(service, account.id)) return []
+/**
+ * The phone and the e-mail address, as far as a user can reach somebody by them now. The number of the dead may be a
+ * stranger's, and what is told for the user's sake is of no use on their own phone.
+ */
+export function everyAddress(service: Service, userId: string, contact: Addressee) {
+  const { by, account, phone, email } = wayTo(service, userId, contact)
+  if (by === 'own' || (account && isReleased(service, account.id))) return []
   return [...at('sms', phone), ...at('mail', email)]
 }
 
 /** The phone, else the e-mail address, else nothing. */
-export const firstAddress = (service: Service, contact: Contact) => everyAddress(service, contact).slice(0, 1)
+export const firstAddress = (service: Service, userId: string, contact: Addressee) =>
+  everyAddress(service, userId, contact).slice(0, 1)
 
 /** All of the user's own. */
 export const ownAddresses = (service: Service, { id, phone }: UserRow) => [
@@ -27,7 +32,11 @@ export const ownAddresses = (service: Service, { id, phone }: UserRow) => [
   ...at('mail', emailsOf(service, id).email),
 ]
 
-export const mailboxOf = ({ accountId }: { accountId: string | null }) => at('mailbox', accountId)
+/** That of the person's account. */
+export function mailboxOf(service: Service, person: PersonRow) {
+  const { by, account } = wayTo(service, person.userId, person)
+  return by === 'own' ? [] : at('mailbox', account?.id)
+}
 
 const distinct = (addresses: Address[]) => [
   ...new Map(addresses.map(address => [`${address.channel} ${address.to}`, address])).values(),

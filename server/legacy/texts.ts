@@ -1,6 +1,6 @@
 import { TZDate } from '@date-fns/tz'
-import { nim, withNimGa, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
-import { isPetRecipient } from '@/domain/people/pets'
+import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa, withObjParticle } from '@/domain/people/names'
 import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy/legacy'
 import { dayText, hourText } from '@/domain/time/dateTexts'
 import { KOREA_ZONE } from '@/domain/time/koreaDay'
@@ -70,7 +70,7 @@ export const howToFindOut = (isApart: boolean) =>
 
 /** Whom something was left for that finds no way to them. */
 export const notReached = (names: string[]) =>
-  `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락이 닿는 분이 계시면 벨루 앱의 나 › 문의하기로 알려 주세요. 앱이 없으시거나 어려우시면 그대로 두셔도 됩니다.`
+  `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락처(아이라면 보호자의 번호)를 벨루 앱의 나 › 문의하기로 알려 주세요. 늦어도 괜찮습니다. 남기신 것은 그때까지 간직하겠습니다.`
 
 export const toGuardian = {
   /** For most the first they ever hear of the service, and of what they were named for. */
@@ -198,7 +198,7 @@ export const toReader = (name: string, kind: 'wills' | 'vault', url: string) =>
   notice(
     leftBy(name, kind),
     `앞서 ${nim(name)}의 소식으로 연락드린 편지 서비스 벨루입니다.`,
-    `${withObjParticle(leftBy(name, kind), true)} 전해 드립니다. 생전에 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.`,
+    `${withObj(leftBy(name, kind))} 전해 드립니다. 생전에 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.`,
     ABOUT_LINK,
     url,
   )
@@ -212,7 +212,7 @@ export const toCaretaker = (
 ): Notice => ({
   ...notice(
     `${ward.name} 돌봄 부탁`,
-    `${nim(name)}께서 ${withObjParticle(ward.name, isPetRecipient(ward.data))} 돌봐 달라고 부탁하셨습니다.`,
+    `${nim(name)}께서 ${withObjParticle({ ...ward.data, name: ward.name })} 돌봐 달라고 부탁하셨습니다.`,
     '편지 서비스 벨루에 미리 적어 두신 부탁입니다.',
     ...(others.length > 0
       ? [`${others.map(({ name }) => nim(name)).join(', ')}께도 함께 부탁하셨으니, 의논해 정하시면 됩니다.`]

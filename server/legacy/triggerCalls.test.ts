@@ -101,6 +101,22 @@ test('a service that was off for long asks before it concludes anything', async 
 })
 
 test.each([
+  ['as soon as the period is over', 0],
+  ['after a night without the service', 10],
+])('whoever is asked %s is told when their guardians will be', async (_, hoursLate) => {
+  await twoGuardians()
+  const secondsLeft = async () => (Date.parse((await status()).verifyAt ?? '') - service.now().getTime()) / 1000
+  expect(await secondsLeft()).toBe(60 * DAY_S + 72 * HOUR_S)
+  await service.wait(60 * DAY_S + hoursLate * HOUR_S)
+  const left = await secondsLeft()
+  expect(left).toBe(72 * HOUR_S)
+  await service.wait(left - 1)
+  expect((await status()).state).toBe('active')
+  await service.wait(1)
+  expect((await status()).state).toBe('verifying')
+})
+
+test.each([
   ['the whole grace', false, 72],
   ['half of it with a document', true, 36],
 ])('a confirmed death releases after %s, which nothing takes back', async (_, hasPicture, hours) => {

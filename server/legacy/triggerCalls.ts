@@ -15,7 +15,7 @@ import {
 import { changeUser, findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
-import { backToRest, moveTriggers, warnOfRelease } from './steps'
+import { backToRest, moveTriggers, verifyMoment, warnOfRelease } from './steps'
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {
@@ -23,14 +23,16 @@ export function triggerCalls(service: Service) {
   const { trigger: paths } = ENDPOINTS
 
   http.get(paths.status, {}, ({ user, showPrivate }): { status: TriggerStatus } => {
-    const { state, baseAt, data } = triggerOf(service, user.id)
+    const trigger = triggerOf(service, user.id)
+    const { state, baseAt, data } = trigger
     const { events, lastAliveAt = null } = data
     // It may be a family register, and whoever signs in after a release a stranger.
     const { deathEvidenceUrl = null, deathEvidenceUploadedAt = null } = state === 'released' ? {} : data
     const submitter = deathEvidenceUrl && guardianAnswers(service, user.id, showPrivate).find(one => one.approved)
     const deathEvidenceGuardianName = submitter ? submitter.name : null
     const evidence = { deathEvidenceUrl, deathEvidenceUploadedAt, deathEvidenceGuardianName }
-    return { status: { state, events, lastAliveAt, aliveBaseAt: baseAt, ...checkTimes(user), ...evidence } }
+    const verifyAt = verifyMoment(user, trigger)?.toISOString() ?? null
+    return { status: { state, events, lastAliveAt, aliveBaseAt: baseAt, ...checkTimes(user), verifyAt, ...evidence } }
   })
 
   http.post(paths.alive, {}, ({ user }) =>

@@ -85,6 +85,9 @@ test('while a death stands confirmed, nothing that was left can be changed befor
     expect([call, body]).toEqual([call, expect.objectContaining({ error: 'death_confirmed' })])
   }
   expect((await user.call('PATCH', '/me', { graceHours: 1 })).body.error).toBe('death_confirmed')
+  // Nothing would reach her any more.
+  const dayOfDeath = { anniversaries: [{ id: 'a', label: '기일', date: '2026-01-01' }] }
+  expect((await user.call('PATCH', `/recipients/${jisu.id}`, dayOfDeath)).body.error).toBe('death_confirmed')
   expect((await user.call('PATCH', `/recipients/${jisu.id}`, { name: '지수', notes: ['등산'] })).status).toBe(200)
 
   await user.call('POST', '/trigger/alive')

@@ -50,14 +50,16 @@ test('two people write to each other', async () => {
   expect((await save(minsu, [answer])).status).toBe(404)
 })
 
-test('a list of letters is sent again only when it has changed, and to nobody else’s phone', async () => {
+test('a list of letters is sent packed, again only when it has changed, and to nobody else’s phone', async () => {
   const minsu = await member(service, '01011112222', '민수')
-  await save(minsu, [{ id: 'self' }])
+  await save(minsu, [{ id: 'self' }], { body: '잘 지내? '.repeat(300) })
   const list = (user: Member, tag = '') =>
     fetch(`${service.address}/api/messages`, {
       headers: { Authorization: `Bearer ${user.token}`, ...(tag && { 'If-None-Match': tag }) },
     })
-  const tag = (await list(minsu)).headers.get('etag') ?? ''
+  const first = await list(minsu)
+  expect(first.headers.get('content-encoding')).toBe('gzip')
+  const tag = first.headers.get('etag') ?? ''
   expect((await list(minsu, tag)).status).toBe(304)
   expect((await list(await member(service, '01033334444', '지영'), tag)).status).toBe(200)
   await save(minsu, [{ id: 'self' }], { title: '또 한 통' })

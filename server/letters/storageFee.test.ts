@@ -156,8 +156,10 @@ test('the figures follow the free number, the month and the switch', async () =>
   })
 
   db.run("update letters set isPrivate = 1 where data like '%셋%'")
+  await service.wait(1)
   await service.wait(31 * DAY)
-  expect(await status()).toMatchObject({ stored: 2, billable: 1, nextMonthMl: 6, prepaid: { items: [], totalMl: 0 } })
+  const prepaid = { items: [], totalMl: 0 }
+  expect(await status()).toMatchObject({ stored: 2, billable: 1, nextMonthMl: 6, balance: 88, prepaid })
   settings.change({ features: { storageFees: false } })
   expect(await status()).toMatchObject({ enabled: false, nextMonthMl: 0, newLetterMl: 0 })
   expect((await minsu.call('GET', '/me/storage-fee?at=soon')).status).toBe(400)

@@ -45,11 +45,16 @@ export const arrearsOf = ({ items }: Service, userId: string) => items.get<numbe
 const waitingCount = ({ db }: Service, userId: string, except = '') =>
   db.all(`select id from letters where userId = ? and id <> ? and ${WAITING}`, userId, except).length
 
-/** What it costs to keep a letter for so many days of this month, beside `others` that wait already. */
-function feeFor({ clock, settings }: Service, days: number, others: number) {
+/** How many of so many letters that wait are paid for: the first ones are kept free. */
+function billable({ settings }: Service, letters: number) {
   const { features, freeStorageLetters } = settings.read()
-  if (!features.storageFees || others < freeStorageLetters || days <= 0) return 0
-  return proratedStorageMl(days, daysIn(monthOf(clock.serviceDay())))
+  return features.storageFees ? Math.max(letters - freeStorageLetters, 0) : 0
+}
+
+/** What it costs to keep a letter for so many days of this month, beside `others` that wait already. */
+function feeFor(service: Service, days: number, others: number) {
+  if (billable(service, others + 1) === 0 || days <= 0) return 0
+  return proratedStorageMl(days, daysIn(monthOf(service.clock.serviceDay())))
 }
 
 /** The days of this month that are paid for a letter: it waits already, or did before its date was taken away. */
@@ -105,21 +110,19 @@ export function storageFeeStatus(
 ): Omit<StorageFeeStatus, 'packAdvice'> {
   const { features, freeStorageLetters } = service.settings.read()
   const today = service.clock.serviceDay()
-  const waiting = waitingCount(service, id)
   // Hidden letters are in no count, but cost what they cost.
   const stored = service.db.all(
     `select id from letters where userId = ? and ${WAITING} and ${VISIBLE}`,
     id,
     showPrivate,
   ).length
-  const billable = (letters: number) => (features.storageFees ? Math.max(letters - freeStorageLetters, 0) : 0)
   const days = Math.max(daysLeft(today, dueAt) - paidDays(today, moved), 0)
   return {
     enabled: features.storageFees,
     stored,
     quota: freeStorageLetters,
-    billable: billable(stored),
-    nextMonthMl: billable(waiting) * STORAGE_FEE_ML,
+    billable: billable(service, stored),
+    nextMonthMl: billable(service, waitingCount(service, id)) * STORAGE_FEE_ML,
     balance: ml,
     arrearsMl: arrearsOf(service, id),
     feePerLetterMl: STORAGE_FEE_ML,
@@ -143,9 +146,8 @@ function chargeMonth(service: Service) {
   const { db, items, clock, ledger, outbox, settings } = service
   const month = monthOf(clock.serviceDay())
   const begun = newPeriod(service, 'storageFee', month)
-  const { features, freeStorageLetters } = settings.read()
   // Letters of the first month have been paid for one by one.
-  if (!begun || begun.isFirst || !features.storageFees) return
+  if (!begun || begun.isFirst || !settings.read().features.storageFees) return
 
   // Whose writer is leaving can't go out, and costs nothing.
   const kept = `${WAITING} and userId in (select id from users where withdrawnAt is null)`
@@ -156,7 +158,7 @@ function chargeMonth(service: Service) {
   for (const { userId, letters } of keepers) {
     // The dead can neither fill up nor take a letter back.
     if (isReleased(service, userId)) continue
-    const fee = STORAGE_FEE_ML * Math.max(letters - freeStorageLetters, 0)
+    const fee = billable(service, letters) * STORAGE_FEE_ML
     const ml = Math.min(fee, ledger.balance(userId))
     const tell = (kind: string, text: string) => outbox.push(userId, { type: 'storage_fee', kind }, LABEL, text)
     if (ml > 0) {

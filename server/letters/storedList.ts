@@ -29,7 +29,8 @@ export function storedList(name: string, rows: StoredRecord[], shared: object = 
  * keep it, name what they have, and are sent it only when it has changed.
  */
 export function sendList({ request, reply }: Pick<UserCall, 'request' | 'reply'>, list: Buffer) {
-  const tag = `"${sha256(list)}"`
+  // Weak, since it stands for the list packed and unpacked.
+  const tag = `W/"${sha256(list)}"`
   reply.headers({ ETag: tag, 'Cache-Control': 'private, no-cache' })
   if (request.headers['if-none-match'] === tag) return reply.code(304).send()
   return reply.type('application/json').send(list)

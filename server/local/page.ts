@@ -5,9 +5,11 @@ import { z } from 'zod'
 import { FEATURE_NAMES } from '@/domain/records/account/features'
 import { supportMessages } from '@/server/account/support'
 import { hurryWithdrawal, leavingUsers } from '@/server/account/withdrawal'
+import type { Settings } from '@/server/core/database/settings'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { publishedNotices } from '@/server/home/notices'
+import { awaited, reachLate } from '@/server/legacy/estate/unreached'
 import { hurryTrigger, nextSteps, type Step } from '@/server/legacy/steps'
 import { letterById, putLetter } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
@@ -37,6 +39,10 @@ const waitingFor = ({ user, dueAt }: Pick<Step, 'user' | 'dueAt'>, kind: string,
   dueAt: dueAt.toISOString(),
 })
 
+/** All settings but two, which are changed by calls of their own. */
+type Switch = Exclude<keyof Settings, 'nextWords' | 'gameDaysSkipped'>
+
+// A setting that isn't named here would be dropped from the call unsaid.
 const switches = z
   .object({
     features: z.partialRecord(z.enum(FEATURE_NAMES), z.boolean()),
@@ -47,7 +53,7 @@ const switches = z
     latestBuild: z.object({ build: z.int(), builtAt: z.iso.datetime() }).partial(),
     releaseNotes: z.array(z.string()),
     account: z.object({ phone: phoneSchema, isOwner: z.boolean().optional(), isTestAccount: z.boolean().optional() }),
-  })
+  } satisfies Record<'account' | Switch, z.ZodType>)
   .partial()
 
 /**
@@ -79,6 +85,7 @@ export function localPage(service: Service) {
       })),
       settings: settings.read(),
       support: supportMessages(service),
+      awaited: awaited(service).map(({ id, userId, name, phone }) => ({ id, userId, name, phone })),
       notices: publishedNotices(service),
       reports,
     }
@@ -92,6 +99,11 @@ export function localPage(service: Service) {
       hurryTrigger(service, id)
       hurryWithdrawal(service, id)
     }
+    await tick.run()
+  })
+
+  http.local.post('/contact', { body: z.object({ id: z.string(), phone: phoneSchema }) }, async ({ body }) => {
+    reachLate(service, body.id, body.phone)
     await tick.run()
   })
 

@@ -1,4 +1,4 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { invitation } from '@/server/people/invitations'

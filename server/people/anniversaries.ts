@@ -1,4 +1,4 @@
-import { dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
+import { dayName, dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
 import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -32,7 +32,7 @@ export function anniversaryReminders(service: Service) {
       const person = knownPerson(service, row)
       for (const { label } of yearlyDays(person).filter(({ date }) => fallsOn(date, tomorrow))) {
         const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: 1 }
-        outbox.push(userId, push, label, dayReminder(person, label, 1))
+        outbox.push(userId, push, dayName(person, label), dayReminder(person, label, 1))
       }
     }
   })

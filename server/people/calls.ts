@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { phoneDigits } from '@/domain/people/contacts'
+import { hasDied } from '@/domain/people/proposing'
 import { NOTES_MAX, type PersonFields } from '@/domain/records/people/recipient'
 import { given } from '@/server/core/requests/given'
 import { gallerySchema, pictureSchema } from '@/server/core/requests/hostedMedia'
@@ -101,7 +102,9 @@ export function peopleCalls(service: Service) {
     const { name, phone, email, ...data } = changes
     return db.tx(() => {
       const present = personAnswer(person)
-      const isReachedAnew = REACHED_BY.some(field => field in changes && changes[field] !== present[field])
+      const isReachedAnew =
+        REACHED_BY.some(field => field in changes && changes[field] !== present[field]) ||
+        hasDied({ ...present, ...changes }) !== hasDied(present)
       if (isReachedAnew) refuseAfterDeath(service, person.userId, person.createdAt)
       // Two who came by one name while one of them was hidden keep it.
       if (name !== undefined && name !== person.name) requireFreeName(call, name, person.id)

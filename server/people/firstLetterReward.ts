@@ -1,4 +1,4 @@
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { INVITE_REWARD_ML, INVITEE_BONUS_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'

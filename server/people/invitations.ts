@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import type { InviteJoin, InviteJoinDetail } from '@/domain/records/people/invite'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'

@@ -1,4 +1,6 @@
-import { casualStem, withCasualEge, withCasualIga, withCasualTopic, withGa } from '@/domain/korean/koreanParticles'
+import { isElder } from '@/domain/people/kin'
+import { casualStem, withCasualEge, withCasualTopic, withGa } from '@/domain/people/names'
+import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 
 /** A question about someone, and how it might be answered. {가}, {는}, {에게} and {의} are the name in that form. */
 type MemoQuestion = readonly [question: string, example: string]
@@ -72,24 +74,32 @@ export const ABOUT_FUTURE_SELF: readonly MemoQuestion[] = [
   ['{는} 누구와 함께 있을까요?', '지금 곁에 있는 사람들'],
 ]
 
-/** How people are spoken of among friends. */
-const ofPerson = (name: string) => ({
-  가: withGa(name),
-  는: withCasualTopic(name),
-  에게: withCasualEge(name),
-  의: `${casualStem(name)}의`,
-})
+/** What elders do is said with 시, and they have a 생신. */
+const OF_ELDERS: [string, string][] = [
+  ['생일', '생신'],
+  ['있는 건', '계신 건'],
+  ['들으면', '들으시면'],
+  ['좋아하는', '좋아하시는'],
+  ['걱정하는', '걱정하시는'],
+  ['자주 듣는', '자주 들으시는'],
+  ['여기는', '여기시는'],
+  ['시작한', '시작하신'],
+  ['애쓴', '애쓰신'],
+  ['웃나요', '웃으시나요'],
+  ['부르나요', '부르시나요'],
+  ['하나요', '하시나요'],
+]
 
-/** Pets and the user's own selves go by their names alone, however long: 봄이는, 초코는. */
-function ofPetOrSelf(name: string): ReturnType<typeof ofPerson> {
-  const called = withCasualIga(name).slice(0, -1)
-  return { 가: `${called}가`, 는: `${called}는`, 에게: `${called}에게`, 의: `${called}의` }
-}
+const withRespect = (question: string) => OF_ELDERS.reduce((said, [word, form]) => said.replace(word, form), question)
 
-export function askAbout(name: string, isPerson: boolean, [question, example]: MemoQuestion) {
-  const forms = Object.entries((isPerson ? ofPerson : ofPetOrSelf)(name))
-  return {
-    question: forms.reduce((text, [particle, form]) => text.replace(`{${particle}}`, () => form), question),
-    example,
+/** A question about somebody, be it one of the user's own selves. */
+export function askAbout(who: DailyMemoPrompt['recipient'], [question, example]: MemoQuestion) {
+  const forms = {
+    '{가}': withGa(who),
+    '{는}': withCasualTopic(who),
+    '{에게}': withCasualEge(who),
+    '{의}': `${casualStem(who)}의`,
   }
+  const asked = isElder(who) ? withRespect(question) : question
+  return { question: asked.replace(/\{.+?\}/, form => forms[form as keyof typeof forms] ?? form), example }
 }

@@ -109,10 +109,10 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
   const question = chosen?.questions[chosen.count % chosen.questions.length]
   if (!chosen || !question) return null
 
-  const { recipient, isPerson, count } = chosen
+  const { recipient, count } = chosen
   const nowAsked: Asked = { ...allAsked, [recipient.id]: { at: clock.iso(), count: count + 1 } }
   items.put(caller.user.id, 'memoAsked', 'all', nowAsked)
-  return { recipient, ...askAbout(recipient.name, isPerson, question) }
+  return { recipient, ...askAbout(recipient, question) }
 }
 
 const memoBody = z.object({

@@ -5,6 +5,7 @@ import { notFound } from '@/server/core/requests/refusal'
 import { versioned } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import type { Service } from '@/server/service'
+import { isTooYoungFor, possibleOwners } from '@/server/users/accountOwner'
 import { accountOf, type Noted, notedNow } from '@/server/users/addresses'
 
 /** What a user is called who has not given a name yet. */
@@ -41,6 +42,8 @@ export type PersonRow = Noted & {
   data: PersonData
   /** The person's own account. */
   accountId: string | null
+  accountGender: string | null
+  accountSince: string | null
   /** Whether that account lets itself be found by those who know its number. */
   isShown: number
 }
@@ -48,7 +51,7 @@ export type PersonRow = Noted & {
 // A person is linked to the account that is meant by their phone or e-mail address, so this is looked up and never
 // stored. Only who came by an invitation is linked by the account itself: not everyone has a phone here.
 const PEOPLE = `
-  select people.*, account.id as accountId,
+  select people.*, account.id as accountId, account.data ->> 'gender' as accountGender, account.createdAt as accountSince,
     account.id is not null and (account.id = people.linkedUserId
       or coalesce(json_extract(account.data, '$.phoneDiscoverable'), 1)) as isShown
   from people left join users account on account.id = coalesce(
@@ -71,24 +74,32 @@ export type From = { fromUserId: string | null; fromPersonId: string | null; arr
  */
 const standing = ({ deleted, isPrivate }: PersonRow) => (deleted ? isPrivate - 2 : isPrivate)
 
+const accountFacts = (person?: PersonRow) => ({ gender: person?.accountGender, createdAt: person?.accountSince ?? '' })
+
+/** Of people with one account those whose own it can be. */
+export const ownersAmong = (sharers: PersonRow[]) => possibleOwners(accountFacts(sharers[0]), sharers)
+
 /**
  * Finds senders among a user's people, the deleted too. The name that they give themselves never counts: anybody can
  * call themselves 엄마.
  */
 export function sendersAmong(db: Db, userId: string) {
   const people = peopleOf(db, userId)
-  const withAccount = new Map<string | null, PersonRow>()
-  const hiddenBefore = new Map<string | null, PersonRow>()
+  const withAccount = new Map<string, PersonRow[]>()
+  const hiddenBefore = new Map<string, PersonRow>()
   for (const person of people) {
-    const known = withAccount.get(person.accountId)
-    if (!known || standing(person) > standing(known)) withAccount.set(person.accountId, person)
-    if (person.deleted && person.isPrivate) hiddenBefore.set(person.accountId, person)
+    const { accountId } = person
+    // Not even a record with the user's own number makes them a sender to themselves.
+    if (!accountId || accountId === userId || isTooYoungFor(accountFacts(person), person)) continue
+    const others = withAccount.get(accountId) ?? []
+    const rise = others[0] ? standing(person) - standing(others[0]) : 0
+    if (rise >= 0) withAccount.set(accountId, rise > 0 ? [person] : [...others, person])
+    if (person.deleted && person.isPrivate) hiddenBefore.set(accountId, person)
   }
-  // Not even a record with the user's own number makes them a sender to themselves.
-  withAccount.delete(userId)
+  const owners = new Map([...withAccount].map(([accountId, sharers]) => [accountId, ownersAmong(sharers)[0]]))
   return ({ fromUserId, fromPersonId, arrivedAt }: From) => {
     if (!fromUserId) return people.find(({ id }) => id === fromPersonId) ?? null
-    const person = withAccount.get(fromUserId) ?? null
+    const person = owners.get(fromUserId) ?? null
     // Who was hidden, deleted and added anew is somebody shown, but not for what had come before.
     const isOlder = person && arrivedAt && arrivedAt < person.createdAt
     return (isOlder && hiddenBefore.get(fromUserId)) || person
@@ -121,15 +132,18 @@ export function calledPerson({ db }: Service, { user, showPrivate, params }: Rec
   return person
 }
 
+/** Whether the user may know that a person has an account. A small child has none, but a parent's number. */
+export const isLinked = (person: PersonRow) => person.isShown === 1 && !isTooYoungFor(accountFacts(person), person)
+
 export const personAnswer = (person: PersonRow): Recipient => {
   const { invitedAt, declined, ...data } = person.data
-  const isLinked = person.isShown === 1
+  const linked = isLinked(person)
   return {
     ...data,
     id: person.id,
-    userId: isLinked ? person.accountId : null,
-    linked: isLinked,
-    status: isLinked ? 'connected' : undefined,
+    userId: linked ? person.accountId : null,
+    linked,
+    status: linked ? 'connected' : undefined,
     name: person.name,
     phone: person.phone,
     email: person.email,

@@ -12,7 +12,7 @@ import { refuseAfterDeath } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { inviteLink } from './invitations'
-import { calledPerson, changeContact, changePersonData, type PersonRow, type SyncField } from './people'
+import { calledPerson, changeContact, changePersonData, isLinked, type PersonRow, type SyncField } from './people'
 
 const COOLDOWN_SECONDS = 3600
 const MAILS_A_DAY = 20
@@ -20,7 +20,7 @@ const MAIL_SUBJECT = '벨루에서 편지를 주고받아요'
 
 /** What a linked person shows of their own account, where the user's record lacks it or says otherwise. */
 function offerOf(service: Service, person: PersonRow, field: SyncField): string | null {
-  const account = person.isShown ? findUser(service, person.accountId) : null
+  const account = isLinked(person) ? findUser(service, person.accountId) : null
   if (!account || areApart(service, person.userId, account.id)) return null
   const { shareEmailWithContacts, shareBirthdateWithContacts, birthdate, avatarUrl } = account.data
   const shown = {
@@ -38,7 +38,7 @@ const maskBirthdate = (birthdate: string) => `${birthdate.slice(0, 4)}.**.**`
 function inviteInfo(service: Service, user: UserRow, person: PersonRow): RecipientInviteInfo {
   const { phone, email } = person
   const status = () => {
-    if (!person.isShown) return phone || email ? 'not_installed' : 'no_contact'
+    if (!isLinked(person)) return phone || email ? 'not_installed' : 'no_contact'
     const isSignedIn = service.db.one('select id from sessions where userId = ? and endedAt is null', person.accountId)
     return isSignedIn ? 'active' : 'inactive'
   }

@@ -2,15 +2,34 @@ import { mayBeProposed } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { areApart, isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
-import { isTakenForDead } from '@/server/users/trigger'
-import { type PersonRow, personAnswer, visibleRows } from './people'
+import { isTakenForDead, type TriggerRow, triggerOf } from '@/server/users/trigger'
+import { ownersAmong, type PersonRow, peopleOf, personAnswer, visibleRows } from './people'
+
+/** Whether the account with a person's address can be their own, and isn't that of somebody who shares their phone. */
+export const isOwnAccount = ({ db }: Service, person: PersonRow) =>
+  ownersAmong(
+    peopleOf(db, person.userId).filter(
+      ({ id, accountId, deleted }) => id === person.id || (accountId === person.accountId && !deleted),
+    ),
+  ).some(({ id }) => id === person.id)
+
+/** Whether somebody has written to a user from the account of the dead: the family, or its owner, who lives after all. */
+const isAnswerable = ({ db }: Service, userId: string, { userId: accountId, stateSince }: TriggerRow) =>
+  db.one(
+    `select id from received where userId = ? and fromUserId = ? and letterId is not null and data ->> 'writtenAt' >= ?`,
+    userId,
+    accountId,
+    stateSince,
+  ) !== null
 
 /** What speaks against proposing a letter to one of a user's people. */
-export function whyUnproposed(service: Service, { userId, accountId }: PersonRow): Recipient['unproposed'] {
+export function whyUnproposed(service: Service, person: PersonRow): Recipient['unproposed'] {
+  const { userId, accountId } = person
   if (!accountId || accountId === userId) return undefined
   // Whoever is blocked must not find it out, nor that the other has died.
   if (areApart(service, userId, accountId)) return isShutOut(service, accountId, userId) ? 'apart' : undefined
-  return isTakenForDead(service, accountId) ? 'dead' : undefined
+  if (!isTakenForDead(service, accountId) || !isOwnAccount(service, person)) return undefined
+  return isAnswerable(service, userId, triggerOf(service, accountId)) ? 'unclear' : 'dead'
 }
 
 /** One of a user's people, with what speaks against proposing a letter to them. */

@@ -4,6 +4,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import type { Service } from '@/server/service'
+import { isTooYoungFor, possibleOwners, type Sharer } from './accountOwner'
 import { findUser } from './user'
 
 export const phoneSchema = z.string().regex(/^\d{10,11}$/)
@@ -79,22 +80,22 @@ export function reach(service: Service, contact: Contact) {
 
 /**
  * For an address that its account gives up. A father whose number the mother has used, too, stays there: of several
- * people with the address that is whoever can't be the account's owner.
+ * people with the address that is whoever can't be the account's owner. A small child goes where its mother goes.
  */
-export function giveUp({ db }: Service, { id, data }: UserRow, address: string) {
-  const sharers = db
-    .all<{ id: string; userId: string; gender: string | null }>(
-      `select id, userId, data ->> 'gender' as gender from people
-        where ? in (phone, email) and deleted = 0 and ${accountOf(name => `people.${name}`)} = ?`,
-      address,
-      id,
-    )
-    .map(person => ({ ...person, isOther: !!person.gender && !!data.gender && person.gender !== data.gender }))
+export function giveUp({ db }: Service, { id, createdAt, data }: UserRow, address: string) {
+  const account = { gender: data.gender, createdAt }
+  const sharers = db.all<Sharer & { id: string; userId: string }>(
+    `select id, userId, name, data from people
+      where ? in (phone, email) and deleted = 0 and ${accountOf(name => `people.${name}`)} = ?`,
+    address,
+    id,
+  )
   db.run('insert into handovers (address, formerUserId) values (?, ?)', address, id)
-  for (const { id, userId } of sharers.filter(({ isOther }) => isOther)) {
-    if (!sharers.some(other => other.userId === userId && !other.isOther)) continue
-    db.run('update people set phoneNoted = ? where id = ? and phone = ?', handovers(db), id, address)
-    db.run('update people set emailNoted = ? where id = ? and email = ?', handovers(db), id, address)
+  for (const person of sharers.filter(person => !isTooYoungFor(account, person))) {
+    const known = sharers.filter(({ userId }) => userId === person.userId)
+    if (possibleOwners(account, known).includes(person)) continue
+    db.run('update people set phoneNoted = ? where id = ? and phone = ?', handovers(db), person.id, address)
+    db.run('update people set emailNoted = ? where id = ? and email = ?', handovers(db), person.id, address)
   }
 }
 

@@ -211,6 +211,15 @@ test('an event that has passed is not looked forward to', async () => {
 })
 
 test.each([
+  ['초코의 하늘나라 간 날', '초코', '많이 보고 싶어'],
+  ['민수 아버님 별세', '민수', '곁에서 마음을 나누고 싶어'],
+  ['김명복의 처음 만난 날', '김명복', '처음 만난 날을 기억하고 있어서 편지를 써.'],
+])('whether yesterday was a day of mourning, and for whom: %s', async (event, recipientName, words) => {
+  const day = { text: `일정: ${event}\n날짜: 어제`, recipientName, tone: 'casual' }
+  expect((await ask('from-context', day)).draft).toContain(words)
+})
+
+test.each([
   ['김장 보내 주신 어머님께 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써요.'],
   ['아랫집에 층간 소음 사과', '정말 죄송해요.'],
   ['동생에게 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써.'],
@@ -303,7 +312,7 @@ describe('an interview', () => {
     for (let times = 0; times < 40; times++) {
       const path = `/ai/interview/first-question?excludeRecipientId=${last.id}`
       const { question, recipient } = (await mina.call('GET', path)).body
-      if (recipient) expect(question).toContain('민준님')
+      if (recipient) expect(question).toContain('민준이')
       asked.add(recipient?.id)
     }
     expect(asked).toEqual(new Set([shown.id, undefined]))

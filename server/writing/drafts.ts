@@ -1,6 +1,8 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { isMournedOn, isMourning } from '@/domain/people/proposing'
+import { isLate, isMournedOn, isMourning } from '@/domain/people/death'
+import { greetingTo, toneTo } from '@/domain/people/names'
+import { namesFeast } from '@/domain/people/yearlyDays'
 import type {
   AiDraft,
   ContextDraftRequest,
@@ -17,10 +19,10 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
-import { letterAbout, letterAfter } from './letterAbout'
+import { letterAbout, letterAfter, letterOnDay } from './letterAbout'
 import { mourning } from './matters'
-import { greetingTo, practiceLetter } from './practiceLetter'
-import { callNames, relationIn, sayTo, toneTo } from './reader'
+import { practiceLetter } from './practiceLetter'
+import { callNames, isOfTheDead, relationIn, sayTo } from './reader'
 import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
@@ -47,8 +49,10 @@ const letterOn = (person: Addressed, { title, sentences }: ReturnType<typeof let
   letterTo(person, title, ...sentences)
 
 /** A letter for a day of mourning, in one of the wordings. */
-export const mourningLetter = (person: Addressed, occasion: string, wording = 0) =>
-  letterOn(person, mourning(isMournedOn({ name: person.recipientName, relation: person.relation }, occasion), wording))
+export function mourningLetter(person: Addressed, occasion: string, wording = 0) {
+  const reader = readerOf(person)
+  return letterOn(person, mourning(isMournedOn(reader, occasion) || isOfTheDead(occasion, reader), wording))
+}
 
 /** How a name goes on in a calendar: "수진이랑 저녁", "하준이 태권도 심사". */
 const AFTER_READER = /^(님|이)?(의|이?랑|하고|[와과])?\s+/
@@ -67,9 +71,15 @@ const EVENT_LENGTH = 200
 export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
   const named = (fact('일정') ?? titleOf({ body: text })).slice(0, EVENT_LENGTH)
-  if (isMourning(named)) return mourningLetter(person, named)
   const occasion = withoutReader(named, person)
-  const write = /^(어제|\d+일 전)/.test(fact('날짜') ?? '') ? letterAfter : letterAbout
+  // So the app names the days that are noted of people.
+  const isNoted = !!person.recipientName && named === `${person.recipientName}의 ${occasion}`
+  if (isLate(person.recipientName ?? '')) return letterOn(person, mourning(true))
+  const day = isNoted ? occasion : named
+  if (isMourning(day, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, day)
+  const isOver = /^(어제|\d+일 전)/.test(fact('날짜') ?? '')
+  // Nobody asks how the day was on which one met them, long ago.
+  const write = isNoted && !(isOver && namesFeast(occasion)) ? letterOnDay : isOver ? letterAfter : letterAbout
   return letterOn(person, write(occasion, readerOf(person)))
 }
 

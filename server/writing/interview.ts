@@ -1,11 +1,11 @@
-import { honorificCall, withEge, withObjParticle, withWa } from '@/domain/korean/koreanParticles'
+import { withObj, withWa } from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
+import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { troubleIn } from './hardTimes'
-import { friendlyName } from './practiceLetter'
 
 /** A question, and how a letter begins to tell what was answered. {와}, {를}, {의} and {에게} are a name in that form. */
 type Question = readonly [question: string, lead: string]
@@ -105,21 +105,20 @@ const questionsOfLife = (category: string) => (QUESTIONS[category] ?? []).map(([
 
 /** All that can be asked about a person. A question has the same number for everybody. */
 export function questionsAbout(person: Recipient) {
-  const { name, relation } = person
-  const isPet = isPetRecipient(person)
-  // One's own child and pet are no 님.
-  const isClose = isPet || toRelation(relation) === '자녀'
-  const called = isClose ? friendlyName(name, relation) : honorificCall(name)
+  const called = casualStem(person)
   const forms: Record<string, string> = {
     '{와}': withWa(called),
-    '{를}': withObjParticle(called, true),
+    '{를}': withObj(called),
     '{의}': `${called}의`,
-    '{에게}': isClose ? `${called}에게` : withEge(called, relation),
+    '{에게}': withCasualEge(person),
   }
   const named = (question: string) => question.replace(/\{.+?\}/, form => forms[form] ?? form)
   return ALL_ABOUT_PEOPLE.map(({ category, question }, number) => ({ number, category, question: named(question) }))
-    .filter(({ question }) => !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${relation} ${name}`)))
-    .filter(({ question }) => !isPet || !ITS_WORDS.test(question))
+    .filter(
+      ({ question }) =>
+        !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${person.relation} ${person.name}`)),
+    )
+    .filter(({ question }) => !isPetRecipient(person) || !ITS_WORDS.test(question))
 }
 
 /** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */

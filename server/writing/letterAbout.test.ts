@@ -1,5 +1,6 @@
-import { letterAbout } from './letterAbout'
-import { greetingTo } from './practiceLetter'
+import { greetingTo } from '@/domain/people/names'
+import { letterAbout, letterOnDay } from './letterAbout'
+import { sayTo } from './reader'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
@@ -101,6 +102,10 @@ test.each([
   ['one’s own illness is news', FRIEND, '나 암이래 근데 초기래', '나 암이래 근데 초기래.'],
   ['a kindness is thanked for', TEACHER, '수학 포기 안하게 해주셔서', '수학 포기 안하게 해주셔서 고마워요.'],
   ['but not one that wasn’t done', FRIEND, '생일 못챙겨줘서', '생일 못챙겨줘서 미안해.'],
+  ['who will die soon leaves words behind', FRIEND, '시한부 판정을 받고 아내에게', '함께한 날들이 참 고마웠어.'],
+  ['but a friend who will gets company', FRIEND, '말기 암 친구에게', '곁에서 마음을 나누고 싶어.'],
+  ['the dead are missed, however they died', FRIEND, '작년에 스스로 떠난 오빠에게', '그리운 마음을 담아 편지를 써.'],
+  ['the wedding day of others is theirs', MOTHER, '결혼기념일', '결혼기념일 축하드려요.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -147,7 +152,24 @@ test.each([
   ['이쁜이', '딸', '이쁜이에게'],
   ['도토리', '강아지', '도토리에게'],
   ['큰누나', '누나', '큰누나에게'],
-  ['김 대리님', '동료', '김 대리님에게'],
+  ['김 대리님', '동료', '김 대리님께'],
 ])('%s, %s, is greeted with %s', (name, relation, greeting) =>
   expect(greetingTo({ name, relation, tone: 'casual' })).toBe(greeting),
 )
+
+// It comes back each year, and may be long ago.
+test.each([
+  ['민준', '친구', '개업일', '개업일을 맞아 편지를 써.', '진심으로 축하해.'],
+  ['김민지', '동료', '입사일', '입사일을 맞아 편지를 써요.', '진심으로 축하드려요.'],
+  ['서윤', '딸', '백일', '백일을 맞아 편지를 써.', '진심으로 축하해.'],
+  ['준호엄마', '친구', '준호 돌', '준호 돌을 맞아 편지를 써.', '진심으로 축하해.'],
+  ['누나', '누나', '이민 간 날', '이민 간 날을 기억하고 있어서 편지를 써.', '누나가 있어서 참 좋아.'],
+  ['한별이 아빠', '배우자', '처음 만난 날', '처음 만난 날을 기억하고 있어서 편지를 써.', '당신이 있어서 참 좋아.'],
+  ['김정호', '은사님', '졸업식', '졸업식을 맞아 편지를 써요.', '늘 고마운 마음이에요.'],
+  ['엄마', '어머니', '추석 차례', '함께한 날들을 하나씩 떠올려 보고 있어요.', '고마운 마음을 담아 편지를 써요.'],
+  ['지우', '친구', '유산한 날', '어떤 날인지 잘 알고 있어서 편지를 써.', '아무 말 없이 곁에 있고 싶어.'],
+] as const)('%s, %s, on "%s"', (name, relation, day, opening, word) => {
+  const { sentences } = letterOnDay(day, { name, relation, tone: 'casual' })
+  const said = sentences.map(sentence => sayTo({ name, relation, tone: 'casual' }, sentence))
+  expect(said.slice(0, 2)).toEqual([opening, word])
+})

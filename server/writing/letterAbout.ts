@@ -1,6 +1,9 @@
-import { isElder, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
-import { isPetRelation } from '@/domain/people/pets'
-import { isMourning } from '@/domain/people/proposing'
+import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { FOR_FOREBEARS, isMourning } from '@/domain/people/death'
+import { isElder, isPartner } from '@/domain/people/kin'
+import { toneTo } from '@/domain/people/names'
+import { isPetRecipient } from '@/domain/people/pets'
+import { dayName, isHard, isOfAnother, namesFeast, toWhom } from '@/domain/people/yearlyDays'
 import { troubleIn } from './hardTimes'
 import {
   CONDOLENCE,
@@ -12,16 +15,22 @@ import {
   IN_GRIEF,
   LEFT_BEHIND,
   LOSS,
+  type Matter,
   mourning,
   NEWS,
   OCCASIONS,
   PLAIN,
+  REMEMBRANCE,
   SORRY,
   THANKS,
+  THEIR_WEDDING_DAY,
+  WEDDING_DAY,
   WISHES,
+  YEARLY,
+  YEARLY_JOY,
 } from './matters'
 import { ownWords } from './ownWords'
-import { isAbout, isOfTheDead, type Reader, sayTo, toneTo, withoutCall } from './reader'
+import { isAbout, isOfTheDead, type Reader, sayTo, withoutCall, withYou } from './reader'
 import { corrected } from './refine'
 import { inSecondPerson } from './secondPerson'
 import { titleOf } from './title'
@@ -54,6 +63,12 @@ function askedFor(line: string) {
 /** Who is about to die still lives, and isn't mourned. */
 const BEFORE_DEATH = /(안락사|임종|호스피스).*앞[두둔]/
 
+/** 시한부 판정을 받고 아내에게, 곧 떠나는데 딸에게 */
+const DYING = /시한부|말기|곧 (떠나|세상)/
+/** 아빠가 시한부라, 말기 암 친구에게 */
+const IS_OTHERS =
+  /(?<!내|제)(가|이|께서) .*(시한부|말기)|(시한부|말기)( ?암)?( (판정|진단|선고)을?)?( 받은| 앓는|인)? (\S+(에게|께|한테)|\S* ?위로|환자)/
+
 /** 어제 돌아가셨어. Not "돌아가시고 첫 명절". */
 const isNewsOfDeath = (line: string) => {
   const last = line.split(/[고서데지때뒤후니까] /).at(-1) ?? ''
@@ -64,8 +79,9 @@ const isNewsOfDeath = (line: string) => {
 /** `isTold` for a sentence of the user's own. */
 function matterOf(line: string, isTold: boolean, reader: Reader) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
-  if (!isTold && BEFORE_DEATH.test(line)) return isPetRelation(reader.relation) ? FAREWELL : THANKS
+  if (!isTold && BEFORE_DEATH.test(line)) return isPetRecipient(reader) ? FAREWELL : THANKS
   const isGrief = troubleIn(line) === 'grief'
+  if (!isTold && isGrief && DYING.test(line) && !IS_OTHERS.test(line)) return LEFT_BEHIND
   if (isGrief || isMourning(line)) {
     const matter = [SORRY, THANKS, CONDOLENCE].find(({ about }) => about.test(line))
     if (matter) return matter
@@ -78,9 +94,10 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   const occasions = isTold && !/축하|응원|수고|고생/.test(line) ? [] : OCCASIONS
   const feelings = /축하/.test(line) ? [SORRY] : FEELINGS
   const matter = [...feelings, ...occasions, ...WISHES, FAREWELL, NEWS].find(({ about }) => about.test(line)) ?? PLAIN
+  if (matter === WEDDING_DAY && reader.relation && !isPartner(reader)) return THEIR_WEDDING_DAY
   const isOwnTrouble = isTold && matter !== SORRY && FEELINGS.includes(matter) && !OF_THEIR_TROUBLE.test(line)
   if (isOwnTrouble) return CONFIDED
-  const isOurs = matter.isOfTheYoung && isElder(reader.name, reader.relation) && !/축하|응원/.test(line)
+  const isOurs = matter.isOfTheYoung && isElder(reader) && !/축하|응원/.test(line)
   return isOurs ? (/소식|알[리려]/.test(line) ? NEWS : PLAIN) : matter
 }
 
@@ -90,6 +107,9 @@ const QUESTION =
 
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/
+
+/** Named in a few words, and no clause. */
+const THING = /^(?!.*([고서면게데라마께]|[는은신던]지)$)[가-힣\d ]{2,14}$/
 
 /** 병원비 얘기, 육아휴직 쓴다는 얘기 */
 const TOPIC = /^([가-힣\d ]{2,20}?)(?:에 대한)? ?(?:얘기|이야기|문제)( 꺼내기)?$/
@@ -115,64 +135,149 @@ const MANNER =
 /** To the dead themselves one doesn't say "엄마가 돌아가셨어". */
 const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|죽|무지개|하늘나라)/
 
-/**
- * What to write about a line. A sentence of the user's own stands in the letter; a request, such as "입대하는 동생 응원",
- * becomes what it asks for.
- */
-export function letterAbout(typed: string, reader: Reader): { title: string; sentences: string[] } {
+/** Whether it is the pet itself that has died: "너 보내고 첫 봄", "무지개다리 건넌 지 1년". */
+const isOfThePet = (line: string, isTold: boolean, isLoss: boolean) =>
+  /^너 ?(보내|떠나)고 /.test(line) || (isLoss && (!isTold || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(line)))
+
+/** What a letter on that matter says, among friends or in polite speech. */
+function saidOn(matter: Matter, reader: Reader): Matter['polite'] {
+  if (toneTo(reader) !== 'casual') return matter.polite
+  const [opening, word, close] = matter.casual
+  return [withYou(opening, reader), withYou(word, reader), withYou(close, reader)]
+}
+
+/** What is understood of a line. */
+function hear(typed: string, reader: Reader) {
   const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
     .replace(NOT_THAT, '')
     .replace(MANNER, '')
   const tone = toneTo(reader)
-  const told = ownWords(line, tone)
-  const words = told === null || BARE.test(told) || isAbout(told, reader) ? null : told
-  const own = words === null ? line.trim() : inSecondPerson(words, reader)
-  const said = matterOf(own, words !== null, reader)
-  const whole = said === PLAIN ? matterOf(line, words !== null, reader) : said
+  const words = ownWords(line, tone)
+  const isTold = words !== null && !BARE.test(words) && !isAbout(words, reader)
+  const own = isTold ? inSecondPerson(words, reader) : line.trim()
+
+  const said = matterOf(own, isTold, reader)
+  const whole = said === PLAIN ? matterOf(line, isTold, reader) : said
   // What was left out weighs on the reader, not on whoever writes.
   const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
-  const [opening, word, close] = matter[tone === 'casual' ? 'casual' : 'polite']
-  const say = (title: string, ...sentences: string[]) => ({
-    title,
-    sentences: sentences.map(sentence => sayTo(reader, sentence)),
-  })
-  const isLoss = matter !== THANKS && matter !== FAREWELL && (isMourning(own) || troubleIn(own) === 'grief')
-  const isTheirs =
-    isOfTheDead(own, reader) ||
-    (isPetRelation(reader.relation) && /^너 ?(보내|떠나)고 /.test(own)) ||
-    (isLoss && isPetRelation(reader.relation) && (words === null || /무지개|하늘나라|떠[나난났]|보[낸냈]/.test(own)))
-  const sentence = /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own
-  if (words !== null && isTheirs && !TOLD_OF_DEATH.test(own)) {
-    const close = /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : '많이 보고 싶어요.'
-    return say(titleOf({ body: sayTo(reader, sentence) }), '그리운 마음을 담아 편지를 써요.', sentence, close)
+  const [opening, word, close] = saidOn(matter, reader)
+
+  const isLoss = ![THANKS, FAREWELL, LEFT_BEHIND].includes(matter) && (isMourning(own) || troubleIn(own) === 'grief')
+  return {
+    reader,
+    own,
+    sentence: /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own,
+    /** A sentence of the user's own, and no request such as "입대하는 동생 응원". */
+    isTold,
+    matter,
+    opening,
+    word,
+    close,
+    isLoss,
+    /** It is the reader who has died. */
+    isTheirs: isOfTheDead(own, reader) || (isPetRecipient(reader) && isOfThePet(own, isTold, isLoss)),
   }
-  if (words !== null && !isTheirs) {
-    const isOpening = sentence.endsWith('편지를 써.')
-    const letter = isOpening
-      ? say('', sentence, word, close)
-      : say('', opening, sentence, close.includes(sentence) ? '' : close)
-    const [first = '', second = ''] = letter.sentences
-    return { sentences: letter.sentences.filter(Boolean), title: titleOf({ body: isOpening ? first : second }) }
+}
+
+type Heard = ReturnType<typeof hear>
+type Letter = { title: string; sentences: string[] }
+type Rule = (heard: Heard) => Letter | false
+
+/** A title from a sentence, as the letter says it. */
+const titleFrom = (sentence: string, reader: Reader) => titleOf({ body: sayTo(reader, sentence) })
+
+const toTheDead: Rule = ({ isTold, isTheirs, own, sentence, reader }) =>
+  isTold &&
+  isTheirs &&
+  !TOLD_OF_DEATH.test(own) && {
+    title: titleFrom(sentence, reader),
+    sentences: [
+      '그리운 마음을 담아 편지를 써요.',
+      sentence,
+      /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : '많이 보고 싶어요.',
+    ],
   }
-  if (isTheirs || isLoss) {
-    const { title, sentences } = mourning(isTheirs)
-    return say(title, ...sentences)
+
+const inOwnWords: Rule = ({ isTold, isTheirs, sentence, reader, opening, word, close }) =>
+  isTold &&
+  !isTheirs && {
+    title: titleFrom(sentence, reader),
+    sentences: sentence.endsWith('편지를 써.')
+      ? [sentence, word, close]
+      : [opening, sentence, close.includes(sentence) ? '' : close],
   }
+
+const inMourning: Rule = ({ isTheirs, isLoss }) => (isTheirs || isLoss) && mourning(isTheirs)
+
+const ofMemory: Rule = ({ matter, own, word, close }) => {
   const thing = own.replace(REQUEST, '').trim()
-  if (
+  return (
     matter === PLAIN &&
     MEMORY.test(TOPIC.test(own) ? thing : own) &&
-    /^[가-힣\d ]{2,14}$/.test(thing) &&
-    !/([고서면게데라마께]|[는은신던]지)$/.test(thing)
+    THING.test(thing) && {
+      title: thing,
+      sentences: [`${withObj(thing)} 생각하다가 편지를 써요.`, word, close],
+    }
   )
-    return say(thing, `${withObjParticle(thing, true)} 생각하다가 편지를 써요.`, word, close)
-  if (matter === PLAIN && REASON.test(own) && !isAbout(own, reader)) {
-    const reason = `${own} 편지를 써요.`
-    return say(titleOf({ body: sayTo(reader, reason) }), reason, word, close)
-  }
-  const topic = matter === PLAIN && TOPIC.exec(own)?.[1]
-  if (topic) return say(`${topic} 이야기`, `${topic} 이야기를 하고 싶어서 편지를 써요.`, word, close)
-  return say(matter.title, opening, word, close)
+}
+
+const forReason: Rule = ({ matter, own, reader, word, close }) => {
+  const reason = `${own} 편지를 써요.`
+  return (
+    matter === PLAIN &&
+    REASON.test(own) &&
+    !isAbout(own, reader) && { title: titleFrom(reason, reader), sentences: [reason, word, close] }
+  )
+}
+
+const onTopic: Rule = ({ matter, own, word, close }) => {
+  const [, topic] = TOPIC.exec(own) ?? []
+  return (
+    matter === PLAIN &&
+    topic !== undefined && {
+      title: `${topic} 이야기`,
+      sentences: [`${topic} 이야기를 하고 싶어서 편지를 써요.`, word, close],
+    }
+  )
+}
+
+const onMatter = ({ matter, opening, word, close }: Heard): Letter => ({
+  title: matter.title,
+  sentences: [opening, word, close],
+})
+
+/** The first that fits is taken. Only requests get past the third. */
+const RULES = [toTheDead, inOwnWords, inMourning, ofMemory, forReason, onTopic]
+
+/** What to write about a line that somebody has typed. */
+export function letterAbout(typed: string, reader: Reader): Letter {
+  const heard = hear(typed, reader)
+  const { title, sentences } = RULES.map(rule => rule(heard)).find(Boolean) || onMatter(heard)
+  return { title, sentences: sentences.filter(Boolean).map(sentence => sayTo(reader, sentence)) }
+}
+
+/** What is said on such a day each year: nothing that would be news. */
+function matterOfDay(label: string, reader: Reader) {
+  if (FOR_FOREBEARS.test(label)) return REMEMBRANCE
+  if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return WEDDING_DAY
+  if (/결혼 ?기념|결혼.*주년|[은금]혼식/.test(label)) return THEIR_WEDDING_DAY
+  const isAnothers = isOfAnother(reader, label)
+  const known = isAnothers ? undefined : OCCASIONS.find(({ about, isYearly }) => isYearly && about.test(label))
+  if (known) return known
+  if (FOR_A_FAVOUR.test(label)) return THANKS
+  // 세례받은 날, noted with a godmother, is the user's own.
+  return YEARLY_JOY.about.test(label) && (isAnothers || !toWhom(reader, label)) ? YEARLY_JOY : YEARLY
+}
+
+/** For a day that is noted of somebody, and may be long ago. */
+export function letterOnDay(label: string, reader: Reader): Letter {
+  if (isHard(label)) return mourning(false, 1)
+  const matter = matterOfDay(label, reader)
+  const isFeast = matter === YEARLY_JOY || namesFeast(label)
+  const day = `${withObj(dayName(reader, label))} ${isFeast ? '맞아' : '기억하고 있어서'}`
+  const isHonoured = toneTo(reader) !== 'casual' && /생신/.test(label)
+  const said = saidOn(matter, reader).map(line => line.replace('{day}', () => day))
+  return { title: matter.title, sentences: isHonoured ? said.map(line => line.replace('생일', '생신')) : said }
 }
 
 /** 선생님 뵙기, 점심 약속 */

@@ -1,12 +1,14 @@
 // What letters are written about, by the words that name it.
 
 /** Why one writes, what is to be said, and a close: among friends, and to whom one speaks politely. */
-type Matter = {
+export type Matter = {
   about: RegExp
   /** Hardly ever of an elder: they are told of it. */
   isOfTheYoung?: true
   /** Thanks belong to the day itself. */
   isForThanks?: true
+  /** Tells no news, so that it fits each year. */
+  isYearly?: true
   title: string
   casual: [string, string, string]
   polite: [string, string, string]
@@ -99,19 +101,39 @@ export const FEELINGS: Matter[] = [
   },
 ]
 
+/** Of the writer and the reader. */
+export const WEDDING_DAY: Matter = {
+  about: /결혼 ?기념|결혼.*주년/,
+  title: '함께한 날들을 헤아리며',
+  casual: ['결혼기념일을 맞아 편지를 써.', '함께 걸어온 날들이 참 소중해.', '앞으로도 오래오래 같이 웃자.'],
+  polite: [
+    '결혼기념일을 맞아 편지를 써요.',
+    '함께 걸어온 날들이 참 소중해요.',
+    '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
+  ],
+}
+
+/** Of the reader and somebody else. */
+export const THEIR_WEDDING_DAY: Matter = {
+  about: /^/,
+  title: '결혼기념일을 축하하며',
+  casual: [
+    '좋은 날을 그냥 지나칠 수 없어서 편지를 써.',
+    '결혼기념일 축하해.',
+    '앞으로도 둘이 오래오래 행복하면 좋겠어.',
+  ],
+  polite: [
+    '좋은 날을 그냥 지나칠 수 없어서 편지를 써요.',
+    '결혼기념일 축하드려요.',
+    '앞으로도 두 분이 오래오래 행복하시면 좋겠어요.',
+  ],
+}
+
 export const OCCASIONS: Matter[] = [
+  WEDDING_DAY,
   {
-    about: /결혼 ?기념|결혼.*주년/,
-    title: '함께한 날들을 헤아리며',
-    casual: ['결혼기념일을 맞아 편지를 써.', '함께 걸어온 날들이 참 소중해.', '앞으로도 오래오래 같이 웃자.'],
-    polite: [
-      '결혼기념일을 맞아 편지를 써요.',
-      '함께 걸어온 날들이 참 소중해요.',
-      '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
-    ],
-  },
-  {
-    about: /(?<!내 ?)생일|생신|환갑|회갑|칠순|팔순|구순/,
+    isYearly: true,
+    about: /(?<!내 ?)생일|생신|환갑|회갑|칠순|고희|팔순|구순/,
     title: '좋은 날에 보내는 편지',
     casual: ['좋은 날을 그냥 지나칠 수 없어서 편지를 써.', '생일 축하해.', '올해는 웃을 일이 더 많으면 좋겠어.'],
     polite: [
@@ -137,7 +159,7 @@ export const OCCASIONS: Matter[] = [
   {
     isOfTheYoung: true,
     about: /군대|군 ?생활|군 ?복무|훈련소|수료식|자대/,
-    title: '군에 있는 너에게',
+    title: '군 생활을 응원하며',
     casual: ['군에 있는 네 생각이 나서 편지를 써.', '밥은 잘 먹고 잠은 잘 자?', '몸 건강히 지내다가 곧 만나자.'],
     polite: ['군 생활은 어떠신지 궁금해서 편지를 써요.', '늘 응원하고 있어요.', '몸 건강히 지내세요.'],
   },
@@ -278,6 +300,7 @@ export const OCCASIONS: Matter[] = [
   },
   {
     isForThanks: true,
+    isYearly: true,
     about: /어버이날/,
     title: '어버이날에',
     casual: ['어버이날을 맞아 편지를 써.', '늘 받기만 한 마음을 이제야 조금 알 것 같아.', '오래오래 건강해.'],
@@ -285,12 +308,14 @@ export const OCCASIONS: Matter[] = [
   },
   {
     isForThanks: true,
+    isYearly: true,
     about: /스승의 ?날/,
     title: '스승의 날에',
-    casual: ['스승의 날을 맞아 편지를 써.', '가르쳐 준 것들이 지금도 큰 힘이 돼.', '늘 건강해.'],
-    polite: ['스승의 날을 맞아 편지를 써요.', '가르쳐 주신 것들이 지금도 큰 힘이 돼요.', '늘 건강하세요.'],
+    casual: ['스승의 날을 맞아 편지를 써.', '정성껏 가르쳐 줘서 고마워.', '늘 건강해.'],
+    polite: ['스승의 날을 맞아 편지를 써요.', '정성껏 가르쳐 주셔서 고마워요.', '늘 건강하세요.'],
   },
   {
+    isYearly: true,
     about: /새해|설날|신년|신정/,
     title: '새해 인사',
     casual: ['한 해를 시작하며 편지를 써.', '새해 복 많이 받아.', '올해도 자주 웃자.'],
@@ -301,12 +326,14 @@ export const OCCASIONS: Matter[] = [
     ],
   },
   {
+    isYearly: true,
     about: /추석|한가위|명절/,
     title: '명절 인사',
     casual: ['명절을 맞아 편지를 써.', '맛있는 것 많이 먹고 편히 쉬어.', '건강한 얼굴로 곧 보자.'],
     polite: ['명절을 맞아 편지를 써요.', '맛있는 것 많이 드시고 편히 쉬세요.', '건강한 모습으로 곧 뵙고 싶어요.'],
   },
   {
+    isYearly: true,
     about: /크리스마스|성탄/,
     title: '메리 크리스마스',
     casual: [
@@ -333,7 +360,7 @@ export const LEFT_BEHIND: Matter = {
 /** For whoever reads it in years: "스무 살 되면 읽을 편지". */
 export const FOR_LATER: Matter = {
   about: /(되면|되는 ?날|된 ?날|전날|[후뒤때]에?) ?(읽|열어|볼|받|줄)\S* ?(편지|글|[거것])?$|\d+년 ?[후뒤]의? /,
-  title: '먼 훗날의 너에게',
+  title: '먼 훗날에 읽을 편지',
   casual: ['언젠가 이 편지를 읽을 너에게 미리 적어 둬.', '그때의 너는 어떤 모습일지 궁금해.', '언제나 네 편이야.'],
   polite: [
     '언젠가 이 편지를 읽으실 날을 생각하며 미리 적어 둬요.',
@@ -436,6 +463,31 @@ export const WISHES: Matter[] = [
     ],
   },
 ]
+
+/** On a day for one's forebears, to somebody who may live or be among them. */
+export const REMEMBRANCE: Matter = {
+  about: /^/,
+  title: '함께한 날들을 떠올리며',
+  casual: ['함께한 날들을 하나씩 떠올려 보고 있어.', '고마운 마음을 담아 편지를 써.', '늘 마음에 품고 있어.'],
+  polite: ['함께한 날들을 하나씩 떠올려 보고 있어요.', '고마운 마음을 담아 편지를 써요.', '늘 마음에 품고 있어요.'],
+}
+
+/** For a day that is noted, whatever has happened on it. {day} stands for that it comes, or is remembered. */
+export const YEARLY: Matter = {
+  about: /^/,
+  title: '이날을 함께 기억하며',
+  casual: ['{day} 편지를 써.', '네가 있어서 참 좋아.', '언제나 응원할게.'],
+  polite: ['{day} 편지를 써요.', '늘 고마운 마음이에요.', '늘 건강하시면 좋겠어요.'],
+}
+
+/** The same for a day on which one congratulates somebody. */
+export const YEARLY_JOY: Matter = {
+  ...YEARLY,
+  about:
+    /입사|취[업직]|출근|개업|개원|개점|오픈|창[업립]|승진|진급|합격|[입졸]학|졸업|학위|임직|안수|서품|축일|세례|영세|등단|데뷔|완치|퇴원|제대|전역|출산|태어|(^| |첫)돌|백일|잔치|당선|수상|우승|결혼|약혼|이사|입주/,
+  casual: ['{day} 편지를 써.', '진심으로 축하해.', '앞으로도 좋은 날이 많으면 좋겠어.'],
+  polite: ['{day} 편지를 써요.', '진심으로 축하드려요.', '앞으로도 좋은 날이 많으시면 좋겠어요.'],
+}
 
 /** Something good has happened to whoever writes. */
 export const NEWS: Matter = {

@@ -1,5 +1,5 @@
 import { ENDING_IN_MIEUM, ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT, lettersOf, syllableOf } from '@/domain/korean/hangul'
-import { withIeyo, withObjParticle } from '@/domain/korean/koreanParticles'
+import { withIeyo, withObj } from '@/domain/korean/koreanParticles'
 import { verbForms } from './verbs'
 
 // Notes stop halfway, and a letter doesn't: "생일 못 챙겨 줘서" goes on with 미안해.
@@ -79,7 +79,7 @@ const ENDS: [RegExp, (word: string) => string][] = [
   [/까 ?봐$/, word => `${word} 걱정돼`],
   [/[셨았었했]으면$/, word => `${word} 좋겠어`],
   [/[가-힣][는은던떤운한른건신]지$/, word => `${word} 궁금해`],
-  [/^\S+( \S+)*[^ 잘을를] 부탁$/, word => `${withObjParticle(word.slice(0, -3), true)} 부탁하고 싶어`],
+  [/^\S+( \S+)*[^ 잘을를] 부탁$/, word => `${withObj(word.slice(0, -3))} 부탁하고 싶어`],
 ]
 
 /** The note with its end, if it lacks one that is known. */

@@ -1,44 +1,51 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { isElder, isKinTerm, isSelfName, isYounger } from '@/domain/korean/koreanParticles'
+import { particleIga, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
-import { isPetRelation } from '@/domain/people/pets'
+import { givenNameOf } from '@/domain/people/fullNames'
+import { isClose, isElder } from '@/domain/people/kin'
+import { isKinTerm, toneTo, youFor } from '@/domain/people/names'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, isSaid } from './speechLevel'
 
 // Whom a letter is for, how one speaks to them, and whether a line that somebody has typed is said to them or about them.
 
-export type Reader = { name?: string; relation?: string; tone?: Tone | null }
-
-/** Elders, and whoever is called by a title: 팀장님. */
-const isRespected = ({ name, relation }: Reader) => isElder(name, relation) || /님$/.test(name || relation || '')
-
-/** How one speaks to somebody, whatever the user has typed. */
-export function toneTo(reader: Reader): Tone {
-  if (reader.tone === 'casual' && isRespected(reader)) return 'soft'
-  return (
-    reader.tone ??
-    (isSelfName(reader.name) || isYounger(reader.relation) || isPetRelation(reader.relation) ? 'casual' : 'soft')
-  )
-}
+export type Reader = { name?: string; relation?: string; isPet?: boolean; tone?: Tone | null }
 
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
 const THEIR_BIRTHDAY =
   /(?<=^|[.!?,\n] *|(엄마|아빠|머니|버지|님|번째|올해|이번|오늘|내일|지만|정말|진심으로|다가오는) )생일/g
 
-/** Elders are spoken of with words of their own, whatever the user has typed. */
-const toElder = (sentence: string) =>
+/** Whoever is respected is spoken to with words of its own, whatever the user has typed. */
+const humbly = (sentence: string) =>
   sentence
-    .replace(THEIR_BIRTHDAY, '생신')
     .replace('미안해요', '죄송해요')
     .replace('부탁하고 싶', '부탁드리고 싶')
     .replace(/줘서(?=( (정말|너무|참|늘|항상|진심으로|많이))* *(고마|고맙|감사|든든|기뻐))/g, '주셔서')
     .replace(/(^| )나(?=[는도]? )/g, '$1저')
     .replace(/(^| )내(?=가? )/g, '$1제')
 
-export const withRespect = (sentence: string, reader: Reader) => (isRespected(reader) ? toElder(sentence) : sentence)
+export function withRespect(sentence: string, reader: Reader) {
+  const said = isElder(reader) ? sentence.replace(THEIR_BIRTHDAY, '생신') : sentence
+  return isClose(reader) ? said : humbly(said)
+}
 
 /** A sentence in polite speech, as one says it to the reader. */
 export const sayTo = (reader: Reader, sentence: string) => withRespect(inTone(sentence, toneTo(reader)), reader)
+
+/** What the service says for the user, as it is said to this reader: not every friend is a 너. */
+export function withYou(sentence: string, reader: Reader) {
+  const you = youFor(reader)
+  const forms: Record<string, string> = {
+    네가: you + particleIga(you),
+    너는: withTopicParticle(you),
+    네게: `${you}에게`,
+    네: you,
+    너: you,
+  }
+  return you === '너'
+    ? sentence
+    : sentence.replace(/(?<![가-힣])(네가|너는|네게|네(?= )|너(?=답게|에게))/g, word => forms[word] ?? word)
+}
 
 /** People whom one speaks to politely, though no word of the line says so. */
 const STRANGERS = /[윗옆앞아래랫뒷]집|이웃|거래처|고객|손님|하객|집주인|기사|죄송|드[리려릴]/
@@ -52,14 +59,14 @@ export function relationIn(line: string) {
   if (particle === '께' || STRANGERS.test(line)) return `${(addressed ?? '').replace(/님$/, '')}님`
   if (addressed) return addressed
   return line
-    .split(' ')
+    .split(/[\s.,!?~]+/)
     .flatMap(word => [word, withoutParticle(word)])
     .findLast(word => isKinTerm(word) || word.endsWith('님'))
 }
 
 /** What a person may be called by in a line: 김수진 is 수진 as well. */
 export const callNames = ({ name = '', relation = '' }: Reader) =>
-  [name, /^[가-힣]{3}$/.test(name) ? name.slice(1) : '', relation].filter(Boolean)
+  [name, givenNameOf(name) ?? '', relation].filter(Boolean)
 
 /** What follows the reader's name at the beginning of a line, once for each name that stands there. */
 const afterName = (line: string, reader: Reader) => {
@@ -97,7 +104,7 @@ export const isAbout = (line: string, reader: Reader) => isDescribed(line, reade
 
 /** 돌아가신 아빠에게 쓰고 싶어. Not "아버지 돌아가신 친구에게". */
 const TO_THE_DEAD =
-  /(?<!(머니|버지|[머버]님|엄마|아빠|[이가]) ?)(돌아가신|하늘나라|하늘에 ?(계신|있는|간)|세상을? 떠난|무지개다리|먼저 ?(간|가신|떠난)).*(에게|께|한테|그리[워움운]|보고 ?싶)/
+  /(?<!(머니|버지|[머버]님|엄마|아빠|[이가]) ?)(돌아가신|하늘나라|하늘에 ?(계신|있는|간)|세상을? 떠난|무지개다리|(먼저|스스로) ?(간|가신|떠난)).*(에게|께|한테|그리[워움운]|보고 ?싶)/
 /** 하늘나라에서 잘 지내니 */
 const ASKS_THE_DEAD =
   /하늘(나라)?에서.*(봤지|보고 ?[있계]|지켜)|하늘(나라)?에서(는|도)? ?(잘|행복|편|건강|아프)|(거기|그곳)(에선|에서는?|선) ?(안 ?아|아프지 ?않)/

@@ -1,5 +1,6 @@
 import { withIeyo } from '@/domain/korean/koreanParticles'
-import { type Reader, sayTo, toneTo } from './reader'
+import { toneTo } from '@/domain/people/names'
+import { type Reader, sayTo } from './reader'
 import { inSecondPerson } from './secondPerson'
 import { isSaid } from './speechLevel'
 

@@ -1,6 +1,6 @@
-import { isKinTerm } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
-import { callNames, type Reader, toneTo } from './reader'
+import { isKinTerm, toneTo } from '@/domain/people/names'
+import { callNames, type Reader } from './reader'
 
 /** What stands for a friend's name once they are spoken to, by the particle behind it. */
 const YOU: Record<string, string> = {

@@ -34,6 +34,17 @@ test('what elders are asked to do has plain words among friends', () => {
   expect(inTone('건강하시기 바랍니다.', 'soft')).toBe('건강하시기 바라요.')
 })
 
+test.each([
+  ['약 잘 챙겨 먹어', '약 잘 챙겨 먹어요'],
+  ['조금만 기다려', '조금만 기다려요'],
+  ['운전 조심해', '운전 조심해요'],
+  ['여긴 눈이 와', '여긴 눈이 옵니다'],
+  ['벌써 봄이네', '벌써 봄이네요'],
+  ['시간이 참 빠르다', '시간이 참 빠릅니다'],
+  ['창밖이 하얘', '창밖이 하얗습니다'],
+  ['따뜻하게 입고 다녀', '따뜻하게 입고 다녀요'],
+])('a request stays one, and news are news: %s', (casual, formal) => expect(inTone(casual, 'formal')).toBe(formal))
+
 test('a promise becomes formal', () => expect(inTone('내일 갈게요!', 'formal')).toBe('내일 가겠습니다!'))
 
 test.each(['민준아!', '행복하자, 올해.', '지수야.', '생각해 보면 먼 길', '우리 누나.', '소중한 편지', '깊은 배려'])(

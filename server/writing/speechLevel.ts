@@ -60,6 +60,9 @@ const ENDINGS = table(`
   지마 지마세요 지마십시오
   빌어 빌어요 빕니다
   쉬어 쉬세요 쉬십시오
+  하얘 하얘요 하얗습니다
+  다녀 다녀요
+  빠르다 빨라요 빠릅니다
   많이 많이요
   봐 봐요 보십시오
 `)
@@ -90,7 +93,9 @@ function remark(word: string): SpeechForms | null {
   const isVerb =
     /[까래]$/.test(casual) && casual !== '빨래'
       ? lettersOf(before).final === FINAL_RIEUL
-      : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) || /[많맞없하야프들춥덥]/.test(before)
+      : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) ||
+        /[많맞없하야프들춥덥]/.test(before) ||
+        /이네$/.test(casual)
   return before && isVerb ? { casual, soft: `${casual}요`, formal: `${casual}요` } : null
 }
 
@@ -164,12 +169,30 @@ const invited = (word: string, before: string): SpeechForms | null =>
     ? { casual: word, soft: word.replace('해', '하세요'), formal: word.replace('해', '하십시오') }
     : null
 
+/** 눈이 와, 나는 학교에 가: it tells of somebody. */
+const HAS_SUBJECT = /[이가은는] ([가-힣]+에 )?$/
+const TOLD: Record<string, string> = { 와: '오', 가: '가', 자: '자' }
+
+const told = (word: string, before: string): SpeechForms | null =>
+  TOLD[word] && HAS_SUBJECT.test(before) ? verbForms(TOLD[word]) : null
+
+/** 약 잘 챙겨 먹어, 조금만 기다려: mostly it is asked for, and 먹습니다 would tell of oneself. */
+const ASKED =
+  /(^|[^가-힣])((잘|꼭|좀|조금만|푹)( 챙겨)? (먹어|챙겨|마셔|입어|웃어|기다려|지내|전화해|연락해)|많이 (먹어|웃어)|조심해)$/
+
+const asked = (word: string, before: string): SpeechForms | null => {
+  const forms = ASKED.test(before + word) ? verb(word) : null
+  return forms && { ...forms, formal: forms.soft }
+}
+
 /** As far as one must look back from a word. */
 const BEFORE_LENGTH = 10
 
 const formsOf = (word: string, before: string): SpeechForms | null =>
   (word === '나' && ARISES.test(before) ? verbForms('나') : null) ??
   invited(word, before) ??
+  told(word, before) ??
+  asked(word, before) ??
   whole(word) ??
   listed(word) ??
   remark(word) ??

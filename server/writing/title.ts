@@ -1,5 +1,5 @@
-import { withCasualEge } from '@/domain/korean/koreanParticles'
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
+import { withCasualEge } from '@/domain/people/names'
 import type { TitleRequest } from '@/domain/records/letters/aiWriting'
 import { EMOJI_RE } from '@/domain/wallet/narrationCost'
 

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { timeZoneName } from '@/device/system/timeZone'
 import type { User } from '@/domain/records/account/user'
@@ -109,7 +108,7 @@ export const authService = {
     const { data } = await withRetry(
       () => api.post<SignInResult>(ENDPOINTS.auth.googleVerify, { idToken }, { timeout: GOOGLE_TIMEOUT_MS }),
       [GOOGLE_RETRY_MS],
-      error => !(isAxiosError(error) && error.response),
+      isUnanswered,
     )
     return signInOrPend(data, 'google')
   },

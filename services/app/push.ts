@@ -13,6 +13,7 @@ import {
 import { api } from '@/services/api'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
+import { isUnanswered } from '@/services/refusal'
 import { withRetry } from '@/services/retry'
 import { useAuthStore } from '@/stores/account/auth'
 import { errorText } from './diag'
@@ -29,7 +30,9 @@ let asked = false
 useAuthStore.subscribe(({ user }) => listenForPushes(API_BASE_URL, user?.id))
 
 const isTransientNetworkError = (error: unknown) =>
-  isAxiosError(error) && error.response ? error.response.status >= 500 : /timeout|network|fetch/i.test(errorText(error))
+  isAxiosError(error)
+    ? isUnanswered(error) || (error.response?.status ?? 0) >= 500
+    : /timeout|network|fetch/i.test(errorText(error))
 
 function reportFailure(reason: string): null {
   api.post(ENDPOINTS.me.pushTokenFailure, { reason, platform: 'android' }).catch(() => {})

@@ -11,9 +11,12 @@ const triggerQuery = queryOptions({ queryKey: ['trigger'], queryFn: triggerServi
 export const useTriggerStatus = ({ fresh = false } = {}) =>
   useQuery({ ...triggerQuery, refetchOnMount: fresh ? 'always' : true })
 
-/** Each write here is a sign of life, which also takes back the approvals that the user's record shows. */
+/**
+ * Each write here is a sign of life, which also takes back the approvals that the user's record shows, and the moment when
+ * guardians would have been asked.
+ */
 function noteSignOfLife(cache: QueryClient, known: Partial<TriggerStatus> = {}) {
-  cache.setQueryData(triggerQuery.queryKey, status => status && { ...status, ...known })
+  cache.setQueryData(triggerQuery.queryKey, status => status && { ...status, verifyAt: undefined, ...known })
   invalidate(cache, triggerQuery.queryKey, ['guardians'])
   refreshUser().catch(() => {})
 }

@@ -24,7 +24,8 @@ const attachment = (url: string, type: Attachment['type'] = 'photo'): Attachment
 /** The server takes every file but those whose name says why not. */
 const uploads = jest.mocked(uploadFile).mockImplementation(async uri => {
   const status = Number(/\d{3}/.exec(uri)?.[0] ?? 200)
-  return { status, body: JSON.stringify({ url: `/uploads/${uri.slice(8)}`, width: 40, height: 30 }) }
+  const answer = status < 400 ? { url: `/uploads/${uri.slice(8)}`, width: 40, height: 30 } : { error: 'refused' }
+  return { status, body: JSON.stringify(answer) }
 })
 
 beforeEach(() => {

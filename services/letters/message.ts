@@ -29,8 +29,8 @@ export type SavedMessage = Message & {
 }
 
 /**
- * A new letter that is saved again under the same `saveKey` changes the one that an unanswered try may have left.
- * `once` wouldn't do: by then the letter may have been edited, or the app started anew.
+ * What the keys of a save are for is told in `server/letters/writing/saves.ts`. `once` wouldn't do: by the next try the
+ * letter may have been edited, or the app started anew.
  */
 export const newSaveKey = () => `${Date.now()}-${Math.random()}`
 

@@ -1,9 +1,10 @@
+import axios from 'axios'
 import { shrinkPhoto } from '@/device/media/photo'
 import { compressVideo, videoSeconds } from '@/device/media/video'
 import { fileSize, uploadFile } from '@/device/storage/files'
 import { tokenStore } from '@/device/storage/tokenStore'
 import { API_BASE_URL } from '@/services/baseUrl'
-import { dropTokens } from '@/services/session'
+import { dropTokens, storeTokens } from '@/services/session'
 import { POSTCARD_RAW_VIDEO_BYTES, uploadLocalFileFull, uploadMany } from './upload'
 
 jest.mock('@/device/storage/tokenStore')
@@ -17,6 +18,8 @@ jest.mock('@/device/storage/files', () => ({
 
 const STORED = { url: '/uploads/1.jpg', thumbUrl: '/uploads/1_thumb.jpg', width: 20, height: 10 }
 const answer = (status: number, body: unknown = STORED) => ({ status, body: JSON.stringify(body) })
+const refused = (status: number, error = 'refused') => answer(status, { error })
+const page = (status: number) => ({ status, body: '<html>' })
 
 const send = jest.mocked(uploadFile)
 const compress = jest.mocked(compressVideo)
@@ -109,12 +112,13 @@ test.each([
 
 describe('answers', () => {
   test.each([
-    ['a busy server', [answer(503), answer(503), answer(200)], [1500, 3000], STORED],
-    ['a broken answer', [{ status: 200, body: '<html>' }, answer(200, {}), answer(200)], [1500, 3000], STORED],
-    ['a server that stays busy', [answer(503), answer(503), answer(503)], [1500, 3000], 'upload_failed_503'],
-    ['a file that is too large', [answer(413)], [], 'upload_too_large'],
-    ['a file without content', [answer(400, { error: 'empty_file' })], [], 'upload_empty_file'],
-    ['an ended session', [answer(401)], [], 'upload_failed_401'],
+    ['a busy server', [refused(503), refused(503), answer(200)], [1500, 3000], STORED],
+    ['a broken answer', [page(200), answer(200, {}), answer(200)], [1500, 3000], STORED],
+    ["a gateway's pages", [page(403), page(404), answer(200)], [1500, 3000], STORED],
+    ['a server that stays busy', [refused(503), refused(503), refused(503)], [1500, 3000], 'upload_failed_503'],
+    ['a file that is too large', [page(413)], [], 'upload_too_large'],
+    ['a file without content', [refused(400, 'empty_file')], [], 'upload_empty_file'],
+    ['an ended session', [refused(401)], [], 'upload_failed_401'],
   ])('%s', async (_, answers, waits, end) => {
     for (const given of answers) send.mockResolvedValueOnce(given)
     const result = uploadLocalFileFull('file:///a.png').catch(error => error.message)
@@ -128,8 +132,28 @@ describe('answers', () => {
   })
 })
 
+test.each([
+  ['a file is sent again with a new token', async () => {}, STORED, ['Bearer a.old.c', 'Bearer a.new.c']],
+  [
+    'but not in the name of somebody who has signed in meanwhile',
+    () => storeTokens('a.theirs.c', 'their refresh'),
+    'upload_failed_401',
+    ['Bearer a.old.c'],
+  ],
+])('when the hour of the session is over, %s', async (_, meanwhile, end, sent) => {
+  await storeTokens('a.old.c', 'refresh')
+  const renew = jest.spyOn(axios, 'post').mockResolvedValue({ status: 200, data: { token: 'a.new.c' } })
+  send.mockImplementationOnce(async () => {
+    await meanwhile()
+    return refused(401, 'unauthorized')
+  })
+  expect(await uploadLocalFileFull('file:///a.png').catch(error => error.message)).toEqual(end)
+  expect(send.mock.calls.map(([, , headers]) => headers.Authorization)).toEqual(sent)
+  renew.mockRestore()
+})
+
 test('of many files, those that fail are left out and counted; only they are sent again', async () => {
-  send.mockResolvedValueOnce(answer(400))
+  send.mockResolvedValueOnce(refused(400))
   const files = ['file:///a.png', '', '/uploads/0.jpg', 'file:///b.png']
   expect(await uploadMany(files)).toEqual({ urls: ['/uploads/0.jpg', '/uploads/1.jpg'], failed: 1 })
   send.mockClear()

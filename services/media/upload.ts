@@ -6,9 +6,10 @@ import { tokenStore } from '@/device/storage/tokenStore'
 import { stagingHeaders } from '@/services/api'
 import { API_BASE_URL } from '@/services/baseUrl'
 import { ENDPOINTS } from '@/services/endpoints'
+import { isRefusal } from '@/services/refusal'
 import { isRestarting, RESTARTING_MESSAGE } from '@/services/restart'
 import { withRetry } from '@/services/retry'
-import { currentSession } from '@/services/session'
+import { currentSession, renewAccessToken } from '@/services/session'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { isRemoteUrl, isVideoUri, toRelative } from './mediaPaths'
 
@@ -97,17 +98,33 @@ async function downscaleImageIfNeeded(uri: string): Promise<string> {
   }
 }
 
-async function send(file: string, headers: Record<string, string>): Promise<UploadResult> {
+async function send(file: string, session: number): Promise<UploadResult> {
   // The phone uploads files by itself, past the block that a restart puts on all other requests.
   if (isRestarting()) throw new Error(RESTARTING_MESSAGE)
-  const { status, body } = await uploadFile(file, `${API_BASE_URL}${ENDPOINTS.uploads}?ext=${extOf(file)}`, headers)
+  const token = await tokenStore.get('access_token')
+  // A file is not to belong to somebody who has signed in meanwhile.
+  if (session !== currentSession()) throw new FailedAnswer(401)
+  const { status, body } = await uploadFile(file, `${API_BASE_URL}${ENDPOINTS.uploads}?ext=${extOf(file)}`, {
+    'Content-Type': 'application/octet-stream',
+    ...stagingHeaders,
+    ...(token && { Authorization: `Bearer ${token}` }),
+  })
+  // Whoever says so, the server or a gateway before it: the file doesn't get through.
   if (status === 413) throw new UploadError('too_large')
-  if (status === 400 && body.includes('empty_file')) throw new UploadError('empty_file')
-  if (status >= 400) throw new FailedAnswer(status)
-  const { url, thumbUrl = null, width = null, height = null }: Partial<UploadResult> = JSON.parse(body)
-  if (!url) throw new Error('upload_unreadable_answer')
+  const answer: Partial<UploadResult> = JSON.parse(body)
+  if (isRefusal(answer)) throw answer.error === 'empty_file' ? new UploadError('empty_file') : new FailedAnswer(status)
+  const { url, thumbUrl = null, width = null, height = null } = answer
+  if (status >= 400 || !url) throw new Error('upload_unreadable_answer')
   return { url, thumbUrl, width, height }
 }
+
+/** Uploads go past the client that renews the token of all other calls when its hour is over. */
+const sendRenewed = (file: string, session: number) =>
+  send(file, session).catch(async failure => {
+    const isOver = failure instanceof FailedAnswer && failure.status === 401
+    if (!isOver || !(await renewAccessToken())) throw failure
+    return send(file, session)
+  })
 
 /** What this session has uploaded: a save that is tried again sends no file twice, and names each as before. */
 const uploaded = new Map<string, UploadResult>()
@@ -123,18 +140,13 @@ export async function uploadLocalFileFull(
   if (uri.startsWith('/uploads/') || uri.startsWith('/avatar/color') || isRemoteUrl(uri)) {
     return { url: uri, thumbUrl: null, width: null, height: null }
   }
-  const key = `${currentSession()} ${uri}`
+  const session = currentSession()
+  const key = `${session} ${uri}`
   const known = uploaded.get(key)
   if (known) return known
 
   const file = await downscaleImageIfNeeded(await compressVideoIfNeeded(uri, keepVideoUnderBytes))
-  const token = await tokenStore.get('access_token')
-  const headers = {
-    'Content-Type': 'application/octet-stream',
-    ...stagingHeaders,
-    ...(token && { Authorization: `Bearer ${token}` }),
-  }
-  const result = await withRetry(() => send(file, headers), RETRY_WAITS_MS, mayPass)
+  const result = await withRetry(() => sendRenewed(file, session), RETRY_WAITS_MS, mayPass)
   uploaded.set(key, result)
   return result
 }

@@ -27,10 +27,13 @@ describe('saving a person', () => {
   beforeEach(() => {
     jest.useFakeTimers()
     jest.spyOn(console, 'warn').mockImplementation(() => {})
-    jest.mocked(uploadFile).mockImplementation(async uri => ({
-      status: uri.includes('broken') ? 400 : 200,
-      body: JSON.stringify({ url: `/uploads/${uri.slice(8)}` }),
-    }))
+    jest
+      .mocked(uploadFile)
+      .mockImplementation(async uri =>
+        uri.includes('broken')
+          ? { status: 400, body: '{"error":"bad_request"}' }
+          : { status: 200, body: JSON.stringify({ url: `/uploads/${uri.slice(8)}` }) },
+      )
   })
   afterEach(() => jest.useRealTimers())
 

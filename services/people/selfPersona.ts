@@ -3,6 +3,7 @@ import { api } from '@/services/api'
 import { ENDPOINTS } from '@/services/endpoints'
 import { mapAbsolute, mapRelative, toAbsolute, toRelative } from '@/services/media/mediaPaths'
 import { from } from '@/services/onPresent'
+import { isNotFound } from '@/services/refusal'
 
 const { selfPersonas } = ENDPOINTS
 const pathOf = (id: string) => selfPersonas.one(encodeURIComponent(id))
@@ -39,6 +40,8 @@ export const selfPersonaService = {
   },
   /** Another device may have deleted it already. */
   remove: async (id: string) => {
-    await api.delete(pathOf(id), { validateStatus: status => status < 300 || status === 404 })
+    await api.delete(pathOf(id)).catch(error => {
+      if (!isNotFound(error)) throw error
+    })
   },
 }

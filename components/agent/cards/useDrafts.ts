@@ -3,7 +3,9 @@ import { useRecipientOf, useRunMyAction } from '@/components/nextAction/useRunMy
 import { useMediaSheets } from '@/components/studio/useMediaSheets'
 import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
-import { nim, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { withTopicParticle } from '@/domain/korean/koreanParticles'
+import { isForTheDead, isUnreachable } from '@/domain/people/contacts'
+import { nim } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { firstWish, type MediaChoice } from '@/domain/studio/mediaOffer'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
@@ -13,7 +15,7 @@ import { agentService } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
-import { askToSend, canGetLetterNow, type Outgoing, type Sending } from './useSending'
+import { askToSend, type Outgoing, type Sending } from './useSending'
 
 type Target = { card: DraftCard; person: Recipient }
 
@@ -61,15 +63,15 @@ export function useDrafts(sending: Sending) {
   }
 
   const askAndSend = (to: Target, preset?: keyof MediaChoice) => {
-    if (!canGetLetterNow(to.person)) {
-      return sheetAlert(
-        '지금은 보낼 수 없어요',
-        `${withTopicParticle(nim(to.person.name))} 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`,
-        [
-          { text: '닫기', style: 'cancel' },
-          { text: '작성 화면 열기', onPress: () => openDraft(to.card) },
-        ],
-      )
+    if (isUnreachable([to.person])) {
+      const noContact = `${withTopicParticle(nim(to.person))} 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`
+      const [title, message] = isForTheDead([to.person])
+        ? ['보내지 않고 간직해 둘게요', '작성 화면에서 이어 쓰고 간직할 수 있어요.']
+        : ['지금은 보낼 수 없어요', noContact]
+      return sheetAlert(title, message, [
+        { text: '닫기', style: 'cancel' },
+        { text: '작성 화면 열기', onPress: () => openDraft(to.card) },
+      ])
     }
     setTarget(to)
     media.ask({ ...firstWish(preset === 'music'), narrationOn: preset === 'narration' })

@@ -9,6 +9,7 @@ import {
   typedPlace,
 } from '@/domain/agent/postcardWork'
 import { quotedWithRo } from '@/domain/korean/koreanParticles'
+import { isUnreachable } from '@/domain/people/contacts'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { AgentCard } from '@/domain/records/letters/agent'
@@ -19,7 +20,7 @@ import { useRecipients } from '@/services/people/recipientQueries'
 import { useSuggestions } from '@/services/suggestions/suggestionQueries'
 import { aiService } from '@/services/writing/ai'
 import { showToast } from '@/stores/notices/toast'
-import { askToSend, canGetLetterNow, type Outgoing, type Sending } from './useSending'
+import { askToSend, type Outgoing, type Sending } from './useSending'
 
 const PICTURES_OFFERED = 4
 const PEOPLE_OFFERED = 5
@@ -125,7 +126,7 @@ export function usePostcards(talk: Talk, sending: Sending) {
   }
 
   return {
-    people: people.filter(person => !isSelfRecipientId(person.id) && canGetLetterNow(person)).slice(0, PEOPLE_OFFERED),
+    people: people.filter(person => !isSelfRecipientId(person.id) && !isUnreachable([person])).slice(0, PEOPLE_OFFERED),
     choose: (recipientId: string | null) => change({ recipientId }),
     openInCompose: (work: PostcardWork) => sending.openInCompose(outgoingOf(work)),
     showChoices,

@@ -7,10 +7,7 @@ import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { NO_TITLE } from '@/domain/delivery/letterRecord'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
-import { withEge } from '@/domain/korean/koreanParticles'
-import { recipientHasContact } from '@/domain/people/contacts'
-import { isPetRecipient } from '@/domain/people/pets'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import { withEge } from '@/domain/people/names'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { LetterMedium } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -57,9 +54,6 @@ const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeD
   attachments,
 })
 
-export const canGetLetterNow = (person: Recipient) =>
-  isSelfRecipientId(person.id) || isPetRecipient(person) || recipientHasContact(person)
-
 const tellVeluShort = (what: string, ml: number) =>
   sheetAlert('벨루가 부족해요', `${what} 보내려면 벨루 ${ml}ml가 필요해요.`, [
     { text: '닫기', style: 'cancel' },
@@ -82,11 +76,11 @@ function tellFailure(failure: unknown, isPostcard: boolean, openInCompose: () =>
   ])
 }
 
-export function askToSend({ name, relation }: Recipient, isPostcard: boolean, what: string, onSend: () => void) {
+export function askToSend(person: Recipient, isPostcard: boolean, what: string, onSend: () => void) {
   // A second tap may come before the question shows.
   if (useSheetAlertStore.getState().current) return
   const cost = `벨루 ${LETTER_SEND_COST_ML}ml가 쓰이고, 보낸 ${isPostcard ? '엽서' : '편지'}는 되돌릴 수 없어요.`
-  sheetAlert(`${withEge(name, relation)} 보낼까요?`, `${what} ${cost}`, [
+  sheetAlert(`${withEge(person)} 보낼까요?`, `${what} ${cost}`, [
     { text: '취소', style: 'cancel' },
     { text: '보내기', onPress: onSend },
   ])
@@ -126,7 +120,7 @@ export function useSending(talk: Talk) {
     onSent?.()
     successHaptic()
     const { recipients: [person] = [], postcard } = beginning.draft
-    const sent = `${withEge(person?.name ?? '', person?.relation)} ${postcard ? '엽서를 ' : ''}보냈어요`
+    const sent = `${withEge(person ?? '')} ${postcard ? '엽서를 ' : ''}보냈어요`
     if (isLeft.current) return showToast(sent)
     const more = made.length > 0 ? ' 영상·음악은 뒤에서 만들어져요.' : ''
     talk.say(`${sent}. 보낸 편지함에서 볼 수 있어요.${more}`, [SENT_MAILBOX])

@@ -1,6 +1,6 @@
 import { settleEarlier } from '@/components/agent/cards/whereabouts'
 import { entryOf, type Said, type Talk } from '@/components/agent/talk'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import { agentService, HOW_CAN_I_HELP } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
 import { showTryLater } from '@/stores/notices/failure'

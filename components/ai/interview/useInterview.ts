@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { withMenuPreset } from '@/components/ai/menuPreset'
 import { startLetter } from '@/components/kit/screens/startLetter'
+import { toldRelation } from '@/domain/people/pets'
 import type { AiDraft, InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import { followUpQuestion, MAX_INTERVIEW_QUESTIONS, NOT_UNDERSTOOD, openingQuestion } from '@/domain/writing/interview'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -65,7 +66,7 @@ export function useInterview(givenQuestion: string | undefined, personId: string
       return ask()
     }
     isEnding.current = true
-    const about = person && { recipientName: person.name, relation: person.relation, notes: person.notes }
+    const about = person && { recipientName: person.name, relation: toldRelation(person), notes: person.notes }
     const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
     const onSuccess = ({ title, draft: body, help }: AiDraft) => {
       if (!body.trim()) return onError()

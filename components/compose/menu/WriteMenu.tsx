@@ -6,7 +6,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useServerDown } from '@/services/app/features'
 import { recipientAvatar } from '@/services/people/avatars'
@@ -21,7 +21,7 @@ function PresetRecipient({ person }: { person: Recipient }) {
     <View style={styles.head}>
       <RetryImage uri={recipientAvatar(person)} style={styles.avatar} />
       <Text role="heading" style={[styles.to, { color: soil[900] }]}>
-        {withCasualEge(person.name)} 보내는 편지로 이어져요
+        {withCasualEge(person)} 보내는 편지로 이어져요
       </Text>
     </View>
   )

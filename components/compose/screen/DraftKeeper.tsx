@@ -9,9 +9,9 @@ import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
+import { tellSealCode } from '@/components/seal/tellSealCode'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { isBegun, isChanged, whatIsMissing } from '@/domain/writing/draftState'
-import { formatSealCode } from '@/formats/sealCode'
 import { isSavingLetter, useLetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
 import { useAuthStore } from '@/stores/account/auth'
@@ -39,7 +39,7 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
   /** For a save that ends when the screen has gone. */
   const tellElsewhere = ({ tell }: Awaited<ReturnType<typeof keepLetter>>) => {
     tell()
-    if (seal?.isUnshown) sheetAlert('편지를 봉인해 저장했어요', `받는 분께 알려 줄 코드: ${formatSealCode(seal.code)}`)
+    tellSealCode(seal)
   }
   /** The screen has gone with nobody to ask, as by a jump through a browser's history. */
   const keepUnasked = (left: ComposeDraft) => {

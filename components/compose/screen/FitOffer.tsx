@@ -9,18 +9,19 @@ import {
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { onlyReader } from '@/domain/writing/reader'
 import { letterMemoryQuery } from '@/services/learned/letterMemoryQueries'
 import { useMessageStore } from '@/stores/letters/message'
 
-/** The first person of a letter that the AI has written for none of its people. */
+/** The reader of a letter that the AI has written for somebody else, or for nobody. */
 const useUnfittedReader = () =>
-  useMessageStore(({ draft: { body, recipients = [] }, draftAiNotesAppliedFor: writtenFor }) => {
-    const [first] = recipients
-    if (writtenFor === undefined || !body?.trim() || recipients.some(({ id }) => id === writtenFor)) return undefined
-    return first && !isSelfRecipientId(first.id) ? first : undefined
+  useMessageStore(({ draft, draftAiNotesAppliedFor: writtenFor }) => {
+    const reader = onlyReader(draft)
+    if (!reader || isSelfRecipientId(reader.id) || reader.id === writtenFor) return undefined
+    return writtenFor === undefined || !draft.body?.trim() ? undefined : reader
   })
 
 /** Offers, once for each person, to put the AI's draft the way the user usually writes to them. */

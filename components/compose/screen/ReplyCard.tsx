@@ -7,7 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { casualStem } from '@/domain/korean/koreanParticles'
+import { casualStem } from '@/domain/people/names'
 import type { ReplyContext } from '@/domain/records/letters/draft'
 
 /** Offers a draft of the answer to a letter, which can be read again here. */

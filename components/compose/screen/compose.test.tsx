@@ -258,6 +258,15 @@ describe('leaving', () => {
     expect([store().draft, unfinishedLetters()]).toEqual([{}, []])
   })
 
+  test('the code of a letter that is sealed when its screen has gone is told', async () => {
+    const draftSeal = { code: 'ABCDEFGHJKMNPQRSTVWX', hint: '', isUnshown: true }
+    const app = await open({ body: '비밀이야', recipients: [jisu] }, { draftSeal })
+    app.unmount()
+    await wait()
+    expect(JSON.stringify(writes())).toMatch(/^(?!.*비밀).*seal1:/)
+    expect(alert()?.message).toContain('ABCD-EFGH-JKMN-PQRS-TVWX')
+  })
+
   test('a save that fails when the screen has gone leaves the next letter as it is', async () => {
     let fail = (_: unknown) => {}
     const answer = new Promise(done => {
@@ -515,6 +524,17 @@ describe('AI help', () => {
     expect(store()).toMatchObject({ draft: { body: '지수야 힘내' }, draftAiNotesAppliedFor: '1' })
     await press('되돌리기')
     expect(screen.queryByText(/맞춰 다듬어/)).toBeNull()
+  })
+
+  test('what several will read is written to none of them, and offered to be fitted to none', async () => {
+    const known = { enabled: true, memories: [], styleSummary: '다정해요', why: {} }
+    const answers = { 'GET /recipients/1/letter-memory': known, 'POST /ai/from-instruction': AI_DRAFT }
+    await open({ recipients: [{ ...jisu, notes: ['이혼했다'] }, doyun] }, {}, answers)
+    await press('AI 도움')
+    fireEvent.changeText(screen.getByPlaceholderText(/^예: /), '연말 인사')
+    await press('편지 만들기')
+    expect(asked('from-instruction')).toEqual({ instruction: '연말 인사', age: null, tone: null })
+    expect([store().draft.body, screen.queryByText(/맞춰 다듬어/)]).toEqual(['힘내', null])
   })
 
   test.each([

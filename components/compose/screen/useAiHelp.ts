@@ -9,7 +9,7 @@ import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient, Tone } from '@/domain/records/people/recipient'
 import { isBegun } from '@/domain/writing/draftState'
 import { withNoteApart } from '@/domain/writing/practiceNote'
-import { readerOf } from '@/domain/writing/reader'
+import { onlyReader, readerOf } from '@/domain/writing/reader'
 import { aiService } from '@/services/writing/ai'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { showTryLater } from '@/stores/notices/failure'
@@ -48,10 +48,10 @@ const isSameText = ({ draft: one }: Version, { draft: other }: Version) =>
 /** What the AI does to the draft. Each change can be undone. */
 export function useAiHelp() {
   const draft = useMessageStore(store => store.draft)
-  const { body = '', title = '', recipients, postcard } = draft
+  const { body = '', title = '', postcard } = draft
   const [history, setHistory] = useState<Change[]>([])
   const [running, setRunning] = useState<Task | null>(null)
-  const person = recipients?.[0]
+  const person = onlyReader(draft)
 
   const change = (after: Version) => {
     const before = presentOf(after)
@@ -81,7 +81,7 @@ export function useAiHelp() {
     try {
       const answer = await ask()
       const now = useMessageStore.getState().draft
-      if ((now.body ?? '') === body && (now.title ?? '') === title && now.recipients?.[0] === person) take(answer)
+      if ((now.body ?? '') === body && (now.title ?? '') === title && onlyReader(now) === person) take(answer)
     } catch {
       showTryLater(FAILURES[task])
     } finally {

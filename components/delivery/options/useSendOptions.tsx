@@ -11,7 +11,7 @@ import {
   type SaveOptions,
   stepAfterPress,
 } from '@/domain/delivery/sendOptions'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
 import type { VeluPack } from '@/domain/wallet/prices'
@@ -61,7 +61,8 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
 
   const press = () => {
     const step = stepAfterPress(letter)
-    if (step === 'save') return saveAsItIs()
+    const isKept = delivery.mode === 'undated' && delivery.isKept
+    if (step === 'save' || isKept) return saveAsItIs()
     const { draftWritten, draftWantMusic } = useMessageStore.getState()
     // The postage that seems to lack may have been paid at the last try, whose answer was lost: only the server knows.
     if (kind === 'now' && draftWritten?.sharedAs && media.offer.points < fee.extraCost) return skip()

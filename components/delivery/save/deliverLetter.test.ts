@@ -69,11 +69,12 @@ test('the code of a letter is kept before the letter is sealed, and once', async
 })
 
 test.each([
-  ['sent now', true, ['은비님은 연락처를 등록하면 받아요']],
-  ['to wait', false, []],
-])('a letter %s says who can’t get it yet', async (_, isNow, leftOut) => {
+  ['sent now', true, {}, ['은비님은 연락처를 등록하면 받아요']],
+  ['for an age', false, { deliveryMode: 'age' as const }, ['은비님은 연락처를 등록하면 받아요']],
+  ['without a date', false, {}, []],
+])('a letter %s says who can’t get it yet', async (_, isNow, schedule, leftOut) => {
   const recipients = [{ id: '1', name: '은비' }] as Recipient[]
-  const { delivered } = await deliver({ ...PLAIN, isNow, record: { ...PLAIN.record, recipients } }, {})
+  const { delivered } = await deliver({ ...PLAIN, isNow, record: { ...PLAIN.record, ...schedule, recipients } }, {})
   expect(delivered?.leftOut).toEqual(leftOut)
 })
 

@@ -1,10 +1,12 @@
 import { isSaved, type Writing, writeLetter } from '@/components/compose/writeLetter'
 import { fingerprint } from '@/domain/delivery/letterRecord'
+import { hasDelivery, isAfterDeath } from '@/domain/delivery/modes'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import { waitForContact } from '@/domain/people/contacts'
 import type { LetterMedium, LetterNotes, WrittenLetter } from '@/domain/records/letters/draft'
 import type { Message } from '@/domain/records/letters/message'
 import { asSaving, type LetterCalls } from '@/services/letters/messageQueries'
+import { useAuthStore } from '@/stores/account/auth'
 import { makeMedia } from './makeMedia'
 
 export type Leaving = Writing & {
@@ -67,16 +69,13 @@ export async function deliverLetter(calls: LetterCalls, leaving: Leaving, notes:
   if (isNow && !isOut) await calls.shareNow({ id, from: letter.version })
   notes.close(isSent)
   const dropped = !isOut && letter.droppedAttachments
-  const unreached = isSent && waitForContact(record.recipients ?? [])
+  const leftBy = isAfterDeath(record) ? useAuthStore.getState().user : null
+  const waiting = isSent || hasDelivery(record) ? waitForContact(record.recipients ?? [], leftBy) : []
   return {
     id,
     made,
     isSent,
     isChanged: !isSent && letter.changeKind === 'content',
-    leftOut: [
-      ...ordered.leftOut,
-      ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : []),
-      ...(unreached ? [unreached] : []),
-    ],
+    leftOut: [...ordered.leftOut, ...(dropped ? [`첨부 ${dropped}개는 파일이 없어 빠졌어요`] : []), ...waiting],
   }
 }

@@ -7,6 +7,7 @@ import type { StepLetter } from '@/components/delivery/useStepLetter'
 import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { SealCodeSheet } from '@/components/seal/SealCodeSheet'
+import { tellSealCode } from '@/components/seal/tellSealCode'
 import { timeNow } from '@/device/system/clock'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { placeAfterSave } from '@/domain/delivery/afterSave'
@@ -126,7 +127,11 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosin
       refreshBalance()
       successHaptic()
       // The screen can go unasked, and another letter be begun, while a save is under way.
-      const goOn = () => (notes.isOnScreen() ? goAfterSave(record, delivered) : tell(delivered))
+      if (!notes.isOnScreen()) {
+        tell(delivered)
+        return tellSealCode(seal)
+      }
+      const goOn = () => goAfterSave(record, delivered)
       if (seal?.isUnshown) setUnshown({ isOpen: true, goOn })
       else goOn()
     } catch (error) {

@@ -12,7 +12,9 @@ import { radius, useColors } from '@/components/kit/theme'
 import { timeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
 import { withAgeRecipient } from '@/domain/delivery/choice'
+import { remarksOn } from '@/domain/delivery/remarks'
 import { summaryOf, toLine } from '@/domain/delivery/texts'
+import { isForTheDead } from '@/domain/people/contacts'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday } from '@/domain/time/age'
@@ -98,24 +100,28 @@ type Props = { choosing: DeliveryChoosing; recipients: Recipient[]; expectsReply
 export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const { choice, choose, delivery } = choosing
   const { stone } = useColors()
-  const writerName = useAuthStore(({ user }) => user?.name ?? '')
+  const writer = useAuthStore(({ user }) => user)
   const [picker, setPicker] = useState<'time' | 'recipient' | null>(null)
   const closePicker = () => setPicker(null)
 
-  const summary = summaryOf(delivery, writerName, expectsReply, timeNow())
+  const now = timeNow()
+  const summary = summaryOf(delivery, writer?.name ?? '', expectsReply, now)
   const [first] = delivery.to
-  const changeRecipient = delivery.mode === 'age' && recipients.length > 1 && (
+  const living = recipients.filter(person => !isForTheDead([person]))
+  const changeRecipient = delivery.mode === 'age' && living.length > 1 && (
     <SmallButton label="받는사람 변경" onPress={() => setPicker('recipient')} />
   )
   return (
     <>
-      <SummaryHeading key={`${choice.chip} ${delivery.mode}`} summary={summary} onEdit={() => setPicker('time')} />
+      <SummaryHeading
+        key={`${choice.chip} ${delivery.mode}`}
+        summary={summary}
+        remarks={remarksOn(delivery, recipients, writer, now)}
+        onEdit={() => setPicker('time')}
+      />
       <Rule />
       {first && delivery.mode === 'age' && !delivery.at ? (
-        <NoBirthday
-          person={first}
-          others={recipients.some(({ birthdate }) => birthday(birthdate)) && changeRecipient}
-        />
+        <NoBirthday person={first} others={living.some(({ birthdate }) => birthday(birthdate)) && changeRecipient} />
       ) : (
         <>
           {first ? (
@@ -130,7 +136,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
       <DeliveryPicker choosing={choosing} visible={picker === 'time'} onClose={closePicker} />
       <RecipientPickerSheet
         title="나이 지정 편지는 한 명에게만 보내요"
-        recipients={recipients}
+        recipients={living}
         selectedId={first?.id}
         visible={picker === 'recipient'}
         onClose={closePicker}

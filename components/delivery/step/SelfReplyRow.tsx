@@ -7,7 +7,7 @@ import { radius, useColors } from '@/components/kit/theme'
 import { selectionHaptic } from '@/device/system/haptics'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { replierName } from '@/domain/delivery/texts'
-import { selfIga } from '@/domain/korean/koreanParticles'
+import { selfIga } from '@/domain/people/names'
 import { PILL_HEIGHT } from './Pill'
 import { STEP_MARGIN } from './Question'
 

@@ -34,9 +34,11 @@ function EditMark({ label }: { label: string }) {
   )
 }
 
+type Props = { summary: Summary; remarks: string[]; onEdit: () => void }
+
 /** When the letter arrives, as a sentence. Where that can be changed, the whole sentence is the button. */
-export function SummaryHeading({ summary, onEdit }: { summary: Summary; onEdit: () => void }) {
-  const { heading, aside, editLabel } = summary
+export function SummaryHeading({ summary, remarks, onEdit }: Props) {
+  const { heading, editLabel } = summary
   const { soil, stone } = useColors()
   const text = [SUMMARY_TEXT, { color: soil[900] }]
   const sentence = (
@@ -49,7 +51,7 @@ export function SummaryHeading({ summary, onEdit }: { summary: Summary; onEdit: 
         <Text style={[text, styles.shrinking]}>{heading.at(-1)}</Text>
         {editLabel && <EditMark label={editLabel} />}
       </View>
-      {aside && <Text style={[styles.aside, { color: stone[500] }]}>{aside}</Text>}
+      {remarks.length > 0 && <Text style={[styles.remarks, { color: stone[500] }]}>{remarks.join('\n')}</Text>}
     </>
   )
   if (!editLabel) return <View style={styles.heading}>{sentence}</View>
@@ -73,5 +75,5 @@ const styles = StyleSheet.create({
   shrinking: { flexShrink: 1 },
   mark: { marginVertical: -pv(6), paddingVertical: pv(10), paddingHorizontal: vs(16), borderRadius: radius.full },
   markText: { fontSize: 15, lineHeight: 20, fontWeight: 600 },
-  aside: { marginTop: pv(12), fontSize: 14, lineHeight: 21 },
+  remarks: { marginTop: pv(12), fontSize: 14, lineHeight: 21 },
 })

@@ -6,7 +6,7 @@ import { useScreenActive } from '@/components/kit/screens/active'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
 import { fonts, useColors } from '@/components/kit/theme'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import { useAuthStore } from '@/stores/account/auth'
 
 const MIN_SHOW_MS = 1500

@@ -34,7 +34,7 @@ async function pass(ms: number) {
 }
 const after = (ms: number, answer: unknown) => () => new Promise(resolve => setTimeout(resolve, ms, answer))
 
-const banner = (kind: string) => ({ kind, text: kind, label: '열기', action: {} })
+const banner = (kind: string) => ({ kind, text: kind, label: '열기', action: { path: '/' } })
 const WRITE = { kind: 'fixed', fixed: { type: 'write' } }
 
 function openHome(feed: unknown) {

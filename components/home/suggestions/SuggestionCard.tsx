@@ -12,7 +12,7 @@ import { fonts, useColors } from '@/components/kit/theme'
 import { SugPostcardMedia } from '@/components/postcard/SugPostcardMedia'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
 import { tapHaptic } from '@/device/system/haptics'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/people/names'
 import { rangeOf } from '@/domain/postcard/postcardDraft'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Attachment } from '@/domain/records/letters/media'
@@ -67,7 +67,7 @@ export function SuggestionCard({ suggestion, seed, onStart, onDismiss }: Props) 
   const { card, label, primaryText } = useCardStyles()
   const front = suggestedFront(suggestion)
   const offer = offerOf(suggestion)
-  const toPerson = withCasualEge(recipient.name)
+  const toPerson = withCasualEge(recipient)
   return (
     // A press anywhere does what the primary button does, which is the one for keys and screen readers.
     <PressCard role="group" accessible={false} tabIndex={-1} onPress={onStart} style={card}>

@@ -93,7 +93,7 @@ test('a photo of someone who is hidden now has no card, and two taps begin one l
   await open({ photosOf: ['a', 'private'] })
   expect(screen.getAllByText(/^사진 /)).toHaveLength(1)
   await press('민수에게')
-  await press('엄마에게')
+  await press('엄마께')
   expect(router.push).toHaveBeenCalledTimes(1)
   expect(useMessageStore.getState()).toMatchObject({
     draft: { recipients: [{ id: 'a' }], attachments: [{ url: 'file:///p' }] },

@@ -20,6 +20,10 @@ function openField(props: Partial<Parameters<typeof DateField>[0]>) {
       fireEvent(rows, 'scrollBeginDrag')
       fireEvent(rows, 'momentumScrollEnd', { nativeEvent: { contentOffset: { y: row * 40 } } })
     },
+    fling: (wheel: string, row: number) =>
+      fireEvent.scroll(screen.getByLabelText(wheel).findByType(ScrollView), {
+        nativeEvent: { contentOffset: { y: row * 40 } },
+      }),
     finish: () => {
       fireEvent.press(screen.getByRole('button', { name: '완료' }))
       return onChange.mock.lastCall?.[0]
@@ -47,10 +51,23 @@ test('an empty field rolls back so many years from the last one', () => {
   expect(finish()).toEqual(new Date(1996, 5, 15))
 })
 
-test('who is done while it still rolls gets the year that they see', () => {
+test.each([
+  ['is about to roll', 300],
+  ['rolls', 1350],
+])('nothing is chosen while the year %s by itself', (_, ms) => {
   const { finish } = openField({ yearRollBack: 30 })
-  act(() => jest.advanceTimersByTime(1350))
-  expect(finish().getFullYear()).toBe(2000)
+  act(() => jest.advanceTimersByTime(ms))
+  expect(finish()).toBeUndefined()
+  act(() => jest.advanceTimersByTime(3000))
+  expect(finish().getFullYear()).toBe(1996)
+})
+
+test('a wheel that was flung gives the row at which it comes to rest', () => {
+  const { roll, finish, fling } = openField({ value: new Date(2000, 0, 1) })
+  fling('년', 2016 - 1920)
+  expect(finish()).toBeUndefined()
+  roll('년', 1990 - 1920)
+  expect(finish().getFullYear()).toBe(1990)
 })
 
 test('a year wheel caught while it rolls, and put back, means the year it was put back to', () => {

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import { calendarDayOf, inYear, withinBounds } from '@/domain/time/calendarDay'
+import { useState } from 'react'
+import { calendarDayOf, withinBounds } from '@/domain/time/calendarDay'
 import { dialTimeOf, hour24 } from '@/domain/time/clockDial'
 import { DayWheels } from './DayWheels'
 import { PickerForm, type PickerProps, PickerSheet } from './PickerSheet'
@@ -28,25 +28,14 @@ function DateWheels({
 
   const bounds = { min: minimumDate && calendarDayOf(minimumDate), max: maximumDate && calendarDayOf(maximumDate) }
 
-  /** The year in the middle while the wheel rolls by itself: who is quick means what they see. */
-  const rollingYear = useRef<number>(null)
   const finish = () => {
-    const shown = rollingYear.current === null ? day : inYear(day, rollingYear.current, bounds)
     // The wheels may stand beyond the bounds; the result may not.
-    const { year, month, day: date } = withinBounds(shown, bounds)
+    const { year, month, day: date } = withinBounds(day, bounds)
     onDone(mode === 'datetime' ? new Date(year, month, date, hour24(time), time.minute) : new Date(year, month, date))
   }
   return (
     <PickerForm onDone={finish} timeWheels={mode === 'datetime' && <TimeWheels time={time} onChange={setTime} />}>
-      <DayWheels
-        day={day}
-        bounds={bounds}
-        onChange={setDay}
-        yearRollBack={value ? undefined : yearRollBack}
-        onRoll={year => {
-          rollingYear.current = year
-        }}
-      />
+      <DayWheels day={day} bounds={bounds} onChange={setDay} yearRollBack={value ? undefined : yearRollBack} />
     </PickerForm>
   )
 }

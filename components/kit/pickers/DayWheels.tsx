@@ -12,12 +12,10 @@ type Props = {
   onChange: (day: CalendarDay) => void
   /** How many years the year wheel rolls back by itself from the last one. */
   yearRollBack?: number
-  /** Each year in the middle while it rolls by itself, and null when that ends. */
-  onRoll?: (year: number | null) => void
 }
 
 /** Wheels for a day. */
-export function DayWheels({ day, bounds, onChange, yearRollBack, onRoll }: Props) {
+export function DayWheels({ day, bounds, onChange, yearRollBack }: Props) {
   const firstYear = bounds.min?.year ?? FIRST_YEAR
   const lastYear = bounds.max?.year ?? new Date().getFullYear()
   const years = Array.from({ length: lastYear - firstYear + 1 }, (_, i) => `${firstYear + i}년`)
@@ -31,7 +29,6 @@ export function DayWheels({ day, bounds, onChange, yearRollBack, onRoll }: Props
         onChange={row => onChange(inYear(day, firstYear + row, bounds))}
         flex={1.2}
         autoRollTo={yearRollBack === undefined ? undefined : Math.max(0, lastYear - yearRollBack - firstYear)}
-        onRoll={row => onRoll?.(row === null ? null : firstYear + row)}
       />
       <WheelPicker
         label="월"

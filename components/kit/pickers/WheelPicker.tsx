@@ -5,7 +5,7 @@ import { useColors } from '@/components/kit/theme'
 import { RowScroll } from '@/device/input/scrolling/rowScroll'
 import { selectionHaptic } from '@/device/system/haptics'
 import { clamp } from '@/domain/math/clamp'
-import { useWheelRows, WHEEL_ITEM_H, wheelPadFor } from './wheel'
+import { noteRolling, noteStanding, useWheelRows, WHEEL_ITEM_H, wheelPadFor } from './wheel'
 
 const ROLL_DELAY_MS = 700
 const ROLL_MS = 1300
@@ -27,8 +27,6 @@ type Props = {
   onBottomEdge?: () => void
   /** A row to which the wheel rolls by itself, once, unless the user takes hold of it. */
   autoRollTo?: number
-  /** Each row that it shows while it rolls by itself, and null when that ends. */
-  onRoll?: (index: number | null) => void
 }
 
 /** A wheel of texts that snaps to a row and ticks on every row it passes. */
@@ -43,7 +41,6 @@ export function WheelPicker({
   bottomEdge,
   onBottomEdge,
   autoRollTo,
-  onRoll,
 }: Props) {
   const colors = useColors()
   const visibleRows = useWheelRows()
@@ -72,6 +69,7 @@ export function WheelPicker({
 
   const tick = (offset: number) => {
     const row = rowAt(offset)
+    if (row !== restsAt.current) noteRolling()
     if (row === tickedAt.current) return
     tickedAt.current = row
     selectionHaptic()
@@ -90,6 +88,7 @@ export function WheelPicker({
   }
 
   const rest = (offset: number) => {
+    noteStanding()
     const row = rowAt(offset)
     if (row === items.length) return carry()
     const target = Math.max(row, minIndex)
@@ -110,10 +109,9 @@ export function WheelPicker({
 
   const showRolling = useEffectEvent((offset: number) => {
     scroll.current?.scrollTo({ y: offset, animated: false })
-    onRoll?.(rowAt(offset))
   })
   const endRoll = useEffectEvent((row: number, isThere: boolean) => {
-    onRoll?.(null)
+    noteStanding()
     if (!isThere) return
     restsAt.current = row
     onChange(row)
@@ -129,6 +127,7 @@ export function WheelPicker({
       easing: Easing.out(Easing.cubic),
       useNativeDriver: false,
     })
+    noteRolling(ROLL_DELAY_MS + ROLL_MS)
     autoRoll.current.start(({ finished }) => endRoll(autoRollTo, finished))
   })
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useReliableTap } from '@/components/kit/buttons/reliableTap'
+import { isWheelRolling } from '@/components/kit/pickers/wheel'
 import { pv, vs } from '@/components/kit/scale'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
@@ -24,7 +25,7 @@ type Props = {
   children: ReactNode
 }
 
-/** The main action of a sheet. */
+/** The main action of a sheet. It takes what is on the sheet's wheels, so they have to stand. */
 export function BottomSheetButton({
   onPress,
   disabled = false,
@@ -34,7 +35,10 @@ export function BottomSheetButton({
   children,
 }: Props) {
   const colors = useColors()
-  const { gesture, ...touch } = useReliableTap(onPress, disabled || loading)
+  const press = () => {
+    if (!isWheelRolling()) onPress()
+  }
+  const { gesture, ...touch } = useReliableTap(press, disabled || loading)
   const text = isText(children) ? children : null
   const label = loading ? (loadingLabel ?? text) : text
   return (

@@ -3,16 +3,17 @@ import { vs } from '@/components/kit/scale'
 import { useColors } from '@/components/kit/theme'
 import { PeopleBanner } from '@/components/legacy/trusted/PeopleBanner'
 import { PeopleChoiceSheet, usePeopleChoice } from '@/components/legacy/trusted/PeopleChoiceSheet'
-import { joinNamesEge, withObjParticle, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { peopleOf } from '@/domain/legacy/trustedPeople'
 import type { Ward } from '@/domain/legacy/wards'
+import { joinNamesEge } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareSave } from './useCareSave'
 
 const bannerText = (ward: string, caretakers: string[]) =>
   caretakers.length > 0
     ? `${withTopicParticle(ward)}\n${joinNamesEge(caretakers)}\n부탁할게요`
-    : `${withObjParticle(ward, true)} 돌봐줄 사람이\n아직 없어요`
+    : `${withObj(ward)} 돌봐줄 사람이\n아직 없어요`
 
 /** Who is asked to look after a ward. */
 export function Caretakers({ ward, people }: { ward: Ward; people: readonly Recipient[] }) {

@@ -4,8 +4,8 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { NO_CANDIDATES } from '@/components/legacy/trusted/PeopleChoiceSheet'
-import { withObjParticle } from '@/domain/korean/koreanParticles'
 import type { Ward } from '@/domain/legacy/wards'
+import { withObjParticle } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useRemoveCareInstruction, useSetCareInstruction } from '@/services/legacy/careInstructionQueries'
 import { showTryLater } from '@/stores/notices/failure'
@@ -48,7 +48,7 @@ export function RemoveWardSheet({ ward, onClose }: { ward?: Ward; onClose: () =>
     <SheetAbout about={ward} onClose={onClose}>
       {ward => (
         <>
-          <BottomSheetPrompt>{`${withObjParticle(ward.person.name)} 돌봄에서 삭제할까요?`}</BottomSheetPrompt>
+          <BottomSheetPrompt>{`${withObjParticle(ward.person)} 돌봄에서 삭제할까요?`}</BottomSheetPrompt>
           <BottomSheetButton onPress={() => confirm(ward)} loading={isPending} loadingLabel="삭제하는 중…">
             삭제하기
           </BottomSheetButton>

@@ -2,15 +2,13 @@ import { useState } from 'react'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
-import { phoneDigits } from '@/domain/people/contacts'
+import { phoneProblem, typedPhone } from '@/domain/people/contacts'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import { useAppFeatures } from '@/services/app/features'
 import { useAddNotifyContact, useUpdateNotifyContact } from '@/services/legacy/notifyContactQueries'
 import { showFailure } from '@/stores/notices/failure'
 import { LONG_TOAST_MS } from '@/stores/notices/toast'
 import { type ContactFields, contactChanges, contactToSave } from './noticeContacts'
-
-const PHONE_DIGITS = 11
 
 type Props = { visible: boolean; contact?: NotifyContact; onClose: () => void }
 
@@ -22,6 +20,7 @@ function ContactForm({ contact, onClose }: Omit<Props, 'visible'>) {
   const [before] = useState(contact)
   const [fields, setFields] = useState<ContactFields>({ name: '', phone: '', email: '', ...contact })
   const draft = contactToSave(fields, emailFirst)
+  const problem = fields.phone === (before?.phone ?? '') ? null : phoneProblem(fields.phone)
   const save = () => {
     if (!draft) return
     const saving = before
@@ -43,7 +42,7 @@ function ContactForm({ contact, onClose }: Omit<Props, 'visible'>) {
         kind="phone"
         placeholder="연락처 (01012345678)"
         value={fields.phone}
-        onChangeText={text => setFields({ ...fields, phone: phoneDigits(text).slice(0, PHONE_DIGITS) })}
+        onChangeText={text => setFields({ ...fields, phone: typedPhone(text) })}
       />
       {emailFirst && (
         <BottomSheetInput
@@ -53,8 +52,8 @@ function ContactForm({ contact, onClose }: Omit<Props, 'visible'>) {
           onChangeText={email => setFields({ ...fields, email })}
         />
       )}
-      <BottomSheetButton onPress={save} disabled={!draft} loading={add.isPending || update.isPending}>
-        {contact ? '저장하기' : '추가하기'}
+      <BottomSheetButton onPress={save} disabled={!draft || !!problem} loading={add.isPending || update.isPending}>
+        {problem ?? (contact ? '저장하기' : '추가하기')}
       </BottomSheetButton>
     </>
   )

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useOpenLatestLetter } from '@/components/paper/useOpenLatestLetter'
 import type { LetterFont } from '@/data/letterFonts'
 import { selectionHaptic } from '@/device/system/haptics'
-import { withObjParticle } from '@/domain/korean/koreanParticles'
+import { withObj } from '@/domain/korean/koreanParticles'
 import { downloadLetterFont, removeLetterFont } from '@/services/letters/letterFont'
 import { useLetterFontStore } from '@/stores/letters/letterFont'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
@@ -28,11 +28,7 @@ export function useFontActions() {
     setFailedId(null)
     try {
       await downloadLetterFont(id)
-      showToast(
-        `${withObjParticle(name, true)} 받았어요\n미리 보기로 내 편지에 써 본 뒤 골라 보세요`,
-        'info',
-        LONG_TOAST_MS,
-      )
+      showToast(`${withObj(name)} 받았어요\n미리 보기로 내 편지에 써 본 뒤 골라 보세요`, 'info', LONG_TOAST_MS)
     } catch {
       setFailedId(id)
       showToast('서체를 받지 못했어요. 연결을 확인하고 다시 눌러 주세요', 'error')

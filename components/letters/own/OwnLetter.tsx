@@ -11,11 +11,14 @@ import { StarButton } from '@/components/letters/StarButton'
 import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic'
 import { sentSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
+import { toLine } from '@/domain/delivery/texts'
+import { KEPT_LETTER, keptAmong } from '@/domain/letters/keptLetter'
 import { headingLine, NOBODY_NAME, sendingLine } from '@/domain/letters/ownLetter'
 import type { LetterRecipient, Message } from '@/domain/records/letters/message'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { meAvatar, recipientAvatar } from '@/services/people/avatars'
+import { useRecipients } from '@/services/people/recipientQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { LetterShareFlow, type ShareMode } from './LetterShareFlow'
 import type { Origin } from './letterOrigin'
@@ -56,10 +59,11 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
   const user = useAuthStore(store => store.user)
   const music = useOwnSong(letter)
   const [isNarrating, setNarrating] = useState(false)
+  const isKept = keptAmong(useRecipients().data ?? [])(letter)
   const head = {
     ordinal: ordinalTitle(sequence.indexOf(id) + 1 || 1),
     written: formatFullDateTime(letter.createdAt),
-    sent: sendingLine(letter),
+    sent: isKept ? KEPT_LETTER : sendingLine(letter),
   }
   const people = recipients.length > 0 ? recipients : [{ name: NOBODY_NAME }]
   const avatars = [meAvatar(user), ...people.map(recipientAvatar)].map(uri => ({ uri }))
@@ -106,7 +110,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
     >
       <ArrivalHead
         faces={<WriterFaces recipients={recipients} />}
-        lead={headingLine(letter, focus?.name)}
+        lead={isKept ? `${toLine(recipients)} 쓴` : headingLine(letter, focus?.name)}
         title={head.ordinal}
       >
         <MetaRow label="작성" value={head.written} />

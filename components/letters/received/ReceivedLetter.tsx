@@ -1,6 +1,9 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { MoreButton } from '@/components/kit/buttons/MoreButton'
 import { NavBack } from '@/components/kit/screens/NavBack'
+import { Text } from '@/components/kit/text/Text'
+import { useColors } from '@/components/kit/theme'
 import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
 import { LetterFrame } from '@/components/letters/page/LetterFrame'
 import { LetterSteps } from '@/components/letters/page/LetterSteps'
@@ -11,7 +14,7 @@ import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic
 import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { useReaction } from '@/components/reactions/useReaction'
-import { nim } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -37,7 +40,8 @@ type Props = {
 
 /** A letter that reached the user, with all that they can do with it. */
 export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }: Props) {
-  const { id, writtenAt, createdAt, arrivedAt, context, shareReason } = letter
+  const { id, writtenAt, createdAt, arrivedAt, context, shareReason, forName, isLeftBehind } = letter
+  const { soil } = useColors()
   const sender = useSender(letter)
   const sequence = useSenderSequence(letter)
   const reaction = useReaction(letter, useLikeMemorial(id))
@@ -96,6 +100,11 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
         }
         title={head.ordinal}
       >
+        {forName && (
+          <Text style={[styles.forName, { color: soil[700] }]}>
+            {nim(forName)}께 {isLeftBehind ? '남긴' : '보낸'} 편지
+          </Text>
+        )}
         <MetaRow label="작성" value={head.written} />
         <MetaRow label="발송" value={head.sent} />
       </ArrivalHead>
@@ -109,3 +118,5 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
     </LetterFrame>
   )
 }
+
+const styles = StyleSheet.create({ forName: { fontSize: 15, lineHeight: 22, fontWeight: '600' } })

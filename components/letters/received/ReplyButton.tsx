@@ -1,6 +1,6 @@
 import { RoundPicture } from '@/components/letters/page/Faces'
 import { AnswerButton } from '@/components/reactions/AnswerButton'
-import { withEge } from '@/domain/korean/koreanParticles'
+import { withEge } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { offerToAdd } from './offerToAdd'
@@ -10,7 +10,7 @@ import type { ShownSender } from './useSender'
 function replyLabel({ kind, name, person }: ShownSender, { isLeftBehind }: Memorial) {
   if (kind === 'persona') return '나에게 다시 쓰기'
   // The dead can be written to, but nothing should sound as if they waited for an answer.
-  if (isLeftBehind || (person && hasDied(person))) return `${withEge(name, person?.relation)} 편지 쓰기`
+  if (isLeftBehind || (person && hasDied(person))) return `${withEge(person ?? name)} 편지 쓰기`
   return kind === 'pet' ? `${name}에게 다시 쓰기` : '답장 편지 보내기'
 }
 

@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { withObjParticle } from '@/domain/korean/koreanParticles'
+import { withObjParticle } from '@/domain/people/names'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { nameAvatar } from '@/services/people/avatars'
 

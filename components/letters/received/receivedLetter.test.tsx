@@ -104,6 +104,11 @@ test('a letter has its place among its sender’s, and steps on without losing w
   ])
 })
 
+test('a father reads whom the letter is for that his wife has left to their small son', async () => {
+  await open('/memorial/1', [letter('1', { forName: '하준', isLeftBehind: true })])
+  expect(screen.getByText('하준님께 남긴 편지')).toBeTruthy()
+})
+
 test('a letter that the list lacks has it fetched once more, and then no place', async () => {
   await open('/memorial/1', [], { 'GET /memorials/1': { memorial: letter('1') } })
   expect(screen.getByText('순서 미정')).toBeTruthy()

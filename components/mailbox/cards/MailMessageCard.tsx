@@ -10,11 +10,13 @@ import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { badgeFor, someReaders } from '@/domain/letters/deliveryBadge'
 import { deferNote, soonSendNote } from '@/domain/letters/deliveryLabels'
+import { KEPT_LETTER } from '@/domain/letters/keptLetter'
 import { ownSignOff, writtenSideOf } from '@/domain/letters/text/signOff'
 import { dateTextFor, pendingChipFor, timeLineFor } from '@/domain/mailbox/cardTexts'
 import type { WrittenItem } from '@/domain/mailbox/mailItems'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/letters/message'
+import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { DeliveryIcon } from './DeliveryIcon'
@@ -64,27 +66,27 @@ type Props = {
 }
 
 /** One of the user's own letters in a list: when it arrives, what has become of it, and for whom it is. */
-export function MailMessageCard({ item: { key, letter: message }, now, typeChip, highlight, onPress }: Props) {
+export function MailMessageCard({ item: { key, letter: message, isKept }, now, typeChip, highlight, onPress }: Props) {
   const { soil } = useColors()
   const user = useAuthStore(store => store.user)
   const postcard = shownPostcard(message.postcard, gridPhotosOf(message.attachments))
   const ground = groundOf(message.card, postcard)
   const isOnPicture = ground === 'picture'
   const ink = ground === 'light' ? INK_ON_LIGHT : highlight && soil[900]
-  const pending = pendingChipFor(message)
+  const pending = isKept ? null : pendingChipFor(message)
   const recipients = withSelfLast(message.recipients)
   const deferral = deferNote(message, now)
   const due = deferral ?? soonSendNote(message, now)
 
-  const strip = due ? <DueStrip text={due} isDeferral={!!deferral} /> : null
+  const strip = due && !isKept ? <DueStrip text={due} isDeferral={!!deferral} /> : null
   const head = (pill?: ReactNode) => (
     <CardHead
       ground={ground}
       typeChip={typeChip}
       stateChip={pending && <ModeChip label={pending} red={pending === '곧'} translucent={isOnPicture} />}
-      time={dateTextFor(message, now)}
+      time={isKept ? KEPT_LETTER : dateTextFor(message, now)}
     >
-      {!pending && <StatusMark message={message} ground={ground} />}
+      {!pending && !isKept && <StatusMark message={message} ground={ground} />}
       {pill}
       <RecipientRow
         names={recipients.map(({ name }) => name)}
@@ -127,7 +129,7 @@ export function MailMessageCard({ item: { key, letter: message }, now, typeChip,
         </>
       }
       head={head()}
-      timeLine={timeLineFor(message)}
+      timeLine={isKept ? `${formatFullDateTime(message.createdAt)}에 씀` : timeLineFor(message)}
       ink={ink}
       isPrivate={message.isPrivate}
       title={message.title}

@@ -102,6 +102,20 @@ test('a person whom a letter is to reach as well joins its recipients once', asy
   expect(router.push).not.toHaveBeenCalled()
 })
 
+test.each([
+  ['다른 분이에요', [], { cName: '엄마', cPhone: '01011112222', cEmail: 'mom@example.com', vp: '1', from: 'compose' }],
+  ['같은 분이에요', ['n'], undefined],
+])('a mother whose number her child is noted with is not taken for the child: %s', async (answer, ids, params) => {
+  const child = { ...MOTHER, id: 'n', name: '막내' }
+  await open({ 'GET /recipients': { recipients: [child] } }, 'compose')
+  await press('엄마, 인연')
+  expect(alertTitle()).toBe('막내와 번호가 같아요')
+  const { buttons = [] } = useSheetAlertStore.getState().current ?? {}
+  buttons.find(({ text }) => text === answer)?.onPress?.()
+  expect(useMessageStore.getState().draft.recipients?.map(({ id }) => id) ?? []).toEqual(ids)
+  expect(jest.mocked(router.push).mock.lastCall?.[0]).toEqual(params && { pathname: '/people/add', params })
+})
+
 test('without the lookup everybody is still there', async () => {
   await open({})
   screen.getByText(/나눠 볼 수 없어요/)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
-import { phoneDigits } from '@/domain/people/contacts'
+import { phoneProblem, typedPhone } from '@/domain/people/contacts'
 import type { PersonForm, TextField } from './usePersonForm'
 
 const NAMES: Record<TextField, string> = { name: '이름', phone: '휴대폰번호', email: '이메일' }
@@ -11,14 +11,12 @@ export const PLACEHOLDERS: Record<TextField, string> = {
   email: 'name@example.com',
 }
 
-const PHONE_MAX = 11
-
 /** Where one text of the record is written. */
 export function PersonFieldEntry({ form, field }: { form: PersonForm; field: TextField }) {
   const { values, change, closeSheet } = form
   const [text, setText] = useState(values[field])
   const isPhone = field === 'phone'
-  const isReady = isPhone ? text.length === 10 || text.length === PHONE_MAX : text.trim() !== ''
+  const problem = isPhone ? phoneProblem(text) : null
   const confirm = () => {
     change({ [field]: text })
     closeSheet()
@@ -29,13 +27,13 @@ export function PersonFieldEntry({ form, field }: { form: PersonForm; field: Tex
         kind={field === 'name' ? undefined : field}
         autoFocus
         value={text}
-        onChangeText={typed => setText(isPhone ? phoneDigits(typed).slice(0, PHONE_MAX) : typed)}
+        onChangeText={typed => setText(isPhone ? typedPhone(typed) : typed)}
         aria-label={NAMES[field]}
         placeholder={PLACEHOLDERS[field]}
         onSubmitEditing={confirm}
       />
-      <BottomSheetButton onPress={confirm} disabled={!isReady}>
-        확인
+      <BottomSheetButton onPress={confirm} disabled={!text.trim() || !!problem}>
+        {problem ?? '확인'}
       </BottomSheetButton>
     </>
   )

@@ -18,7 +18,7 @@ import { useAppFeatures } from '@/services/app/features'
 import { PersonAnniversaries } from './PersonAnniversaries'
 import { PLACEHOLDERS } from './PersonFieldEntry'
 import { PetWordChips } from './PetWordChips'
-import { pickPersonGender, pickRelGroup } from './personForm'
+import { phoneHint, pickPersonGender, pickRelGroup } from './personForm'
 import type { PersonForm } from './usePersonForm'
 
 const USUAL_AGE = 30
@@ -54,7 +54,7 @@ function useTurningStar() {
 
 type Props = {
   form: PersonForm
-  /** Told where the entries stand, among them "gender" and "birthdate", by the end of the key. */
+  /** Told where the entries stand, among them "gender" and "phone", by the end of the key. */
   onItemLayout?: (key: string, y: number) => void
 }
 
@@ -110,12 +110,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
         </Entry>
       )}
       {!isPet && (
-        <Entry
-          key="phone"
-          title="휴대폰번호"
-          need="선택"
-          hint="번호를 몰라도 등록할 수 있어요. 편지는 번호를 등록하는 때 전해져요."
-        >
+        <Entry key="phone" title="휴대폰번호" need="선택" hint={phoneHint(values)}>
           <ValueBox
             name="휴대폰번호"
             value={phone}

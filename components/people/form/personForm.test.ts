@@ -7,6 +7,7 @@ import {
   missingEntry,
   newPerson,
   type PersonValues,
+  phoneHint,
   pickPersonGender,
   pickRelGroup,
   removePetChip,
@@ -83,6 +84,7 @@ describe('someone on record', () => {
   )
 
   test('is sent whole, without nameless days; a pet has no number', () => {
+    expect(requestBody({ ...valuesOf(), email: ' a@b.kr; ' })).toMatchObject({ email: 'a@b.kr' })
     expect(requestBody({ ...valuesOf(), name: ' 지수 ', email: ' ' })).toEqual({
       name: '지수',
       relation: '여동생',
@@ -106,13 +108,22 @@ test.each<[string, Partial<PersonValues>, Partial<Recipient> | null, string | nu
   ['no gender', { name: '지수' }, null, '성별을 선택해 주세요'],
   ['a pet needs none', { name: '콩', isPet: true }, null, null],
   ['a short number', { name: '지수', gender: 'female', phone: '010123456' }, null, '휴대폰번호를 입력해 주세요'],
+  ['a digit', { name: '지수', gender: 'female', phone: '0107144882' }, null, '휴대폰번호가 한 자리 모자라요'],
   ['no number', { name: '지수', gender: 'female' }, null, null],
+  ['an odd number from before', { name: '지혜' }, { phone: '0212345678' }, null],
+  ['another odd one', { phone: '819012345678' }, { phone: '0212345678' }, '한국 휴대폰번호나 이메일을 적어 주세요'],
   ['never had a gender', {}, { relation: '친구' }, null],
   ['never had one, but another relation', { relation: '동료' }, { relation: '친구' }, '성별을 선택해 주세요'],
 ])('what is still missing: %s', (_, edits, stored, missing) => {
   const start = stored ? valuesOf(stored) : newPerson({})
   expect(missingEntry({ values: { ...start, ...edits }, start, isNew: !stored })).toBe(missing)
 })
+
+test.each<[string, Partial<Recipient>, RegExp]>([
+  ['somebody grown up', {}, /번호를 몰라도/],
+  ['a small child', { birthdate: `${new Date().getFullYear() - 6}-01-01`, phone: null }, /돌보는 다른 어른의 번호/],
+  ['somebody with a number from before, one digit short', { phone: '0107144882' }, /한 자리 모자라요/],
+])('what is said about the number of %s', (_, fields, hint) => expect(phoneHint(valuesOf(fields))).toMatch(hint))
 
 describe('relations', () => {
   const pick = (key: string, values: PersonValues) => {

@@ -1,11 +1,11 @@
 import { NEW_PERSON_DEFAULT_TONE, recipientTone } from '@/domain/letters/text/tones'
-import { phoneDigits } from '@/domain/people/contacts'
+import { phoneDigits, phoneProblem } from '@/domain/people/contacts'
 import { isPetRelation, PET_RELATIONS } from '@/domain/people/pets'
 import { groupOfStoredRelation, inferGender, type RelationGroup, resolveRelation } from '@/domain/people/relations'
 import type { Gender } from '@/domain/records/account/user'
 import type { Anniversary, PersonFields, Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
-import { birthday } from '@/domain/time/age'
+import { birthday, isChild } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
 
 /** What the person page is opened with. */
@@ -193,6 +193,15 @@ export function isChanged({ values, start, isNew }: PersonDraft): boolean {
   })
 }
 
+/** What is to be known about someone's number: what is wrong with it, or whose it can be. */
+export function phoneHint({ phone, birthdate }: PersonValues) {
+  const problem = phoneProblem(phone)
+  if (problem) return `${problem}.`
+  return isChild(birthdate)
+    ? '아이에게 번호가 없으면 함께 돌보는 다른 어른의 번호를 적어 주세요. 편지를 아이와 같이 읽어 주실 수 있어요.'
+    : '번호를 몰라도 등록할 수 있어요. 편지는 번호를 등록하는 때 전해져요.'
+}
+
 /** What must still be entered before the person can be saved, as it is asked for. */
 export function missingEntry({ values, start, isNew }: PersonDraft): string | null {
   const { name, isPet, gender, relation, phone, notes } = values
@@ -203,15 +212,19 @@ export function missingEntry({ values, start, isNew }: PersonDraft): string | nu
   // Who was saved without a gender can stay so, until the relation may need one.
   const needsNoGender = !isNew && !start.gender && relation === start.relation
   if (!gender && !needsNoGender) return '성별을 선택해 주세요'
-  return phone.trim() && phoneDigits(phone).length < 10 ? '휴대폰번호를 입력해 주세요' : null
+  // One that was there before holds up no other change.
+  return isNew || phone !== start.phone ? phoneProblem(phoneDigits(phone)) : null
 }
+
+/** Copied from a list, an address may bring along what parted it from the next. */
+const typedEmail = (text: string) => text.trim().replace(/[,;]+$/, '')
 
 /** The whole record, as it is sent. */
 export function requestBody({ petWords: _, phone, email, ...values }: PersonValues): RecipientDraft {
   return {
     ...values,
     name: values.name.trim(),
-    ...(!values.isPet && { phone: phone.trim() || null, email: email.trim() || null }),
+    ...(!values.isPet && { phone: phone.trim() || null, email: typedEmail(email) || null }),
     anniversaries: values.anniversaries.flatMap(({ label, ...day }) =>
       label.trim() ? { ...day, label: label.trim() } : [],
     ),

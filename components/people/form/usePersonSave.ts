@@ -2,9 +2,13 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { useIsPrivate } from '@/components/people/page/useIsPrivate'
-import type { Recipient } from '@/domain/records/people/recipient'
+import { mailboxOf } from '@/domain/letters/arrival'
+import { isUnreachable } from '@/domain/people/contacts'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
+import { useMessages } from '@/services/letters/messageQueries'
 import {
   useAddRecipient,
   useFetchRecipient,
@@ -16,10 +20,18 @@ import { refusalOf } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
 import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 import { missingEntry, type PersonParams, type PersonValues, requestBody, storedValues } from './personForm'
 
 const isNameTaken = (error: unknown) => refusalOf(error).error === 'duplicate_name'
+
+/** A letter to somebody without a contact has no date. */
+const isReachedNow = (before: Recipient, changes: RecipientDraft) =>
+  isUnreachable([before]) && !isUnreachable([{ ...before, ...changes }])
+const isDraftTo =
+  ({ id }: Recipient) =>
+  (letter: Message) =>
+    mailboxOf(letter) === 'draft' && letter.recipients.some(person => person.id === id)
 
 type Work = {
   params: PersonParams
@@ -38,6 +50,7 @@ type Work = {
  */
 export function usePersonSave({ params, person, values, valuesFor, memoryEdits, hasChanges, canSave }: Work) {
   const { data: people = [] } = useRecipients()
+  const { data: letters = [] } = useMessages()
   const isPrivate = useIsPrivate(person)
   const { unlock } = usePrivateView()
   const { mutateAsync: add } = useAddRecipient()
@@ -55,6 +68,8 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   }
   const saveChanges = async (latest: Recipient) => {
     await update({ person: latest, change: present => requestBody(valuesFor(present)) })
+    if (isReachedNow(latest, requestBody(valuesFor(latest))) && letters.some(isDraftTo(latest)))
+      showToast('써 둔 편지의 날짜를 정해 주세요\n임시 편지함에 있어요', 'info', LONG_TOAST_MS)
     if (!memoryEdits) return
     await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
       showToast('기억 메모 일부를 저장하지 못했어요', 'error'),

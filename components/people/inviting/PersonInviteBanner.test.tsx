@@ -47,7 +47,7 @@ const sent = (call: string) => requests.filter(request => request.call === call)
 const onAction = jest.fn()
 const onCompose = jest.fn()
 
-async function show(status: RecipientInviteInfo['status'], actions: unknown[] = [], answers = {}) {
+async function show(status: RecipientInviteInfo['status'], actions: unknown[] = [], answers = {}, who = person) {
   requests = answerRequests({
     'GET /recipients/p/invite': info(status),
     'GET /recipients/p/next-actions': { actions },
@@ -59,7 +59,7 @@ async function show(status: RecipientInviteInfo['status'], actions: unknown[] = 
   const banner = (signals = { share: 0, sms: 0 }) => (
     <QueryClientProvider client={cache}>
       <PersonInviteBanner
-        recipient={person}
+        recipient={who}
         onHeight={() => {}}
         openShareSignal={signals.share}
         openSmsSignal={signals.sms}
@@ -94,13 +94,25 @@ test.each([
   expect(sent(INVITE)).toEqual([{ channel: 'share' }])
 })
 
+test.each([
+  ['who has died', { anniversaries: [{ id: 'a', label: '돌아가신 날', date: '2020-02-05' }] }],
+  ['whose name says so', { name: '하늘나라 아빠' }],
+  ['who is a child', { birthdate: new Date().toISOString().slice(0, 10) }],
+])('nobody is asked to invite somebody %s', async (_, facts) => {
+  for (const status of ['not_installed', 'inactive', 'no_contact'] as const) {
+    await show(status, [], {}, { ...person, ...facts })
+    expect(screen.queryByRole('button')).toBeNull()
+    screen.unmount()
+  }
+})
+
 test('someone without a contact gets one, and someone who is here a letter', async () => {
   await show('no_contact')
   await press(/등록하기/)
   expect(onAction).toHaveBeenCalledWith(expect.objectContaining({ type: 'field', field: 'phone' }))
   screen.unmount()
   const signal = await show('active')
-  await press('민수씨께 편지 쓰기')
+  await press('민수씨에게 편지 쓰기')
   expect(onCompose).toHaveBeenCalled()
   await signal({ share: 1, sms: 0 })
   expect(screen.queryByText('이렇게 초대할까요?')).toBeNull()

@@ -9,7 +9,8 @@ import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
-import { nim, withEge, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withEge, withNimGa } from '@/domain/people/names'
+import { mayBeInvited } from '@/domain/people/proposing'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -108,7 +109,7 @@ export function PersonInviteBanner({
   onCompose,
   onAction,
 }: Props) {
-  const { id, name, relation, linked } = recipient
+  const { id, linked } = recipient
   const { data: info, isLoading: isInviteLoading } = useRecipientInvite(recipient)
   const { data: [next] = [], isLoading: areActionsLoading, refetch } = usePersonActions(id)
   const invitation = useInvitationSignals(openShareSignal, openSmsSignal)
@@ -129,8 +130,8 @@ export function PersonInviteBanner({
   const invite = () => invitation.open('share')
   const invitations: Record<RecipientInviteInfo['status'], CardProps | null> = {
     active: null,
-    inactive: { title: `${withNimGa(name)} 벨루를 쉬고 있어요`, label: '다시 초대하기', onPress: invite },
-    not_installed: { title: `${nim(name)}에게 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
+    inactive: { title: `${withNimGa(recipient)} 벨루를 쉬고 있어요`, label: '다시 초대하기', onPress: invite },
+    not_installed: { title: `${nim(recipient)}에게 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
     no_contact: {
       title: '연락처를 등록하면 편지가 전해져요',
       label: '등록하기',
@@ -139,7 +140,7 @@ export function PersonInviteBanner({
   }
   // Most of those who have an account use it, so their place is known before the answer.
   const status = isInviteLoading && linked ? 'active' : info?.status
-  const card = status && invitations[status]
+  const card = status && mayBeInvited(recipient) && invitations[status]
   const take = ({ kind, action }: PersonNextAction) => {
     personActionsService.event(id, kind, 'clicked')
     if (action.type === 'invite') invite()
@@ -151,12 +152,12 @@ export function PersonInviteBanner({
         {status === 'active' && (
           <View style={styles.write}>
             <PrimaryButton variant="light" bounce onPress={onCompose}>
-              {`${withEge(name, relation)} 편지 쓰기`}
+              {`${withEge(recipient)} 편지 쓰기`}
             </PrimaryButton>
           </View>
         )}
         {card && <BannerCard {...card} />}
-        {isInviteLoading && !linked && <WaitingCard />}
+        {isInviteLoading && !linked && mayBeInvited(recipient) && <WaitingCard />}
         {next && (
           <BannerCard
             title={next.title}

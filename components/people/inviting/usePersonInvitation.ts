@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { mayBeInvited } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useRecipientInvite } from '@/services/people/recipientInviteQueries'
 
@@ -6,7 +7,7 @@ import { useRecipientInvite } from '@/services/people/recipientInviteQueries'
 export function usePersonInvitation(person?: Recipient) {
   const { data: info } = useRecipientInvite(person)
   const [signals, setSignals] = useState({ share: 0, sms: 0 })
-  const isOffered = info !== undefined && info.status !== 'active'
+  const isOffered = !!person && mayBeInvited(person) && info !== undefined && info.status !== 'active'
   return {
     signals,
     isOffered,

@@ -9,9 +9,8 @@ import { pv, vs } from '@/components/kit/scale'
 import { radius, useColors } from '@/components/kit/theme'
 import { ThumbGrid } from '@/components/media/thumbs/ThumbGrid'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
-import { withEge } from '@/domain/korean/koreanParticles'
-import { recipientHasContact } from '@/domain/people/contacts'
-import { isPetRecipient } from '@/domain/people/pets'
+import { isUnreachable } from '@/domain/people/contacts'
+import { withEge } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import { relationLabel } from '@/domain/people/relations'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -51,7 +50,7 @@ type Props = { person: Recipient; letters: number; onMenu: () => void }
 export function PersonCard({ person, letters, onMenu }: Props) {
   const { soil, stone } = useColors()
   const cache = useQueryClient()
-  const { id, name, relation, avatarUrl, gallery, isPrivate } = person
+  const { id, name, avatarUrl, gallery, isPrivate } = person
   // Nobody grows older after their death, or needs a number.
   const isDead = hasDied(person)
   const age = isDead ? null : computeAge(person.birthdate)
@@ -75,7 +74,7 @@ export function PersonCard({ person, letters, onMenu }: Props) {
           )}
         </CardAvatar>
       }
-      side={<WriteButton label={`${withEge(name, relation)} 편지 쓰기`} recipient={person} />}
+      side={<WriteButton label={`${withEge(person)} 편지 쓰기`} recipient={person} />}
       below={
         gallery.length > 0 && (
           <PressCard
@@ -91,7 +90,7 @@ export function PersonCard({ person, letters, onMenu }: Props) {
     >
       <CardName name={name}>
         {isPrivate && <LockIcon size={vs(15)} color={stone[400]} />}
-        {!isDead && !isPetRecipient(person) && !recipientHasContact(person) && <NameTag text="연락처 필요" />}
+        {!isDead && isUnreachable([person]) && <NameTag text="연락처 필요" />}
       </CardName>
       <CardFacts facts={facts} letters={letters} />
     </PeopleCard>

@@ -81,7 +81,7 @@ test.each([
 
 test.each([
   ['초코', '초코를'],
-  ['별', '별을'],
+  ['별', '별이를'],
   ['Max', 'Max를'],
 ])('the pet %s is asked about as %s', async (name, object) => {
   const { actions } = await open()

@@ -1,5 +1,5 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { deletionQuestion } from '@/domain/people/deletionQuestion'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -28,10 +28,10 @@ export function usePersonQuickActions() {
   const { data: letters } = useMessages()
 
   const blockedEntryOf = ({ phone }: Recipient) => (phone ? blocks?.find(entry => entry.phone === phone) : undefined)
-  const askUnblock = (blockId: string, name: string) => {
+  const askUnblock = (blockId: string, person: Recipient | string) => {
     const allow = () =>
       unblock.mutateAsync(blockId).then(() => toastLater('차단을 해제했어요', 'info'), failLater('해제하지 못했어요'))
-    sheetAlert('차단 해제', `${nim(name)}의 차단을 해제할까요? 지금부터 오는 새 편지부터 다시 받아요.`, [
+    sheetAlert('차단 해제', `${nim(person)}의 차단을 해제할까요? 지금부터 오는 새 편지부터 다시 받아요.`, [
       { text: '취소', style: 'cancel' },
       { text: '해제', onPress: allow },
     ])
@@ -64,10 +64,10 @@ export function usePersonQuickActions() {
       const { phone, name } = person
       if (!phone) return
       const entry = blockedEntryOf(person)
-      if (entry) return askUnblock(entry.id, name)
+      if (entry) return askUnblock(entry.id, person)
       const refuse = () =>
         block.mutateAsync({ phone, name }).then(() => toastLater('차단했어요', 'info'), failLater('차단하지 못했어요'))
-      sheetAlert('발신인 차단', `${withNimGa(name)} 보내는 편지를 더 이상 받지 않을까요?`, [
+      sheetAlert('발신인 차단', `${withNimGa(person)} 보내는 편지를 더 이상 받지 않을까요?`, [
         { text: '취소', style: 'cancel' },
         { text: '차단', style: 'destructive', onPress: refuse },
       ])

@@ -4,8 +4,8 @@ import { pv } from '@/components/kit/scale'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing } from '@/components/kit/theme'
-import { withCasualEge, withEge } from '@/domain/korean/koreanParticles'
 import type { PersonMailCategory, PersonMailKey } from '@/domain/mailbox/personMail'
+import { withCasualEge, withEge } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 
 type ChipsProps = {
@@ -42,9 +42,9 @@ export function PersonMailFilterChips({ categories, selected, onSelect }: ChipsP
 export const PersonMailLoading = () => <Spinner size={42} style={styles.loading} />
 
 /** What an empty category waits for, in the words before “이 자리에 차곡차곡 쌓여요”. */
-function awaited(category: PersonMailKey, { name, relation }: Recipient) {
-  if (category === '받은') return ['아직은...', `${withCasualEge(name)} 편지가 오면`]
-  const to = withEge(name, relation)
+function awaited(category: PersonMailKey, person: Recipient) {
+  if (category === '받은') return ['아직은...', `${withCasualEge(person)} 편지가 오면`]
+  const to = withEge(person)
   if (category === '보낸') return ['머지않아...', `${to} 편지를 보내면`]
   if (category === '보낼') return ['언젠가는...', `${to} 예약해둔 편지가`]
   return ['아직은...', category === '임시' ? `${to} 쓰다 만 편지가` : `${to} 별 표시한 편지가`]

@@ -16,7 +16,7 @@ import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
 import { usePersonQuickActions } from '@/components/people/list/usePersonQuickActions'
 import { warningHaptic } from '@/device/system/haptics'
-import { withCasualEge, withCasualTopic, withCasualWaUi, withGa } from '@/domain/korean/koreanParticles'
+import { withCasualEge, withCasualTopic, withCasualWaUi, withGa } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useIsPrivate } from './useIsPrivate'
@@ -71,24 +71,24 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
 
   const actions = [
     {
-      label: `${withCasualEge(name)} 편지 보내기`,
+      label: `${withCasualEge(person)} 편지 보내기`,
       Icon: PencilLineIcon,
       onPress: choose(() => later(WRITE_MENU_MS, onWrite)),
     },
     pvEnabled && {
-      label: `${withCasualTopic(name)} ${isPrivate ? '나만 보기 풀기' : '나만 보기'}`,
+      label: `${withCasualTopic(person)} ${isPrivate ? '나만 보기 풀기' : '나만 보기'}`,
       Icon: LockIcon,
       onPress: choose(togglePrivatePerson),
     },
-    onInvite && { label: `${withCasualEge(name)} 벨루 초대하기`, Icon: InviteIcon, onPress: choose(onInvite) },
+    onInvite && { label: `${withCasualEge(person)} 벨루 초대하기`, Icon: InviteIcon, onPress: choose(onInvite) },
     phone && {
-      label: `${withGa(name)} ${isBlocked ? '보내는 편지 차단 해제하기' : '보내는 편지 차단하기'}`,
+      label: `${withGa(person)} ${isBlocked ? '보내는 편지 차단 해제하기' : '보내는 편지 차단하기'}`,
       Icon: isBlocked ? DoubleCheckIcon : BanIcon,
       isRed: !isBlocked,
       onPress: choose(() => toggleBlock(person)),
     },
     {
-      label: `${withCasualWaUi(name)} 인연 삭제하기`,
+      label: `${withCasualWaUi(person)} 인연 삭제하기`,
       Icon: TrashIcon,
       isRed: true,
       onPress: () => {

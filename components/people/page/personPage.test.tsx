@@ -286,6 +286,23 @@ test.each([
   expect(screen.getByText(button)).toBeOnTheScreen()
 })
 
+test('a number that is asked for at the top is saved beneath it, and letters that waited for one are brought up', async () => {
+  const draft = { id: 'a', status: 'scheduled', deliveryMode: 'date', recipients: [jisu] }
+  await open('/people/add?id=1&tab=letters', {
+    'GET /recipients/1/invite': { ...INVITE, status: 'no_contact' },
+    'GET /messages': { messages: [draft] },
+    'PATCH /recipients/1': { recipient: jisu },
+  })
+  await press(/등록하기/)
+  fireEvent.changeText(screen.getByLabelText('휴대폰번호'), '010-1234-567')
+  expect(screen.getByRole('button', { name: '휴대폰번호가 한 자리 모자라요' })).toBeDisabled()
+  fireEvent.changeText(screen.getByLabelText('휴대폰번호'), '+82 10-1234-5678')
+  await press('확인')
+  await press('저장하기')
+  expect(writes()[0]?.body).toMatchObject({ phone: '01012345678' })
+  expect(getToast()?.message).toContain('써 둔 편지의 날짜를 정해 주세요')
+})
+
 test.each([
   [{ type: 'field', field: 'birthdate' }, '소개', '완료'],
   [{ type: 'field', field: 'notes' }, '메모', '추가하기'],

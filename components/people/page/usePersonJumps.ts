@@ -15,7 +15,7 @@ const TAB_MS = 350
 const SCROLL_MS = 450
 
 /** The entries of the record that the page can lead to. */
-const ENTRIES = ['gender', 'birthdate'] as const
+const ENTRIES = ['gender', 'phone', 'email', 'birthdate'] as const
 type Entry = (typeof ENTRIES)[number]
 
 type Page = {
@@ -57,8 +57,13 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
     if (person && !isGreeting) sendWelcome(person.id)
   }
   const fillIn = (field?: string) => {
-    if (field === 'phone' || field === 'email') openField(field)
-    else if (field === 'gender') inTab('basic', () => toEntry('gender'), 400)
+    if (field === 'phone' || field === 'email') {
+      // What is typed is seen there, above the button that saves it.
+      inTab('basic', () => {
+        toEntry(field)
+        openField(field)
+      })
+    } else if (field === 'gender') inTab('basic', () => toEntry('gender'), 400)
     else if (field === 'birthdate') inTab('basic', openBirthdate)
     else inTab('memo', openAddNote)
   }
@@ -77,7 +82,7 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
 
   const start = useEffectEvent(() => {
     if (!person) return
-    if (go === 'phone') openField('phone')
+    if (go === 'phone') fillIn(go)
     if (go === 'photo') openSheet({ kind: 'avatar' })
     if (go === 'invite') invite()
     if (go === 'memo') inTab('memo', openAddNote)

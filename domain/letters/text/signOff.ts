@@ -1,4 +1,4 @@
-import { senderTitle, withGa } from '@/domain/korean/koreanParticles'
+import { senderTitle, withGa } from '@/domain/people/names'
 import type { User } from '@/domain/records/account/user'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'

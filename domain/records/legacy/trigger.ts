@@ -26,6 +26,8 @@ export type TriggerStatus = {
   aliveBaseAt?: string | null
   /** 72 when absent. */
   graceHours?: number
+  /** When guardians are asked about a user who stays silent, if there are any. An older service doesn't say it. */
+  verifyAt?: string | null
   events: TriggerEvent[]
   deathEvidenceUrl?: string | null
   deathEvidenceUploadedAt?: string | null

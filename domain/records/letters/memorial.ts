@@ -28,6 +28,8 @@ export type Memorial = LetterExtras & {
   shareReason?: string
   /** Its writer had died when it came. */
   isLeftBehind?: boolean
+  /** The small child whom it is for, who has no account of their own. */
+  forName?: string
   gallery: string[]
   voiceUrl?: string | null
   voiceDuration?: number

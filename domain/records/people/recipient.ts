@@ -36,8 +36,11 @@ export type Recipient = Versioned &
     isPrivate?: boolean
     pinnedAt?: string | null
     deleted?: boolean
-    /** Why no letter to them is proposed: the service has told of their death, or the user has blocked them. */
-    unproposed?: 'dead' | 'apart'
+    /**
+     * Why no letter to them is proposed: the service has told of their death, or the user has blocked them. "unclear" is who
+     * has written since: the family from the account of the dead, or they live after all.
+     */
+    unproposed?: 'dead' | 'apart' | 'unclear'
     createdAt?: string
   }
 

@@ -1,6 +1,6 @@
 import { joinPath, ownLetterPath, personPath } from '@/domain/app/screenPaths'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { withCasualEge } from '@/domain/korean/koreanParticles'
+import { withCasualEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'

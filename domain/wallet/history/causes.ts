@@ -1,6 +1,7 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { nim, quotedWithObj, quotedWithRo, withNimGa, withRo } from '@/domain/korean/koreanParticles'
+import { quotedWithObj, quotedWithRo, withRo } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 import { WORD_REWARD_ML } from '@/domain/wallet/prices'
 import { WORDS_MILESTONE } from './reasons'

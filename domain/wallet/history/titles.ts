@@ -1,5 +1,5 @@
-import { nim } from '@/domain/korean/koreanParticles'
 import { oneLine } from '@/domain/oneLine'
+import { nim } from '@/domain/people/names'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 
 // The detail of an entry is free text, in which the server puts a letter's title or a game's word in single quotes.

@@ -3,7 +3,7 @@ import type { FeatureName } from '@/domain/records/account/features'
 import type { Items } from './db'
 
 /** What the local page switches for everybody. */
-type Settings = {
+export type Settings = {
   features: Record<FeatureName, boolean>
   /** Letters that may wait without a monthly fee. */
   freeStorageLetters: number

@@ -1,7 +1,6 @@
 import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { gzipSync } from 'node:zlib'
 import type { FastifyReply } from 'fastify'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Service } from '@/server/service'
@@ -94,9 +93,6 @@ ${head}
 ${script && html`<script>${new Html(script)}</script>`}
 </body>
 </html>`.text
-  // Handwriting is long, and packs well.
-  const isPacked = /\bgzip\b/.test(reply.request.headers['accept-encoding']?.toString() ?? '')
-  if (isPacked) reply.header('Content-Encoding', 'gzip')
   return (
     reply
       .type('text/html; charset=utf-8')
@@ -108,7 +104,7 @@ ${script && html`<script>${new Html(script)}</script>`}
       .header('Cache-Control', 'no-store')
       // With "no-referrer" a browser would post the page's own forms from the origin "null", which is refused.
       .header('Referrer-Policy', 'same-origin')
-      .send(isPacked ? gzipSync(page) : page)
+      .send(page)
   )
 }
 

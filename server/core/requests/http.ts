@@ -4,6 +4,7 @@ import type { z } from 'zod'
 import type { Clock } from '@/server/core/time/clock'
 import type { Auth, UserRow } from './auth'
 import { answeringOnce } from './once'
+import { packed } from './packed'
 import { Refusal } from './refusal'
 
 const BODY_LIMIT_BYTES = 40_000_000
@@ -102,6 +103,7 @@ export function makeHttp(auth: Auth, clock: Clock) {
   fastify.addHook('onRequest', requireThisMachine)
   // The app goes by the time of the answers.
   fastify.addHook('onSend', async (_request, reply) => void reply.header('Date', clock.now().toUTCString()))
+  fastify.addHook('onSend', packed)
   fastify.register(cors, {
     origin: true,
     exposedHeaders: ['Date'],

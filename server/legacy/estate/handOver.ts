@@ -14,16 +14,18 @@ import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 export const legacyBehind = ({ db }: Service, token: string | undefined) =>
   db.one<{ data: LegacyLinkData }>("select data from links where kind = 'legacy' and token = ?", token)?.data ?? null
 
-/** Gives wills and vault to those they are meant for. Belongs into the transaction of the release. */
-export function handOver(service: Service, user: UserRow) {
+/** Gives wills and vault to those they are meant for, or to one of them. Belongs into the transaction of the release. */
+export function handOver(service: Service, user: UserRow, only?: string) {
   const ownerName = nameOf(user)
 
   function sendLinks(list: keyof Readers, copy: LegacyLinkData & { kind: 'wills' | 'vault' }) {
-    const readers = trustees(service, user.id, readerIdsOf(service, user.id, list))
+    const readers = trustees(service, user.id, readerIdsOf(service, user.id, list)).filter(
+      ({ id }) => !only || id === only,
+    )
     tell(
       service,
       user,
-      readers.flatMap(reader => firstAddress(service, reader)),
+      readers.flatMap(reader => firstAddress(service, user.id, reader)),
       () => {
         const token = newLinkToken()
         // The copy belongs to nobody, so that whoever is given the number later can't end it with the account.
@@ -48,10 +50,10 @@ type Caretaker = PersonRow & { isReached: boolean; addresses: Address[] }
 export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker: Caretaker) => boolean) {
   return careOf(service, user.id).flatMap(({ care, ward }) => {
     const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => {
-      const reached = firstAddress(service, person)
+      const reached = firstAddress(service, user.id, person)
       return {
         ...person,
-        addresses: [...reached, ...mailboxOf(person)],
+        addresses: [...reached, ...mailboxOf(service, person)],
         /** Whoever has died or blocked the owner doesn't hear of it: nobody may count on them. */
         isReached: reached.length > 0 && !isShutOut(service, user.id, person.accountId ?? ''),
       }

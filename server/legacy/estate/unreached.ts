@@ -1,22 +1,27 @@
 import { isPetRecipient } from '@/domain/people/pets'
+import { hasDied } from '@/domain/people/proposing'
+import { notFound } from '@/server/core/requests/refusal'
 import { everyAddress } from '@/server/legacy/tell'
 import { WAITING } from '@/server/letters/letters'
-import { peopleOf } from '@/server/people/people'
+import { changeContact, type PersonRow, peopleOf, personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { userById } from '@/server/users/user'
 import { careOf, readerIdsOf, vaultOf, willsOf } from './estate'
+import { askCaretakers, handOver } from './handOver'
 
 /**
- * The names of those for whom a user has left something, and to whom there is no way. The family is not to learn here
- * of hidden people and letters.
+ * Those for whom a user has left something, and to whom there is no way. The family is not to learn here of hidden people
+ * and letters.
  */
-export function unreached(service: Service, userId: string) {
+export function unreached(service: Service, userId: string, showPrivate = false) {
   const { db } = service
   const lettersTo = db.all<{ id: string }>(
     `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients')
-        where userId = ?1 and ${WAITING} and isPrivate = 0
+        where userId = ?1 and ${WAITING} and isPrivate <= ?2
       union select personId from received where fromUserId = ?1 and userId is null and address is null
-        and letterId not in (select id from letters where userId = ?1 and isPrivate = 1)`,
+        and letterId not in (select id from letters where userId = ?1 and isPrivate > ?2)`,
     userId,
+    showPrivate,
   )
   const left = new Set([
     ...lettersTo.map(({ id }) => id),
@@ -26,8 +31,37 @@ export function unreached(service: Service, userId: string) {
     ...(vaultOf(service, userId).length > 0 ? readerIdsOf(service, userId, 'vaultReaders') : []),
     ...careOf(service, userId).flatMap(({ care }) => care.caretakerRecipientIds),
   ])
-  return peopleOf(db, userId)
-    .filter(person => left.has(person.id) && !person.isPrivate && !isPetRecipient(person.data))
-    .filter(person => everyAddress(service, person).length === 0)
-    .map(({ name }) => name)
+  return (
+    peopleOf(db, userId)
+      .filter(person => left.has(person.id) && !isPetRecipient(person.data) && (showPrivate || !person.isPrivate))
+      // What the user wrote to somebody whom they mourned was for nobody else.
+      .filter(person => !hasDied(personAnswer(person)) && everyAddress(service, userId, person).length === 0)
+  )
+}
+
+const LATE = 'reachedLate'
+
+/** Those whom nothing that the dead have left could reach, also once a number is noted, which may be wrong. */
+export function awaited(service: Service): PersonRow[] {
+  const { db, items } = service
+  return db.all<{ userId: string }>("select userId from triggers where state = 'released'").flatMap(({ userId }) => {
+    const unknown = unreached(service, userId, true).map(({ id }) => id)
+    const late = items.list<string>(userId, LATE)
+    return peopleOf(db, userId).filter(({ id }) => unknown.includes(id) || late.includes(id))
+  })
+}
+
+/** Notes the number of one of them, which the family has told. What is overdue leaves at once, and the rest on its day. */
+export function reachLate(service: Service, personId: string, phone: string) {
+  const { db, items, accountEvents } = service
+  const person = awaited(service).find(({ id }) => id === personId)
+  if (!person) throw notFound()
+  const user = userById(service, person.userId)
+  db.tx(() => {
+    changeContact(db, person, { phone })
+    items.put(user.id, LATE, person.id, person.id)
+    accountEvents.emit('person', user.id, person.id)
+    handOver(service, user, person.id)
+    askCaretakers(service, user, ({ id }) => id === person.id)
+  })
 }

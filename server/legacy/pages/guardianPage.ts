@@ -78,7 +78,10 @@ export function guardianPage(service: Service) {
       sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
     }
     if (trigger.state === 'released') {
-      return show(reply, released(path, name, funeral, isApart ? [] : unreached(service, user.id)))
+      return show(
+        reply,
+        released(path, name, funeral, isApart ? [] : unreached(service, user.id).map(person => person.name)),
+      )
     }
     return show(reply, confirmed(path, name, momentText(releaseMoment(user, trigger)), funeral))
   })

@@ -1,4 +1,4 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/people/names'
 import { type Html, html } from '@/server/core/pages/html'
 import { deathNotices, howToFindOut, NO_MONEY, namedAsGuardian, notReached } from '@/server/legacy/texts'
 

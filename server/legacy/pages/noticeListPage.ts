@@ -1,4 +1,4 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { NoticeText } from '@/domain/records/legacy/legacy'
 import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
@@ -7,8 +7,8 @@ import { notifyContactsOf, type StoredContact } from '@/server/legacy/deathNotic
 import { guardianBehind } from '@/server/legacy/guardians'
 import { deathNotices, LINK_ENDED, nameOf } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
 import { triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 
@@ -16,11 +16,11 @@ const encoded = (text: string) => encodeURIComponent(text.toWellFormed())
 
 /**
  * Opens the guardian's own messages with the notice filled in, where they can change it before they send it. An address
- * that has a new holder is left out: the notice would frighten a stranger.
+ * that has a new holder, or was that of somebody who has died, is left out: the notice would frighten a stranger.
  */
-function contactRow(service: Service, contact: StoredContact, { subject, text }: NoticeText) {
+function contactRow(service: Service, ownerId: string, contact: StoredContact, { subject, text }: NoticeText) {
   const { name, phone, email = '' } = contact
-  const present = reach(service, contact)
+  const present = wayTo(service, ownerId, contact)
   if ((present.phone || present.email) !== (phone || email)) {
     return html`<li><div><b>${name}</b><span>바뀐 연락처</span></div></li>`
   }
@@ -45,7 +45,9 @@ export function noticeListPage(service: Service) {
     const name = nameOf(owner)
     const title = `${nim(name)}의 부고 알림 명단`
     const { funeralNotice } = deathNotices(name)
-    const rows = notifyContactsOf(service, owner.id).map(contact => contactRow(service, contact, funeralNotice))
+    const rows = notifyContactsOf(service, owner.id).map(contact =>
+      contactRow(service, owner.id, contact, funeralNotice),
+    )
     const { approvedBy, funeralNoticeAt } = triggerOf(service, owner.id).data
     const lead = () => {
       if (funeralNoticeAt) return '이분들께는 벨루가 이미 부고를 전했습니다. 더 전하실 말씀이 있을 때 써 주세요.'

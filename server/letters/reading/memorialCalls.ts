@@ -1,6 +1,6 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { withNimGa } from '@/domain/korean/koreanParticles'
 import { reactionOf } from '@/domain/letters/reactions'
+import { withNimGa } from '@/domain/people/names'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, letterById } from '@/server/letters/letters'

@@ -1,16 +1,17 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { selfIga, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, selfIga, withNimGa } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
 import { titleOf } from '@/server/letters/letters'
 import { areApart, passage } from '@/server/letters/reading/blocks'
 import { putReceived, type ReceivedRow, type StoredMemorial } from '@/server/letters/reading/received'
-import { NAMELESS, senderAmong } from '@/server/people/people'
+import { NAMELESS, personAnswer, personById, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { makeGift } from './gifts'
+import { type GiftRow, makeGift, packIn } from './gifts'
 
 /** The push that a letter has arrived. */
 export function announceArrival(service: Service, row: ReceivedRow) {
@@ -18,8 +19,8 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   if (!userId) return
   const isOwn = fromUserId === userId
   const sender = isOwn ? null : senderAmong(service.db, userId, row)
-  const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender?.name ?? data.fromName)
-  const from = isOwn ? '내가' : named
+  const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender ? personAnswer(sender) : data.fromName)
+  const from = `${isOwn ? '내가' : named}${data.forName ? ` ${nim(data.forName)}께` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
@@ -50,6 +51,12 @@ function senderAsSeen(service: Service, copy: ReceivedRow, receiver: UserRow): P
   return { fromName, senderPhone: null, senderAvatarUrl: null, senderBlockable: true }
 }
 
+/** A small child has no account: a letter to one comes to a parent, who mustn't take it for their own. */
+function childMeant({ db }: Service, { fromUserId, personId }: ReceivedRow, receiver: UserRow) {
+  const person = fromUserId ? personById(db, fromUserId, personId) : null
+  return person && isTooYoungFor(receiver, person) ? person.name : undefined
+}
+
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */
 export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
   const { db } = service
@@ -62,11 +69,31 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   }
   if (way === 'held' || way === 'kept') return putReceived(db, { ...copy, userId: receiver.id, state: way })
   const isLeft = isLeftBehind(service, copy.fromUserId, copy.data.writtenAt)
-  const data = { ...copy.data, ...senderAsSeen(service, copy, receiver), isLeftBehind: isLeft || undefined }
+  const data = {
+    ...copy.data,
+    ...senderAsSeen(service, copy, receiver),
+    isLeftBehind: isLeft || undefined,
+    forName: childMeant(service, copy, receiver),
+  }
   const row = { ...copy, data, userId: receiver.id }
   putReceived(db, { ...row, state: 'arrived', data: { ...data, giftPack: undefined } })
   if (!isSilent) announceArrival(service, row)
   makeGift(service, row, receiver)
+}
+
+/** For an account that ends before it has begun: the letters that came to it wait on for the address, gifts and all. */
+export function takeBack({ db }: Service, { id, phone }: UserRow) {
+  for (const copy of db.all<ReceivedRow>('select * from received where userId = ? and letterId is not null', id)) {
+    const gift = db.one<GiftRow>('select * from gifts where receivedId = ?', copy.id)
+    const data = {
+      ...copy.data,
+      readAt: null,
+      likedAt: null,
+      reaction: null,
+      giftPack: gift ? packIn(gift) : undefined,
+    }
+    putReceived(db, { ...copy, userId: null, address: copy.address ?? phone, state: 'waiting', isPrivate: 0, data })
+  }
 }
 
 /** Delivers what was kept back and is now welcome. It arrives now. */

@@ -271,6 +271,19 @@ test('nobody is cheered out of a cry for help: an own self names the help line',
   expect(reply.body).toMatch(/^많이 힘들었구나.*109/)
 })
 
+test.each([
+  ['이제 그만 살래. 유서를 써 봤어.'],
+  ['나 없으면 다들 편하겠지?'],
+  ['왜 사는지 모르겠어. 살아서 뭐해?'],
+  ['내가 없어도 다들 잘 살겠지?'],
+])('“%s” isn’t said again, and the help line is named once', async body => {
+  await send(minsu, [{ id: 'self' }], { body, selfReply: true })
+  await service.wait(180)
+  const [reply] = await mailbox(minsu)
+  expect(reply.body).not.toContain('하고 물었지')
+  expect(reply.body.match(/109/g)).toHaveLength(1)
+})
+
 test("a card's own figures are kept as they come, unless they are nested beyond reason", async () => {
   const saveWith = (live: object) => save(minsu, [{ id: 'self' }], { card: { event: 'velu', live } })
   const live = { velu: '#39FF14', sig: { w: 300, h: 120, strokes: [[1, 2, 3, 4]] } }

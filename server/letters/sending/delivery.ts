@@ -1,7 +1,6 @@
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
+import { nim, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import type { LetterRecipient } from '@/domain/records/letters/message'
 import { isChild } from '@/domain/time/age'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -19,8 +18,10 @@ import {
 } from '@/server/letters/reading/received'
 import { startedWith } from '@/server/people/firstLetterReward'
 import { type PersonRow, personById } from '@/server/people/people'
+import { whyUnproposed } from '@/server/people/proposed'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
+import { possibleOwners } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
@@ -100,11 +101,13 @@ const leftLetters = (name: string, what: string, url: string, address: '번호' 
 
 /**
  * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
- * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them.
+ * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them. Those for
+ * somebody who has died stay where they are.
  */
 export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRow, writer: UserRow) {
   const { db, clock, outbox } = service
-  const { account, phone, email } = reach(service, person)
+  const { isDead, account, phone, email } = wayTo(service, writer.id, person)
+  if (isDead) return
   if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
     // Those of many years may come at once: the phone tells of the latest that isn't there yet.
     const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
@@ -139,27 +142,40 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
   const { db, settings } = service
   const { selfReply, petReply } = settings.read().features
   const data = copyOf(service, writer, letter)
-  const copyFor = ({ id: personId }: LetterRecipient): ReceivedRow => {
+  const copyFor = (personId: string): ReceivedRow => {
     const id = newId()
     const from = { fromUserId: writer.id, fromPersonId: null, personId }
     const place = { userId: null, address: null, state: 'waiting' as const, isPrivate: 0 }
     return { id, letterId: letter.id, ...from, ...place, data: { id, ...data } }
   }
-  const served = new Set<string>()
+  // What comes every year comes on its day: without a way there, that is the next one.
+  const isYearly = data.shareReason === 'after_death_yearly'
+  const readers = new Map<string, PersonRow | null>()
   for (const recipient of letter.recipients) {
     const personaId = personaIdOf(recipient.id)
     const isPet = !personaId && isPetRecipient(recipient)
     if (personaId ? letter.selfReply && selfReply : isPet && petReply) scheduleReply(service, writer, letter, recipient)
+    if (personaId === 'now') bring(service, copyFor(recipient.id), writer, isSilent)
 
     const person = personaId || isPet ? null : personById(db, writer.id, recipient.id)
-    const { account, phone, email } = person ? reach(service, person) : {}
-    const reader = personaId === 'now' ? writer.id : (account?.id ?? phone ?? email ?? recipient.id)
-    if (served.has(reader)) continue
-    served.add(reader)
-    if (personaId === 'now') bring(service, copyFor(recipient), writer, isSilent)
-    // What comes every year comes on its day: without a way there, that is the next one.
-    const isOver = data.shareReason === 'after_death_yearly' && !account && !phone && !email
-    if (person && !isOver) sendOn(service, [copyFor(recipient)], person, writer)
+    const { isDead, account, phone, email } = person ? wayTo(service, writer.id, person) : {}
+    if (person && isDead) {
+      // An obituary may turn out to be wrong.
+      if (!isYearly && whyUnproposed(service, person) === 'dead') putReceived(db, copyFor(person.id))
+      continue
+    }
+    const place = personaId === 'now' ? writer.id : (account?.id ?? phone ?? email ?? recipient.id)
+    const other = readers.get(place)
+    if (other === undefined) readers.set(place, person)
+    else if (other && person) {
+      // What is for a small child and its mother, who share a phone, counts as read by her.
+      const owner = { gender: account?.data.gender, createdAt: account?.createdAt ?? data.createdAt }
+      readers.set(place, possibleOwners(owner, [other, person])[0] ?? other)
+    }
   }
-  return served.size
+  for (const person of readers.values()) {
+    if (person && (!isYearly || wayTo(service, writer.id, person).by))
+      sendOn(service, [copyFor(person.id)], person, writer)
+  }
+  return readers.size
 }

@@ -6,6 +6,7 @@ import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
+import { canArrive, isForTheDead } from './sending'
 
 const NOTICES = [
   { kind: 'dueSoon', type: 'letter_due_soon', days: 7, when: '7일 뒤' },
@@ -33,14 +34,16 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
       daysAfter(nowMs, days),
       `-${days} days`,
     )
-    for (const { id, userId, dueAt, data } of untold) {
-      if (isTakenForDead(service, userId)) continue
+    for (const row of untold) {
+      const { id, userId, dueAt, data } = row
+      if (isTakenForDead(service, userId) || isForTheDead(service, row)) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
       const letter = `“${titleOf(data)}” 편지`
-      const text =
+      const promise =
         data.deliveryMode === 'date'
           ? `${withTopicParticle(when)} ${letter}를 전하기로 한 날이에요`
           : `${when} ${letter}가 전달돼요`
+      const text = canArrive(service, row) ? promise : `${when} 전할 ${letter}에 받는 분의 연락처가 필요해요`
       outbox.push(userId, { type, messageId: id }, '보낼 편지', text)
     }
   }

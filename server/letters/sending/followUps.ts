@@ -8,6 +8,7 @@ import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
 import { findUser } from '@/server/users/user'
@@ -24,7 +25,12 @@ function claimWaiting(service: Service, userId: string) {
     `select * from received where userId is null and address in (select value from json_each(?)) order by arrivedAt`,
     JSON.stringify(addressesOf(db, userId)),
   )
-  for (const copy of waiting) bringWaiting(service, copy, user)
+  // The next holder of a number gets nothing that was for the dead.
+  const isForTheDead = ({ fromUserId, personId }: ReceivedRow) => {
+    const person = fromUserId && personById(db, fromUserId, personId)
+    return person && wayTo(service, fromUserId, person).isDead
+  }
+  for (const copy of waiting) if (!isForTheDead(copy)) bringWaiting(service, copy, user)
   // Others know the user by another address, or have a letter for them that found no way.
   for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
 }

@@ -1,11 +1,12 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
+import { VELU_PACKS } from '@/domain/wallet/prices'
 import { packOf } from '@/server/core/packs'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
 import { isShutOut } from '@/server/letters/reading/blocks'
-import type { ReceivedRow } from '@/server/letters/reading/received'
+import type { ReceivedRow, StoredMemorial } from '@/server/letters/reading/received'
 import { type From, personById, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 
@@ -70,6 +71,12 @@ export function makeGift(service: Service, copy: ReceivedRow, receiver: UserRow,
   db.put('gifts', gift)
   if (isBlocked) return
   scheduleJob(service, 'giftNotice', NOTICE_AFTER_SECONDS, { userId: receiver.id, subjectId: gift.id, data: {} })
+}
+
+/** What a copy carries that has this gift with it. */
+export function packIn({ data: { ml, veluColor } }: GiftRow): StoredMemorial['giftPack'] {
+  const pack = VELU_PACKS.find(({ totalMl }) => totalMl === ml)
+  return pack && { id: pack.id, color: veluColor }
 }
 
 /** Whether a gift comes up by itself. One from somebody who is blocked by now waits with its letter. */

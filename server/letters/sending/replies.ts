@@ -25,15 +25,21 @@ const IN_TROUBLE = {
   grief: '마음이 많이 아프겠다. 울고 싶으면 울어도 돼. 아무 말 안 해도 괜찮아.',
 }
 
+/** For what may be meant so, and mostly isn't: “왜 사는지 모르겠어”. */
+const IF_HEAVY = '혹시 혼자 견디기 벅찬 날이면 109에 전화해 줘. 밤에도 이야기를 들어 줘.'
+
 /** Nothing here understands a letter, and the last line says so. */
 function replyText(letter: StoredLetter, isPet: boolean) {
-  const trouble = troubleIn(`${titleOf(letter)}\n${textOf(letter)}`)
+  const text = `${titleOf(letter)}\n${textOf(letter)}`
+  const trouble = troubleIn(text)
   if (trouble === 'danger' || trouble === 'grief') return [IN_TROUBLE[trouble], NOTE].join('\n\n')
+  const isHinted = troubleIn(text, true) === 'danger'
   // “나 없으면 다들 편하겠지?” isn't to be said again.
-  const question = !trouble && lastQuestion(letter)
+  const question = !trouble && !isHinted && lastQuestion(letter)
   const answer = isPet ? '어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.' : '답은 천천히 찾아도 돼.'
   return [
     question ? `“${question}” 하고 물었지? ${answer}` : '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.',
+    ...(isHinted ? [IF_HEAVY] : []),
     isPet ? '오늘도 네 곁에 꼭 붙어 있을게.' : '오늘도 애썼어. 나는 늘 네 편이야.',
     NOTE,
   ].join('\n\n')

@@ -8,33 +8,35 @@ import { aboutLetter, type LetterRow, putLetter } from '@/server/letters/letters
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
 import { personById } from '@/server/people/people'
+import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { reach } from '@/server/users/addresses'
 import { signatures } from '@/server/users/keepsakes'
 import { changeUser } from '@/server/users/user'
 import { deliver } from './delivery'
 
 const LETTERS_A_DAY = 100
 
-/** Where the people of a letter can be reached; own selves and pets always can. */
-function waysTo(service: Service, { userId, data }: LetterRow) {
-  return data.recipients.map(recipient => {
-    if (isSelfRecipientId(recipient.id) || isPetRecipient(recipient)) return 'here'
+/** How the people of a letter can be reached; own selves and pets always can. */
+const waysOf = (service: Service, { userId, data }: LetterRow) =>
+  data.recipients.map(recipient => {
+    if (isSelfRecipientId(recipient.id) || isPetRecipient(recipient)) return { by: 'here', isDead: false }
     const person = personById(service.db, userId, recipient.id)
-    if (!person) return 'none'
-    const { account, phone, email } = reach(service, person)
-    if (account && !account.withdrawnAt) return 'account'
-    if (phone) return 'sms'
-    return email ? 'mail' : 'none'
+    return person ? wayTo(service, userId, person) : { by: null, isDead: false }
   })
-}
 
-export const canArrive = (service: Service, letter: LetterRow) => waysTo(service, letter).some(way => way !== 'none')
+export const canArrive = (service: Service, letter: LetterRow) => waysOf(service, letter).some(({ by }) => by !== null)
+
+/** Whether the writer knows that all whom a letter is for have died. */
+export function isForTheDead(service: Service, letter: LetterRow) {
+  const ways = waysOf(service, letter)
+  return ways.length > 0 && ways.every(({ isDead }) => isDead)
+}
 
 /** A text message names its sender by their number, so there has to be one. */
 export function requirePhoneForSms(service: Service, writer: UserRow, letter: LetterRow) {
-  if (!writer.phone && waysTo(service, letter).includes('sms')) {
-    throw new Refusal(409, 'phone_required', undefined, { reason: 'sms_delivery' })
+  if (!writer.phone && waysOf(service, letter).some(({ by }) => by === 'sms')) {
+    const text = '내 번호가 있어야 문자로 전할 수 있어요. 받는 분의 이메일을 적어 두시면 메일로 전해 드려요.'
+    throw new Refusal(409, 'phone_required', text, { reason: 'sms_delivery' })
   }
 }
 
@@ -88,7 +90,10 @@ export function shareNow(
   if (letter.data.status === 'sent') return letter
   requirePhoneForSms(service, writer, letter)
   if (!canArrive(service, letter)) {
-    throw new Refusal(400, 'no_contact', '연락처가 없는 인연에게는 지금 보낼 수 없어요')
+    const text = isForTheDead(service, letter)
+      ? '세상을 떠난 분께 쓴 편지는 보내지 않고 간직해 둘게요'
+      : '연락처가 없는 인연에게는 지금 보낼 수 없어요'
+    throw new Refusal(400, 'no_contact', text)
   }
   const today = serviceDayStart(clock.now()).toISOString()
   const sentToday = db.all('select id from letters where userId = ? and sentAt >= ?', writer.id, today)

@@ -3,11 +3,12 @@ import { daysAfter } from '@/domain/time/calendarDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from '@/server/letters/letters'
+import { UNDATED } from '@/server/letters/writing/letterBody'
 import type { Service } from '@/server/service'
 import { triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { dueMoment, yearsLater } from './dueMoment'
-import { canArrive, send } from './sending'
+import { canArrive, isForTheDead, send } from './sending'
 
 /** More wait for the next tick, so that all else that is due gets its turn. */
 export const LETTERS_A_TICK = 200
@@ -94,13 +95,17 @@ function keepWaiting(service: Service, letter: LetterRow) {
 }
 
 function goOut(service: Service, letter: LetterRow) {
-  const { ledger, outbox, clock } = service
+  const { db, ledger, outbox, clock } = service
   const writer = writerOf(service, letter)
   if (!writer) return keepWaiting(service, letter)
   const { deliveryMode } = letter.data
+  const isAlive = triggerOf(service, writer.id).state === 'active'
+  // It lies among the drafts and costs no storage. Should they live after all, it is the writer who dates it anew: one
+  // that left by itself might go to a stranger who has been given the number.
+  if (isAlive && isForTheDead(service, letter))
+    return putLetter(db, { ...letter, dueAt: null, data: { ...letter.data, ...UNDATED } })
   if (deliveryMode === 'date' && !diedAt(service, writer.id)) {
     // Until it is known whether the writer still lives, the letter is left alone: it may be about to be released.
-    const isAlive = triggerOf(service, writer.id).state === 'active'
     return isAlive ? deferByYear(service, letter, writer) : setAside(service, letter)
   }
   const isYearly = deliveryMode === 'after_death_yearly'

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { isAfterDeath } from '@/domain/delivery/modes'
-import { withNimGa } from '@/domain/korean/koreanParticles'
+import { withNimGa } from '@/domain/people/names'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
-import { began, requirePresent } from '@/server/core/requests/version'
+import { began } from '@/server/core/requests/version'
 import { newId } from '@/server/core/tokens/ids'
 import {
   calledLetter,
@@ -31,26 +31,16 @@ import { withOwnPicture } from '@/server/media/linkCard'
 import { isHidden } from '@/server/people/hidden'
 import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { isReleased } from '@/server/users/trigger'
-import { refuseUnderAge } from '@/server/users/underAge'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type LetterBody, letterBody } from './letterBody'
 import { postcardMedia } from './postcardMedia'
+import { type Began, endKeys, noteSaved, oneTry, refuseEnded, requireAsLeft, savedUnder, type Try } from './saves'
 import { forgetPlainWords } from './sealing'
-import { contentChanged, requireSound, writtenLetter } from './writing'
-
-const SAVE_KEYS = 'letterSaveKey'
-/** The keys under which nothing more is saved. */
-const THROWN_AWAY = 'letterThrownAway'
-
-const key = z.string().max(100).optional()
-/** Names one try of a save, and the earlier ones that got no answer: nothing may come of them any more. */
-const oneTry = z.object({ tryKey: key, overtakes: z.string().max(5000).optional() })
-type Try = z.output<typeof oneTry>
+import { contentChanged, refuseLastLetter, requireSound, writtenLetter } from './writing'
 
 /** The letters that users write. */
 export function letterCalls(service: Service) {
-  const { http, db, items, clock } = service
+  const { http, db, clock } = service
   const { messages } = ENDPOINTS
 
   /** The writer's phone goes on sending the picture's first address, also once it lies here. */
@@ -69,33 +59,27 @@ export function letterCalls(service: Service) {
   const save = async (call: Caller & { body: LetterBody; query: Try }, find: () => LetterRow | null) => {
     const { user: writer, body, query } = call
     // They are over also when this one is refused.
-    for (const key of query.overtakes?.split(',') ?? []) items.put(writer.id, THROWN_AWAY, key, true)
+    endKeys(service, writer.id, query.overtakes?.split(',') ?? [])
     const { attachments, postcard = find()?.data.postcard } = body.content
     const cut = attachments && postcard ? await postcardMedia(service, writer.id, attachments) : attachments
     const content = { ...body.content, attachments: cut }
     const { linkPreview } = content
     if (linkPreview) content.linkPreview = await cardToKeep(writer, linkPreview, find()?.data.linkPreview)
     return db.tx(() => {
-      const { saveKey } = body
       // A save may have been under way for long when its letter is thrown away, or saved once more.
-      const isOver = (key?: string) => !!key && !!items.get(writer.id, THROWN_AWAY, key)
-      if (isOver(saveKey) || isOver(query.tryKey)) throw new Refusal(409, 'thrown_away')
+      refuseEnded(service, writer.id, [body.saveKey, query.tryKey])
       const before = find()
       if (before?.data.status === 'sent') throw alreadySent(call, before)
       requireChangeable(service, writer.id, before)
       const data = writtenLetter(service, writer, { ...body, content }, before?.data)
       requireSound(data, writer, clock.now(), before?.data)
-      if (isAfterDeath(data) && !(before && isAfterDeath(before.data))) refuseUnderAge(service, writer)
-      if (isAfterDeath(data) && isReleased(service, writer.id)) {
-        // Counted from a death that has passed, it would leave at once, though its writer lives.
-        throw new Refusal(409, 'already_released', '남긴 글이 이미 전해져서, 떠난 뒤에 전할 편지는 더 남길 수 없어요.')
-      }
+      if (isAfterDeath(data)) refuseLastLetter(service, writer, before?.data)
       const dueAt = nextDue(service, writer, data)
-      const saved = { ...data, saveKey, version: newId() }
+      const saved = { ...data, saveKey: body.saveKey, version: newId() }
       const letter = { isPrivate: 0, ...before, id: data.id, userId: writer.id, dueAt, data: saved }
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
-      if (saveKey) items.put(writer.id, SAVE_KEYS, saveKey, letter.id)
+      noteSaved(service, letter)
       service.accountEvents.emit('letter', writer.id)
       const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
       return {
@@ -110,16 +94,6 @@ export function letterCalls(service: Service) {
   http.get(messages.detail(':id'), {}, call => ({
     message: letterAnswer(service, call, calledLetter(service, call)),
   }))
-  type Began = { query: z.output<typeof began> }
-  /**
-   * Each save leaves another version of a letter, from which later calls begin. Whoever got no answer knows only the key
-   * of their save, and goes on as long as the letter was last saved under it.
-   */
-  const requireAsLeft = (call: Caller & Began, letter: LetterRow, ownKey?: string) => {
-    const { saveKey, version = saveKey } = letter.data
-    if (!version || (saveKey && [ownKey, call.query.from].includes(saveKey))) return
-    requirePresent(call.query.from, { ...letterAnswer(service, call, letter), version })
-  }
   /**
    * The letter that a call names. One that says under which key it left the letter gets it also when only that key is
    * known, or when the letter is hidden by now; but not once others have changed it, or once it has gone out.
@@ -127,9 +101,9 @@ export function letterCalls(service: Service) {
   const letterAsLeft = (call: RecordCall & Began, ownKey?: string) => {
     const { user, params, query } = call
     if (query.from === undefined) return calledLetter(service, call)
-    const letter = letterById(db, items.get<string>(user.id, SAVE_KEYS, params.id ?? '') ?? params.id ?? '')
+    const letter = savedUnder(service, user.id, params.id) ?? letterById(db, params.id)
     if (letter?.userId !== user.id) throw notFound()
-    requireAsLeft(call, letter, ownKey)
+    requireAsLeft(service, call, letter, ownKey)
     if (letter.data.status === 'sent') throw alreadySent(call, letter)
     return letter
   }
@@ -138,9 +112,8 @@ export function letterCalls(service: Service) {
     const { saveKey } = call.body
     // A new letter that comes again under its key is the same letter, perhaps changed: its first answer was lost.
     return save(call, () => {
-      const id = saveKey && items.get<string>(call.user.id, SAVE_KEYS, saveKey)
-      const letter = id ? letterById(db, id) : null
-      if (letter) requireAsLeft({ ...call, query: { from: saveKey } }, letter)
+      const letter = savedUnder(service, call.user.id, saveKey)
+      if (letter) requireAsLeft(service, { ...call, query: { from: saveKey } }, letter)
       return letter
     })
   })
@@ -148,13 +121,12 @@ export function letterCalls(service: Service) {
     save(call, () => letterAsLeft(call, call.body.saveKey)),
   )
   http.delete(messages.delete(':id'), { query: began }, call => {
-    const { from } = call.query
-    if (from) items.put(call.user.id, THROWN_AWAY, from, true)
+    endKeys(service, call.user.id, [call.query.from])
     return db.tx(() => {
       const { id, userId, data } = letterAsLeft(call)
       // After a release this stays possible: whoever lives can stop what would go out in their name.
       requireChangeable(service, userId)
-      if (data.saveKey) items.put(userId, THROWN_AWAY, data.saveKey, true)
+      endKeys(service, userId, [data.saveKey])
       // Once it is gone, nothing else could tell that its entries are to be hidden, now or with its people later.
       if (isHidden(db, { messageId: id })) service.ledger.forgetLetter(userId, id)
       else
@@ -171,7 +143,7 @@ export function letterCalls(service: Service) {
   http.post(messages.shareNow(':id'), { body: sharing, query: began }, call =>
     db.tx(() => {
       const written = calledLetter(service, call)
-      requireAsLeft(call, written)
+      requireAsLeft(service, call, written)
       requireChangeable(service, call.user.id, written)
       const letter = shareNow(service, call.user, written, call.body)
       return { message: letterAnswer(service, call, letter) }

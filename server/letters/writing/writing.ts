@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import { isAfterDeath } from '@/domain/delivery/modes'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import type { Attachment } from '@/domain/records/letters/media'
 import { withNoteApart } from '@/domain/writing/practiceNote'
@@ -10,6 +11,8 @@ import { recipientsById } from '@/server/letters/recipients'
 import { ageMoment } from '@/server/letters/sending/dueMoment'
 import { mediaOf } from '@/server/media/store'
 import type { Service } from '@/server/service'
+import { isReleased } from '@/server/users/trigger'
+import { refuseUnderAge } from '@/server/users/underAge'
 import { type LetterBody, UNDATED } from './letterBody'
 
 const emptyLetter = (now: string): StoredLetter => ({
@@ -97,4 +100,13 @@ export function requireSound(letter: StoredLetter, { zone }: UserRow, now: Date,
   const isLaterWithoutTime =
     deliveryMode === 'after_death' && !(letter.deliveryAfterYears || letter.deliveryAfterMonths)
   if (isYearlyWithoutDay || isLaterWithoutTime) throw new Refusal(400, 'promise_bad_fields')
+}
+
+/** For a letter that goes out after its writer's death: refuses whoever can't leave one, or none any more. */
+export function refuseLastLetter(service: Service, writer: UserRow, before: StoredLetter | undefined) {
+  // One that was left already can still be changed.
+  if (!before || !isAfterDeath(before)) refuseUnderAge(service, writer)
+  // Counted from a death that has passed, it would leave at once, though its writer lives.
+  if (!isReleased(service, writer.id)) return
+  throw new Refusal(409, 'already_released', '남긴 글이 이미 전해져서, 떠난 뒤에 전할 편지는 더 남길 수 없어요.')
 }

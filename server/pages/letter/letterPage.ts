@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { nim, withNimGa } from '@/domain/korean/koreanParticles'
 import { paperInfo } from '@/domain/paper/papers'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import { html } from '@/server/core/pages/html'

@@ -1,0 +1,41 @@
+import type { Recipient } from '@/domain/records/people/recipient'
+import type { Delivery } from './delivery'
+import { remarksOn } from './remarks'
+
+const SEOUL = -540
+const LOS_ANGELES = 480
+const offset = jest.spyOn(Date.prototype, 'getTimezoneOffset')
+
+const person = (id: string, name: string, fields: Partial<Recipient> = {}) => ({ id, name, ...fields }) as Recipient
+const MUM = person('m', '엄마', { phone: '01011112222' })
+const DAD = person('d', '아빠', {
+  phone: '01033334444',
+  anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }],
+})
+const SEOJUN = person('s', '서준', { phone: '01055556666' })
+const SEOYEON = person('t', '서연', { phone: '01055556666' })
+const HAJUN = person('h', '하준')
+const ME = { id: 'me', phone: '01011112222', email: null }
+
+const TIME = { hour24: 9, minute: 0 }
+const at = new Date('2026-12-30T17:00Z')
+const SOON = { mode: 'scheduled_share', at } as const
+const AT_20 = { mode: 'age', isPromise: false, age: 20, minAge: 7, at, ...TIME } as const
+const LATER = { mode: 'after_death', unit: 'years', value: 1, ...TIME } as const
+const NOW = { mode: 'live_share' } as const
+
+test.each<[string, Recipient[], Recipient[], object, number, string[]]>([
+  ['to Seoul from there', [MUM], [MUM], SOON, SEOUL, []],
+  ['to Seoul from another day', [MUM], [MUM], SOON, LOS_ANGELES, ['한국 시간으로 12월 31일 오전 2시 정각이에요']],
+  ['now, from wherever', [MUM], [MUM], NOW, LOS_ANGELES, []],
+  ['to a child without a phone', [HAJUN], [HAJUN], AT_20, SEOUL, ['하준님은 연락처를 등록하면 받아요']],
+  ['for one of twins', [SEOJUN], [SEOJUN, SEOYEON], AT_20, SEOUL, ['서연이에게는 따로 써 주세요']],
+  ['to both parents, of whom one lives', [DAD, MUM], [DAD, MUM], NOW, SEOUL, ['아빠에게는 보내지 않아요']],
+  ['for the age of a son, also to the dead', [SEOJUN], [SEOJUN, DAD], AT_20, SEOUL, ['아빠에게는 보내지 않아요']],
+  ['to whoever shares the writer’s phone', [MUM], [MUM], NOW, SEOUL, []],
+  ['that such a one gets later', [MUM], [MUM], LATER, SEOUL, ['엄마는 내 번호 말고 다른 연락처를 등록하면 받아요']],
+  ['to the dead alone', [DAD], [DAD], { mode: 'undated', isKept: true }, SEOUL, []],
+])('what the step adds about a letter %s', (_, to, chosen, delivery, zone, remarks) => {
+  offset.mockReturnValue(zone)
+  expect(remarksOn({ to, ...delivery } as Delivery, chosen, ME, at)).toEqual(remarks)
+})

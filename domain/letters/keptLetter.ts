@@ -1,0 +1,13 @@
+import { isForTheDead } from '@/domain/people/contacts'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+
+/** What stands at a letter to the dead, where another one has the day on which it goes. */
+export const KEPT_LETTER = '간직한 편지'
+
+/** Tells which letters stay with their writer, since all whom they are for have died. A letter itself may not know it. */
+export function keptAmong(people: readonly Recipient[]) {
+  const known = new Map(people.map(person => [person.id, person]))
+  return ({ status, recipients }: Message) =>
+    status !== 'sent' && isForTheDead(recipients.map(person => known.get(person.id) ?? person))
+}

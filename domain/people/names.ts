@@ -1,0 +1,262 @@
+import { particleIga, withObj, withParticle, withTopicParticle, withWa } from '@/domain/korean/koreanParticles'
+import type { Gender } from '@/domain/records/account/user'
+import type { Tone } from '@/domain/records/people/recipient'
+import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
+import {
+  aloud,
+  ELDER,
+  inOrder,
+  isAbove,
+  isCalling,
+  isGroup,
+  isHonoured,
+  isMentor,
+  isPlace,
+  isSeveral,
+  lacksNim,
+  lastWord,
+  namesIn,
+  withNim,
+  withoutNote,
+} from './entries'
+import { givenNameOf, isCalledWithI, isGivenName } from './fullNames'
+import { elderSibling, isClose, isElder, isFamily, isPartner, isYounger, type Named } from './kin'
+import { isPetRecipient } from './pets'
+
+// How somebody is spoken of to the user, how a letter greets them, and how one calls out to them. Whoever is noted among
+// the user's people is given as such, so that their relation counts; a name alone is taken for somebody's real one. An
+// empty name stays empty unless a function says otherwise.
+
+type Who = string | Named
+
+const SELF = /(^|\s)나$/
+
+/** One of the user's own selves: 나, 지금의 나. A name such as 미나 is someone else's. */
+export const isSelfName = (name: string | null | undefined) => SELF.test((name ?? '').trim())
+
+/** Whether that is what people call somebody by, and no name: 엄마♥, 민수 형. */
+export const isKinTerm = (name: string) => isCalling(aloud(name))
+
+const HANGUL = /[가-힣]$/
+/** What takes neither 이 nor 님: 선생님, 엄마, 하은이, 나. */
+const isPlain = (said: string) =>
+  isHonoured(said) ||
+  isCalling(said) ||
+  isGroup(said) ||
+  isCalledWithI(lastWord(said)) ||
+  isSelfName(said) ||
+  !/\p{L}/u.test(said)
+
+/** As one says it of a child or a friend: 민준이, 지수, 남편♥. */
+const withI = (name: string) => (HANGUL.test(name) ? withParticle(name, '이', '') : name)
+
+/** With 님 these are God, the sun, the moon, a star, a guest and a monk. */
+const MEANS_ANOTHER = /^(하나|주|해|달|별|손|스)$/
+const politely = (said: string) => (MEANS_ANOTHER.test(said) ? `${said} 님` : withNim(said))
+
+/** The one full or given name in an entry. "내 사랑" is none. */
+function nameIn(said: string) {
+  const [name, ...others] = isHonoured(said) || lacksNim(said) || isGroup(said) ? [] : namesIn(said)
+  const isAtEdge = name && (said.startsWith(name) || lastWord(said).startsWith(name))
+  return isAtEdge && !others.length && !/(우리|내|나의) ?사랑$/.test(said) ? name : undefined
+}
+
+/** Words for elders as they are written down, and as they are said. */
+const RESPECTFULLY: [word: RegExp, said: string][] = [
+  [/장모$/, '장모님'],
+  [/장인님?$/, '장인어른'],
+  [/^조모님?$/, '할머니'],
+  [/^조부님?$/, '할아버지'],
+  [/^은사님?$/, '선생님'],
+]
+/** What one says to their face. */
+const TO_THEM: typeof RESPECTFULLY = [
+  [/(?<=^(우리|울)? ?)(친정|시댁) ?|새(?=엄마|아빠|어머니|아버지)/, ''],
+  [/시(어머[니님]|엄마|모)$/, '어머님'],
+  [/시(아버[지님]|아빠|부)$/, '아버님'],
+]
+const reworded = (word: string, table: typeof RESPECTFULLY) =>
+  table.reduce((said, [from, to]) => said.replace(from, to), word)
+
+/** Elders, and others whom one doesn't call by name, such as a wife's sister. */
+const isRespected = (person: Named) => isElder(person) || (isAbove(person.relation ?? '') && !elderSibling(person))
+
+/** How one speaks of them: 김 대리님, 어머니 for a 김순자 who was noted as such, and 김영호 선생님. */
+function respectfulName({ relation }: Named, said: string) {
+  if (lacksNim(said)) return withNim(said)
+  // Not 복순씨, who is one's mother.
+  const isCalled = isCalling(said) || (isHonoured(said) && !said.endsWith('씨'))
+  const word = reworded(isCalled ? said : (relation ?? ''), RESPECTFULLY)
+  return isMentor(word) && !isCalled ? `${said} ${word}` : word
+}
+
+/** How one speaks of one's other family by name: 서준이 for a son 이서준, and 지영 언니 for 박지영. */
+function nameInFamily(person: Named, name: string) {
+  const given = givenNameOf(name)
+  const sibling = elderSibling(person)
+  if (sibling && nameIn(name)) return `${given ?? name} ${sibling}`
+  if (given && isYounger(person)) return withI(given)
+  return isPetRecipient(person) ? withI(name) : amongFriends(name)
+}
+const amongFriends = (name: string) => (name.length < 3 || isGivenName(lastWord(name)) ? withI(name) : name)
+
+/** What stands before a particle: among friends, and where one is polite. */
+type Forms = { casual: string; polite: string }
+const both = (form: string): Forms => ({ casual: form, polite: form })
+
+/** An entry as it is said, and as a text shows it: hearts and brackets stay as long as nothing else changes. */
+function read(name = '') {
+  const noted = withoutNote(name)
+  const plain = aloud(noted)
+  const said = inOrder(plain)
+  return { said, shown: said === plain ? noted : said }
+}
+
+function formsOfName(name: string): Forms {
+  const { said, shown } = read(name)
+  if (isPlain(said)) return both(shown)
+  const polite = politely(lacksNim(said) ? said : shown)
+  return { casual: said.length < 3 && HANGUL.test(said) && !lacksNim(said) ? withI(shown) : polite, polite }
+}
+
+/** Said to the user, these would mean the user. */
+const MEANS_USER = /^(당신|자기)$/
+
+function formsOfPerson(person: Named): Forms {
+  const { said, shown } = read(person.name)
+  if (said && isRespected(person)) {
+    const called = respectfulName(person, said)
+    return both(called === said ? shown : called)
+  }
+  if (isPartner(person) && MEANS_USER.test(said)) return both(person.relation || '배우자')
+  if (isPlain(said) || person.relation === '나') return both(shown)
+  if (isFamily(person)) return both(nameInFamily(person, shown))
+  if (!isClose(person) && isPlace(said)) return both(shown)
+  if (!isClose(person) || (person.tone ?? 'casual') !== 'casual') return both(politely(said))
+  const casual = amongFriends(shown)
+  const isReal = nameIn(said) === said || !HANGUL.test(said)
+  return { casual, polite: isReal && !MEANS_ANOTHER.test(said) ? withNim(said) : casual }
+}
+
+const formsOf = (who: Who) => (typeof who === 'string' ? formsOfName(who) : formsOfPerson(who))
+
+/** How somebody is spoken of among friends, before any particle but that of the subject: 민준이, 지수, 김민준님, 엄마. */
+export const casualStem = (who: Who) => formsOf(who).casual
+
+/** The polite form before any other word: 민준님, 엄마, 선생님. An empty name gives 님 alone. */
+export const nim = (who: Who | null | undefined) => (who && formsOf(who).polite) || '님'
+
+/** 나 becomes 내 before the particle of the subject, and the service is no person. */
+function asSubject(name: string, stem: string) {
+  if (isServiceSender(name)) return `${BRAND_NAME}가`
+  if (isSelfName(name)) return name.trim().replace(/나$/, '내가')
+  return stem && stem + particleIga(stem)
+}
+
+const nameOf = (who: Who) => (typeof who === 'string' ? who : (who.name ?? ''))
+
+/** The subject form in casual texts and signatures: 민준이가, 엄마가, 김민준님이. */
+export const withGa = (who: Who) => asSubject(nameOf(who), casualStem(who))
+
+/** The polite subject form: 민준님이, 엄마가. */
+export const withNimGa = (who: Who) => asSubject(nameOf(who), formsOf(who).polite)
+
+/** The subject form of a self persona's name, which its user may have changed to any other. */
+export const selfIga = (name: string) => (isSelfName(name) ? asSubject(name, name) : withParticle(name, '이', '가'))
+
+/** As `casualStem`, and 내 for 나. */
+export const withCasualI = (name: string) => (isSelfName(name) ? name.trim().replace(/나$/, '내') : casualStem(name))
+
+/** 엄마께, 김 대리님께, 민준이에게, and 세탁소에. */
+function addressed(person: Named, stem: string) {
+  if (isPlace(stem) && !isClose(person)) return `${stem}에`
+  return (
+    stem +
+    (isElder(person) || (/[님쌤]들?$/.test(aloud(stem)) && !isYounger(person) && !isPartner(person)) ? '께' : '에게')
+  )
+}
+
+/** An empty name gives 에게 alone. */
+export const withCasualEge = (who: Who) =>
+  typeof who === 'string' ? `${casualStem(who)}에게` : addressed(who, casualStem(who))
+export const withCasualTopic = (who: Who) => withTopicParticle(casualStem(who))
+export const withCasualWaUi = (who: Who) => withParticle(casualStem(who), '과의', '와의')
+export const withObjParticle = (who: Who) => withObj(formsOf(who).polite)
+
+/** The polite "to" form: 엄마께, 민수님께, and 형에게. */
+export const withEge = (who: Who) => {
+  const { polite } = formsOf(who)
+  return polite && addressed(typeof who === 'string' ? { name: who } : who, polite)
+}
+
+/** What the writer of a letter is to its reader: a mother who writes to her son signs as 엄마. */
+export function senderTitle(relation: string | null | undefined, writerName: string, writerGender?: Gender | null) {
+  if (!relation || !writerGender) return writerName
+  const isMale = writerGender === 'male'
+  if (/자녀|아들|딸/.test(relation)) return isMale ? '아빠' : '엄마'
+  if (/손주|손자|손녀/.test(relation)) return isMale ? '할아버지' : '할머니'
+  return writerName
+}
+
+/** 민수, 지영이와 철수에게. */
+export function joinNamesEge(names: readonly string[]) {
+  const others = [...names]
+  const last = others.pop()
+  const beforeLast = others.pop()
+  if (last === undefined) return ''
+  if (beforeLast === undefined) return withCasualEge(last)
+  return `${[...others, withWa(casualStem(beforeLast))].join(', ')} ${withCasualEge(last)}`
+}
+
+/** The polite way to call someone by name: 김민준 is 민준님. */
+export const honorificCall = (name: string) => nim(givenNameOf(name.trim()) ?? name)
+
+/** How one speaks to somebody, whatever the user has typed. */
+export function toneTo(person: Named): Tone {
+  if (person.tone === 'casual' && !isClose(person)) return 'soft'
+  return person.tone ?? (isSelfName(person.name) || isYounger(person) ? 'casual' : 'soft')
+}
+
+/** How a letter begins: 지민이에게, 어머니께, 지영 언니에게. */
+export function greetingTo(person: Named) {
+  const { said } = read(person.name)
+  if (!said) return ''
+  if (isRespected(person)) return addressed(person, reworded(respectfulName(person, said), TO_THEM))
+  const full = nameIn(said)
+  if (!full) {
+    if (isPlace(said) && !isClose(person)) return `${said} 분들께`
+    return isPlain(said) ? addressed(person, said) : withCasualEge({ ...person, name: said })
+  }
+  const given = givenNameOf(full) ?? full
+  const sibling = elderSibling(person)
+  const isCasual = toneTo(person) === 'casual'
+  if (sibling) return `${given} ${sibling}에게`
+  if (isPartner(person)) return `${given}${isCasual ? '' : ' 씨'}에게`
+  if (isCasual || isFamily(person)) return `${withI(given)}에게`
+  // Not 영란 for "영란이 간병인".
+  return lastWord(said) === full ? `${politely(full)}께` : withCasualEge({ ...person, name: said })
+}
+
+const BY_ROLE = /(오빠|언니|누나|형|[가-힣]서방)[야네]?$/
+
+/** What one says for "you" among friends and family: 언니 to an elder sister, 당신 to a husband, and 너 to whom one calls by name. */
+export function youFor(person: Named) {
+  const { said } = read(person.name)
+  const sibling = (isCalling(said.replace(/네$/, '')) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
+  if (sibling) return sibling
+  if (isPartner(person)) return /연인|애인|친구|친$/.test(person.relation ?? '') ? '너' : '당신'
+  if (ELDER.test(said)) return said
+  return isSeveral(said) ? '너희' : '너'
+}
+
+/** How friends call out to someone: 민준아, 지수야. */
+export function vocative(name: string) {
+  const { said } = read(name)
+  if (!said) return '누구야'
+  if (lacksNim(said)) return withNim(said)
+  const full = nameIn(said)
+  if (full) return withParticle(givenNameOf(full) ?? full, '아', '야')
+  // 우리형, 지우맘, 정 원장님, 응우옌 티 란
+  const isNickname = !isPlain(said) && !isPlace(said) && HANGUL.test(said) && !/ |[형맘댁네]$/.test(said)
+  return isNickname ? withParticle(said, '아', '야') : said
+}

@@ -1,0 +1,35 @@
+import { AxiosHeaders, type AxiosResponse } from 'axios'
+import { withinTime } from './timeLimit'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+/** The request comes to an end, or hears more of its answer, after so many seconds. */
+const ask = (secondsOfProgress: number[], answeredAfter: number, data?: string) => {
+  const config = { headers: new AxiosHeaders(), timeout: 10_000, data }
+  const answer = withinTime(config, ({ signal, onDownloadProgress }) => {
+    for (const seconds of secondsOfProgress) {
+      setTimeout(() => onDownloadProgress?.({ loaded: 1, bytes: 1, lengthComputable: false }), 1000 * seconds)
+    }
+    return new Promise<AxiosResponse>((resolve, reject) => {
+      signal?.addEventListener?.('abort', reject)
+      setTimeout(resolve, 1000 * answeredAfter)
+    })
+  })
+  return answer.then(
+    () => 'answered',
+    error => error.code,
+  )
+}
+
+test.each([
+  ['a quick answer', [], 1, undefined, 'answered'],
+  ['no answer', [], 11, undefined, 'ETIMEDOUT'],
+  ['a long answer on a slow line', [9, 18, 27], 36, undefined, 'answered'],
+  ['one that breaks off', [9, 18], 36, undefined, 'ETIMEDOUT'],
+  ['an answer to nine handwritten pages', [], 30, 'x'.repeat(220_000), 'answered'],
+])('%s', async (_, progress, answeredAfter, data, end) => {
+  const result = ask(progress, answeredAfter, data)
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(await result).toBe(end)
+})

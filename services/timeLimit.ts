@@ -1,0 +1,34 @@
+import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig, isAxiosError } from 'axios'
+
+/** A fifth of what plans leave whose data are used up. */
+const SLOWEST_LINE_BYTES_PER_MS = 10
+
+/**
+ * Sends a request, and gives it up when for as long as its `timeout` says nothing has come of an answer. That may take
+ * far longer as a whole: over the years the list of letters grows to megabytes, and slow lines stay slow.
+ * What the request carries, such as the pages of a letter, gets time to go out by its size.
+ */
+export async function withinTime(
+  config: InternalAxiosRequestConfig,
+  send: (config: InternalAxiosRequestConfig) => Promise<AxiosResponse>,
+) {
+  const { timeout = 0, data } = config
+  const limit = timeout + (typeof data === 'string' ? data.length / SLOWEST_LINE_BYTES_PER_MS : 0)
+  const silence = new AbortController()
+  const wait = () => setTimeout(() => silence.abort(), limit)
+  let end = wait()
+  const waitAnew = () => {
+    clearTimeout(end)
+    end = wait()
+  }
+  try {
+    return await send({ ...config, timeout: 0, signal: silence.signal, onDownloadProgress: waitAnew })
+  } catch (error) {
+    if (silence.signal.aborted) throw new AxiosError(`timeout of ${limit}ms exceeded`, AxiosError.ETIMEDOUT, config)
+    // Whoever sends it again begins from its own limit.
+    if (isAxiosError(error)) error.config = config
+    throw error
+  } finally {
+    clearTimeout(end)
+  }
+}
