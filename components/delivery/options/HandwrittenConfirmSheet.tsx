@@ -10,7 +10,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { handwrittenQuestion } from '@/domain/delivery/sendOptions'
 
@@ -27,7 +27,7 @@ type Props = {
 export function HandwrittenConfirmSheet({ visible, delivery, isEdit, onClose, onConfirm }: Props) {
   const { soil } = useColors()
   const { choose, onClosed } = useSheetChoice(onClose)
-  const { prompt, label } = handwrittenQuestion(delivery, isEdit, timeNow())
+  const { prompt, label } = handwrittenQuestion(delivery, isEdit, useTimeNow())
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt fixed>{prompt}</BottomSheetPrompt>

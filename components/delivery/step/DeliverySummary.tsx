@@ -9,7 +9,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { timeNow, useTimeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
 import { withAgeRecipient } from '@/domain/delivery/choice'
 import { summaryOf, toLine } from '@/domain/delivery/texts'
@@ -102,7 +102,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const [picker, setPicker] = useState<'time' | 'recipient' | null>(null)
   const closePicker = () => setPicker(null)
 
-  const summary = summaryOf(delivery, writerName, expectsReply, timeNow())
+  const summary = summaryOf(delivery, writerName, expectsReply, useTimeNow())
   const [first] = delivery.to
   const changeRecipient = delivery.mode === 'age' && recipients.length > 1 && (
     <SmallButton label="받는사람 변경" onPress={() => setPicker('recipient')} />
