@@ -7,6 +7,7 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
@@ -34,10 +35,12 @@ export function HandwrittenConfirmSheet({ visible, delivery, isEdit, onClose, on
       <View style={[styles.box, { backgroundColor: soil[25] }]}>
         <Text style={[styles.note, { color: soil[700] }]}>손글씨는 AI 낭독 영상을 만들 수 없어요</Text>
       </View>
-      <BottomSheetButtonRow lastShare={1.5}>
-        <BottomSheetSecondaryButton onPress={onClose}>이전으로</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={choose(onConfirm)}>{label}</BottomSheetButton>
-      </BottomSheetButtonRow>
+      <FinalAnswers>
+        <BottomSheetButtonRow lastShare={1.5}>
+          <BottomSheetSecondaryButton onPress={onClose}>이전으로</BottomSheetSecondaryButton>
+          <BottomSheetButton onPress={choose(onConfirm)}>{label}</BottomSheetButton>
+        </BottomSheetButtonRow>
+      </FinalAnswers>
     </BottomSheet>
   )
 }
