@@ -77,4 +77,6 @@ test('what is drawn follows the time in front, and at the return', async () => {
   expect(await after(DAY_MS)).toBe('2, 0')
   await appBecomes('active')
   expect(result.current).toBe('3, 0')
+  act(() => hearServerTime(new Date(timeNow().getTime() + 2 * DAY_MS).toUTCString()))
+  expect(result.current).toBe('5, 0')
 })

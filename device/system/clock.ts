@@ -30,17 +30,6 @@ const startOfDay = (moment: Date) => new Date(moment).setHours(0, 0, 0, 0)
 let present = timeNow()
 let today = new Date(startOfDay(present))
 
-/**
- * Takes the date of an answer from the server, by its end, since it comes in whole seconds. This clock is never behind it:
- * a letter that has come with the answer would still be on its way.
- */
-export function hearServerTime(date: unknown) {
-  const server = Date.parse(String(date)) + 999
-  const ahead = server - serverMs()
-  if (ahead > 0 || ahead < -INEXACT_MS) heard = { server, device: Date.now(), steady: steadyMs() }
-  present = timeNow()
-}
-
 function presentMinute() {
   const now = timeNow()
   if (startOfMinute(now) !== startOfMinute(present)) present = now
@@ -54,35 +43,45 @@ function presentDay() {
 }
 
 const watchers = new Set<() => void>()
-let stopTicking = () => {}
+let nextMinute: ReturnType<typeof setTimeout>
+let stopWatching = () => {}
 
-/** Tells the watchers of each new minute while the app is in front, and of each return to it. */
-function tick() {
-  let nextMinute: ReturnType<typeof setTimeout>
-  const tell = () => {
-    clearTimeout(nextMinute)
-    if (AppState.currentState !== 'active') return
-    nextMinute = setTimeout(tell, MINUTE_MS - (serverMs() % MINUTE_MS))
-    noticeTimeZone()
-    for (const look of watchers) look()
-  }
-  tell()
-  const changes = AppState.addEventListener('change', tell)
-  return () => {
-    clearTimeout(nextMinute)
-    changes.remove()
-  }
+/** Has the time looked at again wherever it is drawn, and then with each new minute while the app is in front. */
+function tell() {
+  clearTimeout(nextMinute)
+  if (watchers.size === 0 || AppState.currentState !== 'active') return
+  nextMinute = setTimeout(tell, MINUTE_MS - (serverMs() % MINUTE_MS))
+  noticeTimeZone()
+  for (const look of watchers) look()
 }
 
 function watchTime(look: () => void) {
-  if (watchers.size === 0) stopTicking = tick()
   watchers.add(look)
+  if (watchers.size === 1) {
+    const returns = AppState.addEventListener('change', tell)
+    stopWatching = () => returns.remove()
+    tell()
+  }
   return () => {
     watchers.delete(look)
-    if (watchers.size === 0) stopTicking()
+    if (watchers.size > 0) return
+    stopWatching()
+    clearTimeout(nextMinute)
   }
 }
 const watchNothing = () => () => {}
+
+/**
+ * Takes the date of an answer from the server, by its end, since it comes in whole seconds. This clock is never behind it:
+ * a letter that has come with the answer would still be on its way.
+ */
+export function hearServerTime(date: unknown) {
+  const server = Date.parse(String(date)) + 999
+  const ahead = server - serverMs()
+  if (ahead > 0 || ahead < -INEXACT_MS) heard = { server, device: Date.now(), steady: steadyMs() }
+  present = timeNow()
+  if (Math.abs(ahead) > INEXACT_MS) tell()
+}
 
 /**
  * The present, to the minute, for what a screen says, and never earlier than the last answer from the server. The React
