@@ -10,7 +10,7 @@ const DAY = 24 * HOUR
 async function beLate() {
   const now = app.service.now().getTime()
   const late = new Date(now).setUTCHours(14, 50)
-  await app.service.wait(((late - now) / 1000 + DAY) % DAY)
+  await app.service.wait(DAY - (((now - late) / 1000 + DAY) % DAY))
   return kstDateOf(new Date(app.service.now().getTime() + DAY * 1000))
 }
 
