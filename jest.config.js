@@ -5,9 +5,14 @@ const node = ['data', 'domain', 'formats', 'scripts', 'server']
 const testsIn = folders => folders.map(folder => `<rootDir>/${folder}/**/*.test.{ts,tsx}`)
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' }
 
+const phone = require('jest-expo/android/jest-preset')
 // The ciphers come as ES modules only, which Jest can't load as they are.
-const [appPackages, ...appLeftAlone] = require('jest-expo/android/jest-preset').transformIgnorePatterns
+const [appPackages, ...appLeftAlone] = phone.transformIgnorePatterns
 const appUntransformed = [appPackages.replace('(?!(', '(?!(@noble|'), ...appLeftAlone]
+// Components are compiled as for a release: the React Compiler keeps what it takes for unchanged.
+const SCRIPTS = '\\.[jt]sx?$'
+const [babel, { caller }] = phone.transform[SCRIPTS]
+const compiled = { [SCRIPTS]: [babel, { caller: { ...caller, supportsReactCompiler: true } }] }
 const onNode = { testEnvironment: 'node', moduleNameMapper, transformIgnorePatterns: ['/node_modules/(?!@noble/)'] }
 
 module.exports = {
@@ -20,6 +25,7 @@ module.exports = {
       fakeTimers: { doNotFake: ['performance'] },
       setupFilesAfterEnv: ['<rootDir>/scripts/jestSetup.js'],
       moduleNameMapper,
+      transform: compiled,
       transformIgnorePatterns: appUntransformed,
       testMatch: testsIn(app),
     },

@@ -28,6 +28,22 @@ function holdPressedButtons() {
   })
 }
 
+/**
+ * A test presses as soon as it finds a button, sometimes where it has just pressed another. It has looked all the same,
+ * which the app takes from any other key in between. Its fingers press as people's do.
+ */
+function lookBeforePressing() {
+  for (const type of ['pointerdown', 'keydown'])
+    addEventListener(
+      type,
+      event => {
+        const isFinger = event instanceof PointerEvent && event.pointerType === 'touch'
+        if (event.isTrusted && !isFinger) dispatchEvent(new KeyboardEvent('keydown', { key: 'Shift' }))
+      },
+      true,
+    )
+}
+
 async function openApp() {
   const service = await testService({ webFolder: 'dist' })
   const browser: Browser = await chromium.launch({
@@ -65,6 +81,7 @@ async function openApp() {
       })
       context.setDefaultTimeout(STEP_LIMIT_MS)
       await context.addInitScript(holdPressedButtons)
+      await context.addInitScript(lookBeforePressing)
       const page = await context.newPage()
       const browserOfPage = await context.newCDPSession(page)
       await browserOfPage.send('Emulation.setSafeAreaInsetsOverride', { insets: PHONE_BARS })

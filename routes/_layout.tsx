@@ -7,6 +7,7 @@ import { SplashHost } from '@/components/kit/liquid/bottle/VeluSplash'
 import { setLayoutSize } from '@/components/kit/liquid/motion/upright'
 import { AppContent } from '@/components/shell/AppContent'
 import { ScreenBoundary } from '@/components/shell/ScreenBoundary'
+import { useBlindPresses } from '@/components/shell/useBlindPresses'
 import { queryClient } from '@/services/lifecycle/queryClient'
 import '@/device/input/focus/choiceKeys'
 import '@/device/input/focus/focusStays'
@@ -31,8 +32,10 @@ function useNotedActions() {
 
 export default function RootLayout() {
   useNotedActions()
+  const pressProps = useBlindPresses()
   return (
     <GestureRoot
+      {...pressProps}
       style={styles.fill}
       onLayout={({ nativeEvent: { layout } }) => setLayoutSize(layout.width, layout.height)}
     >

@@ -3,6 +3,7 @@ import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { lateAnswer, person } from '@/components/legacy/room/testing'
 import { SheetAlertHost } from '@/components/shell/SheetAlertHost'
+import { appBecomes } from '@/device/testing'
 import type { User } from '@/domain/records/account/user'
 import AgentScreen from '@/routes/agent'
 import { answerRequests, refusal } from '@/services/testing'
@@ -130,6 +131,25 @@ describe('the talk', () => {
         ],
       },
     ])
+  })
+
+  test('a briefing that nobody has answered is a new one for who comes back much later', async () => {
+    await open({})
+    await wait()
+    const comeBackAfter = async (minutes: number, greeting: string) => {
+      answers['POST /agent/briefing'] = { text: greeting }
+      await appBecomes('background')
+      jest.setSystemTime(Date.now() + minutes * 60_000)
+      await appBecomes('active')
+      await wait()
+    }
+    await comeBackAfter(20, '이어서')
+    expect(screen.queryByText('이어서')).toBeNull()
+    await comeBackAfter(20, '다음 날')
+    expect(screen.getByText('다음 날')).toBeTruthy()
+    await type('안녕')
+    await comeBackAfter(600, '그다음 날')
+    expect(screen.getByText('안녕')).toBeTruthy()
   })
 
   test('without the server it greets by itself, and tells why it can’t answer', async () => {

@@ -10,6 +10,8 @@ type TalkState = {
   /** How many of the entries are those of a recent talk that goes on. */
   resumedCount: number
   isLoading: boolean
+  /** When it was opened, in ms, as long as nobody has said anything since. */
+  openedAt: number | null
   /** An answer is awaited. There is only one at a time. */
   isBusy: boolean
   /** The ids of the entries that have been typed out. */
@@ -55,6 +57,7 @@ export function createTalk() {
     older: [],
     resumedCount: 0,
     isLoading: true,
+    openedAt: 0,
     isBusy: false,
     typedIds: [],
     pendingAct: null,
@@ -63,7 +66,7 @@ export function createTalk() {
   }))
   const add = (said: Said) => {
     const entry = entryOf(said)
-    store.setState(({ entries }) => ({ entries: [...entries, entry] }))
+    store.setState(({ entries }) => ({ entries: [...entries, entry], openedAt: null }))
     return entry.id
   }
   return {

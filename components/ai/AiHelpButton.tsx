@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
+import { timeNow } from '@/device/system/clock'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { readerOf } from '@/domain/writing/reader'
@@ -63,7 +64,9 @@ export function AiHelpButton({ bottom, person, currentBody, balloonForce, onGene
         branch="write"
         visible={open === 'write'}
         onClose={close}
-        ask={instruction => aiService.fromInstruction({ instruction, ...readerOf(person), notes: person?.notes })}
+        ask={instruction =>
+          aiService.fromInstruction({ instruction, ...readerOf(person, timeNow()), notes: person?.notes })
+        }
         onAnswer={onGenerated}
       />
       {(['refine', 'add'] as const).map(branch => (

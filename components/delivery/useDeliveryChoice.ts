@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { timeNow } from '@/device/system/clock'
+import { timeNow, useTimeNow } from '@/device/system/clock'
 import { type DeliveryChoice, firstChoice, inAnHour } from '@/domain/delivery/choice'
 import { deliveryOf } from '@/domain/delivery/delivery'
 import { isAfterDeath } from '@/domain/delivery/modes'
@@ -8,6 +8,7 @@ import type { StepLetter } from './useStepLetter'
 
 /** When the letter is to arrive. Nothing of it reaches the draft: it is saved with the letter, or dropped. */
 export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
+  const now = useTimeNow()
   const room = useLastRoomState()
   const isRoomClosed = room === 'closed' || room === 'blocked'
   const [opening] = useState(() => ({ draft: letter, preset, now: timeNow() }))
@@ -20,7 +21,7 @@ export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
     choose,
     /** For a moment that has passed while the step was open. */
     chooseInAnHour: () => choose(inAnHour(choice, timeNow())),
-    delivery: deliveryOf(choice, recipients, timeNow()),
+    delivery: deliveryOf(choice, recipients, now),
     /** What keeps 떠난 후 from being offered. A letter that waits for the user's death already can always return to it. */
     gate: isRoomClosed && !keepsAfterlife ? room : null,
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { firstSelfReply, selfReplyOffer } from '@/domain/delivery/selfReply'
 import { useAppFeatures } from '@/services/app/features'
@@ -8,12 +8,13 @@ import { useSelfReplyStore } from '@/stores/letters/selfReply'
 
 /** Whether a letter to one of the user's own selves is to be answered. `saved` is what an edited letter says. */
 export function useSelfReply(delivery: Delivery, saved?: boolean) {
+  const now = useTimeNow()
   const offer = useAppFeatures().selfReply ? selfReplyOffer(delivery) : null
   const joinedAt = useAuthStore(({ user }) => user?.createdAt)
   const [chosen, choose] = useState<boolean>()
   const { preferred, remember } = useSelfReplyStore()
 
-  const isOn = chosen ?? firstSelfReply({ saved, joinedAt, preferred }, timeNow())
+  const isOn = chosen ?? firstSelfReply({ saved, joinedAt, preferred }, now)
   return {
     hasSwitch: offer === 'switch',
     /** Undefined for a letter that no own self would answer. */

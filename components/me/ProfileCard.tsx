@@ -7,7 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { SkeletonDotsInline } from '@/components/kit/states/Skeleton'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { useMailTime } from '@/components/mailbox/useMail'
 import { PROFILE_TABS } from '@/domain/account/profileTabs'
 import { arrivedMemorials, mailboxOf } from '@/domain/letters/arrival'
 import { useMemorials } from '@/services/letters/memorialQueries'
@@ -34,6 +34,7 @@ function Count({ label, count }: { label: string; count?: number }) {
 
 function LetterCounts() {
   const { soil } = useColors()
+  const now = useMailTime()
   const { data: received } = useMemorials()
   const { data: fromService = [] } = useSystemLetters()
   const { data: written } = useMessages()
@@ -43,7 +44,7 @@ function LetterCounts() {
     <View style={styles.counts}>
       <View style={styles.line}>
         <FontIcon name="mail-open-outline" size={MENU_ICON_SIZE} color={soil[600]} />
-        <Count label="받은" count={received && arrivedMemorials(received, timeNow()).length + fromService.length} />
+        <Count label="받은" count={received && arrivedMemorials(received, now).length + fromService.length} />
       </View>
       <View style={styles.line}>
         <FontIcon name="paper-plane-outline" size={MENU_ICON_SIZE} color={soil[600]} />

@@ -20,13 +20,14 @@ type Props = {
 /** Proposes one next step, and another one whenever its screen comes back. It brings its own side margins. */
 export function MyActionBanner({ mountedAt, refreshSignal = 0 }: Props) {
   const { round, isFocused, isLoading, action, refetch } = useNextAction(refreshSignal)
+  const [firstDelay] = useState(() => DROP_AFTER_MS - (Date.now() - mountedAt))
   const run = useRunMyAction(refetch)
   const dismissal = useDismissMyAction()
   const [asked, setAsked] = useState({ kind: '', isOpen: false })
   return (
     <>
       {isFocused && (isLoading || action) && (
-        <SlideDownIn key={round} delayMs={DROP_AFTER_MS - (round === 0 ? Date.now() - mountedAt : 0)}>
+        <SlideDownIn key={round} delayMs={round === 0 ? firstDelay : DROP_AFTER_MS}>
           {hasSlid => (
             <ActionCard
               action={isLoading ? undefined : action}

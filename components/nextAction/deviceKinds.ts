@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { usePhotoAccess } from '@/components/media/usePhotoAccess'
+import { useTimeNow } from '@/device/system/clock'
 import { veluColorCopy } from '@/domain/home/bannerCopy'
 import { isPhotoAccessUsable, useCalendarLinkStore, usePhotoLinkStore } from '@/stores/home/deviceLinks'
 import { useVeluColorStore } from '@/stores/look/veluColor'
@@ -10,7 +11,8 @@ import { useVeluColorStore } from '@/stores/look/veluColor'
 export function useVeluColorCardCopy() {
   const hydrated = useVeluColorStore(store => store.hydrated)
   const changedAt = useVeluColorStore(store => store.changedAt)
-  return useMemo(() => (hydrated ? veluColorCopy(changedAt, Date.now()) : null), [hydrated, changedAt])
+  const now = useTimeNow().getTime()
+  return useMemo(() => (hydrated ? veluColorCopy(changedAt, now) : null), [hydrated, changedAt, now])
 }
 
 /** The kinds of banners and next actions that this device has no use for. What isn't known yet is hidden too. */

@@ -1,4 +1,5 @@
 import { startAt } from '@/components/kit/screens/startAt'
+import { timeNow } from '@/device/system/clock'
 import { fullAgeOf } from '@/domain/time/age'
 import { toISODate } from '@/domain/time/isoDate'
 import { authService } from '@/services/account/auth'
@@ -17,7 +18,7 @@ const NOTICE_DELAY_MS = 400
 /** Turns away someone who is too young: their account goes, and they are signed out. */
 export async function blockUnderAge(birthdate: Date) {
   // The wheels start on today, and nobody's account may go because they were left there by mistake.
-  const isMistake = fullAgeOf(birthdate) < 1
+  const isMistake = fullAgeOf(birthdate, timeNow()) < 1
   const isReported =
     !isMistake &&
     !useSignupTestStore.getState().active &&

@@ -7,6 +7,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
 import { VaultRow } from '@/components/media/vault/VaultRow'
+import { useToday } from '@/device/system/clock'
 import { cardEventInSeason } from '@/domain/cards/seasons'
 import { PORTRAIT_CHARACTER_STYLES, REAL_SAMPLE, usePictureGender } from './characterStyles'
 
@@ -23,6 +24,7 @@ type Props = {
 export function StyleChips({ onGenerate, onUpload }: Props) {
   const { card, soil } = useColors()
   const gender = usePictureGender()
+  const today = useToday()
   const { scrollRef, scrollToChip, onChipLayout, onScroll, onScrollViewLayout, onContentSizeChange } =
     useAutoScrollChip(INTRO)
   useEffect(() => scrollToChip('real', INTRO.introPad), [scrollToChip])
@@ -54,7 +56,7 @@ export function StyleChips({ onGenerate, onUpload }: Props) {
       contentContainerStyle={styles.row}
     >
       {chip('real', '실사 AI', sampleOf(REAL_SAMPLE[gender]), () => onGenerate())}
-      {PORTRAIT_CHARACTER_STYLES.filter(({ season }) => !season || cardEventInSeason(season)).map(
+      {PORTRAIT_CHARACTER_STYLES.filter(({ season }) => !season || cardEventInSeason(season, today)).map(
         ({ key, label, sample }) => chip(key, label, sampleOf(sample[gender]), () => onGenerate(key)),
       )}
       {chip('album', '직접 올리기', icon, onUpload)}

@@ -2,6 +2,7 @@ import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, Easing, type GestureResponderEvent, type View } from 'react-native'
 import { spring } from '@/components/kit/motion/animations'
 import { REACTIONS } from '@/domain/letters/reactions'
+import { noteChange } from '@/stores/notices/blindPress'
 
 const OPEN_MS = 260
 const CLOSE_MS = 220
@@ -44,6 +45,7 @@ export function useReactionBar(row: RefObject<View | null>) {
 
   useEffect(() => {
     if (!isOpen) return
+    noteChange()
     const bar = { row, close: () => setOpen(false) }
     openBar?.close()
     openBar = bar
@@ -57,6 +59,7 @@ export function useReactionBar(row: RefObject<View | null>) {
     return () => {
       clearTimeout(timer.current)
       if (openBar === bar) openBar = null
+      noteChange()
       unfold(progress, 0, CLOSE_MS)
     }
   }, [isOpen, row, progress, cells, stayOpen])

@@ -7,6 +7,7 @@ import {
   BottomSheetButtonRow,
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
 import { systemAlert } from '@/device/system/systemAlert'
@@ -98,10 +99,12 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
             {cancelButton}
           </>
         ) : (
-          <BottomSheetButtonRow>
-            {cancelButton}
-            {choices}
-          </BottomSheetButtonRow>
+          <FinalAnswers>
+            <BottomSheetButtonRow>
+              {cancelButton}
+              {choices}
+            </BottomSheetButtonRow>
+          </FinalAnswers>
         )}
       </View>
     </BottomSheet>

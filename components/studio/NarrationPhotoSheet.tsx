@@ -12,6 +12,7 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { radius, spacing } from '@/components/kit/theme'
 import type { NarrationPhotoChoice } from '@/domain/studio/narrationPhotos'
@@ -58,10 +59,12 @@ function PhotoChoice({ photos: { current, items }, confirmLabel, onConfirm, onBa
             ))}
         </View>
       </ScrollView>
-      <BottomSheetButtonRow lastShare={1.5}>
-        <BottomSheetSecondaryButton onPress={onBack}>이전으로</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={() => onConfirm(chosen)}>{confirmLabel}</BottomSheetButton>
-      </BottomSheetButtonRow>
+      <FinalAnswers>
+        <BottomSheetButtonRow lastShare={1.5}>
+          <BottomSheetSecondaryButton onPress={onBack}>이전으로</BottomSheetSecondaryButton>
+          <BottomSheetButton onPress={() => onConfirm(chosen)}>{confirmLabel}</BottomSheetButton>
+        </BottomSheetButtonRow>
+      </FinalAnswers>
     </>
   )
 }

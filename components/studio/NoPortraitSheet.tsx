@@ -1,6 +1,7 @@
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import type { SendKind } from '@/domain/records/letters/delivery'
 import { withoutVideoLabel } from '@/domain/studio/mediaOffer'
@@ -22,7 +23,9 @@ export function NoPortraitSheet({ visible, kind, onClose, onSkip }: Props) {
       <BottomSheetSub>
         {'내 사진에서 낭독 영상용 사진을 먼저 만든 뒤\n편지함으로 돌아오면 영상을 나중에 만들 수 있어요'}
       </BottomSheetSub>
-      <BottomSheetButton onPress={choose(onSkip)}>{withoutVideoLabel(kind)}</BottomSheetButton>
+      <FinalAnswers>
+        <BottomSheetButton onPress={choose(onSkip)}>{withoutVideoLabel(kind)}</BottomSheetButton>
+      </FinalAnswers>
     </BottomSheet>
   )
 }

@@ -8,6 +8,7 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { springIn, usePanelMotion } from '@/components/kit/sheets/panelMotion'
 import { SlidingPanel } from '@/components/kit/sheets/SlidingPanel'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
@@ -119,14 +120,16 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
             </View>
           )}
           <View style={styles.buttons}>
-            <BottomSheetButtonRow lastShare={1.5}>
-              <BottomSheetSecondaryButton onPress={hasChoices ? onClose : choose(ways.onSkip)}>
-                {hasChoices ? '이전으로' : withoutVideoLabel(offer.kind)}
-              </BottomSheetSecondaryButton>
-              <BottomSheetButton onPress={choose(goOn)} disabled={!bill.isEnough}>
-                {mediaButtonLabel(offer, bill)}
-              </BottomSheetButton>
-            </BottomSheetButtonRow>
+            <FinalAnswers>
+              <BottomSheetButtonRow lastShare={1.5}>
+                <BottomSheetSecondaryButton onPress={hasChoices ? onClose : choose(ways.onSkip)}>
+                  {hasChoices ? '이전으로' : withoutVideoLabel(offer.kind)}
+                </BottomSheetSecondaryButton>
+                <BottomSheetButton onPress={choose(goOn)} disabled={!bill.isEnough}>
+                  {mediaButtonLabel(offer, bill)}
+                </BottomSheetButton>
+              </BottomSheetButtonRow>
+            </FinalAnswers>
           </View>
         </View>
       </SlidingPanel>

@@ -15,6 +15,7 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Text } from '@/components/kit/text/Text'
 import { useColors, WARNING_RED } from '@/components/kit/theme'
+import { useTimeNow } from '@/device/system/clock'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { type FeeLine, storageFeeTexts } from '@/domain/wallet/storageFeeTexts'
@@ -50,9 +51,10 @@ export function StorageFeeCard({ data }: { data?: StorageFeeStatus }) {
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
   const { choose, onClosed } = useSheetChoice(close)
+  const now = useTimeNow()
   if (!data?.enabled) return null
 
-  const { banner, prompt, sub, stored, prepaid } = storageFeeTexts(data, new Date())
+  const { banner, prompt, sub, stored, prepaid } = storageFeeTexts(data, now)
   // The time makes the tab react also when it shows that mailbox already.
   const showWaiting = () => leaveSendFlow(navigation, '/(tabs)/calendar', { mailbox: 'scheduled', t: `${Date.now()}` })
   return (

@@ -9,6 +9,7 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useStagedSheet } from '@/components/kit/sheets/useStagedSheet'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { packAmountLabel, priceLabel, VELU_PACKS, type VeluPack } from '@/domain/wallet/prices'
@@ -115,14 +116,16 @@ export function VeluPackSheet({ visible, to, onClose, onClosed, onBought }: Prop
       ) : (
         <>
           <GiftSummary pack={pack} to={to} />
-          <BottomSheetButtonRow lastShare={2}>
-            <BottomSheetSecondaryButton onPress={() => sheet.goTo('pick')} disabled={isPaying}>
-              이전
-            </BottomSheetSecondaryButton>
-            <BottomSheetButton onPress={pay} loading={isPaying} loadingLabel="결제하는 중">
-              {priceLabel(pack.priceKrw)} 결제하기
-            </BottomSheetButton>
-          </BottomSheetButtonRow>
+          <FinalAnswers>
+            <BottomSheetButtonRow lastShare={2}>
+              <BottomSheetSecondaryButton onPress={() => sheet.goTo('pick')} disabled={isPaying}>
+                이전
+              </BottomSheetSecondaryButton>
+              <BottomSheetButton onPress={pay} loading={isPaying} loadingLabel="결제하는 중">
+                {priceLabel(pack.priceKrw)} 결제하기
+              </BottomSheetButton>
+            </BottomSheetButtonRow>
+          </FinalAnswers>
         </>
       )}
     </BottomSheet>

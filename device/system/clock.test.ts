@@ -1,4 +1,6 @@
-import { hearServerTime, steadyMs, timeNow } from './clock'
+import { act, renderHook } from '@testing-library/react-native'
+import { appBecomes } from '@/device/testing'
+import { hearServerTime, steadyMs, timeNow, useTimeNow, useToday } from './clock'
 
 const MINUTE_MS = 60_000
 const DAY_MS = 24 * 60 * MINUTE_MS
@@ -39,6 +41,7 @@ test.each<[string, () => void, number]>([
     },
     MINUTE_MS,
   ],
+  ['the clock is a little slow', () => hearServerTime(new Date(START + 2000).toUTCString()), 2000],
   ['an answer has no date', () => hearServerTime(undefined), 0],
   [
     'an answer was long on its way',
@@ -49,8 +52,9 @@ test.each<[string, () => void, number]>([
     4000,
   ],
 ])('%s', (_, happen, passed) => {
+  const before = timeNow().getTime()
   happen()
-  expect(timeNow().getTime() - START).toBe(passed)
+  expect(timeNow().getTime() - before).toBe(passed)
 })
 
 test('a span is not changed by setting the clock', () => {
@@ -58,4 +62,21 @@ test('a span is not changed by setting the clock', () => {
   device.ms -= DAY_MS
   pass(MINUTE_MS)
   expect(steadyMs() - since).toBe(MINUTE_MS)
+})
+
+test('what is drawn follows the time in front, and at the return', async () => {
+  pass(new Date(2026, 11, 1, 23, 58, 30).getTime() - START)
+  const { result } = renderHook(() => `${useToday().getDate()}, ${useTimeNow().getMinutes()}`)
+  const after = async (ms: number) => {
+    pass(ms)
+    await act(() => jest.advanceTimersByTimeAsync(ms))
+    return result.current
+  }
+  expect([result.current, await after(MINUTE_MS), await after(MINUTE_MS)]).toEqual(['1, 58', '1, 59', '2, 0'])
+  await appBecomes('background')
+  expect(await after(DAY_MS)).toBe('2, 0')
+  await appBecomes('active')
+  expect(result.current).toBe('3, 0')
+  act(() => hearServerTime(new Date(timeNow().getTime() + 2 * DAY_MS).toUTCString()))
+  expect(result.current).toBe('5, 0')
 })

@@ -2,6 +2,7 @@ import { daysToSeries, hiddenVeluArt, liveAvailability, liveSnapshot, type OwnFi
 import { liveAccent, veluCardBg } from './veluCardColors'
 
 const color = '#39FF14'
+const NOW = Date.parse('2026-03-01T09:00:00Z')
 const statsOf = (days: number) => ({
   buckets: Array.from({ length: days }, (_, day) => ({ start: '', end: '', earned: day, spent: 1, balance: 0 })),
 })
@@ -35,13 +36,13 @@ test.each<[string, Partial<OwnFigures>, object | null]>([
   ['velustyle', { styleType: { ...styleType, name: null }, avatar: 'file:///me.jpg' }, { type: 'B', line: 'B A' }],
   ['veluletter', { balance: 5 }, null],
 ])('the snapshot of %s from %j', (art, figures, fields) =>
-  expect(liveSnapshot(art, { color, ...figures })).toEqual(fields && { velu: color, ...fields }),
+  expect(liveSnapshot(art, { color, ...figures }, NOW)).toEqual(fields && { velu: color, ...fields }),
 )
 
 test('only arts with something to show are offered', () => {
   const rhythm = { weekday: null, band: null, weekdays: [0], hours: [0, 2] }
   const habits = { rhythm, ai: { today: [], days: [{ day: '2020-01-01', n: 3 }] } }
-  const available = liveAvailability({ color, balance: 0, stats: statsOf(5), habits })
+  const available = liveAvailability({ color, balance: 0, stats: statsOf(5), habits }, NOW)
   const arts = ['velubottle', 'veluledger', 'veluaihelp', 'velusign', 'veluvideo', 'velustyle', 'veludow', 'veluletter']
   expect(arts.filter(art => !hiddenVeluArt(art, available))).toEqual(['veluledger', 'veludow', 'veluletter'])
 })

@@ -36,7 +36,7 @@ export function hiddenVeluArt(art: string, available: Partial<LiveArtAvailabilit
 }
 
 /** The counts of the last days in Korea, today last. */
-export function daysToSeries(items: readonly { day: string; n: unknown }[], length = WEEK, now = Date.now()) {
+export function daysToSeries(items: readonly { day: string; n: unknown }[], length = WEEK, now: number) {
   const counts = new Map(items.map(({ day, n }) => [String(day).slice(0, 10), Number(n) || 0]))
   return lastKstDays(length, now).map(day => counts.get(day) ?? 0)
 }
@@ -87,13 +87,13 @@ function fieldsOf(kind: LiveArtKind, figures: OwnFigures, now: number): LiveArtS
 }
 
 /** Null for an art that is not live, and for one whose figures are missing. */
-export function liveSnapshot(art: string | null | undefined, figures: OwnFigures, now = Date.now()) {
+export function liveSnapshot(art: string | null | undefined, figures: OwnFigures, now: number) {
   const kind = liveArtKind(art)
   const fields = kind && fieldsOf(kind, figures, now)
   return fields ? { velu: figures.color, ...fields } : null
 }
 
-export function liveAvailability(figures: OwnFigures, now = Date.now()): LiveArtAvailability {
+export function liveAvailability(figures: OwnFigures, now: number): LiveArtAvailability {
   const { balance = 0, signature, habits, styleType, videoUrl } = figures
   const hasAny = (series: number[] = []) => series.some(value => value > 0)
   return {

@@ -31,7 +31,7 @@ function zodiacEvent(date: Date): OfferedEvent | null {
 }
 
 /** First what is in season and ends soonest, then what suits any day, then the seasons to come. */
-export function orderedCardEvents(date = new Date(), { owner = false, zodiacAt = date }: Options = {}) {
+export function orderedCardEvents(date: Date, { owner = false, zodiacAt = date }: Options = {}) {
   const offered = CARD_EVENTS.filter(({ id, legacy, ownerOnly }) => id !== 'zodiac' && !legacy && (owner || !ownerOnly))
   const current = offered.filter(({ id }) => cardEventInSeason(id, date))
   const coming = offered.filter(event => hasSeason(event.id) && !current.includes(event))

@@ -33,7 +33,7 @@ function windowsAround(id: string, date: Date) {
   })
 }
 
-export const cardEventInSeason = (id: string, date = new Date()) =>
+export const cardEventInSeason = (id: string, date: Date) =>
   windowsAround(id, date).some(window => isWithin(window, date))
 
 /** Not infinity, so that two of them still compare as equal. */

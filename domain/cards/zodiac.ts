@@ -24,7 +24,7 @@ function zodiacWindow(year: number): DayWindow | null {
   return [dayIn(year - 1, EARLY_START[year] ?? [12, 1]), dayIn(year, [month, day + DAYS_AFTER_NEW_YEAR])]
 }
 
-export function zodiacYearAt(date = new Date()) {
+export function zodiacYearAt(date: Date) {
   const isGreeted = (year: number) => {
     const window = zodiacWindow(year)
     return window !== null && isWithin(window, date)
@@ -38,7 +38,7 @@ function zodiacCopy(year: number) {
 }
 
 /** The occasion of the coming year's animal, if it is the time for it and the animal has been drawn. */
-export function zodiacPopup(date = new Date()) {
+export function zodiacPopup(date: Date) {
   const year = zodiacYearAt(date)
   if (year === null) return null
   const animal = zodiacOfYear(year).key

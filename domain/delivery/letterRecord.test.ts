@@ -28,12 +28,12 @@ test.each<[string, ComposeDraft, Delivery, object]>([
     { handwrittenText: '봄', narrationDeclined: true },
   ],
 ])('what is saved of %s', (_, fields, delivery, saved) =>
-  expect(letterRecord({ ...LETTER, ...fields }, delivery, {})).toMatchObject(saved),
+  expect(letterRecord({ ...LETTER, ...fields }, delivery, {}, new Date())).toMatchObject(saved),
 )
 
 test('a letter without a date keeps neither its old one nor a gift', () => {
   const edited: ComposeDraft = { ...LETTER, deliveryMode: 'scheduled_share', scheduledAt: '2030-01-01T00:00:00Z' }
-  const fields = Object.keys(letterRecord(edited, UNDATED, { giftPackId: 'velu_100', selfReply: true }))
+  const fields = Object.keys(letterRecord(edited, UNDATED, { giftPackId: 'velu_100', selfReply: true }, new Date()))
   expect(fields.filter(field => /deliver|schedul|gift|self/i.test(field))).toEqual([])
 })
 

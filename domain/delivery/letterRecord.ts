@@ -44,12 +44,7 @@ const titleOf = (title: string | null | undefined) => (title?.trim() ? title : N
 export const shownTitle = (title: string | null | undefined) => titleOf(title).trim()
 
 /** What is saved of a letter that is to be delivered like this. */
-export function letterRecord(
-  letter: ComposeDraft,
-  delivery: Delivery,
-  additions: Additions,
-  now = new Date(),
-): ComposeDraft {
+export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions: Additions, now: Date): ComposeDraft {
   const { postcard, recipients = [] } = letter
   const isPostcard = !!postcard?.place
   const isHandwritten = isHandwrittenBody(letter.body)

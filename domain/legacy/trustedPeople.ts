@@ -39,9 +39,14 @@ export const guardianPeople = (guardians: readonly Guardian[], people: readonly 
  * Whoever can be asked, not the dead, the blocked nor a child, and every present guardian: one without a row could never
  * be unticked.
  */
-export function guardianCandidates(readers: readonly Recipient[], guardians: readonly Named[], emailFirst: boolean) {
+export function guardianCandidates(
+  readers: readonly Recipient[],
+  guardians: readonly Named[],
+  emailFirst: boolean,
+  today: Date,
+) {
   const askable: Named[] = readers
-    .filter(person => mayBeProposed(person) && !isChild(person.birthdate))
+    .filter(person => mayBeProposed(person) && !isChild(person.birthdate, today))
     .filter(person => hasPhone(person) || (emailFirst && hasEmail(person)))
   return [...askable, ...guardians.filter(guardian => askable.every(({ id }) => id !== guardian.id))]
 }

@@ -29,9 +29,9 @@ type Received = Partial<Pick<Memorial, 'arrivedAt' | 'createdAt' | 'readAt'>>
 
 export const arrivalOf = (letter: Received) => Date.parse(letter.arrivedAt || letter.createdAt || '')
 
-export const memorialArrived = (letter: Received, now = new Date()) => arrivalOf(letter) <= now.getTime()
+export const memorialArrived = (letter: Received, now: Date) => arrivalOf(letter) <= now.getTime()
 
-export const arrivedMemorials = <T extends Received>(letters: readonly T[], now = new Date()) =>
+export const arrivedMemorials = <T extends Received>(letters: readonly T[], now: Date) =>
   letters.filter(letter => memorialArrived(letter, now))
 
 /** Letters that arrived before this moment never count as unread. */

@@ -63,7 +63,7 @@ export function ageExactDateLabel(
 }
 
 /** Tells that a dated letter will be put off by a year because its writer is alive. */
-export function deferNote(letter: PendingLetter, now = new Date()) {
+export function deferNote(letter: PendingLetter, now: Date) {
   const { deliveryMode, deferIfAlive, status, scheduledAt } = letter
   if (deliveryMode !== 'date' || !deferIfAlive || status !== 'scheduled' || !scheduledAt) return null
   const days = daysUntil(new Date(scheduledAt), now)
@@ -72,7 +72,7 @@ export function deferNote(letter: PendingLetter, now = new Date()) {
   return `${day} 1년 뒤로 순연`
 }
 
-export function soonSendNote(letter: PendingLetter, now = new Date()) {
+export function soonSendNote(letter: PendingLetter, now: Date) {
   const { deliveryMode, status, scheduledAt } = letter
   if (deliveryMode !== 'scheduled_share' || status !== 'scheduled' || !scheduledAt) return null
   const minutes = Math.round((Date.parse(scheduledAt) - now.getTime()) / MINUTE_MS)

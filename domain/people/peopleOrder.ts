@@ -45,7 +45,7 @@ export const namesByActivity = (letters: readonly Letter[]) =>
 export function sortHomeAvatars<P extends Person & Pick<Recipient, 'createdAt'>>(
   people: readonly P[],
   letters: readonly Letter[],
-  now = new Date(),
+  now: Date,
 ): P[] {
   const newSince = now.getTime() - HOME_NEW_RECIPIENT_DAYS * DAY_MS
   const isNew = (person: P) => timeOf(person.createdAt) >= newSince

@@ -24,8 +24,8 @@ export const isAround = (person: Known) => !person.unproposed && !isShunned(pers
 export const mayBeProposed = (person: Known) => isAround(person) && !isFormerPartner(person)
 
 /** Whom the user may be asked to bring here: neither the dead nor a child. */
-export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>) =>
-  !hasDied(person) && !isChild(person.birthdate)
+export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>, today: Date) =>
+  !hasDied(person) && !isChild(person.birthdate, today)
 
 /** Of the dead only the days on which they are remembered are brought up. */
 export const mayBeBroughtUp = (person: Known, occasion: string) =>

@@ -11,7 +11,7 @@ export function birthday(birthdate: string | null | undefined): Date | null {
 }
 
 /** How old someone born on this day is; below 0 before the birth. */
-export function fullAgeOf(birthdate: Date, now = new Date()): number {
+export function fullAgeOf(birthdate: Date, now: Date): number {
   const months = now.getMonth() - birthdate.getMonth()
   const isBirthdayAhead = months < 0 || (months === 0 && now.getDate() < birthdate.getDate())
   return now.getFullYear() - birthdate.getFullYear() - (isBirthdayAhead ? 1 : 0)
@@ -19,16 +19,16 @@ export function fullAgeOf(birthdate: Date, now = new Date()): number {
 
 /** Who is younger may not use the app. */
 export const MIN_AGE = 14
-export const isUnderMinAge = (birthdate: Date, now = new Date()) => fullAgeOf(birthdate, now) < MIN_AGE
+export const isUnderMinAge = (birthdate: Date, now: Date) => fullAgeOf(birthdate, now) < MIN_AGE
 
-export function computeAge(birthdate: string | null | undefined, today = new Date()): number | null {
+export function computeAge(birthdate: string | null | undefined, today: Date): number | null {
   const born = birthday(birthdate)
   const age = born ? fullAgeOf(born, today) : -1
   return age >= 0 && age < 150 ? age : null
 }
 
 /** Known to be too young for the app. */
-export const isChild = (birthdate: string | null | undefined, today?: Date) =>
+export const isChild = (birthdate: string | null | undefined, today: Date) =>
   (computeAge(birthdate, today) ?? MIN_AGE) < MIN_AGE
 
 export const formatBirthdate = (birthdate: string | null | undefined) => (birthdate ?? '').replaceAll('-', '.')

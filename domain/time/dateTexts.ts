@@ -72,7 +72,7 @@ export function formatWrittenAt(instant: string) {
 }
 
 /** Rounds from unit to unit, as people do: 25 days are four weeks, so they read as a month. */
-export function relativeTimeKo(instant: string, now = new Date()) {
+export function relativeTimeKo(instant: string, now: Date) {
   const seconds = Math.round((now.getTime() - Date.parse(instant)) / 1000)
   if (seconds < 60) return '방금 전'
   const minutes = Math.round(seconds / 60)

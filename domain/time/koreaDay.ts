@@ -7,5 +7,5 @@ export const KOREA_OFFSET_MS = 9 * HOUR_MS
 export const kstDateOf = (moment: Date) => new Date(moment.getTime() + KOREA_OFFSET_MS).toISOString().slice(0, 10)
 
 /** The last calendar dates in Korea, today last. */
-export const lastKstDays = (length: number, now = Date.now()) =>
+export const lastKstDays = (length: number, now: number) =>
   Array.from({ length }, (_, place) => kstDateOf(new Date(now - (length - 1 - place) * DAY_MS)))

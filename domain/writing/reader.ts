@@ -7,9 +7,9 @@ import { computeAge } from '@/domain/time/age'
 export const onlyReader = ({ recipients = [] }: ComposeDraft) => (recipients.length === 1 ? recipients[0] : undefined)
 
 /** What the AI is told of the person whom it writes to. */
-export const readerOf = (person?: Recipient) => ({
+export const readerOf = (person: Recipient | undefined, now: Date) => ({
   recipientName: person?.name,
   relation: person && toldRelation(person),
-  age: person?.birthdate ? computeAge(person.birthdate) : null,
+  age: person?.birthdate ? computeAge(person.birthdate, now) : null,
   tone: person?.tone ?? null,
 })

@@ -247,7 +247,7 @@ export async function keep(): Promise<End> {
 export async function deliver(delivery: Delivery, options: SaveOptions = {}): Promise<End> {
   const isNow = delivery.mode === 'live_share'
   const { draft, draftSeal: seal } = store()
-  const record = letterRecord({ stationery: 'plain', ...draft }, delivery, {})
+  const record = letterRecord({ stationery: 'plain', ...draft }, delivery, {}, new Date())
   const done = await during(() =>
     deliverLetter(calls, { id: draft.id, from: draft.version, record, seal, options, isNow }, draftNotes()),
   )

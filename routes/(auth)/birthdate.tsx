@@ -8,6 +8,7 @@ import { vs } from '@/components/kit/scale'
 import { GenderChoice } from '@/components/onboarding/GenderChoice'
 import { OnboardScaffold } from '@/components/onboarding/OnboardScaffold'
 import { blockUnderAge } from '@/components/onboarding/underAge'
+import { timeNow, useToday } from '@/device/system/clock'
 import { givenName } from '@/domain/account/onboarded'
 import { nim } from '@/domain/people/names'
 import { birthday, isUnderMinAge } from '@/domain/time/age'
@@ -40,7 +41,7 @@ export default function Birthdate() {
   const { mutate: goOn, isPending } = useMutation({
     mutationFn: async () => {
       if (!date || !gender) return false
-      if (isUnderMinAge(date)) {
+      if (isUnderMinAge(date, timeNow())) {
         await blockUnderAge(date)
         return false
       }
@@ -71,7 +72,7 @@ export default function Birthdate() {
           onChange={setDate}
           placeholder="생년월일을 선택해 주세요"
           minimumDate={FIRST_DAY}
-          maximumDate={new Date()}
+          maximumDate={useToday()}
           yearRollBack={30}
         />
         <GenderChoice value={gender} onChange={setGender} />

@@ -9,6 +9,7 @@ import { PullRefreshSpinner, usePullRefreshSpinner } from '@/components/kit/scro
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing, useColors } from '@/components/kit/theme'
+import { useMailTime } from '@/components/mailbox/useMail'
 import { AddPersonaSheet } from '@/components/people/adding/AddPersonaSheet'
 import { AddRecipientSheet } from '@/components/people/adding/AddRecipientSheet'
 import { ADD_BUTTON_SIZE, AddPersonButton } from '@/components/people/list/AddPersonButton'
@@ -21,7 +22,6 @@ import type { MemoPhase } from '@/components/people/list/useMemoOffer'
 import { usePeopleScroll } from '@/components/people/list/usePeopleScroll'
 import { usePeopleSheets } from '@/components/people/list/usePeopleSheets'
 import { useReentryRiseKey } from '@/components/shell/tabs/useReentryRiseKey'
-import { timeNow } from '@/device/system/clock'
 import { ADD_BALLOON_TEXT } from '@/domain/people/addBalloon'
 import { useAppFeatures } from '@/services/app/features'
 import { useMemorials } from '@/services/letters/memorialQueries'
@@ -40,8 +40,9 @@ export default function PeopleScreen() {
   const { data: written = [], refetch: refetchLetters } = useMessages()
   const { data: received = [] } = useMemorials()
   const { personas } = useSelfPersonas()
+  const now = useMailTime()
   const rows = people
-    ? peopleRows({ people, written, received, personas: selfReply ? personas : null, userGender }, timeNow())
+    ? peopleRows({ people, written, received, personas: selfReply ? personas : null, userGender }, now)
     : []
 
   // The list follows the screen by a moment. A browser begins the first drawing of a screen anew whenever something else

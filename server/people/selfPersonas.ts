@@ -26,7 +26,7 @@ export const presentSelf = ({ items, clock }: Service, { id, createdAt, data }: 
   label: data.name || DEFAULT_NOW_LABEL,
   avatarUrl: data.avatarUrl,
   gallery: items.get<string[]>(id, PRESENT_GALLERY, 'now') ?? [],
-  age: computeAge(data.birthdate, birthday(clock.serviceDay()) ?? undefined),
+  age: computeAge(data.birthdate, birthday(clock.serviceDay()) ?? clock.now()),
   notes: data.selfNotes ?? [],
   createdAt,
 })

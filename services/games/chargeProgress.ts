@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
-import { serverMsOf, timeNow } from '@/device/system/clock'
+import { serverMsOf, useTimeNow } from '@/device/system/clock'
 import type { ChargeContent, ChargeId } from '@/domain/games/chargeContents'
 import { aliveTimes, isAliveHelloDone } from '@/domain/legacy/aliveCheck'
 import { aliveVeluColor, dayVeluColor } from '@/domain/legacy/aliveColors'
@@ -43,9 +43,9 @@ export function useChargeColors() {
   const { data: status } = useTriggerStatus()
   const user = useAuthStore(store => store.user)
   const isReal = useAliveReal()
+  const now = useTimeNow().getTime()
   const colorOf = ({ id, circleColor }: ChargeContent) => {
     if (id !== 'alive-hello') return circleColor
-    const now = timeNow().getTime()
     if (!isReal) return dayVeluColor(msLeftToday(now))
     const { dueAtMs } = aliveTimes(status, user)
     return dueAtMs === null ? circleColor : aliveVeluColor(dueAtMs - now)

@@ -1,4 +1,5 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useTimeNow } from '@/device/system/clock'
 import { wantedNotices } from '@/domain/home/wantedNotices'
 import { useNoticeChoicesStore } from '@/stores/home/noticeChoices'
 import { homeNoticeService } from './homeNotice'
@@ -8,6 +9,7 @@ const noticesQuery = queryOptions({ queryKey: ['home-notice'], queryFn: homeNoti
 /** The notices that the user has neither confirmed nor put away on this device, and the ways to do that. */
 export function useHomeNotice() {
   const cache = useQueryClient()
+  const now = useTimeNow().getTime()
   const { data = [] } = useQuery(noticesQuery)
   const { hydrated, snoozeToday, neverShow, ...choices } = useNoticeChoicesStore()
 
@@ -15,5 +17,5 @@ export function useHomeNotice() {
     cache.setQueryData(noticesQuery.queryKey, notices => notices?.filter(notice => notice.id !== id))
     homeNoticeService.dismiss(id).catch(() => {}) // unrecorded, it only comes once more
   }
-  return { notices: hydrated ? wantedNotices(data, choices, Date.now()) : [], dismiss, snoozeToday, neverShow }
+  return { notices: hydrated ? wantedNotices(data, choices, now) : [], dismiss, snoozeToday, neverShow }
 }

@@ -1,4 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useToday } from '@/device/system/clock'
 import { isTooYoung, lastRoomState } from '@/domain/legacy/lastRoom'
 import { useAppFeatures } from '@/services/app/features'
 import { useAuthStore } from '@/stores/account/auth'
@@ -12,8 +13,9 @@ export const useLastRoom = () => useQuery(lastRoomQuery)
 export function useLastRoomState() {
   const { data } = useLastRoom()
   const { lastRoom: enabled } = useAppFeatures()
+  const today = useToday()
   const birthdate = useAuthStore(({ user }) => user?.birthdate)
-  return lastRoomState(data ?? { enabled, blocked: isTooYoung(birthdate, new Date()), open: false })
+  return lastRoomState(data ?? { enabled, blocked: isTooYoung(birthdate, today), open: false })
 }
 
 export function useSetLastRoom() {

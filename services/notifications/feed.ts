@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import { onboardingChecklist, upcomingList } from '@/domain/notifications/feed'
 import type { SentReminders } from '@/domain/notifications/letterNews'
 import { useRecentTransactions } from '@/services/account/accountQueries'
@@ -25,7 +25,7 @@ const useNotificationsSent = () => useQuery({ queryKey: ['notifications', 'sent'
 
 /** The user's notifications as of this drawing, for the bell, the app's icon and the list alike. */
 export function useFeed() {
-  'use no memo' // what is listed depends on the clock too
+  const now = useTimeNow()
   const letters = useMessages()
   const people = useRecipients()
   const trigger = useTriggerStatus()
@@ -54,7 +54,7 @@ export function useFeed() {
       hasGuardians,
       guardians: guardians.data,
     },
-    timeNow(),
+    now,
   )
   const items = [...news, ...onboardingChecklist]
   const awaited = [letters, people, trigger, received, reminders, ledger]

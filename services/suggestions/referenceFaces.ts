@@ -1,4 +1,5 @@
 import axios from 'axios'
+import { timeNow } from '@/device/system/clock'
 import type { ImageDraftRequest } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { computeAge } from '@/domain/time/age'
@@ -33,7 +34,7 @@ export async function buildReferenceCandidates(people: Recipient[]): Promise<Ref
     const url = pictureOf(person) ?? ''
     const face = (await download(thumbCandidate(url))) ?? (await download(url))
     return face
-      ? { id, name, relation, age: computeAge(birthdate), image: { base64: face, mimeType: 'image/jpeg' } }
+      ? { id, name, relation, age: computeAge(birthdate, timeNow()), image: { base64: face, mimeType: 'image/jpeg' } }
       : []
   })
   return (await Promise.all(candidates)).flat()

@@ -1,4 +1,5 @@
 import { type LibraryAsset, type Position, positionOf } from '@/device/media/libraryAssets'
+import { timeNow } from '@/device/system/clock'
 import { clamp } from '@/domain/math/clamp'
 import { roundTo } from '@/domain/math/roundTo'
 import { POSTCARD_VIDEO_SEC } from '@/domain/postcard/videoRange'
@@ -59,7 +60,7 @@ async function written(work: SlotWork, subject: Subject, seen: Seen, person = wo
       recipientName: name,
       relation,
       tone: tone ?? undefined,
-      age: computeAge(birthdate),
+      age: computeAge(birthdate, timeNow()),
       referenceCandidates,
       autoSuggested: true,
       yearsAgo,

@@ -1,4 +1,5 @@
 import type { PhotoAccess } from '@/device/media/photoLibrary'
+import { timeNow } from '@/device/system/clock'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { keptStore } from '@/stores/keptStore'
 import { textsIn } from '@/stores/savedJson'
@@ -20,7 +21,7 @@ const promptActions = (save: (changes: Partial<Prompt>) => void, get: () => Prom
   snoozePrompt: (days: number, isFinal = false) =>
     save({
       promptCount: isFinal ? MAX_PROMPTS : get().promptCount + 1,
-      promptSnoozedUntil: Date.now() + days * DAY_MS,
+      promptSnoozedUntil: timeNow().getTime() + days * DAY_MS,
     }),
 })
 
@@ -61,7 +62,7 @@ export const usePhotoLinkStore = keptStore(
   (save, get) => ({ ...promptActions(save, get), setUserOff: (userOff: boolean) => save({ userOff }) }),
 )
 
-export const mayPrompt = ({ hydrated, promptCount, promptSnoozedUntil }: LinkStore, now = Date.now()) =>
-  hydrated && promptCount < MAX_PROMPTS && now >= promptSnoozedUntil
+export const mayPrompt = ({ hydrated, promptCount, promptSnoozedUntil }: LinkStore, now: Date) =>
+  hydrated && promptCount < MAX_PROMPTS && now.getTime() >= promptSnoozedUntil
 
 export const isPhotoAccessUsable = (access?: PhotoAccess | null) => access === 'granted' || access === 'limited'

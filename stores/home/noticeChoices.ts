@@ -1,3 +1,4 @@
+import { timeNow } from '@/device/system/clock'
 import { type NoticeChoices, SNOOZE_MS } from '@/domain/home/wantedNotices'
 import { keptStore } from '@/stores/keptStore'
 import { textsIn } from '@/stores/savedJson'
@@ -18,7 +19,7 @@ export const useNoticeChoicesStore = keptStore(
     },
   },
   (save, get) => ({
-    snoozeToday: () => save({ snoozeUntilMs: Date.now() + SNOOZE_MS }),
+    snoozeToday: () => save({ snoozeUntilMs: timeNow().getTime() + SNOOZE_MS }),
     neverShow: (id: string) => save({ neverIds: [...new Set([...get().neverIds, id])].slice(-MAX_NEVER_IDS) }),
   }),
 )

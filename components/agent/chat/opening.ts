@@ -1,5 +1,6 @@
 import { settleEarlier } from '@/components/agent/cards/whereabouts'
 import { entryOf, type Said, type Talk } from '@/components/agent/talk'
+import { timeNow } from '@/device/system/clock'
 import { nim } from '@/domain/people/names'
 import { agentService, HOW_CAN_I_HELP } from '@/services/writing/agent'
 import { useAuthStore } from '@/stores/account/auth'
@@ -7,6 +8,7 @@ import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 const RESUME_WITHIN_MS = 1_800_000
+const isOver = (lastAt: number) => timeNow().getTime() - lastAt > RESUME_WITHIN_MS
 
 function ownHello() {
   const name = useAuthStore.getState().user?.name
@@ -15,6 +17,7 @@ function ownHello() {
 
 /** Greets the user, and lets the greeting grow into the day's briefing. */
 async function greet(talk: Talk) {
+  talk.setState({ openedAt: timeNow().getTime() })
   const greeting = (await agentService.greeting().catch(() => '')) || ownHello()
   const entry = entryOf({ text: greeting, animate: true, pending: true })
   talk.setState({ entries: [entry], isLoading: false })
@@ -29,16 +32,22 @@ async function greet(talk: Talk) {
   talk.setState(({ entries }) => ({ entries: entries.flatMap(each => (each === entry ? told : each)) }))
 }
 
-/** Goes on with a recent talk, or begins a new one. */
+/**
+ * Goes on with a recent talk, or begins a new one. Who comes back to a briefing that nobody has answered hears today's;
+ * any other talk stays as it is.
+ */
 export async function openTalk(talk: Talk, isLeft: () => boolean) {
+  const { openedAt, isBusy, pendingAct, postcard } = talk.getState()
+  if (openedAt === null || !isOver(openedAt) || isBusy || pendingAct || postcard) return
+  talk.setState(talk.getInitialState())
   await settleEarlier()
   const history = await agentService.history().catch(() => [])
   if (isLeft()) return
   const entries = history.map(({ role, text, cards, marks, followups }) =>
     entryOf({ role, text, cards, marks, followups }),
   )
-  if (Date.now() - (history.at(-1)?.at ?? 0) <= RESUME_WITHIN_MS) {
-    return talk.setState({ entries, resumedCount: entries.length, isLoading: false })
+  if (!isOver(history.at(-1)?.at ?? 0)) {
+    return talk.setState({ entries, resumedCount: entries.length, isLoading: false, openedAt: timeNow().getTime() })
   }
   talk.setState({ older: entries })
   await greet(talk)

@@ -5,6 +5,7 @@ import { usePostcards } from '@/components/agent/cards/usePostcards'
 import { useSending } from '@/components/agent/cards/useSending'
 import { useTurns } from '@/components/agent/cards/useTurns'
 import { createTalk } from '@/components/agent/talk'
+import { useScreenActive } from '@/components/kit/screens/active'
 import { fonts } from '@/components/kit/theme'
 import { useFontReady } from '@/device/drawing/fonts'
 import { openTalk } from './opening'
@@ -22,14 +23,15 @@ export function useAgent() {
 
   // Links and highlights are placed by measuring the text, which a face that comes late would shift.
   const hasFaces = [useFontReady(fonts.letter), useFontReady(fonts.display)].every(Boolean)
+  const isActive = useScreenActive()
   useEffect(() => {
-    if (!hasFaces) return
+    if (!hasFaces || !isActive) return
     let isLeft = false
     openTalk(talk, () => isLeft)
     return () => {
       isLeft = true
     }
-  }, [talk, hasFaces])
+  }, [talk, hasFaces, isActive])
 
   const send = (text: string) => (talk.getState().asksForPlace ? postcards.takePlace(text) : sendTyped(text))
   return { talk, sending, drafts, postcards, chat, send, ...cards }

@@ -8,6 +8,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { useTimeNow } from '@/device/system/clock'
 import { CALENDAR_WINDOW_DAYS, type CalendarEvent, formatEvent } from '@/domain/writing/calendarDraft'
 import { useCalendarEvents } from './useCalendarEvents'
 
@@ -22,11 +23,12 @@ type Props = { disabled: boolean; onPick: (event: CalendarEvent) => void }
 
 function EventCard({ event, disabled, onPick }: Props & { event: CalendarEvent }) {
   const { card, soil } = useColors()
+  const now = useTimeNow()
   return (
     <PressCard disabled={disabled} onPress={() => onPick(event)} style={[styles.card, { backgroundColor: card }]}>
       <View style={styles.words}>
         <View style={[styles.badge, { backgroundColor: soil[25] }]}>
-          <Text style={[styles.date, { color: soil[700] }]}>{formatEvent(event.startMs, new Date())}</Text>
+          <Text style={[styles.date, { color: soil[700] }]}>{formatEvent(event.startMs, now)}</Text>
         </View>
         <Text numberOfLines={1} style={[styles.title, { color: soil[900] }]}>
           {event.title}

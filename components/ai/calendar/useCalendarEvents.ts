@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useRef, useState } from 'react'
 import { readCalendarEvents, requestCalendarPermission } from '@/device/sharing/calendar'
+import { useToday } from '@/device/system/clock'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { CALENDAR_WINDOW_DAYS, eventLists } from '@/domain/writing/calendarDraft'
 
@@ -17,18 +18,19 @@ async function readCalendar(): Promise<Calendar> {
   )
 }
 
-/** The device's events around now. Until they have been read, each return to the screen tries again. */
+/** The device's events around today. Until they have been read, each return to the screen tries again. */
 export function useCalendarEvents() {
   const [calendar, setCalendar] = useState<Calendar>('loading')
-  const isRead = useRef(false)
+  const today = useToday()
+  const readOn = useRef<Date>(undefined)
   const load = useCallback(() => {
-    if (isRead.current) return
+    if (readOn.current === today) return
     setCalendar('loading')
     readCalendar().then(read => {
-      isRead.current = typeof read === 'object'
+      if (typeof read === 'object') readOn.current = today
       setCalendar(read)
     })
-  }, [])
+  }, [today])
   useFocusEffect(load)
   return { calendar, load }
 }

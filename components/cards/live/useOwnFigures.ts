@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
+import { useTimeNow } from '@/device/system/clock'
 import { liveArtKind, liveAvailability, liveSnapshot, type OwnFigures } from '@/domain/cards/liveArt'
 import { letterHabitsQuery, styleTypeQuery } from '@/services/learned/profileInsightQueries'
 import { latestNarrationQuery } from '@/services/media/latestNarration'
@@ -31,10 +32,12 @@ export function useVeluLiveSnapshot(art?: string | null) {
     style: kind === 'style',
     video: kind === 'video',
   })
-  return useMemo(() => liveSnapshot(art, figures), [art, figures])
+  const now = useTimeNow().getTime()
+  return useMemo(() => liveSnapshot(art, figures, now), [art, figures, now])
 }
 
 export function useVeluLiveAvailability(enabled: boolean) {
   const figures = useOwnFigures({ stats: enabled, habits: enabled, style: enabled, video: enabled })
-  return useMemo(() => liveAvailability(figures), [figures])
+  const now = useTimeNow().getTime()
+  return useMemo(() => liveAvailability(figures, now), [figures, now])
 }

@@ -3,6 +3,7 @@ import { useVeluLiveAvailability, useVeluLiveSnapshot } from '@/components/cards
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { useContentWidth } from '@/components/kit/scale'
 import { spacing } from '@/components/kit/theme'
+import { useToday } from '@/device/system/clock'
 import { selectionHaptic } from '@/device/system/haptics'
 import { cardEventView, isVeluCard } from '@/domain/cards/cardEvents'
 import { hiddenVeluArt } from '@/domain/cards/liveArt'
@@ -20,13 +21,15 @@ const INTRO = { introPeek: true, introPad: spacing.lg, introEaseOutMs: 1200, int
 function useOfferedEvents() {
   const { zodiacPreview } = useAppFeatures()
   const isOwner = useAuthStore(store => !!store.user?.isOwner)
-  return useMemo(() => {
-    const now = new Date()
-    return orderedCardEvents(now, {
-      owner: isOwner || zodiacPreview,
-      zodiacAt: zodiacPreview ? zodiacPreviewDate(now) : now,
-    })
-  }, [isOwner, zodiacPreview])
+  const today = useToday()
+  return useMemo(
+    () =>
+      orderedCardEvents(today, {
+        owner: isOwner || zodiacPreview,
+        zodiacAt: zodiacPreview ? zodiacPreviewDate(today) : today,
+      }),
+    [isOwner, zodiacPreview, today],
+  )
 }
 
 /** The card being picked, beginning with the one that a link has `asked` for, and the ways to go on to another. */

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
 import type { CardStageData } from '@/components/cards/viewer/cardStageData'
 import type { CardEvent } from '@/data/cards/cardEvents'
 import { usualPortrait } from '@/domain/letters/narration'
@@ -27,7 +28,7 @@ const SAMPLE_PHOTOS = Object.entries({
 export function useSampleCard(card: CardSpec, sample: CardEvent['sample']): CardStageData {
   const user = useAuthStore(store => store.user)
   const { data: videoUrl } = useQuery(latestNarrationQuery)
-  const now = new Date()
+  const [now] = useState(() => new Date())
   return {
     ...card,
     ...sample,

@@ -12,6 +12,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { VoiceRecordSheet } from '@/components/voice/VoiceRecordSheet'
+import { useToday } from '@/device/system/clock'
 import type { VoiceTake } from '@/domain/media/voiceTake'
 import type { Attachment } from '@/domain/records/letters/media'
 import { readerOf } from '@/domain/writing/reader'
@@ -36,6 +37,7 @@ type Props = {
 
 function Ways({ visible, onClose, initialAction }: Props) {
   const tone = useDefaultDraftTone()
+  const today = useToday()
   const recipient = useComposeSheetStore(store => store.recipient)
   const { handwrittenLetters, postcard, card } = useAppFeatures()
   const unlessWriting = useUnlessWriting()
@@ -44,7 +46,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
   const [awaited, setAwaited] = useState<keyof typeof WAIT_LINES | null>(null)
   const wasChosenInMenu = useRef(false)
 
-  const reader = recipient ? readerOf(recipient) : undefined
+  const reader = recipient ? readerOf(recipient, today) : undefined
   const start = (beginning: Beginning, screen?: Href) => {
     const { recipient, replyTo, markReturn } = useComposeSheetStore.getState()
     if (wasChosenInMenu.current) markReturn()

@@ -19,6 +19,7 @@ import { PaperSwipeControls } from '@/components/paper/PaperSwipeControls'
 import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
+import { useTimeNow } from '@/device/system/clock'
 import { hasDelivery } from '@/domain/delivery/modes'
 import type { PaperStep } from '@/domain/paper/papers'
 import { joinNamesEge, withGa } from '@/domain/people/names'
@@ -84,7 +85,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
   useMakeWay(onClose)
   const recipients = withSelfLast(draft.recipients ?? [])
-  const now = new Date().toISOString()
+  const now = useTimeNow().toISOString()
   const media = { photos: gridPhotosOf(draft.attachments), showDownload: false }
   const postcard = shownPostcard(draft.postcard, media.photos)
   const signOff = {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { askIfSealed } from '@/components/ai/askIfSealed'
+import { timeNow } from '@/device/system/clock'
 import { extractFirstUrl } from '@/domain/letters/text/bodyLinks'
 import { recipientTone, toneEndingRule, toneRewriteInstruction } from '@/domain/letters/text/tones'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
@@ -136,7 +137,7 @@ export function useAiHelp() {
         () =>
           aiService.replyDraft({
             received: { title, body, fromName },
-            ...readerOf(person),
+            ...readerOf(person, timeNow()),
             recipientId: person && !isSelfRecipientId(person.id) ? person.id : undefined,
             recipientName: person?.name ?? fromName,
             ...(toSelf && { recipientName: '나', relation: '나' }),

@@ -7,10 +7,11 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import type { Delivery } from '@/domain/delivery/delivery'
 import { handwrittenQuestion } from '@/domain/delivery/sendOptions'
 
@@ -27,17 +28,19 @@ type Props = {
 export function HandwrittenConfirmSheet({ visible, delivery, isEdit, onClose, onConfirm }: Props) {
   const { soil } = useColors()
   const { choose, onClosed } = useSheetChoice(onClose)
-  const { prompt, label } = handwrittenQuestion(delivery, isEdit, timeNow())
+  const { prompt, label } = handwrittenQuestion(delivery, isEdit, useTimeNow())
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt fixed>{prompt}</BottomSheetPrompt>
       <View style={[styles.box, { backgroundColor: soil[25] }]}>
         <Text style={[styles.note, { color: soil[700] }]}>손글씨는 AI 낭독 영상을 만들 수 없어요</Text>
       </View>
-      <BottomSheetButtonRow lastShare={1.5}>
-        <BottomSheetSecondaryButton onPress={onClose}>이전으로</BottomSheetSecondaryButton>
-        <BottomSheetButton onPress={choose(onConfirm)}>{label}</BottomSheetButton>
-      </BottomSheetButtonRow>
+      <FinalAnswers>
+        <BottomSheetButtonRow lastShare={1.5}>
+          <BottomSheetSecondaryButton onPress={onClose}>이전으로</BottomSheetSecondaryButton>
+          <BottomSheetButton onPress={choose(onConfirm)}>{label}</BottomSheetButton>
+        </BottomSheetButtonRow>
+      </FinalAnswers>
     </BottomSheet>
   )
 }

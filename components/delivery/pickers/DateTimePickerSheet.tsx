@@ -3,7 +3,7 @@ import { PickerForm, type PickerProps, PickerSheet } from '@/components/kit/pick
 import { TimeWheels } from '@/components/kit/pickers/TimeWheels'
 import { useContentWidth } from '@/components/kit/scale'
 import { spacing } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import { calendarDayOf, daysUntil } from '@/domain/time/calendarDay'
 import { dialTimeOf } from '@/domain/time/clockDial'
 import { dayAfter, momentOf, notBefore } from '@/domain/time/momentPicking'
@@ -13,7 +13,7 @@ function MomentForm({ value, onDone }: { value: Date; onDone: (moment: Date) => 
   const width = useContentWidth() - 2 * spacing.lg
   const [day, setDay] = useState(() => calendarDayOf(value))
   const [wanted, setWanted] = useState(() => dialTimeOf(value))
-  const now = timeNow()
+  const now = useTimeNow()
   const isToday = daysUntil(momentOf(day, wanted), now) === 0
   const time = isToday ? notBefore(wanted, now) : wanted
   return (

@@ -113,11 +113,12 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosin
     setSaving(options.startNarration ? 'narration' : 'plain')
     reply.remember()
     const { giftPackId, narrationDeclined } = options
-    const record = letterRecord(letter, delivery, {
+    const additions = {
       selfReply: reply.isWanted,
       narrationDeclined: narrationDeclined || !!seal,
       ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
-    })
+    }
+    const record = letterRecord(letter, delivery, additions, timeNow())
     try {
       const delivered = await deliverLetter(
         calls,

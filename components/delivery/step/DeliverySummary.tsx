@@ -9,7 +9,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { timeNow, useTimeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
 import { withAgeRecipient } from '@/domain/delivery/choice'
 import { remarksOn } from '@/domain/delivery/remarks'
@@ -104,7 +104,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const [picker, setPicker] = useState<'time' | 'recipient' | null>(null)
   const closePicker = () => setPicker(null)
 
-  const now = timeNow()
+  const now = useTimeNow()
   const summary = summaryOf(delivery, writer?.name ?? '', expectsReply, now)
   const [first] = delivery.to
   const living = recipients.filter(person => !isForTheDead([person]))

@@ -4,7 +4,7 @@ import { pv, STABLE_BOTTOM_INSET } from '@/components/kit/scale'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { useColors } from '@/components/kit/theme'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import { canBeSaved, type Delivery } from '@/domain/delivery/delivery'
 import { sendLabel } from '@/domain/delivery/texts'
 import { STEP_MARGIN } from './Question'
@@ -14,7 +14,7 @@ type Props = { delivery: Delivery; isEdit: boolean; isBusy: boolean; isNarrating
 /** The foot of the step. Its button says what a press will do, and then what is going on. */
 export function SendButton({ delivery, isEdit, isBusy, isNarrating, onPress }: Props) {
   const { hairlineStrong } = useColors()
-  const now = timeNow()
+  const now = useTimeNow()
   const isNow = delivery.mode === 'live_share'
   const doing = isNow ? '보내는 중' : '저장하는 중'
   return (

@@ -6,6 +6,7 @@ import { spring } from '@/components/kit/motion/animations'
 import { FONT_SCALE, hs, pv, useContentWidth, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, isLight, lightColors, radius, useColors } from '@/components/kit/theme'
+import { useTimeNow } from '@/device/system/clock'
 import { isNewContent } from '@/domain/games/chargeBanner'
 import type { ChargeContent } from '@/domain/games/chargeContents'
 import { contrastOf } from '@/domain/math/contrast'
@@ -68,6 +69,7 @@ export function ChargeCard({ content, color, isDone, isPopular, isCentred, playi
   const { titleLines, descLines, rewardMl, rewardLabel = `+${rewardMl}ml`, route, practiceRoute } = content
   const { pending, done } = content.statusLabels ?? { pending: '오늘치 남음', done: '오늘치 끝' }
   const palette = useColors()
+  const now = useTimeNow().getTime()
   const size = Math.min(vs(280), useContentWidth() - 24)
   // The title lies on both the page and the shape, so a shape that would swallow it fades towards the page.
   const isClear = isLight(palette) && contrastOf(palette.soil[900], color) >= 3
@@ -84,7 +86,7 @@ export function ChargeCard({ content, color, isDone, isPopular, isCentred, playi
       <PressCard onPress={open} style={styles.card}>
         <ChargeShape shape={content.shape} size={size} fill={fill} playing={playing} />
         <View style={styles.badges}>
-          {isNewContent(content, Date.now()) && <Badge text="새로운" fill="#FFE234" ink={lightColors.soil[900]} />}
+          {isNewContent(content, now) && <Badge text="새로운" fill="#FFE234" ink={lightColors.soil[900]} />}
           {isPopular && <Badge text="인기" fill="#E93423" ink={palette.white} />}
         </View>
         <Text style={[styles.title, ink]}>{titleLines.join('\n')}</Text>

@@ -15,9 +15,7 @@ import { useBannerDeal } from './useBannerDeal'
 
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/components/kit/screens/useOpenLetter', () => ({ useOpenLetter: () => undefined }))
-jest.mock('expo-router', () => ({
-  useFocusEffect: (effect: () => void) => require('react').useEffect(effect, [effect]),
-}))
+jest.mock('expo-router', () => ({ useIsFocused: () => true }))
 
 function Home() {
   const { deal, dealAgain } = useBannerDeal()

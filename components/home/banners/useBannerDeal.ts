@@ -1,6 +1,6 @@
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useRef, useState } from 'react'
-import { useToday } from '@/components/kit/screens/useToday'
+import { useIsFocused } from 'expo-router'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { useToday } from '@/device/system/clock'
 import type { HomeBannerFeed } from '@/domain/records/home/banner'
 import { failureOf, reportClientError } from '@/services/app/diag'
 import { useHomeBanners } from '@/services/home/bannerQueries'
@@ -63,6 +63,7 @@ let hasDealt = false
 export function useBannerDeal() {
   const userId = useAuthStore(({ user }) => user?.id)
   const today = useToday()
+  const isFocused = useIsFocused()
   const { refetch } = useHomeBanners()
   const [deal, setDeal] = useState<Deal>({ turn: 0, seed: 0, isShuffled: false, isSettled: false })
   const cancel = useRef(() => {})
@@ -76,12 +77,11 @@ export function useBannerDeal() {
     cancel.current = fetchFeed(refetch, first, feed => setDeal(begun => ({ ...begun, isSettled: true, feed })))
   }, [refetch])
 
-  useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: the cards speak of the day, and after a start without a network the user is known only later
-    useCallback(() => {
-      dealAgain()
-      return () => cancel.current()
-    }, [dealAgain, userId, today]),
-  )
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards speak of the day, and after a start without a network the user is known only later
+  useEffect(() => {
+    if (!isFocused) return
+    dealAgain()
+    return () => cancel.current()
+  }, [isFocused, dealAgain, userId, today])
   return { deal, dealAgain }
 }

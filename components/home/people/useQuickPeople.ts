@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useToday } from '@/device/system/clock'
 import { sortHomeAvatars } from '@/domain/people/peopleOrder'
 import { useAppFeatures } from '@/services/app/features'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -10,6 +11,7 @@ import { selfRecipient, useSelfPersonaStore } from '@/stores/people/selfPersona'
 
 /** The user's selves and people, the most present first. While those are fetched, `awaited` says how many there were. */
 export function useQuickPeople() {
+  const today = useToday()
   const user = useAuthStore(store => store.user)
   const { selfReply } = useAppFeatures()
   const { data: people, isLoading, isError, refetch } = useRecipients()
@@ -30,6 +32,7 @@ export function useQuickPeople() {
     entries: sortHomeAvatars(
       [...selves, ...(people ?? []).filter(({ unproposed }) => unproposed !== 'apart')],
       letters ?? [],
+      today,
     ),
     awaited,
     /** What the order comes from. */

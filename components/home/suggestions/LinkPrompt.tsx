@@ -6,6 +6,7 @@ import { fonts, lightColors, SPARKLE_COLOR, useColors } from '@/components/kit/t
 import { useCalendarLink, usePhotoLink } from '@/components/media/deviceLinks'
 import { MovingView } from '@/device/drawing/movingView'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
+import { useTimeNow } from '@/device/system/clock'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { type LinkStore, mayPrompt } from '@/stores/home/deviceLinks'
@@ -63,11 +64,12 @@ function LinkPromptCard({ offer, link }: Props) {
 
 /** Offers one more source of suggestions, the photo library first, to those who have begun to use the app. */
 export function LinkPrompt() {
+  const now = useTimeNow()
   const photos = usePhotoLink()
   const calendar = useCalendarLink()
   const { data: people = [] } = useRecipients()
   const { data: letters = [] } = useMessages()
-  const isDue = ({ link, offer }: Props) => mayPrompt(link) && letters.length >= offer.minLetters
+  const isDue = ({ link, offer }: Props) => mayPrompt(link, now) && letters.length >= offer.minLetters
   const unlinked = [
     ...(photos.access === 'denied' && !photos.userOff ? [{ offer: PHOTOS, link: photos }] : []),
     ...(calendar.enabled ? [] : [{ offer: CALENDAR, link: calendar }]),

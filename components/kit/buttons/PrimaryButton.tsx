@@ -5,6 +5,7 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { mainButtonFill, radius, type ThemeColors, useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
+import { wasBlindPress } from '@/stores/notices/blindPress'
 import { usePressBounce } from './press'
 
 type Variant = 'dark' | 'light' | 'outline'
@@ -47,6 +48,7 @@ export function PrimaryButton({
   const { box, label, spinner } = look(variant, useColors(), disabled)
   const { scale, pressIn, pressOut } = usePressBounce()
   const press = () => {
+    if (wasBlindPress()) return
     if (bounce) tapHaptic()
     onPress()
   }

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { GestureResponderEvent } from 'react-native'
+import { noteChange, refusesPress } from '@/stores/notices/blindPress'
 import { useReliableTap } from './reliableTap'
 
 jest.useFakeTimers()
@@ -71,6 +72,17 @@ test('a tap on a disabled button does not wait for it to be switched on', () => 
   down()
   up({ lost: true })
   rerender({ disabled: false })
+  jest.advanceTimersByTime(200)
+  expect(onPress).not.toHaveBeenCalled()
+})
+
+test('what was refused as a press is not delivered late either', () => {
+  const { onPress, down, up } = makeButton()
+  refusesPress({ x: 0, y: 0 }, 48, false)
+  noteChange()
+  refusesPress({ x: 0, y: 0 }, 48, false)
+  down()
+  up({ lost: true })
   jest.advanceTimersByTime(200)
   expect(onPress).not.toHaveBeenCalled()
 })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 import { recogniseTap } from '@/device/input/touch/gestures'
+import { wasBlindPress } from '@/stores/notices/blindPress'
 
 /** The button's own press gets this long to come first. */
 const LATE_MS = 90
@@ -27,7 +28,7 @@ function createReliableTap() {
     button.onPress()
   }
   const fireLate = (of: Touch) => {
-    if (!button?.disabled) setTimeout(() => fire(of), LATE_MS)
+    if (!button?.disabled && !wasBlindPress()) setTimeout(() => fire(of), LATE_MS)
   }
 
   return {

@@ -19,7 +19,8 @@ type Props = {
 
 /** Springs open from nothing and fades in, once its screen has had time to settle. */
 export function DropInBanner({ mountedAt, children }: Props) {
-  const isDue = useElapsed(Math.max(AFTER_ITSELF_MS, AFTER_SCREEN_MS - (Date.now() - mountedAt)))
+  const [delay] = useState(() => Math.max(AFTER_ITSELF_MS, AFTER_SCREEN_MS - (Date.now() - mountedAt)))
+  const isDue = useElapsed(delay)
   const [height] = useState(() => new Animated.Value(0))
   const [target, setTarget] = useState(0)
   const [isShown, setShown] = useState(false)

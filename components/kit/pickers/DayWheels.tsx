@@ -1,3 +1,4 @@
+import { useToday } from '@/device/system/clock'
 import { type CalendarDay, type DayBounds, daysInMonth, inMonth, inYear } from '@/domain/time/calendarDay'
 import { WheelPicker } from './WheelPicker'
 import { WheelRow } from './WheelRow'
@@ -17,7 +18,8 @@ type Props = {
 /** Wheels for a day. */
 export function DayWheels({ day, bounds, onChange, yearRollBack }: Props) {
   const firstYear = bounds.min?.year ?? FIRST_YEAR
-  const lastYear = bounds.max?.year ?? new Date().getFullYear()
+  const thisYear = useToday().getFullYear()
+  const lastYear = bounds.max?.year ?? thisYear
   const years = Array.from({ length: lastYear - firstYear + 1 }, (_, i) => `${firstYear + i}년`)
   const days = Array.from({ length: daysInMonth(day.year, day.month) }, (_, i) => `${i + 1}일`)
   return (

@@ -5,6 +5,7 @@ import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { windowSize } from '@/device/drawing/windowSize'
 import { releaseKeys } from '@/device/input/focus/keyboard'
+import { noteChange } from '@/stores/notices/blindPress'
 
 /** Below its resting place by this much, a panel is off the screen. */
 const OFF_SCREEN = windowSize().height
@@ -51,6 +52,7 @@ function createPanelMotion(arrive: typeof glide, unmount: () => void) {
     clearTimeout(exitTimer)
     endExit = null
     isOpen = true
+    noteChange() // what comes back with its next question never went as a window
     settle(Animated.parallel([timing(backdrop, 1, 200), arrive(slide)]))
   }
 

@@ -6,7 +6,7 @@ import { Text } from '@/components/kit/text/Text'
 import { fonts, type ThemeColors, useColors } from '@/components/kit/theme'
 import { askIfUser } from '@/components/legacy/alive/askIfUser'
 import { Panel } from '@/components/legacy/room/Panel'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import { aliveTimes, canRevert } from '@/domain/legacy/aliveCheck'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { useAliveCheck, useCancelTrigger } from '@/services/legacy/triggerQueries'
@@ -46,7 +46,7 @@ function NextCheck({ status }: { status: TriggerStatus }) {
   const { red, sage, soil, stone } = useColors()
   const { mutateAsync, isPending } = useAliveCheck()
   const { periodDays, graceHours, dueAtMs } = aliveTimes(status)
-  const { text, overdue } = nextCheckInfo(dueAtMs, timeNow().getTime())
+  const { text, overdue } = nextCheckInfo(dueAtMs, useTimeNow().getTime())
   const answer = () =>
     mutateAsync().then(
       () => sheetAlert('확인됨', '생존 확인 완료! 타이머가 초기화됐어요.'),

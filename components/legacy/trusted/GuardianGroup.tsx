@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useOpensItself } from '@/components/kit/fields/useOpensItself'
 import { useLater } from '@/components/kit/motion/useLater'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { useToday } from '@/device/system/clock'
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
 import { guardianCandidates, guardianChoice, guardianPeople } from '@/domain/legacy/trustedPeople'
 import type { Guardian } from '@/domain/records/account/user'
@@ -79,7 +80,7 @@ export function GuardianGroup({ guardians, people, candidates, onOpenedItself }:
         choice={choice}
         question="누구에게 사망 확인을 부탁할까요?"
         title="확인인"
-        candidates={guardianCandidates(candidates, named, emailFirst)}
+        candidates={guardianCandidates(candidates, named, emailFirst, useToday())}
         isSaving={isPending}
         onConfirm={choose(save)}
         onClosed={onClosed}

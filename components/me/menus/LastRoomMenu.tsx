@@ -8,7 +8,7 @@ import { AliveCountdownChip, StatePill } from '@/components/legacy/room/AliveCou
 import { LastRoomCloseSheet } from '@/components/legacy/room/LastRoomSheets'
 import { useLastRoomOpener } from '@/components/legacy/room/useLastRoomOpener'
 import { DrawnSuffix, MenuCard, type MenuRow, PendingSuffix, valueSuffixTextStyle } from '@/components/me/MenuCard'
-import { timeNow } from '@/device/system/clock'
+import { useTimeNow } from '@/device/system/clock'
 import { aliveTimes } from '@/domain/legacy/aliveCheck'
 import { careText, noticeListText, trustedText, willsText } from '@/domain/legacy/progressTexts'
 import { useCareInstructions } from '@/services/legacy/careInstructionQueries'
@@ -29,12 +29,13 @@ function AliveSuffix() {
   const user = useAuthStore(store => store.user)
   const { data: status, isError } = useTriggerStatus()
   const { periodDays } = aliveTimes(status, user)
+  const now = useTimeNow()
   const style = valueSuffixTextStyle(colors)
   if (user && !status && isError) return <Text style={style}>{periodDays}일</Text>
   if (!status || !user) return <PendingSuffix />
   const isActive = status.state === 'active'
   if (isActive && !user.guardians?.length) return <Text style={style}>확인인 지정 전</Text>
-  const baseMs = status.aliveBaseAt ? Date.parse(status.aliveBaseAt) : timeNow().getTime()
+  const baseMs = status.aliveBaseAt ? Date.parse(status.aliveBaseAt) : now.getTime()
   return (
     <DrawnSuffix>
       {isActive ? (

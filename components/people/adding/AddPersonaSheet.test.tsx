@@ -66,7 +66,13 @@ test('the last self that there is room for is made once, and its page opens', as
   await open({ [LIST]: { personas: [self('now', 30), ...others], max: 5 }, [CREATE]: { persona: self('future', 40) } })
   screen.getByText('20세의 나 만들기')
   fireEvent.press(screen.getByRole('radio', { name: '미래의 나' }))
-  await press('40세의 나 만들기')
+  const make = screen.getByRole('button', { name: '40세의 나 만들기' })
+  // Both presses have waited for a busy phone.
+  act(() => {
+    fireEvent.press(make)
+    fireEvent.press(make)
+  })
+  await wait()
   // The sheet still leaves, with the wheel and without another press.
   expect(screen.queryByText('더 만들 수 없어요')).toBeNull()
   await press('만드는 중')

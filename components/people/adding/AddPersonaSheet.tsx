@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SegmentToggle } from '@/components/kit/buttons/SegmentToggle'
 import { WheelPicker } from '@/components/kit/pickers/WheelPicker'
@@ -126,10 +126,14 @@ export function AddPersonaSheet({ visible, onClose, fixedDir, presetAge }: Props
   const { mutate, reset, isPending, isSuccess } = useCreateSelfPersona()
   // The wheel stays while its new self is already in the list and the sheet on its way out.
   const isMaking = isPending || isSuccess
+  // Two presses may come before the first is drawn.
+  const isAsked = useRef(false)
   const isFull = !isMaking && personas.filter(({ kind }) => kind !== 'now').length >= max
   const capText = `나는 최대 ${max}명까지 만들 수 있어요`
 
-  const make = (age: number, label: string) =>
+  const make = (age: number, label: string) => {
+    if (isAsked.current) return
+    isAsked.current = true
     mutate(
       { age },
       {
@@ -139,6 +143,7 @@ export function AddPersonaSheet({ visible, onClose, fixedDir, presetAge }: Props
           showToast(`${label}를 만들었어요`)
         },
         onError: error => {
+          isAsked.current = false
           const code = refusalOf(error).error
           const reasons = new Map([
             ['limit_reached', capText],
@@ -148,10 +153,15 @@ export function AddPersonaSheet({ visible, onClose, fixedDir, presetAge }: Props
         },
       },
     )
+  }
+  const closed = () => {
+    isAsked.current = false
+    reset()
+  }
 
   const isPicking = presentAge !== null && !isFull
   return (
-    <BottomSheet visible={visible} onClose={onClose} onClosed={reset} keepOpen={isPending} dragWholeArea={!isPicking}>
+    <BottomSheet visible={visible} onClose={onClose} onClosed={closed} keepOpen={isPending} dragWholeArea={!isPicking}>
       {presentAge === null && <BirthdateNeeded onClose={onClose} />}
       {presentAge !== null && isFull && (
         <>

@@ -8,6 +8,7 @@ import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { SPARKLE_COLOR, useColors } from '@/components/kit/theme'
+import { useToday } from '@/device/system/clock'
 import { GENDERS } from '@/domain/account/genders'
 import { TONES } from '@/domain/letters/text/tones'
 import { hasDied } from '@/domain/people/proposing'
@@ -65,11 +66,12 @@ export function PersonIntro({ form, onItemLayout }: Props) {
   const { soil } = useColors()
   const { emailFirst } = useAppFeatures()
   const star = useTurningStar()
+  const today = useToday()
 
   const groups = relationGroups(userGender)
   const group = groupOfStoredRelation(relation, userGender)
   const genderHint = group.gendered ? `${group.label} 중 누구인지 정해져요.` : '호칭과 아바타를 맞추는 데 써요.'
-  const age = person && hasDied(person) ? null : computeAge(birthdate)
+  const age = person && hasDied(person) ? null : computeAge(birthdate, today)
   return (
     <RiseStack onItemLayout={onItemLayout}>
       <Entry
@@ -110,7 +112,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
         </Entry>
       )}
       {!isPet && (
-        <Entry key="phone" title="휴대폰번호" need="선택" hint={phoneHint(values)}>
+        <Entry key="phone" title="휴대폰번호" need="선택" hint={phoneHint(values, today)}>
           <ValueBox
             name="휴대폰번호"
             value={phone}
@@ -154,7 +156,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
           onChange={date => change({ birthdate: toISODate(date) })}
           placeholder="생년월일을 선택하세요"
           display={date => formatBirthdate(toISODate(date))}
-          maximumDate={new Date()}
+          maximumDate={today}
           yearRollBack={USUAL_AGE}
         />
       </Entry>

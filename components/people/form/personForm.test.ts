@@ -121,9 +121,11 @@ test.each<[string, Partial<PersonValues>, Partial<Recipient> | null, string | nu
 
 test.each<[string, Partial<Recipient>, RegExp]>([
   ['somebody grown up', {}, /번호를 몰라도/],
-  ['a small child', { birthdate: `${new Date().getFullYear() - 6}-01-01`, phone: null }, /돌보는 다른 어른의 번호/],
+  ['a small child', { birthdate: '2020-01-01', phone: null }, /돌보는 다른 어른의 번호/],
   ['somebody with a number from before, one digit short', { phone: '0107144882' }, /한 자리 모자라요/],
-])('what is said about the number of %s', (_, fields, hint) => expect(phoneHint(valuesOf(fields))).toMatch(hint))
+])('what is said about the number of %s', (_, fields, hint) =>
+  expect(phoneHint(valuesOf(fields), new Date(2026, 5, 1))).toMatch(hint),
+)
 
 describe('relations', () => {
   const pick = (key: string, values: PersonValues) => {

@@ -194,10 +194,10 @@ export function isChanged({ values, start, isNew }: PersonDraft): boolean {
 }
 
 /** What is to be known about someone's number: what is wrong with it, or whose it can be. */
-export function phoneHint({ phone, birthdate }: PersonValues) {
+export function phoneHint({ phone, birthdate }: PersonValues, today: Date) {
   const problem = phoneProblem(phone)
   if (problem) return `${problem}.`
-  return isChild(birthdate)
+  return isChild(birthdate, today)
     ? '아이에게 번호가 없으면 함께 돌보는 다른 어른의 번호를 적어 주세요. 편지를 아이와 같이 읽어 주실 수 있어요.'
     : '번호를 몰라도 등록할 수 있어요. 편지는 번호를 등록하는 때 전해져요.'
 }

@@ -9,6 +9,7 @@ import { BouncingDots } from '@/components/kit/states/BouncingDots'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
+import { useToday } from '@/device/system/clock'
 import { nim, withEge, withNimGa } from '@/domain/people/names'
 import { mayBeInvited } from '@/domain/people/proposing'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
@@ -140,7 +141,8 @@ export function PersonInviteBanner({
   }
   // Most of those who have an account use it, so their place is known before the answer.
   const status = isInviteLoading && linked ? 'active' : info?.status
-  const card = status && mayBeInvited(recipient) && invitations[status]
+  const isInvitable = mayBeInvited(recipient, useToday())
+  const card = status && isInvitable && invitations[status]
   const take = ({ kind, action }: PersonNextAction) => {
     personActionsService.event(id, kind, 'clicked')
     if (action.type === 'invite') invite()
@@ -157,7 +159,7 @@ export function PersonInviteBanner({
           </View>
         )}
         {card && <BannerCard {...card} />}
-        {isInviteLoading && !linked && mayBeInvited(recipient) && <WaitingCard />}
+        {isInviteLoading && !linked && isInvitable && <WaitingCard />}
         {next && (
           <BannerCard
             title={next.title}

@@ -1,5 +1,6 @@
 import { shareText } from '@/device/sharing/shareSheet'
 import { writeTextMessage } from '@/device/sharing/textMessage'
+import { useTimeNow } from '@/device/system/clock'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import { relativeTimeKo } from '@/domain/time/dateTexts'
 import { useInvitePerson } from '@/services/people/recipientInviteQueries'
@@ -54,12 +55,13 @@ export function PersonInviteSheet({ visible, onClose, recipientId, info, wanted 
   }
   const open = [wanted, ...CHANNELS.filter(each => each !== wanted)].filter(channel => channels[channel])
   const last = lastInvited(info)
+  const now = useTimeNow()
   return (
     <InvitationSheet
       visible={visible}
       onClose={onClose}
       title="이렇게 초대할까요?"
-      sub={last && `${relativeTimeKo(last)}에 초대했어요`}
+      sub={last && `${relativeTimeKo(last, now)}에 초대했어요`}
       message={preview[open[0] ?? wanted].text}
       ways={open.map(channel => ({ label: LABELS[channel], send: send[channel] }))}
     />

@@ -9,6 +9,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { radius, useColors } from '@/components/kit/theme'
 import { ThumbGrid } from '@/components/media/thumbs/ThumbGrid'
 import { VideoThumb } from '@/components/media/thumbs/VideoThumb'
+import { useToday } from '@/device/system/clock'
 import { isUnreachable } from '@/domain/people/contacts'
 import { withEge } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
@@ -50,10 +51,11 @@ type Props = { person: Recipient; letters: number; onMenu: () => void }
 export function PersonCard({ person, letters, onMenu }: Props) {
   const { soil, stone } = useColors()
   const cache = useQueryClient()
+  const today = useToday()
   const { id, name, avatarUrl, gallery, isPrivate } = person
   // Nobody grows older after their death, or needs a number.
   const isDead = hasDied(person)
-  const age = isDead ? null : computeAge(person.birthdate)
+  const age = isDead ? null : computeAge(person.birthdate, today)
   const facts = age === null ? relationLabel(person) : `${relationLabel(person)} · 만 ${age}세`
 
   const open = (tab: 'letters' | 'album') => () => {

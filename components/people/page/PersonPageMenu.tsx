@@ -11,6 +11,7 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
@@ -111,12 +112,14 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
         <>
           <BottomSheetPrompt>수신자 삭제</BottomSheetPrompt>
           <BottomSheetSub>{deletionQuestion(person)}</BottomSheetSub>
-          <BottomSheetButtonRow>
-            <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
-            <BottomSheetButton onPress={choose(onDelete)} style={{ backgroundColor: red[600] }}>
-              삭제
-            </BottomSheetButton>
-          </BottomSheetButtonRow>
+          <FinalAnswers>
+            <BottomSheetButtonRow>
+              <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
+              <BottomSheetButton onPress={choose(onDelete)} style={{ backgroundColor: red[600] }}>
+                삭제
+              </BottomSheetButton>
+            </BottomSheetButtonRow>
+          </FinalAnswers>
         </>
       ) : (
         <SheetMenu actions={actions} />

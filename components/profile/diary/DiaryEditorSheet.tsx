@@ -15,6 +15,7 @@ import { DIARY_MAX_LENGTH, dayLabel } from '@/domain/diary/diaryDays'
 import type { DiaryEntry, Weather } from '@/domain/records/account/diary'
 import { useRemoveDiaryEntry, useSaveDiaryEntry } from '@/services/diary/diaryQueries'
 import { isNotFound, refusalOf } from '@/services/refusal'
+import { noteChange } from '@/stores/notices/blindPress'
 import { showTryLater } from '@/stores/notices/failure'
 import { modalAlert } from '@/stores/notices/sheetAlert'
 import { dismissToast } from '@/stores/notices/toast'
@@ -64,6 +65,10 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
       { text: '취소', style: 'cancel' },
       { text: '남기기', onPress: () => save(true) },
     ])
+  const askToRemove = () => {
+    setArmed(true)
+    noteChange()
+  }
   const remove = () => {
     if (draft.base)
       removing.mutate(draft.base, { onSuccess: done, onError: error => showTryLater('지우지 못했어요', error) })
@@ -88,7 +93,7 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
       <BottomSheetButtonRow lastShare={isArmed ? 1 : 2}>
         {entry && (
           <BottomSheetSecondaryButton
-            onPress={() => (isArmed ? remove() : setArmed(true))}
+            onPress={isArmed ? remove : askToRemove}
             textColor={isArmed ? colors.red[700] : undefined}
             disabled={isBusy}
           >

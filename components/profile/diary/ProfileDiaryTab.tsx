@@ -6,6 +6,7 @@ import { RiseIn, RiseStack } from '@/components/kit/motion/RiseIn'
 import { pv } from '@/components/kit/scale'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { TabLoading } from '@/components/profile/TabLoading'
+import { useTimeNow } from '@/device/system/clock'
 import { autoWeather, diaryDays } from '@/domain/diary/diaryDays'
 import { honorificCall } from '@/domain/people/names'
 import type { DiaryEntry } from '@/domain/records/account/diary'
@@ -33,6 +34,7 @@ type Props = {
 /** The one-line diary: short private notes by day, each day with its weather. */
 export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
   const name = useAuthStore(store => store.user?.name)
+  const now = useTimeNow()
   const diary = useDiary()
   const entries = diary.data
   const { data: local } = useLocalWeather()
@@ -83,7 +85,7 @@ export function ProfileDiaryTab({ autoWrite = false, onFocusChip }: Props) {
         <DiaryEditorSheet
           entry={entries?.find(({ id }) => id === editor.entry?.id) ?? editor.entry}
           prompt={prompt}
-          weather={autoWeather(days, local, new Date())}
+          weather={autoWeather(days, local, now)}
           onSaved={onSaved}
           onClosed={onClosed}
         />

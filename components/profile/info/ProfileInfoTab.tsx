@@ -10,6 +10,7 @@ import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { GenderChoice } from '@/components/onboarding/GenderChoice'
 import type { PageScroll } from '@/components/people/page/pageScroll'
 import type { ProfileForm } from '@/components/profile/useProfileForm'
+import { useToday } from '@/device/system/clock'
 import { oneLine } from '@/domain/oneLine'
 import type { User } from '@/domain/records/account/user'
 import { birthday, computeAge, formatBirthdate } from '@/domain/time/age'
@@ -83,7 +84,8 @@ export function ProfileInfoTab({ user, onChange, go, scroll }: Props) {
     }
   }, LEAD_ON_AFTER_MS)
 
-  const age = computeAge(user.birthdate)
+  const today = useToday()
+  const age = computeAge(user.birthdate, today)
   return (
     <>
       <RiseStack
@@ -123,7 +125,7 @@ export function ProfileInfoTab({ user, onChange, go, scroll }: Props) {
             display={date => formatBirthdate(toISODate(date))}
             placeholder="생년월일을 선택하세요"
             minimumDate={EARLIEST_BIRTH}
-            maximumDate={new Date()}
+            maximumDate={today}
             yearRollBack={30}
           />
         </Entry>

@@ -8,6 +8,7 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { lightColors, radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
+import { useTimeNow } from '@/device/system/clock'
 import { relativeTimeKo } from '@/domain/time/dateTexts'
 import { useAuthStore } from '@/stores/account/auth'
 import type { ReceiveOption } from './receiveOptions'
@@ -31,10 +32,11 @@ function useSlideTo(place: number) {
 function LastSync({ disabled, onResync }: { disabled: boolean; onResync: () => void }) {
   const { soil, stone } = useColors()
   const syncedAt = useAuthStore(({ user }) => user?.contactsSyncedAt)
+  const now = useTimeNow()
   return (
     <View style={styles.sync}>
       <Text style={[styles.syncHint, { color: stone[500] }]}>
-        {syncedAt ? `마지막 동기화 · ${relativeTimeKo(syncedAt)}` : '아직 동기화하지 않았어요'}
+        {syncedAt ? `마지막 동기화 · ${relativeTimeKo(syncedAt, now)}` : '아직 동기화하지 않았어요'}
       </Text>
       <TapScale disabled={disabled} onPress={onResync} style={[styles.chip, { backgroundColor: soil[25] }]}>
         <Text style={[styles.chipText, { color: soil[900] }]}>다시 동기화</Text>

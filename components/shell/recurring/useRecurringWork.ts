@@ -1,7 +1,6 @@
 import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { startSilentProbeGuard } from '@/device/media/silentSwitch'
-import { noticeTimeZone } from '@/device/system/timeZone'
 import { resumePendingProfileSave } from '@/services/account/pendingProfile'
 import { registerPush } from '@/services/app/push'
 import { reportLetterFont } from '@/services/letters/letterFont'
@@ -34,8 +33,7 @@ export function useRecurringWork(isReady: boolean) {
   const fontKnown = useLetterFontStore(store => store.hydrated)
   const autoLocks = useLockStore(({ biometricEnabled, autoLockEnabled }) => biometricEnabled && autoLockEnabled)
 
-  // The first of them: the others ask what day it is.
-  useForegroundTask(true, noticeTimeZone)
+  // The first of them: it has the clock notice another time zone, and the others ask what day it is.
   useNewDay()
   useUsageRefresh()
   useFiguresOfUser(userId)

@@ -9,6 +9,7 @@ import {
   BottomSheetSecondaryButton,
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
+import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useStagedSheet } from '@/components/kit/sheets/useStagedSheet'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
@@ -153,12 +154,14 @@ export function BuyPackSheet({ visible, pack, onSwitch, onClose }: Props) {
           <SheetDetails>
             <Bill pack={pack} />
           </SheetDetails>
-          <BottomSheetButtonRow lastShare={2}>
-            <BottomSheetSecondaryButton onPress={() => sheet.goTo('info')} disabled={isPending}>
-              이전
-            </BottomSheetSecondaryButton>
-            <BottomSheetButton onPress={buy} loading={isPending}>{`${price} 결제하기`}</BottomSheetButton>
-          </BottomSheetButtonRow>
+          <FinalAnswers>
+            <BottomSheetButtonRow lastShare={2}>
+              <BottomSheetSecondaryButton onPress={() => sheet.goTo('info')} disabled={isPending}>
+                이전
+              </BottomSheetSecondaryButton>
+              <BottomSheetButton onPress={buy} loading={isPending}>{`${price} 결제하기`}</BottomSheetButton>
+            </BottomSheetButtonRow>
+          </FinalAnswers>
         </>
       )}
     </BottomSheet>
