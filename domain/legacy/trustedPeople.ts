@@ -1,11 +1,10 @@
 import { sortByActivity } from '@/domain/people/peopleOrder'
-import { mayBeProposed } from '@/domain/people/proposing'
+import { mayBeGuardian } from '@/domain/people/proposing'
 import { relationRank } from '@/domain/people/relations'
 import type { Guardian } from '@/domain/records/account/user'
 import type { GuardianChoice } from '@/domain/records/legacy/legacy'
 import type { Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isChild } from '@/domain/time/age'
 
 /** One of the user's people, or only the name that is left of someone who is no longer among them. */
 export type Named = Pick<Recipient, 'id' | 'name'> & Partial<Recipient>
@@ -46,7 +45,7 @@ export function guardianCandidates(
   today: Date,
 ) {
   const askable: Named[] = readers
-    .filter(person => mayBeProposed(person) && !isChild(person.birthdate, today))
+    .filter(person => mayBeGuardian(person, today))
     .filter(person => hasPhone(person) || (emailFirst && hasEmail(person)))
   return [...askable, ...guardians.filter(guardian => askable.every(({ id }) => id !== guardian.id))]
 }

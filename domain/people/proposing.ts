@@ -8,17 +8,24 @@ import { isFormerPartner } from './kin'
 
 export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet'>
 
-/** Of whose death the service or the user knows. */
+/** Without a name beside it, the rite may be one that a living mother holds for her own parents. */
+const NOT_SAID_WHOSE = /^(기?제사?|제삿날|추[모도]\S*)$/
+
+/** Of whose death the service or the user knows: no letter is sent to them any more. */
 export const hasDied = (person: Known) =>
   person.unproposed === 'dead' ||
   isLate(person.name) ||
-  person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
+  person.anniversaries.some(({ label }) => !NOT_SAID_WHOSE.test(label.trim()) && isMournedOn(person, label))
+
+/** Whoever may have died is proposed no cheerful letter, but still gets what is written to them. */
+const mayHaveDied = (person: Known) =>
+  hasDied(person) || person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
 
 /** 전남친 받지마 */
 const isShunned = ({ name }: Known) => /받지 ?[마말]|차단|손절|스팸|연락 ?(금지|하지)/.test(name)
 
 /** Neither the dead nor anybody whom the user has blocked, or would. */
-export const isAround = (person: Known) => !person.unproposed && !isShunned(person) && !hasDied(person)
+export const isAround = (person: Known) => !person.unproposed && !isShunned(person) && !mayHaveDied(person)
 
 /** Nor an ex-husband, of whom only the birthday is told. */
 export const mayBeProposed = (person: Known) => isAround(person) && !isFormerPartner(person)
@@ -26,6 +33,10 @@ export const mayBeProposed = (person: Known) => isAround(person) && !isFormerPar
 /** Whom the user may be asked to bring here: neither the dead nor a child. */
 export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>, today: Date) =>
   !hasDied(person) && !isChild(person.birthdate, today)
+
+/** Who can be asked to confirm the user's death. */
+export const mayBeGuardian = (person: Known & Pick<Recipient, 'birthdate'>, today: Date) =>
+  !person.unproposed && !isShunned(person) && !isFormerPartner(person) && mayBeInvited(person, today)
 
 /** Of the dead only the days on which they are remembered are brought up. */
 export const mayBeBroughtUp = (person: Known, occasion: string) =>

@@ -1,0 +1,15 @@
+import { hasDied, mayBeGuardian, mayBeProposed } from './proposing'
+
+test.each([
+  ['어머니', '기일', 'dead'],
+  ['어머니', '엄마 제사', 'dead'],
+  ['어머니', '제사', 'writable'],
+  ['어머니', '추도식', 'writable'],
+  ['할머니', '성묘', 'writable'],
+  ['어머니', '할머니 제사', 'proposed'],
+  ['어머니', '건강검진', 'proposed'],
+])('somebody’s %s, with whom "%s" is noted, is %s', (relation, label, found) => {
+  const she = { name: '엄마', relation, birthdate: null, anniversaries: [{ id: 'a', label, date: '2020-05-03' }] }
+  expect(hasDied(she) ? 'dead' : mayBeProposed(she) ? 'proposed' : 'writable').toBe(found)
+  expect(mayBeGuardian(she, new Date(2026, 5, 1))).toBe(found !== 'dead')
+})
