@@ -109,11 +109,17 @@ export function aloud(name: string) {
   return withoutNote(isLateName(said) ? said.slice(2) : said) || name.trim()
 }
 
-/** As one calls them: 이정호 팀장님 for "팀장님 이정호", and 처제 for "처제 수진". */
+/** Of these one has several, whom a name tells apart. */
+const ONE_OF_SEVERAL = /^(?:사촌 ?)?(이모|고모|삼촌|언니|오빠|누나|형)$/
+
+/** As one calls them: 이정호 팀장님 for "팀장님 이정호", 영자 이모 for "이모 영자", and 처제 for "처제 수진". */
 export function inOrder(said: string) {
   const [, before = '', name = ''] = /^(.+) ([가-힣]{1,4}|[A-Za-z]+)$/.exec(said) ?? []
   if (!before || isCalling(name) || isHonoured(name) || lacksNim(name) || isGroup(name)) return said
-  if (isAbove(before)) return before
+  if (isAbove(before)) {
+    const [, kin] = ONE_OF_SEVERAL.exec(before) ?? []
+    return kin && isName(name) ? `${name} ${kin}` : before
+  }
   if (before.endsWith('쌤')) return `${name} ${lastWord(before)}`
   const title = lastWord(before).replace(/님$|^.+(?=선배)/g, '')
   const isTheirs = before.endsWith('님') || name.length === 1 || isName(name)

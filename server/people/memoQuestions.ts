@@ -1,4 +1,4 @@
-import { isElder } from '@/domain/people/kin'
+import { isElder, type Named } from '@/domain/people/kin'
 import { casualStem, withCasualEge, withCasualTopic, withGa } from '@/domain/people/names'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 
@@ -74,9 +74,8 @@ export const ABOUT_FUTURE_SELF: readonly MemoQuestion[] = [
   ['{는} 누구와 함께 있을까요?', '지금 곁에 있는 사람들'],
 ]
 
-/** What elders do is said with 시, and they have a 생신. */
-const OF_ELDERS: [string, string][] = [
-  ['생일', '생신'],
+/** What somebody does to whom one writes with 께. */
+const WITH_RESPECT: [string, string][] = [
   ['있는 건', '계신 건'],
   ['들으면', '들으시면'],
   ['좋아하는', '좋아하시는'],
@@ -88,9 +87,14 @@ const OF_ELDERS: [string, string][] = [
   ['웃나요', '웃으시나요'],
   ['부르나요', '부르시나요'],
   ['하나요', '하시나요'],
+  ['해 주고', '해 드리고'],
 ]
 
-const withRespect = (question: string) => OF_ELDERS.reduce((said, [word, form]) => said.replace(word, form), question)
+function askedOf(who: Named, question: string) {
+  if (!withCasualEge(who).endsWith('께')) return question
+  const said = WITH_RESPECT.reduce((said, [word, form]) => said.replace(word, form), question)
+  return isElder(who) ? said.replace('생일', '생신') : said
+}
 
 /** A question about somebody, be it one of the user's own selves. */
 export function askAbout(who: DailyMemoPrompt['recipient'], [question, example]: MemoQuestion) {
@@ -100,6 +104,8 @@ export function askAbout(who: DailyMemoPrompt['recipient'], [question, example]:
     '{에게}': withCasualEge(who),
     '{의}': `${casualStem(who)}의`,
   }
-  const asked = isElder(who) ? withRespect(question) : question
-  return { question: asked.replace(/\{.+?\}/, form => forms[form as keyof typeof forms] ?? form), example }
+  return {
+    question: askedOf(who, question).replace(/\{.+?\}/, form => forms[form as keyof typeof forms] ?? form),
+    example,
+  }
 }
