@@ -58,7 +58,9 @@ test('a withdrawal whose answer got lost is confirmed at the next try', async ()
 })
 
 test('a session that ends after the server has failed is not taken for a withdrawal', async () => {
-  await confirmBoth(jest.fn().mockReturnValueOnce(refusal(502, '')).mockReturnValue(refusal(401, 'unauthorized')))
+  await confirmBoth(
+    jest.fn().mockReturnValueOnce(refusal(500, 'server_error')).mockReturnValue(refusal(401, 'unauthorized')),
+  )
   await press('탈퇴하기')
   await press('탈퇴하기')
   expect([getToast(), alertTitle()]).toEqual([null, '탈퇴 실패'])
