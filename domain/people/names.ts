@@ -217,10 +217,15 @@ export function toneTo(person: Named): Tone {
   return person.tone ?? (isSelfName(person.name) || isYounger(person) ? 'casual' : 'soft')
 }
 
+/** So one speaks of her to others, not to her face. */
+const WIFE = /^(우리|울|내)? ?(와이프|집사람|안사람|마누라)$/
+
 /** How a letter begins: 지민이에게, 어머니께, 지영 언니에게. */
 export function greetingTo(person: Named) {
   const { said } = read(person.name)
   if (!said) return ''
+  if (isPartner(person) && WIFE.test(said)) return '당신에게'
+  if (/^(여보|자기)야$/.test(said)) return `${said.slice(0, -1)}에게`
   if (isRespected(person)) return addressed(person, reworded(respectfulName(person, said), TO_THEM))
   const full = nameIn(said)
   if (!full) {
