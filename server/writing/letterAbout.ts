@@ -257,7 +257,7 @@ export function letterAbout(typed: string, reader: Reader): Letter {
 }
 
 /** It comes but once, and is still ahead. */
-const AHEAD = /예정일?$|^(수능|시험|면접)( ?(날|일))?$/
+const AHEAD = /예정일?$|^(수능|시험|면접|수술|입원|항암)( ?(날|일|시작))?$/
 
 /** What is said on such a day each year: nothing that would be news. */
 function matterOfDay(label: string, reader: Reader) {
@@ -265,9 +265,8 @@ function matterOfDay(label: string, reader: Reader) {
   if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return WEDDING_DAY
   if (/결혼 ?기념|결혼.*주년|[은금]혼식/.test(label)) return THEIR_WEDDING_DAY
   const isAnothers = isOfAnother(reader, label)
-  const known = isAnothers
-    ? undefined
-    : OCCASIONS.find(({ about, isYearly }) => (isYearly || AHEAD.test(label)) && about.test(label))
+  const fitting = AHEAD.test(label) ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
+  const known = isAnothers ? undefined : fitting.find(({ about }) => about.test(label))
   if (known) return known
   if (FOR_A_FAVOUR.test(label)) return THANKS
   // 세례받은 날, noted with a godmother, is the user's own.
