@@ -78,6 +78,7 @@ test.each([
 
 test.each([
   ['故 김철수', true],
+  ['외할아버지(작고)', true],
   ['고 김철수', true],
   ['하늘나라 엄마', true],
   ['할머니(소천)', true],
