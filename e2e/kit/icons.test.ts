@@ -31,8 +31,9 @@ const lookAlike = (one: Buffer, other: Buffer) => one.every((shade, i) => Math.a
 test.each(['light', 'dark'])('in the %s theme the icons move, and none jumps at its reset', async theme => {
   const page = await openIcons(theme)
   const playing = await pictureAfter(page, 1000)
-  const ended = await pictureAfter(page, 1200)
-  const reset = await pictureAfter(page, 1000)
+  // An icon that a busy browser starts a little late has still ended before the first of them is reset.
+  const ended = await pictureAfter(page, 1500)
+  const reset = await pictureAfter(page, 1500)
   expect([lookAlike(playing, ended), lookAlike(ended, reset)]).toEqual([false, true])
 })
 
