@@ -16,6 +16,7 @@ import {
   addPerson,
   isNameTaken,
   NAMELESS,
+  peopleAt,
   peopleOf,
   personAsSeen,
   personById,
@@ -37,7 +38,7 @@ export function invitation(service: Service, code: string | undefined, user?: Us
   if (!inviter) return null
   const phone = link.subjectId
   // The number may have another holder since the inviter noted it.
-  const invited = phone && peopleOf(db, inviter.id).find(person => person.phone === phone && !person.deleted)
+  const [invited] = phone ? peopleAt(db, inviter.id, phone) : []
   const isMeant = invited ? invited.accountId === user?.id : !phone || phone === user?.phone
   return { inviter, isMeant }
 }

@@ -65,6 +65,25 @@ export const peopleOf = (db: Db, userId: string) =>
 export const personById = (db: Db, userId: string, id: string | null | undefined) =>
   db.one<PersonRow>(`${PEOPLE} where people.userId = ? and people.id = ?`, userId, id)
 
+/** Those whom a user has noted with a number or an e-mail address: several can share it. */
+export const peopleAt = (db: Db, userId: string, address: string | null | undefined) =>
+  db.all<PersonRow>(
+    `${PEOPLE} where people.userId = ? and deleted = 0 and ? in (people.phone, people.email)
+      order by people.createdAt, people.rowid`,
+    userId,
+    address,
+  )
+
+/** A person, with all others of the user's people who have the same account. */
+export const sharersOf = (db: Db, { id, userId, accountId }: PersonRow) =>
+  db.all<PersonRow>(
+    `${PEOPLE} where people.userId = ? and (people.id = ? or account.id = ? and deleted = 0)
+      order by people.createdAt, people.rowid`,
+    userId,
+    id,
+    accountId,
+  )
+
 /** From whom something is, and since when: an account, and once that is gone, who had it among the receiver's people. */
 export type From = { fromUserId: string | null; fromPersonId: string | null; arrivedAt?: string }
 

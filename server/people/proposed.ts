@@ -3,15 +3,11 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { areApart, isShutOut } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { isTakenForDead, type TriggerRow, triggerOf } from '@/server/users/trigger'
-import { ownersAmong, type PersonRow, peopleOf, personAnswer, visibleRows } from './people'
+import { ownersAmong, type PersonRow, personAnswer, sharersOf, visibleRows } from './people'
 
 /** Whether the account with a person's address can be their own, and isn't that of somebody who shares their phone. */
 export const isOwnAccount = ({ db }: Service, person: PersonRow) =>
-  ownersAmong(
-    peopleOf(db, person.userId).filter(
-      ({ id, accountId, deleted }) => id === person.id || (accountId === person.accountId && !deleted),
-    ),
-  ).some(({ id }) => id === person.id)
+  ownersAmong(sharersOf(db, person)).some(({ id }) => id === person.id)
 
 /** Whether somebody has written to a user from the account of the dead: the family, or its owner, who lives after all. */
 const isAnswerable = ({ db }: Service, userId: string, { userId: accountId, stateSince }: TriggerRow) =>

@@ -3,7 +3,7 @@ import type { Service } from '@/server/service'
 import { type Contact, reach } from '@/server/users/addresses'
 import { isReleased, isTakenForDead } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { type PersonRow, peopleOf } from './people'
+import { type PersonRow, peopleAt, personById } from './people'
 import { isOwnAccount, knownPerson } from './proposed'
 
 /** One of a user's people, or somebody whom they have named as a guardian, or to be told of their death. */
@@ -13,10 +13,9 @@ export type Addressee = PersonRow | (Contact & { recipientId?: string })
 function peopleMeant({ db }: Service, userId: string, contact: Addressee) {
   if ('data' in contact) return [contact]
   const { recipientId, phone, email } = contact
-  return peopleOf(db, userId).filter(person => {
-    if (recipientId) return person.id === recipientId
-    return !person.deleted && (phone ? person.phone === phone : !!email && person.email === email)
-  })
+  return recipientId
+    ? [personById(db, userId, recipientId)].filter(person => person !== null)
+    : peopleAt(db, userId, phone || email || null)
 }
 
 /** For somebody noted with the user's own number: a mother may have added an aunt's mail address for her daughter. */

@@ -7,7 +7,7 @@ import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
 import { sha256 } from '@/server/core/tokens/sha256'
 import { hiddenContacts } from '@/server/people/hidden'
-import { peopleOf, senderAmong } from '@/server/people/people'
+import { peopleAt, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { addressesOf, formerAddressesOf, userAt, userByPhone } from '@/server/users/addresses'
 import { isReleased } from '@/server/users/trigger'
@@ -134,7 +134,7 @@ export function blockCalls(service: Service) {
 
   /** The number may be that of one of the user's people, and have another holder by now. */
   const accountWith = (userId: string, phone: string) => {
-    const person = peopleOf(db, userId).find(person => person.phone === phone && !person.deleted)
+    const [person] = peopleAt(db, userId, phone)
     return person ? person.accountId : (userByPhone(service, phone)?.id ?? null)
   }
 
