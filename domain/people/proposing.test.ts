@@ -1,4 +1,4 @@
-import { hasDied, mayBeGuardian, mayBeProposed } from './proposing'
+import { hasDied, mayBeGuardian, mayBeInvited, mayBeProposed } from './proposing'
 
 test.each([
   ['어머니', '기일', 'dead'],
@@ -12,4 +12,5 @@ test.each([
   const she = { name: '엄마', relation, birthdate: null, anniversaries: [{ id: 'a', label, date: '2020-05-03' }] }
   expect(hasDied(she) ? 'dead' : mayBeProposed(she) ? 'proposed' : 'writable').toBe(found)
   expect(mayBeGuardian(she, new Date(2026, 5, 1))).toBe(found !== 'dead')
+  expect(mayBeInvited(she, new Date(2026, 5, 1))).toBe(found === 'proposed')
 })

@@ -30,13 +30,17 @@ export const isAround = (person: Known) => !person.unproposed && !isShunned(pers
 /** Nor an ex-husband, of whom only the birthday is told. */
 export const mayBeProposed = (person: Known) => isAround(person) && !isFormerPartner(person)
 
-/** Whom the user may be asked to bring here: neither the dead nor a child. */
+/** Whom the user may be asked to bring here: neither a child nor anybody who may have died. */
 export const mayBeInvited = (person: Known & Pick<Recipient, 'birthdate'>, today: Date) =>
-  !hasDied(person) && !isChild(person.birthdate, today)
+  !mayHaveDied(person) && !isChild(person.birthdate, today)
 
 /** Who can be asked to confirm the user's death. */
 export const mayBeGuardian = (person: Known & Pick<Recipient, 'birthdate'>, today: Date) =>
-  !person.unproposed && !isShunned(person) && !isFormerPartner(person) && mayBeInvited(person, today)
+  !person.unproposed &&
+  !isShunned(person) &&
+  !isFormerPartner(person) &&
+  !hasDied(person) &&
+  !isChild(person.birthdate, today)
 
 /** Of the dead only the days on which they are remembered are brought up. */
 export const mayBeBroughtUp = (person: Known, occasion: string) =>
