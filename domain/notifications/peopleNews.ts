@@ -1,5 +1,5 @@
 import { withNimGa } from '@/domain/people/names'
-import { dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
+import { dayReminder, notedDays, yearlyDays } from '@/domain/people/yearlyDays'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
@@ -19,6 +19,8 @@ export function daysUntilYearly(date: string, now: Date): number | null {
 
 /** The birthday and the other yearly days of a person that are today or tomorrow. */
 export function anniversaryNews(person: Recipient, now: Date): NotificationItem[] {
+  // Most people have no day that is near. Which of theirs may be brought up takes far longer to tell.
+  if (!notedDays(person).some(({ date }) => (daysUntilYearly(date, now) ?? Infinity) <= ANNIV_LEAD_DAYS)) return []
   const items: NotificationItem[] = []
   for (const { label, date } of yearlyDays(person)) {
     const days = daysUntilYearly(date, now)

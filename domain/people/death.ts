@@ -33,16 +33,15 @@ const MOURNING = new RegExp(`${DEATH.source}|${RITES}|${LAST_DAY}`)
 /** Held for all who came before, by the living. */
 export const FOR_FOREBEARS =
   /차례|벌초|(추석|설날?|명절|한식|조상님?|시댁|처가|큰집) ?(제사|성묘)|^(제사|성묘) .|^(성묘|산소)/
-/** What is left of "아빠 보내드린 날" and "초코기일" without whose it is. */
-const THEIR_LAST_DAY = new RegExp(`^(${GONE} ?날|기일)`)
+/** "아빠 보내드린 날", and what is left of "초코기일" without the name: behind whose it is, nothing else stands. */
+const THEIR_LAST_DAY = new RegExp(`^(?:(.+?) )?(${GONE} ?날|기일)`)
 
 /** Whether an occasion is one on which somebody who has died is remembered. */
 export function isMourning(occasion: string, person: Named = {}) {
   if (FOR_FOREBEARS.test(occasion)) return false
-  const words = withoutName(person, occasion).split(' ')
-  const day = words.findIndex(word => !isSomebody(word) && !isMeant(person, word))
-  if (isPartner(person) && /사별/.test(occasion)) return true
-  return MOURNING.test(occasion) || THEIR_LAST_DAY.test(words.slice(day).join(' '))
+  if (MOURNING.test(occasion) || (/사별/.test(occasion) && isPartner(person))) return true
+  const [, whose, day] = THEIR_LAST_DAY.exec(withoutName(person, occasion)) ?? []
+  return !!day && (!whose || whose.split(' ').every(word => isSomebody(word) || isMeant(person, word)))
 }
 
 /** What stands before whoever has died: "돌아가신 할머니 생신". Not "하늘나라로 간 날". */

@@ -44,7 +44,7 @@ const MINE = /^(우리|울|내)(?=..)/
 
 /** Whom a word of a text may name, without what stands around it: 엄마 and 엄마가 for 울엄마가. */
 export const stemsOf = (word: string) =>
-  [word, word.replace(MINE, '')].flatMap(said =>
+  [...new Set([word, word.replace(MINE, '')])].flatMap(said =>
     Array.from(said, (_, at) => said.slice(0, at + 1)).filter(stem => PARTICLE.test(said.slice(stem.length))),
   )
 
@@ -83,7 +83,7 @@ const ANYBODY = new Set(SAME.flat())
 /** Whether a word of a text names a person: 민수, 아버님이, 지우네. */
 export function isSomebody(word: string) {
   if (word === '하늘의') return false
-  return [word, word.replace(/네$/, '')]
+  return [...new Set([word, word.replace(/네$/, '')])]
     .flatMap(stemsOf)
     .some(
       stem =>
