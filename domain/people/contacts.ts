@@ -55,7 +55,7 @@ export function ownersOfNumbers(people: readonly Recipient[]) {
 }
 
 /** Whether a letter can reach someone. */
-export const recipientHasContact = ({ phone, email, linked }: Pick<Recipient, 'phone' | 'email' | 'linked'>) =>
+const recipientHasContact = ({ phone, email, linked }: Pick<Recipient, 'phone' | 'email' | 'linked'>) =>
   !!phone || !!email || linked === true
 
 /** Nobody is reached who has died. A letter to a pet goes to nobody anyway. Someone hidden is without their days. */

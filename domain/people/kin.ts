@@ -36,7 +36,7 @@ export const isOwn = (word: string) =>
   OWN_PREFIX.test(word) || (OWN_WORD.test(word) && !isGivenName(word) && !givenNameOf(word))
 
 /** Whether a name ends in a word for elders, and whether they are the user's own or somebody else's: 지우 엄마. */
-export function elderIn(said: string) {
+function elderIn(said: string) {
   const words = said.split(' ')
   const [, prefix = '', elder] = ELDER.exec(words.pop() ?? '') ?? []
   if (!elder) return null
