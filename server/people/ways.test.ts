@@ -157,7 +157,7 @@ describe('a small son without a phone of his own', () => {
     const local = async () => (await (await fetch(`${service.address}/_local`)).json()).awaited
     expect(await local()).toMatchObject([{ id: son.id, name: '하준', phone: null }])
     await noteNumber(son.id, FORMER)
-    expect((await noteNumber(son.id, OWN)).status).toBe(204)
+    for (const _press of [1, 2]) expect((await noteNumber(son.id, OWN)).status).toBe(204)
     expect((await noteNumber('somebody', OWN)).status).toBe(404)
     const left = (phone: string) => textsTo(service, phone).filter(text => text.includes('남기신'))
     expect([left(OWN).length, linkTo(service, OWN, 'lg')]).toEqual([2, expect.stringContaining('/lg/')])

@@ -56,6 +56,8 @@ export function reachLate(service: Service, personId: string, phone: string) {
   const { db, items, accountEvents } = service
   const person = awaited(service).find(({ id }) => id === personId)
   if (!person) throw notFound()
+  // Pressed twice, a will would come twice.
+  if (person.phone === phone) return
   const user = userById(service, person.userId)
   db.tx(() => {
     changeContact(db, person, { phone })
