@@ -14,7 +14,7 @@ import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic
 import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { useReaction } from '@/components/reactions/useReaction'
-import { nim } from '@/domain/people/names'
+import { nim, withEge } from '@/domain/people/names'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -102,7 +102,7 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
       >
         {forName && (
           <Text style={[styles.forName, { color: soil[700] }]}>
-            {nim(forName)}께 {isLeftBehind ? '남긴' : '보낸'} 편지
+            {withEge(forName)} {isLeftBehind ? '남긴' : '보낸'} 편지
           </Text>
         )}
         <MetaRow label="작성" value={head.written} />

@@ -1,5 +1,5 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { nim, selfIga, withNimGa } from '@/domain/people/names'
+import { selfIga, withEge, withNimGa } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
@@ -20,7 +20,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const isOwn = fromUserId === userId
   const sender = isOwn ? null : senderAmong(service.db, userId, row)
   const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender ? personAnswer(sender) : data.fromName)
-  const from = `${isOwn ? '내가' : named}${data.forName ? ` ${nim(data.forName)}께` : ''}`
+  const from = `${isOwn ? '내가' : named}${data.forName ? ` ${withEge(data.forName)}` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
