@@ -30,11 +30,12 @@ test.each<[string, Partial<LeavingLetter>, string]>([
   ['a page of strokes only', { draft: { body: 'hw1:{}' } }, 'handwritten'],
 ])('the send button of %s', (_, changes, step) => expect(stepAfterPress({ ...PLAIN, ...changes })).toBe(step))
 
-const [ME, JIYEONG, MINJUN] = [
+const [ME, JIYEONG, MINJUN, MUM] = [
   { id: 'self', name: '지금의 나' },
   { id: '1', name: '지영', phone: '01011112222' },
   { id: '2', name: '민준', phone: '01033334444' },
-] as [Recipient, Recipient, Recipient]
+  { id: '3', name: '엄마', phone: '01055556666' },
+] as [Recipient, Recipient, Recipient, Recipient]
 const NOW = new Date(2026, 2, 1, 12)
 
 test.each<[Delivery, boolean, string, string]>([
@@ -44,6 +45,12 @@ test.each<[Delivery, boolean, string, string]>([
     true,
     '이 편지를 저장할까요?\n지영 외 1명에게 전달돼요',
     '저장하기',
+  ],
+  [
+    { mode: 'live_share', to: [MINJUN, { ...JIYEONG, phone: null }, { ...MUM, unproposed: 'dead' }] },
+    false,
+    '이 편지를 지금 보낼까요?\n민준에게 바로 전달돼요',
+    '보내기',
   ],
   [
     { mode: 'date', at: NOW, to: [JIYEONG] },

@@ -1,4 +1,4 @@
-import { waitForContact } from '@/domain/people/contacts'
+import { isForTheDead, isUnreachable, waitForContact } from '@/domain/people/contacts'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
@@ -87,15 +87,16 @@ export function fixedFeeOf(
 export const sendCostMl = ({ body }: ComposeDraft, { startNarration, startMusic }: SaveOptions) =>
   LETTER_SEND_COST_ML + (startNarration ? estimateNarrationPoints(body) : 0) + (startMusic ? MUSIC_LETTER_COST_ML : 0)
 
-/** The recipients besides the user's own selves, by the first of them; nothing where there are none. */
+/** The living recipients besides the user's own selves, by the first of them; nothing where there are none. */
 export function othersText({ to }: Delivery, call = (name: string) => name) {
-  const [first, ...rest] = to.filter(({ id }) => !isSelfRecipientId(id))
+  const [first, ...rest] = to.filter(person => !isSelfRecipientId(person.id) && !isForTheDead([person]))
   return first && call(first.name) + (rest.length > 0 ? ` 외 ${rest.length}명` : '')
 }
 
 /** What is asked before a handwritten letter leaves, and what the button says that agrees. */
 export function handwrittenQuestion(delivery: Delivery, isEdit: boolean, now: Date) {
-  const to = othersText(delivery) ?? '나'
+  const reached = delivery.to.filter(person => !isUnreachable([person]))
+  const to = othersText({ ...delivery, to: reached }) ?? '나'
   if (delivery.mode === 'live_share')
     return { prompt: `이 편지를 지금 보낼까요?\n${to}에게 바로 전달돼요`, label: '보내기' }
   const arrival = waitForContact(delivery.to).join('\n') || `${to}에게 전달돼요`
