@@ -27,8 +27,6 @@ function timeInKorea(arrival: Date) {
   return `한국 시간으로 ${day} ${withIeyo(time)}`
 }
 
-const namesOf = (people: readonly Recipient[]) => joinNamesEge(people.map(({ name }) => name))
-
 /** What could be taken for granted of a delivery, and isn't so: that it reaches everybody chosen, and on their day. */
 export function remarksOn(delivery: Delivery, chosen: readonly Recipient[], writer: Own | null, now: Date): string[] {
   const { to } = delivery
@@ -40,7 +38,7 @@ export function remarksOn(delivery: Delivery, chosen: readonly Recipient[], writ
   return [
     ...(isAbroad ? [timeInKorea(arrival)] : []),
     ...waitForContact(to, sendKindOf(delivery) === 'after' ? writer : null),
-    ...(dead.length > 0 ? [`${namesOf(dead)}는 보내지 않아요`] : []),
-    ...(others.length > 0 ? [`${namesOf(others)}는 따로 써 주세요`] : []),
+    ...(dead.length > 0 ? [`${joinNamesEge(dead)}는 보내지 않아요`] : []),
+    ...(others.length > 0 ? [`${joinNamesEge(others)}는 따로 써 주세요`] : []),
   ]
 }

@@ -199,13 +199,13 @@ export function senderTitle(relation: string | null | undefined, writerName: str
 }
 
 /** 민수, 지영이와 철수에게. */
-export function joinNamesEge(names: readonly string[]) {
-  const others = [...names]
+export function joinNamesEge(people: readonly Who[]) {
+  const others = [...people]
   const last = others.pop()
   const beforeLast = others.pop()
   if (last === undefined) return ''
   if (beforeLast === undefined) return withCasualEge(last)
-  return `${[...others, withWa(casualStem(beforeLast))].join(', ')} ${withCasualEge(last)}`
+  return `${[...others.map(nameOf), withWa(casualStem(beforeLast))].join(', ')} ${withCasualEge(last)}`
 }
 
 /** The polite way to call someone by name: 김민준 is 민준님. */

@@ -109,7 +109,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
             ))}
           </Faces>
         }
-        lead={recipients.length ? joinNamesEge(recipients.map(({ name }) => name)) : undefined}
+        lead={recipients.length ? joinNamesEge(recipients) : undefined}
         title="이렇게 전해져요"
       >
         <MetaRow label={kindOf(draft)} value={deliveryLabel} />
