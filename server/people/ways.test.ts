@@ -198,6 +198,16 @@ describe('a small son without a phone of his own', () => {
     expect(await titlesOf(grown)).toEqual(['바로 온 편지', '문자로 온 편지'])
     expect((await grown.call('GET', '/me/velu-gifts/pending')).body.gifts).toMatchObject([{ fromName: '수진' }])
   })
+
+  test('finds a gift later that their first account had turned away', async () => {
+    const son = await add({ ...SON, phone: OWN })
+    const tooYoung = await service.signIn(OWN)
+    await tooYoung.call('PATCH', '/me', { receivePref: 'none' })
+    await send(sujin, [son], { giftPackId: 'velu_100' })
+    await tooYoung.call('POST', '/me/underage', { birthdate: '2020-12-10' })
+    const grown = await service.signIn(OWN)
+    expect((await grown.call('GET', '/me/velu-gifts/pending')).body.gifts).toMatchObject([{ fromName: '수진' }])
+  })
 })
 
 describe('somebody noted with the user’s own number', () => {

@@ -90,7 +90,8 @@ export function takeBack({ db }: Service, { id, phone }: UserRow) {
       readAt: null,
       likedAt: null,
       reaction: null,
-      giftPack: gift ? packIn(gift) : undefined,
+      // One that was held back still carries its own.
+      giftPack: gift ? packIn(gift) : copy.data.giftPack,
     }
     putReceived(db, { ...copy, userId: null, address: copy.address ?? phone, state: 'waiting', isPrivate: 0, data })
   }
