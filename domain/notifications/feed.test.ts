@@ -104,6 +104,7 @@ test.each([
   ['one whose grace is over', trigger('active', 72)],
   ['one that the guardians are being asked about', trigger('active', 70, { verifyAt: hoursAgo(0) })],
   ['one that no guardian would be asked about', { ...trigger('active', 1), hasGuardians: false }],
+  ['a letter that is kept for the dead', { ...due(3, WAITS), people: [{ ...MINSU, unproposed: 'dead' }] }],
   ['a letter for yesterday', { ...due(-1, WAITS), ...REMINDED }],
   ['a date that cannot be read', { ...due(1, { scheduledAt: 'soon' }), ...REMINDED }],
   ['a yearly letter that was not settled', letter({ sentAt: AGO, deliveryMode: 'after_death_yearly' })],

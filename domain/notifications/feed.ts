@@ -1,3 +1,4 @@
+import { keptAmong } from '@/domain/letters/keptLetter'
 import type { Guardian } from '@/domain/records/account/user'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
@@ -41,11 +42,16 @@ export type FeedSources = Partial<{
 export function upcomingList(sources: FeedSources, now: Date): NotificationItem[] {
   const { letters = [], people = [], received = [], ledger = [], systemLetters = [], noticeShares = [] } = sources
   const { reminders, trigger, hasGuardians = false, guardians = [], joins = [] } = sources
+  const isKept = keptAmong(people)
+  const comingNews = (letter: Message) => {
+    const news = scheduleNews(letter, reminders, now)
+    return news.length > 0 && isKept(letter) ? [] : news
+  }
   // What happened at the same moment stays in this order.
   return [
     ...aliveNews(trigger, hasGuardians, now),
     ...guardianNews(guardians, now),
-    ...letters.flatMap(letter => scheduleNews(letter, reminders, now)),
+    ...letters.flatMap(comingNews),
     ...letters.flatMap(letter => deliveryNews(letter, now)),
     ...letters.flatMap(letter => scheduleRewardNews(letter, now)),
     ...ledger.flatMap(entry => ledgerNews(entry, people, now)),
