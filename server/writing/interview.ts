@@ -1,5 +1,7 @@
 import { withObj, withWa } from '@/domain/korean/koreanParticles'
 import { oneOf } from '@/domain/math/draw'
+import { isAbove } from '@/domain/people/entries'
+import { isPartner } from '@/domain/people/kin'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
@@ -93,6 +95,8 @@ const GO_ON = '그 이야기를 조금 더 들려주시겠어요?'
 /** Nobody remembers how they first met their mother. */
 const FIRST_MEETING = /처음 만났을 때/
 const FAMILY = ['부모님', '자녀', '형제자매']
+const wasAlwaysThere = (person: Recipient) =>
+  !isPartner(person) && (isAbove(person.relation) || FAMILY.includes(toRelation(`${person.relation} ${person.name}`)))
 
 /** Of a pet nobody remembers what it said. */
 const ITS_WORDS = /들은 말/
@@ -114,10 +118,7 @@ export function questionsAbout(person: Recipient) {
   }
   const named = (question: string) => question.replace(/\{.+?\}/, form => forms[form] ?? form)
   return ALL_ABOUT_PEOPLE.map(({ category, question }, number) => ({ number, category, question: named(question) }))
-    .filter(
-      ({ question }) =>
-        !FIRST_MEETING.test(question) || !FAMILY.includes(toRelation(`${person.relation} ${person.name}`)),
-    )
+    .filter(({ question }) => !FIRST_MEETING.test(question) || !wasAlwaysThere(person))
     .filter(({ question }) => !isPetRecipient(person) || !ITS_WORDS.test(question))
 }
 

@@ -1,0 +1,13 @@
+import { someone } from '@/domain/mailbox/testing'
+import { questionsAbout } from './interview'
+
+test.each([
+  ['엄마', '어머니', false],
+  ['외할머니', '할머니', false],
+  ['우리 오빠', '연인', true],
+  ['지민', '친구', true],
+  ['초코', '강아지', true],
+])('whether one is asked how one first met %s (%s): %s', (name, relation, isAsked) => {
+  const questions = questionsAbout(someone(name, name, null, relation))
+  expect(questions.some(({ question }) => question.includes('처음 만났을 때'))).toBe(isAsked)
+})
