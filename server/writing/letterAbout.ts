@@ -257,7 +257,7 @@ export function letterAbout(typed: string, reader: Reader): Letter {
 }
 
 /** It comes but once, and is still ahead. */
-const AHEAD = /예정일?$|^(수능|시험|면접|수술|입원|항암)( ?(날|일|시작))?$/
+const AHEAD = /예정일?$|(^| )(수능|시험|면접|수술|입원|항암)( ?(날|일|시작))?$/
 
 /** What is said on such a day each year: nothing that would be news. */
 function matterOfDay(label: string, reader: Reader) {
@@ -265,12 +265,14 @@ function matterOfDay(label: string, reader: Reader) {
   if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return WEDDING_DAY
   if (/결혼 ?기념|결혼.*주년|[은금]혼식/.test(label)) return THEIR_WEDDING_DAY
   const isAnothers = isOfAnother(reader, label)
-  const fitting = AHEAD.test(label) ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
+  // 수술 and 세례받은 날, noted with a doctor and a godmother, are the user's own.
+  const isTheirs = !toWhom(reader, label)
+  const fitting =
+    AHEAD.test(label) && isTheirs ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
   const known = isAnothers ? undefined : fitting.find(({ about }) => about.test(label))
   if (known) return known
   if (FOR_A_FAVOUR.test(label)) return THANKS
-  // 세례받은 날, noted with a godmother, is the user's own.
-  return YEARLY_JOY.about.test(label) && (isAnothers || !toWhom(reader, label)) ? YEARLY_JOY : YEARLY
+  return YEARLY_JOY.about.test(label) && (isAnothers || isTheirs) ? YEARLY_JOY : YEARLY
 }
 
 /** For a day that is noted of somebody, and may be long ago. */
