@@ -300,6 +300,21 @@ test('whoever was taken for dead gets what was written meanwhile; so does who wr
   expect(await titlesOf(minsu)).toContain('답장')
 })
 
+test('a letter that is due while a friend is taken for dead waits until it is known', async () => {
+  const friend = await add({ name: '민수', phone: MINSU })
+  await nameGuardians(minsu, [await personOf(minsu, { name: '형', phone: OWN })])
+  for (const title of ['살아 있는 친구에게', '떠난 친구에게']) {
+    await save(sujin, [friend], { title, ...inDays(64) })
+    await staySilent(service)
+    await answerAsGuardian(linkTo(service, OWN, 'g'), 'died')
+    await service.wait(DAY_S)
+    expect(await drafts()).toBe(0)
+    if (title === '살아 있는 친구에게') await minsu.call('POST', '/trigger/alive')
+    for (const seconds of [2 * DAY_S, 60]) await service.wait(seconds)
+  }
+  expect([await titlesOf(minsu), await drafts()]).toEqual([['살아 있는 친구에게'], 1])
+})
+
 test('who writes from abroad, without a number, reaches people by mail, or hears what is missing', async () => {
   addEmail(service.service, sujin.user.id, 'sujin@example.com')
   service.service.db.run('update users set phone = null where id = ?', sujin.user.id)

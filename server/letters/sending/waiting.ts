@@ -4,6 +4,7 @@ import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from '@/server/letters/letters'
 import { UNDATED } from '@/server/letters/writing/letterBody'
+import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
@@ -13,6 +14,7 @@ import { canArrive, isForTheDead, send } from './sending'
 /** More wait for the next tick, so that all else that is due gets its turn. */
 export const LETTERS_A_TICK = 200
 const RETRY_MS = 60_000
+const soon = ({ clock }: Service) => new Date(clock.now().getTime() + RETRY_MS).toISOString()
 /** After so long a time in which the service was off, the next day of a yearly letter is nearer than the one it missed. */
 const HALF_A_YEAR = 182
 
@@ -94,16 +96,25 @@ function keepWaiting(service: Service, letter: LetterRow) {
   putLetter(db, { ...letter, dueAt: nextDue(service, writer, letter.data) })
 }
 
+/** Whether one of a letter's people has been reported dead, and can still say that they live. */
+const mayStillLive = (service: Service, { userId, data }: LetterRow) =>
+  data.recipients.some(({ id }) => {
+    const accountId = personById(service.db, userId, id)?.accountId
+    return accountId && triggerOf(service, accountId).state === 'confirmed'
+  })
+
 function goOut(service: Service, letter: LetterRow) {
   const { db, ledger, outbox, clock } = service
   const writer = writerOf(service, letter)
   if (!writer) return keepWaiting(service, letter)
   const { deliveryMode } = letter.data
   const isAlive = triggerOf(service, writer.id).state === 'active'
-  // It lies among the drafts and costs no storage. Should they live after all, it is the writer who dates it anew: one
-  // that left by itself might go to a stranger who has been given the number.
-  if (isAlive && isForTheDead(service, letter))
+  if (isAlive && isForTheDead(service, letter)) {
+    if (mayStillLive(service, letter)) return setAside(service, letter, soon(service))
+    // It lies among the drafts and costs no storage. Should they live after all, it is the writer who dates it anew: one
+    // that left by itself might go to a stranger who has been given the number.
     return putLetter(db, { ...letter, dueAt: null, data: { ...letter.data, ...UNDATED } })
+  }
   if (deliveryMode === 'date' && !diedAt(service, writer.id)) {
     // Until it is known whether the writer still lives, the letter is left alone: it may be about to be released.
     return isAlive ? deferByYear(service, letter, writer) : setAside(service, letter)
@@ -137,7 +148,7 @@ export async function sendDueLetters(service: Service) {
     } catch (error) {
       // One letter that can't go out must not hold up the others.
       console.error(error)
-      setAside(service, letter, new Date(clock.now().getTime() + RETRY_MS).toISOString())
+      setAside(service, letter, soon(service))
     }
     // Calls are answered in between. They may change or delete the next letter, so it is read only afterwards.
     await setImmediate()
