@@ -318,8 +318,15 @@ test('for someone without a contact 지금 is refused, and the letter is kept wi
   expect(app.getSearchParams()).toMatchObject({ mailbox: 'draft' })
 })
 
+const father = { ...jisu, name: '아빠', anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }] }
+
+test('of the dead and the living only the living are named as those who get the letter', async () => {
+  const mother = { ...jisu, id: '3', name: '엄마' }
+  await open({ recipients: [father, mother] }, { 'GET /recipients': { recipients: [father, mother] } })
+  expect(screen.getByText('엄마께')).toBeOnTheScreen()
+})
+
 test('a letter to the dead is kept, and nothing more is asked', async () => {
-  const father = { ...jisu, name: '아빠', anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }] }
   const app = await open({}, { 'GET /recipients': { recipients: [father] } })
   expect(screen.queryByRole('radio')).toBeNull()
   await press('간직하기')

@@ -140,6 +140,13 @@ test('a letter to the dead is kept, and promises nothing', () => {
   expect([sendLabel(kept, true, now), previewLabel(kept), scheduleOf(kept)]).toEqual(['간직하기', '간직한 편지', {}])
 })
 
+test('a letter for the age of a niece speaks of her as family does', () => {
+  const niece = { ...person('5', '이서아', { birthdate: '2019-05-04' }), relation: '조카' }
+  const letter = opened({ to: [niece], preset: { mode: 'age' } })
+  expect(summaryOf(letter, '민준', false, now).heading.join(' ')).toMatch(/ 서아가 열살이 되는 날,/)
+  expect(sendLabel(letter, false, now)).toMatch(/년 서아 생일에 보내기$/)
+})
+
 test('each group of chips remembers its own mode', () => {
   const choice = withGroupMode(
     { ...withGroupMode({ ...choiceOf(), chip: 'afterlife' }, 'date'), chip: 'promise' },

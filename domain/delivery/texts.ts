@@ -102,7 +102,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
         FROM_NEXT_YEAR,
       ])
     case 'age': {
-      const day = `${withGa(firstName(delivery))} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`
+      const day = `${withGa(delivery.to[0] ?? '')} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`
       const note =
         delivery.at && delivery.at <= now
           ? ['이미 지난 나이예요', '앞으로 올 나이를 골라 주세요']
@@ -127,7 +127,7 @@ export function whenPhrase(delivery: Delivery, now: Date): string {
     case 'after_death_yearly':
       return `매년 ${monthDay(delivery)}에`
     case 'age': {
-      const name = withCasualI(firstName(delivery))
+      const name = withCasualI(delivery.to[0] ?? '')
       return delivery.at
         ? `${delivery.at.getFullYear()}년 ${name} 생일에`
         : `${name} ${nativeKoreanNumber(delivery.age)}살 되는 날에`

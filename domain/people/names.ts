@@ -165,7 +165,8 @@ export const withNimGa = (who: Who) => asSubject(nameOf(who), formsOf(who).polit
 export const selfIga = (name: string) => (isSelfName(name) ? asSubject(name, name) : withParticle(name, '이', '가'))
 
 /** As `casualStem`, and 내 for 나. */
-export const withCasualI = (name: string) => (isSelfName(name) ? name.trim().replace(/나$/, '내') : casualStem(name))
+export const withCasualI = (who: Who) =>
+  isSelfName(nameOf(who)) ? nameOf(who).trim().replace(/나$/, '내') : casualStem(who)
 
 /** 엄마께, 김 대리님께, 민준이에게, and 세탁소에. */
 function addressed(person: Named, stem: string) {

@@ -108,6 +108,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const summary = summaryOf(delivery, writer?.name ?? '', expectsReply, now)
   const [first] = delivery.to
   const living = recipients.filter(person => !isForTheDead([person]))
+  const reached = delivery.to.filter(person => living.includes(person))
   const changeRecipient = delivery.mode === 'age' && living.length > 1 && (
     <SmallButton label="받는사람 변경" onPress={() => setPicker('recipient')} />
   )
@@ -125,7 +126,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
       ) : (
         <>
           {first ? (
-            <Addressees people={delivery.to}>{changeRecipient}</Addressees>
+            <Addressees people={reached.length > 0 ? reached : delivery.to}>{changeRecipient}</Addressees>
           ) : (
             <Missing text={'받는 사람이 없어요.\n이전 화면에서 먼저 골라 주세요.'} />
           )}
