@@ -1,5 +1,6 @@
+import { type Own, sharesOwnContact } from '@/domain/people/contacts'
 import { sortByActivity } from '@/domain/people/peopleOrder'
-import { mayBeGuardian } from '@/domain/people/proposing'
+import { hasDied, mayBeGuardian } from '@/domain/people/proposing'
 import { relationRank } from '@/domain/people/relations'
 import type { Guardian } from '@/domain/records/account/user'
 import type { GuardianChoice } from '@/domain/records/legacy/legacy'
@@ -15,8 +16,13 @@ const ORPHAN = 'g:'
 const hasPhone = ({ phone }: Named) => /\d/.test(phone ?? '')
 const hasEmail = ({ email }: Named) => !!email?.trim()
 
-/** What is left behind goes out by text message or e-mail: without either it reaches nobody. */
-export const isReachable = (person: Named) => person.id.startsWith(ORPHAN) || hasPhone(person) || hasEmail(person)
+/** Why nothing that is left behind would reach somebody. It goes out by text message or e-mail. */
+export function whyUnreached(person: Named, own: Own | null) {
+  if (person.id.startsWith(ORPHAN)) return
+  if (hasDied({ relation: '', anniversaries: [], ...person })) return '세상을 떠난 분'
+  if (!hasPhone(person) && !hasEmail(person)) return '연락처 없음'
+  return own && sharesOwnContact(person, own) ? '나와 같은 연락처' : undefined
+}
 
 /** In the order of the ids; an id that names nobody is left out. */
 export const peopleOf = (ids: readonly string[], people: readonly Recipient[]) =>
@@ -35,17 +41,18 @@ export const guardianPeople = (guardians: readonly Guardian[], people: readonly 
   )
 
 /**
- * Whoever can be asked, not the dead, the blocked nor a child, and every present guardian: one without a row could never
- * be unticked.
+ * Whoever can be asked, not the dead, the blocked, a child nor whoever shares the user's phone, and every present guardian:
+ * one without a row could never be unticked.
  */
 export function guardianCandidates(
   readers: readonly Recipient[],
   guardians: readonly Named[],
   emailFirst: boolean,
+  own: Own | null,
   today: Date,
 ) {
   const askable: Named[] = readers
-    .filter(person => mayBeGuardian(person, today))
+    .filter(person => mayBeGuardian(person, today) && !whyUnreached(person, own))
     .filter(person => hasPhone(person) || (emailFirst && hasEmail(person)))
   return [...askable, ...guardians.filter(guardian => askable.every(({ id }) => id !== guardian.id))]
 }

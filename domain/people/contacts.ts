@@ -82,13 +82,18 @@ export function isUnreachable(recipients: readonly Recipient[]) {
 }
 
 export type Own = { id: string; phone?: string | null; email?: string | null }
+type Contacts = Pick<Recipient, 'phone' | 'email' | 'linked' | 'userId'>
 
-const besidesOwn = (person: Recipient, own: Own): Recipient => ({
+const besidesOwn = <Person extends Contacts>(person: Person, own: Own): Person => ({
   ...person,
   phone: person.phone === own.phone ? null : person.phone,
   email: person.email === own.email ? null : person.email,
   linked: person.linked && person.userId !== own.id,
 })
+
+/** Whether somebody is noted with the user's own contact alone, on which nobody finds what the user leaves behind. */
+export const sharesOwnContact = (person: Contacts, own: Own) =>
+  recipientHasContact(person) && !recipientHasContact(besidesOwn(person, own))
 
 /**
  * Tells who gets a letter only once there is a way to them, a line for each reason. What its writer leaves behind finds

@@ -42,6 +42,7 @@ type Props = {
 /** Who is asked whether the user has died, once the alive check has gone unanswered. */
 export function GuardianGroup({ guardians, people, candidates, onOpenedItself }: Props) {
   const { emailFirst } = useAppFeatures()
+  const user = useAuthStore(store => store.user)
   const { data: status } = useTriggerStatus()
   const { mutateAsync: setGuardians, isPending } = useSetGuardians()
   const named = guardianPeople(guardians, people)
@@ -80,7 +81,7 @@ export function GuardianGroup({ guardians, people, candidates, onOpenedItself }:
         choice={choice}
         question="누구에게 사망 확인을 부탁할까요?"
         title="확인인"
-        candidates={guardianCandidates(candidates, named, emailFirst, useToday())}
+        candidates={guardianCandidates(candidates, named, emailFirst, user, useToday())}
         isSaving={isPending}
         onConfirm={choose(save)}
         onClosed={onClosed}

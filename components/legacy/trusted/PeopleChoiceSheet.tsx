@@ -4,7 +4,8 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { type Ticks, withTicks } from '@/domain/changes'
-import { isReachable, type Named } from '@/domain/legacy/trustedPeople'
+import { type Named, whyUnreached } from '@/domain/legacy/trustedPeople'
+import { useAuthStore } from '@/stores/account/auth'
 
 export const NO_CANDIDATES = '인연 탭에서 사람을 먼저 초대해 주세요.'
 
@@ -49,6 +50,7 @@ type Props = {
 export function PeopleChoiceSheet({ choice, question, title, candidates, isSaving, onConfirm, onClosed }: Props) {
   const { visible, staged, hasSaved, close, toggle } = choice
   const isEmpty = staged.length === 0
+  const user = useAuthStore(store => store.user)
   return (
     <BottomSheet visible={visible} onClose={close} onClosed={onClosed} dragWholeArea={false}>
       <BottomSheetPrompt>{question}</BottomSheetPrompt>
@@ -57,7 +59,7 @@ export function PeopleChoiceSheet({ choice, question, title, candidates, isSavin
           <PersonRow
             key={person.id}
             person={person}
-            note={isReachable(person) ? undefined : '연락처 없음'}
+            note={whyUnreached(person, user)}
             picked={staged.includes(person.id)}
             onPress={() => toggle(person.id)}
           />

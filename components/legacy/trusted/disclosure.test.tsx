@@ -1,7 +1,9 @@
 import { screen } from '@testing-library/react-native'
 import { openPage, person, press, settle } from '@/components/legacy/room/testing'
+import type { User } from '@/domain/records/account/user'
 import TrustedPeopleScreen from '@/routes/legacy/disclosure'
 import { refusal } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { getToast } from '@/stores/notices/toast'
 
@@ -75,6 +77,19 @@ test('a guardian without a number or without a person can be kept or dropped', a
   await press('확인인 선택하기')
   expect(writes()[0]?.[1]).toEqual({ recipientIds: [], keepGuardianIds: ['g3'] })
   expect(sheetAlert).not.toHaveBeenCalled()
+})
+
+test('nobody is offered as a guardian who shares the user’s phone, and a chosen one who has died is told apart', async () => {
+  useAuthStore.setState({ user: { id: 'me', phone: '01099998888' } as User })
+  const gone = person('철수', { phone: '01033334444', anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }] })
+  const recipients = [...PEOPLE, person('남편', { phone: '01099998888' }), gone]
+  const guardians = [{ id: 'g4', recipientId: '철수', name: '철수', isLost: true }]
+  await openPage(
+    <TrustedPeopleScreen />,
+    server({ 'GET /recipients': { recipients }, 'GET /guardians': { guardians } }),
+  )
+  await press(/내가 떠난 걸.*아직 없어요/s)
+  expect(rows()).toEqual(['지수', '철수, 세상을 떠난 분'])
 })
 
 test('readers are saved to their own list with those who are hidden, and a failure is told', async () => {
