@@ -71,7 +71,8 @@ export function PersonIntro({ form, onItemLayout }: Props) {
   const groups = relationGroups(userGender)
   const group = groupOfStoredRelation(relation, userGender)
   const genderHint = group.gendered ? `${group.label} 중 누구인지 정해져요.` : '호칭과 아바타를 맞추는 데 써요.'
-  const age = person && hasDied(person) ? null : computeAge(birthdate, today)
+  const isDead = !!person && hasDied(person)
+  const age = isDead ? null : computeAge(birthdate, today)
   return (
     <RiseStack onItemLayout={onItemLayout}>
       <Entry
@@ -112,7 +113,12 @@ export function PersonIntro({ form, onItemLayout }: Props) {
         </Entry>
       )}
       {!isPet && (
-        <Entry key="phone" title="휴대폰번호" need="선택" hint={phoneHint(values, today)}>
+        <Entry
+          key="phone"
+          title="휴대폰번호"
+          need="선택"
+          hint={isDead ? '세상을 떠난 분께 쓴 편지는 보내지 않고 간직해요.' : phoneHint(values, today)}
+        >
           <ValueBox
             name="휴대폰번호"
             value={phone}
