@@ -9,8 +9,16 @@ config.cacheVersion = JSON.stringify([settings.sort(), require('./app.json')])
 // The gesture package takes this one along wherever it finds it. The app's animations don't use it,
 // and it would be a third of the start-up script. package.json keeps its native part out of the phone's package.
 const UNUSED = 'react-native-reanimated'
+
+// The router holds this module twice. The one that it uses loses its place in the browser's history when a busy browser
+// takes more than 100 ms to go back: the app then opens anew from the address, without the screens beneath.
+const LOSES_PLACE = './createMemoryHistory'
+const KEEPS_PLACE = 'expo-router/build/react-navigation/native/createMemoryHistory'
+
 config.resolver.resolveRequest = (context, name, platform) =>
-  name === UNUSED ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+  name === UNUSED
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name === LOSES_PLACE ? KEEPS_PLACE : name, platform)
 
 // The finished app doesn't hold the developers' pages at all.
 const hasDevPages = process.env.NODE_ENV !== 'production' || process.env.EXPO_PUBLIC_DEV_PAGES === '1'

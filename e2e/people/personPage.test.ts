@@ -79,6 +79,24 @@ test('the browser’s own back button asks before it drops changes', async () =>
   expect(await tone()).toBe('formal')
 })
 
+test('a page is as it was left, also when a busy browser takes a while to go back to it', async () => {
+  const minsu = await app.member('01012340009', '민수')
+  const { recipient } = (await minsu.call('POST', '/recipients', { name: '지수', relation: '친구' })).body
+  const page = await app.newPhone('/', minsu.session)
+  await openLink(page, `/people/add?id=${recipient.id}&tab=basic`)
+  await choose(page, '배우자')
+  await openLink(page, '/settings/stationery')
+  await page.waitForURL('**/settings/stationery')
+  await page.evaluate(() => {
+    const go = history.go.bind(history)
+    history.go = steps => void setTimeout(go, 300, steps)
+    addEventListener('popstate', () => document.body.classList.add('is-back'))
+  })
+  await press(page, '나로 뒤로가기')
+  await page.locator('.is-back').waitFor()
+  await page.getByRole('radio', { name: '배우자', exact: true, checked: true }).click() // no question lies above it
+})
+
 test('a browser asks before it drops changes; a page loaded anew still has somewhere to go', async () => {
   const minsu = await app.member('01012340004', '민수')
   await minsu.call('POST', '/memos/dismiss', {})
