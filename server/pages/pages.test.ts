@@ -1,4 +1,5 @@
 import { encodeHandwritten } from '@/formats/handwritten/document'
+import { linkTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { attachmentOf, member, personOf, save, send } from '@/server/testMembers'
 
@@ -92,6 +93,15 @@ test('a letter’s page names its writer, also where one of its receivers is blo
   const { message } = (await send(minsu, [friend])).body
   const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
   expect((await page(url)).text).toContain('민수님')
+})
+
+test('the link that a parent gets says for which child the letter is, and one that is handed on does not', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const child = await personOf(minsu, { name: '정도윤', phone: '01033334444', birthdate: '2020-05-05' })
+  const { message } = (await send(minsu, [child])).body
+  const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
+  expect((await page(linkTo(service, '01033334444', 'l'))).text).toContain('민수님이 정도윤님께 보낸 편지가 도착했어요')
+  expect((await page(url)).text).toContain('민수님이 보낸 편지가 도착했어요')
 })
 
 test('the link of a yearly letter opens the one that it tells of', async () => {

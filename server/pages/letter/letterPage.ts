@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { paperInfo } from '@/domain/paper/papers'
-import { nim, withNimGa } from '@/domain/people/names'
+import { nim, withEge, withNimGa } from '@/domain/people/names'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import { html } from '@/server/core/pages/html'
@@ -16,16 +16,18 @@ import { LAY_PAPER, LETTER_STYLE } from './letterStyle'
 import { linkLetter } from './linkLetter'
 
 /** What stands above a letter and below it. Nobody is invited to answer the dead. */
-const framing = ({ senderName, isLeftBehind }: LinkLetterData) =>
-  isLeftBehind
+const framing = ({ senderName, isLeftBehind }: LinkLetterData, forName?: string) => {
+  const to = forName ? `${withEge(forName)} ` : ''
+  return isLeftBehind
     ? {
-        lead: `${nim(senderName)}께서 남기신 편지를 전해 드립니다`,
+        lead: `${nim(senderName)}께서 ${to}남기신 편지를 전해 드립니다`,
         note: '편지를 받은 번호나 이메일로 벨루를 시작하시면 이 편지를 간직할 수 있고, 연락처가 바뀌어도 남기신 다른 편지를 받으실 수 있습니다.',
       }
     : {
-        lead: `${withNimGa(senderName)} 보낸 편지가 도착했어요`,
+        lead: `${withNimGa(senderName)} ${to}보낸 편지가 도착했어요`,
         note: '편지를 받은 번호나 이메일로 시작하면 답장할 수 있어요',
       }
+}
 
 const faceOf = ({ senderName, senderAvatarUrl, senderGender }: LinkLetterData) =>
   senderAvatarUrl?.startsWith('/')
@@ -53,9 +55,9 @@ export function letterPages(service: Service) {
   http.open.get('/l/:token', {}, async ({ params, reply }) => {
     const found = linkLetter(service, params.token)
     if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
-    const { letter, look, isForChild } = found
+    const { letter, look, isForChild, forName } = found
     const face = letterFace(letter, look)
-    const { lead, note } = framing(letter)
+    const { lead, note } = framing(letter, forName)
     const title = `${nim(letter.senderName)}의 편지`
     const hasPaper = !isSealed(letter) && paperInfo(look.paper).id !== 'plain' && face.text.includes('data-paper')
     const content = html`

@@ -25,11 +25,16 @@ export type LetterLook = Pick<LetterExtras, 'card' | 'postcard'> & {
   pictures: Picture[]
 }
 
+type LinkLetter = {
+  letter: LinkLetterData
+  look: LetterLook
+  isForChild?: boolean
+  /** The child for whom an adult was sent the link, and who mustn't take the letter for their own. */
+  forName?: string
+}
+
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
-export function linkLetter(
-  service: Service,
-  token: string | undefined,
-): { letter: LinkLetterData; look: LetterLook; isForChild?: boolean } | null {
+export function linkLetter(service: Service, token: string | undefined): LinkLetter | null {
   const { db } = service
   const link = linkBehind(db, 'letter', token)
   if (!link) return null
@@ -73,10 +78,13 @@ export function linkLetter(
     }
     const pictures = picturesAt(gallery ?? [])
     const reader = personById(db, link.userId, copy.personId)
+    const isForChild = isChild(reader?.data.birthdate, service.clock.now())
     return {
       letter,
       look: { seed: copy.id, paper: senderStationery, signature: senderSignature, pictures, card, postcard },
-      isForChild: isChild(reader?.data.birthdate, service.clock.now()),
+      isForChild,
+      // Whoever else was handed the letter needs no child's name.
+      forName: isForChild && link.data?.personId === copy.personId ? reader?.name : undefined,
     }
   }
 
