@@ -49,9 +49,9 @@ function isReadable({ data }: AxiosResponse) {
 /** Sends a write. One marked `once` goes under a key, which the same write keeps until the app can read that it is done. */
 export async function sendWrite(config: InternalAxiosRequestConfig, send: () => Promise<AxiosResponse>) {
   if (config.once) giveKey(config)
-  const before = [...unanswered]
+  const settled = [...unanswered].filter(([, earlier]) => mayUndo(config, earlier))
   const answer = await send()
-  if (!isReadable(answer)) return answer
-  for (const [write, earlier] of before) if (mayUndo(config, earlier)) unanswered.delete(write)
+  // Few writes settle any, and the answer to a handwritten letter takes long to read.
+  if (settled.length > 0 && isReadable(answer)) for (const [write] of settled) unanswered.delete(write)
   return answer
 }
