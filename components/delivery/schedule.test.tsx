@@ -329,6 +329,8 @@ test('of the dead and the living only the living are named as those who get the 
 test('a letter to the dead is kept, and nothing more is asked', async () => {
   const app = await open({}, { 'GET /recipients': { recipients: [father] } })
   expect(screen.queryByRole('radio')).toBeNull()
+  await press('미리보기')
+  expect(screen.getByText('이렇게 간직해 둘게요')).toBeOnTheScreen()
   await press('간직하기')
   expect(calls()).toEqual(['POST /messages'])
   expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')

@@ -70,6 +70,12 @@ export function isForTheDead(recipients: readonly Recipient[]) {
   return others.length > 0 && others.every(isGone)
 }
 
+/** Whom a letter names: the dead only where it is kept for them, and goes to nobody. */
+export function addresseesAmong(people: readonly Recipient[]) {
+  const living = people.filter(person => !isForTheDead([person]))
+  return living.length > 0 ? living : [...people]
+}
+
 /** Of several readers the first decides on ages and days. */
 export const livingFirst = (people: readonly Recipient[]) =>
   [...people].sort((one, other) => Number(isGone(one)) - Number(isGone(other)))

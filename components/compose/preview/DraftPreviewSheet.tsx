@@ -22,6 +22,7 @@ import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { useTimeNow } from '@/device/system/clock'
 import { hasDelivery } from '@/domain/delivery/modes'
 import type { PaperStep } from '@/domain/paper/papers'
+import { addresseesAmong, isForTheDead } from '@/domain/people/contacts'
 import { joinNamesEge, withGa } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import { voiceMemoOf } from '@/domain/records/letters/media'
@@ -84,7 +85,9 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const handwriting = useActiveHandwriting()
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
   useMakeWay(onClose)
-  const recipients = withSelfLast(draft.recipients ?? [])
+  const recipients = addresseesAmong(withSelfLast(draft.recipients ?? []))
+  const isKept = isForTheDead(recipients)
+  const to = joinNamesEge(recipients)
   const now = useTimeNow().toISOString()
   const media = { photos: gridPhotosOf(draft.attachments), showDownload: false }
   const postcard = shownPostcard(draft.postcard, media.photos)
@@ -92,7 +95,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
     writtenAt: now,
     signedBy: withGa(user?.name || '나'),
     signature: user?.signature,
-    postmark: { date: now, seed: SEED },
+    postmark: isKept ? null : { date: now, seed: SEED },
   }
   return (
     <LetterFrame
@@ -109,8 +112,8 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
             ))}
           </Faces>
         }
-        lead={recipients.length ? joinNamesEge(recipients) : undefined}
-        title="이렇게 전해져요"
+        lead={isKept ? `${to} 쓴 편지를` : to || undefined}
+        title={isKept ? '이렇게 간직해 둘게요' : '이렇게 전해져요'}
       >
         <MetaRow label={kindOf(draft)} value={deliveryLabel} />
       </ArrivalHead>

@@ -14,7 +14,7 @@ import { tapHaptic } from '@/device/system/haptics'
 import { withAgeRecipient } from '@/domain/delivery/choice'
 import { remarksOn } from '@/domain/delivery/remarks'
 import { summaryOf, toLine } from '@/domain/delivery/texts'
-import { isForTheDead } from '@/domain/people/contacts'
+import { addresseesAmong, isForTheDead } from '@/domain/people/contacts'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday } from '@/domain/time/age'
@@ -108,7 +108,6 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
   const summary = summaryOf(delivery, writer?.name ?? '', expectsReply, now)
   const [first] = delivery.to
   const living = recipients.filter(person => !isForTheDead([person]))
-  const reached = delivery.to.filter(person => living.includes(person))
   const changeRecipient = delivery.mode === 'age' && living.length > 1 && (
     <SmallButton label="받는사람 변경" onPress={() => setPicker('recipient')} />
   )
@@ -126,7 +125,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
       ) : (
         <>
           {first ? (
-            <Addressees people={reached.length > 0 ? reached : delivery.to}>{changeRecipient}</Addressees>
+            <Addressees people={addresseesAmong(delivery.to)}>{changeRecipient}</Addressees>
           ) : (
             <Missing text={'받는 사람이 없어요.\n이전 화면에서 먼저 골라 주세요.'} />
           )}
