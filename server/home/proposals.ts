@@ -306,7 +306,7 @@ const missingGuardian: Rule = ({ service, user, letters }) =>
   !hasLivingGuardian(service, user.id) && {
     kind: 'me_guardian',
     title: '믿는 사람을 정해 주세요',
-    sub: '그래야 떠난 뒤에 편지를 전할 수 있어요',
+    sub: '그래야 떠난 뒤에 편지가 닿아요',
     label: '정하기',
     action: { path: '/legacy/disclosure', params: { go: 'add' } },
   }
