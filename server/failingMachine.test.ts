@@ -168,7 +168,7 @@ describe('a clock that goes wrong', () => {
     await writeForDay(200)
     for (let day = 1; day <= 31; day++) await service.wait(DAY_S)
     const before = [await titles(), await fees()]
-    expect(before).toEqual([expect.arrayContaining(['새해 첫날의 나에게']), ['1월 · 보낼 편지 1통']])
+    expect(before).toEqual([expect.arrayContaining(['나한테도 새해 인사를']), ['1월 · 보낼 편지 1통']])
 
     const seconds = (Date.parse(wrong) - service.now().getTime()) / 1000
     for (const step of [seconds, -seconds, seconds, -seconds]) {

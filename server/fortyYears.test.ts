@@ -107,12 +107,15 @@ test('what a mother wrote in 2026 arrives for forty years, and everybody hears w
     for (const [name, { call, user }] of Object.entries(users)) {
       const { memorials } = (await call('GET', '/memorials')).body
       const arrived = memorials.filter(({ arrivedAt }: { arrivedAt: string }) => arrivedAt > since)
-      answers[name] = [countOf(arrived.map(({ title }: { title: string }) => title)), heard(user.phone, user.id)]
+      const kinds = arrived.map(({ title, selfInitiated }: { title: string; selfInitiated?: boolean }) =>
+        selfInitiated ? 'from oneself' : title,
+      )
+      answers[name] = [countOf(kinds), heard(user.phone, user.id)]
     }
     return answers
   }
   const family = { mother, father, son }
-  const newYears = (count: number, more = {}) => ({ '새해 첫날의 나에게': count, ...more })
+  const newYears = (count: number, more = {}) => ({ 'from oneself': count, ...more })
   const arrivals = (count: number, more = {}) => ({ memorial_arrived: count, ...more })
 
   await liveUntil('2037-01-02', live)

@@ -10,36 +10,49 @@ beforeEach(async () => {
 })
 afterEach(() => service.close())
 
+const write = () => save(minsu, [{ id: 'self' }], { status: undefined, deliveryMode: undefined })
+
 /** After how many days letters without notice have come. */
-async function heardAfter(days: number) {
+async function heardAfter(days: number, eachDay: (day: number) => unknown = () => {}) {
   const heard: number[] = []
   for (let day = 1; day <= days; day++) {
     const before = (await mailbox(minsu)).length
     await service.wait(DAY_S)
     if ((await mailbox(minsu)).length > before) heard.push(day)
+    await eachDay(day)
   }
   return heard
 }
 
 test('users hear from themselves on their birthday, some days after a letter, and once in a long silence', async () => {
   await minsu.call('PATCH', '/me', { birthdate: '1990-03-21' })
-  await save(minsu, [{ id: 'self' }], { status: undefined, deliveryMode: undefined })
+  await write()
   expect(await heardAfter(130)).toEqual([3, 20, 60])
-  expect((await mailbox(minsu)).map(({ title }: { title: string }) => title)).toEqual([
-    '오랜만이야, 나야',
-    '생일 축하해, 나야',
-    '며칠 전 편지가 생각나서',
-  ])
 })
 
-test('whoever writes often hears of it once a month, and whoever wants none gets none', async () => {
-  const write = () => save(minsu, [{ id: 'self' }], { status: undefined, deliveryMode: undefined })
+test('whoever writes often hears of it once in three months, and whoever wants none gets none', async () => {
   await write()
   expect(await heardAfter(4)).toEqual([3])
-  await write()
-  expect(await heardAfter(4)).toEqual([])
+  for (const { id } of await mailbox(minsu)) await minsu.call('DELETE', `/memorials/${id}`)
+  expect(await heardAfter(96, day => day % 7 === 0 && write())).toEqual([94])
   await minsu.call('PATCH', '/me/self-initiate', { off: true })
-  await service.wait(30 * DAY_S)
+  await service.wait(90 * DAY_S)
   await write()
   expect(await heardAfter(4)).toEqual([])
+})
+
+test('nothing that users hear from themselves within a year is the same', async () => {
+  await minsu.call('PATCH', '/me', { birthdate: '1990-03-21' })
+  await write()
+  // As often as a long silence can come.
+  expect((await heardAfter(365, day => day % 60 === 0 && write())).length).toBeLessThanOrEqual(9)
+  const titles = (await mailbox(minsu)).map(({ title }: { title: string }) => title)
+  expect(new Set(titles).size).toBe(titles.length)
+})
+
+test('in America the birthday letter comes on the birthday there', async () => {
+  await minsu.call('PATCH', '/me', { birthdate: '1990-03-03' })
+  await minsu.call('POST', '/me/timezone', { timezone: 'America/Los_Angeles' })
+  // At noon on 3 March in Korea it is still the evening before in Los Angeles.
+  expect(await heardAfter(5)).toEqual([3])
 })
