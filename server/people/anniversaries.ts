@@ -2,7 +2,9 @@ import { dayName, dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
 import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
+import { serviceDayStart } from '@/server/core/time/clock'
 import { everyMorning } from '@/server/core/time/everyMorning'
+import { WAITING } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { type PersonRow, personById } from './people'
@@ -19,16 +21,30 @@ export function daysUntil(date: string, today: string) {
 /** Whether a yearly date, if there is one, falls on a day. */
 export const fallsOn = (date: string | null | undefined, day: string) => !!date && daysUntil(date, day) === 0
 
-/** Reminds users a day ahead of the birthdays and yearly days of their people. */
+/** Whether a letter to somebody goes out on the day of a moment. */
+function hasLetterOn({ db }: Service, { id, userId }: PersonRow, moment: Date) {
+  const start = serviceDayStart(moment)
+  return db.one(
+    `select id from letters where userId = ? and ${WAITING} and dueAt >= ? and dueAt < ?
+      and exists (select 1 from json_each(data, '$.recipients') where value ->> 'id' = ?)`,
+    userId,
+    start.toISOString(),
+    daysAfter(start, 1).toISOString(),
+    id,
+  )
+}
+
+/** Reminds users a day ahead of the birthdays and yearly days of their people, unless a letter is ready for that day. */
 export function anniversaryReminders(service: Service) {
   const { db, clock, outbox } = service
   everyMorning(service, 'anniversaries', () => {
-    const tomorrow = kstDateOf(daysAfter(clock.now(), 1))
+    const inADay = daysAfter(clock.now(), 1)
+    const tomorrow = kstDateOf(inADay)
     for (const { id, userId, data } of db.all<PersonRow>('select * from people where deleted = 0')) {
       if (![{ date: data.birthdate }, ...data.anniversaries].some(({ date }) => fallsOn(date, tomorrow))) continue
       const row = personById(db, userId, id)
       // The family that keeps a dead user's phone is spared their reminders.
-      if (!row || isTakenForDead(service, userId)) continue
+      if (!row || isTakenForDead(service, userId) || hasLetterOn(service, row, inADay)) continue
       const person = knownPerson(service, row)
       for (const { label } of yearlyDays(person).filter(({ date }) => fallsOn(date, tomorrow))) {
         const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: 1 }

@@ -284,11 +284,16 @@ test('the present self is the user’s own record; the other selves have an age 
   expect((await minsu.call('DELETE', '/me/self-personas/now')).status).toBe(404)
 })
 
-test('a birthday is announced the day before, in the morning', async () => {
+test('a birthday is announced the day before, in the morning, unless a letter is ready for it', async () => {
   const { recipient } = (await add({ name: '지영', birthdate: '1990-12-03' })).body
+  const { recipient: friend } = (await add({ name: '하나', birthdate: '1990-12-03', phone: '01055556666' })).body
+  const scheduledAt = '2026-12-03T00:00:00.000Z'
+  await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt })
   await service.wait(13 * 3600)
   expect(pushes(minsu)).toEqual([])
   await service.wait(10 * 3600)
   await service.wait(60)
-  expect(pushes(minsu)).toEqual([{ type: 'anniversary_soon', recipientId: recipient.id, label: '생일', days: 1 }])
+  expect(pushes(minsu).filter(push => push?.type === 'anniversary_soon')).toEqual([
+    { type: 'anniversary_soon', recipientId: recipient.id, label: '생일', days: 1 },
+  ])
 })
