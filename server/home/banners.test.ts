@@ -166,6 +166,28 @@ test('what is put off comes back after a week and what is stopped never, on home
   expect(await dealt()).not.toContain('me_photo_link')
 })
 
+test('what was passed over on three days makes room, while a letter that waits stays in front', async () => {
+  await me.call('PATCH', '/me/self-initiate', { off: true })
+  const leads: Record<string, number> = {}
+  const open = async () => {
+    const [first = ''] = await dealt()
+    leads[first] = (leads[first] ?? 0) + 1
+    await service.wait(DAY)
+  }
+  for (let day = 1; day <= 24; day++) await open()
+  // Three days for each of the six, and then a day by turns.
+  expect(Object.values(leads)).toEqual([4, 4, 4, 4, 4, 4])
+  await letterFrom('01033334444', '민지')
+  for (let day = 1; day <= 5; day++) await open()
+  expect(leads.me_unread).toBe(5)
+})
+
+test('a pet to whom nobody has written is not what home proposes', async () => {
+  await send(me, [await personOf(me, { name: '지수', phone: '01033334444' })])
+  await personOf(me, { name: '콩이', relation: '강아지', isPet: true })
+  expect(await proposed('me_unwritten')).toBeUndefined()
+})
+
 test('the vault is a next action once somebody is to read it, and never a card of home', async () => {
   expect(await proposed('me_vault')).toBeUndefined()
   const { id } = await personOf(me, { name: '민지', phone: '01033334444' })

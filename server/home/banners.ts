@@ -80,12 +80,17 @@ export function bannerCalls(service: Service) {
     me.homeBanners,
     { query: z.object({ random: z.string().optional() }) },
     ({ user, query }): HomeBannerFeed => {
-      const { isWanted } = responsesOf(user.id)
-      const pool = proposalsFor(service, user).filter(isWanted)
+      const { isWanted, arrangeInTurn, note } = responsesOf(user.id)
+      const { pressing, standing } = proposalsFor(service, user)
+      const inTurn = arrangeInTurn(standing)
+      const pool = [...pressing.filter(isWanted), ...inTurn]
       const dealt =
         query.random === '1'
           ? [...pool.slice(0, ALWAYS_DEALT), ...draw(pool.slice(ALWAYS_DEALT), DEALT - ALWAYS_DEALT)]
           : pool.slice(0, DEALT)
+      // Of several cards the first is seen for certain.
+      const seen = inTurn.find(proposal => dealt.includes(proposal))
+      if (seen) note({ kind: seen.kind, event: 'shown' })
       const cards: HomeBanner[] = [
         ...dealt.map(asBanner),
         { kind: 'fixed', fixed: { type: 'write' } },
@@ -104,7 +109,8 @@ export function bannerCalls(service: Service) {
 
   http.get(me.nextActions, {}, ({ user }) => {
     const vault = readerIdsOf(service, user.id, 'vaultReaders').length > 0 ? [VAULT] : []
-    const proposals = [...proposalsFor(service, user), ...vault, ...DEVICE_PROPOSALS]
+    const { pressing, standing } = proposalsFor(service, user)
+    const proposals = [...pressing, ...standing, ...vault, ...DEVICE_PROPOSALS]
     return { stage: 0, actions: responsesOf(user.id).arrange(proposals).map(asNextAction) }
   })
   http.post(`${me.nextActions}/event`, { body: proposalEvent }, ({ user, body }) => responsesOf(user.id).note(body))

@@ -197,7 +197,7 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
       label: '쓰기',
       action: { type: 'compose' },
     }
-  const person = people.findLast(({ id }) => !lastLetterAt.has(id))
+  const person = people.findLast(each => !lastLetterAt.has(each.id) && !isPetRecipient(each))
   return (
     person && {
       kind: 'me_unwritten',
@@ -373,14 +373,11 @@ const signature: Rule = ({ service, user }) =>
     action: { path: '/settings/signature' },
   }
 
-/** The most pressing first. */
-const RULES = [
-  unreadLetters,
-  nearDay,
-  reply,
-  missingGuardian,
-  missingContact(true),
-  ownBirthday,
+/** Of its day, or in the way of a letter that waits: shown until it is done. The most pressing first. */
+const PRESSING = [unreadLetters, nearDay, reply, missingGuardian, missingContact(true), ownBirthday]
+
+/** True for weeks and months, so that they take turns. */
+const STANDING = [
   firstLetter,
   drafts,
   lowBalance,
@@ -397,9 +394,10 @@ const RULES = [
 ]
 
 /** What suits the user now, the most pressing first. */
-export function proposalsFor(service: Service, user: UserRow): Proposal[] {
+export function proposalsFor(service: Service, user: UserRow) {
   const situation = situationOf(service, user)
-  return RULES.flatMap(rule => rule(situation) || [])
+  const proposed = (rules: Rule[]): Proposal[] => rules.flatMap(rule => rule(situation) || [])
+  return { pressing: proposed(PRESSING), standing: proposed(STANDING) }
 }
 
 /** Offered to everybody: the device leaves out what is done already, and has its own words for the colour. */
