@@ -299,6 +299,14 @@ test.each([
   expect(app.getPathname()).toBe(pathname)
 })
 
+test('a letter that lacks postage also offers the way that costs nothing', async () => {
+  balance = 2
+  const app = await open({ narrationDeclined: true })
+  await press('지금 보내기')
+  await press('충전소에서 무료로 채우기')
+  expect([calls(), app.getPathname()]).toEqual([[], '/settings/points'])
+})
+
 test('whoever owes storage fees is offered no pack that they would eat up', async () => {
   balance = 0
   const app = await open({ narrationDeclined: true }, { 'GET /me/storage-fee': { arrearsMl: 1160 } })

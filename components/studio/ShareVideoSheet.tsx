@@ -1,5 +1,7 @@
+import { router } from 'expo-router'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv, vs } from '@/components/kit/scale'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import {
@@ -114,6 +116,11 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
         </ScrollView>
         <View style={[styles.side, { paddingBottom: bottom + 20 }]}>
           <BalanceBox points={offer.points} bill={bill} />
+          {!bill.isEnough && (
+            <UnderlineButton style={styles.filling} onPress={choose(() => router.push('/settings/points?tab=charge'))}>
+              충전소에서 무료로 채우기
+            </UnderlineButton>
+          )}
           {bill.isEnough && bill.narration && !offer.hasVoice && (
             <View style={[styles.note, { backgroundColor: soil[25] }]}>
               <Text style={[styles.noteText, { color: soil[700] }]}>등록된 목소리가 없어 기본 목소리로 만들어져요</Text>
@@ -147,5 +154,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.full,
   },
   noteText: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  filling: { alignSelf: 'center', marginTop: pv(12) },
   buttons: { marginTop: pv(18) },
 })

@@ -209,7 +209,7 @@ test('every screen that is led to exists', async () => {
     ...(await actions()).flatMap(({ action }) => ('path' in action ? action.path : [])),
     ...banners.map(({ route }: { route: string }) => route),
   ]
-  expect(await proposed('me_velu_low')).toBeDefined()
+  expect((await proposed('me_velu_low'))?.action).toMatchObject({ path: '/settings/points', params: { tab: 'charge' } })
   expect(paths.filter(path => !existsSync(`routes${path}.tsx`) && !existsSync(`routes${path}/index.tsx`))).toEqual([])
 })
 

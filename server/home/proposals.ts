@@ -228,15 +228,13 @@ const drafts: Rule = ({ letters, known }) => {
 const lowBalance: Rule = ({ service, user }) => {
   if (user.ml >= LOW_ML) return
   const owed = arrearsOf(service, user.id)
-  const { storageFees } = service.settings.read().features
-  const filling: MyActionTarget = storageFees
-    ? { path: '/settings/plan', params: { section: 'packs' } }
-    : { path: '/settings/points', params: { tab: 'charge' } }
+  // The games there fill the bottle for nothing, and packs are for sale beneath them.
+  const filling: MyActionTarget = { path: '/settings/points', params: { tab: 'charge' } }
   const low = { kind: 'me_velu_low', label: '채우기', action: filling }
   if (owed > 0)
     return { ...low, title: `편지 보관료가 ${grouped(owed)}ml 밀렸어요`, sub: '맡긴 편지는 그대로 전해 드려요' }
   const title = user.ml > 0 ? `벨루가 ${user.ml}ml 남았어요` : '벨루가 다 떨어졌어요'
-  return { ...low, title, sub: '다음 편지를 위해 채워 둘까요' }
+  return { ...low, title, sub: '충전소에서 무료로 채울 수 있어요' }
 }
 
 const longGap: Rule = ({ people, daysSinceLetter }) => {

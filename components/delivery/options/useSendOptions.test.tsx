@@ -1,5 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import type { Delivery } from '@/domain/delivery/delivery'
 import type { User } from '@/domain/records/account/user'
@@ -10,6 +11,7 @@ import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { useSendOptions } from './useSendOptions'
 
+jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/components/kit/liquid/bottle/AnimatedVeluBottle', () => ({ AnimatedVeluBottle: () => null }))
 
@@ -129,6 +131,13 @@ test.each<[string, Delivery, ComposeDraft, boolean]>([
   screen.getByText(isCharged ? /보관료 2ml에 고른 것만큼/ : /고른 것만큼 벨루가 사용돼요/)
   await press(isCharged ? '벨루 부족' : '선택 없이 저장')
   expect(save).toHaveBeenCalledTimes(isCharged ? 0 : 1)
+})
+
+test('whoever can’t pay the postage is shown where the bottle fills for nothing', async () => {
+  await open(NOW, { points: 6 })
+  await press('충전소에서 무료로 채우기')
+  expect(router.push).toHaveBeenCalledWith('/settings/points?tab=charge')
+  expect(save).not.toHaveBeenCalled()
 })
 
 test('what a failed save has paid for is not offered again', async () => {

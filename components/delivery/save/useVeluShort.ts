@@ -8,10 +8,12 @@ import { showFailure } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
 
+const openChargeStation = () => router.push('/settings/points?tab=charge')
+
 function tellPurchaseFailure(error: unknown) {
   if (!isRefusedWith(error, 501)) return showFailure(error)
   showToast('벨루 구매는 곧 열려요\n충전소에서 채워 주세요', 'info', LONG_TOAST_MS)
-  router.push('/settings/points?tab=charge')
+  openChargeStation()
 }
 
 function tellArrears(owedMl: number) {
@@ -26,8 +28,8 @@ function tellArrears(owedMl: number) {
 }
 
 /**
- * `showVeluShort` offers the smallest pack that brings the balance up to what sending needs. Whoever owes storage fees,
- * which would eat it up, is led to all packs and the whole bill.
+ * `showVeluShort` offers the way that costs nothing, and the smallest pack that brings the balance up to what sending
+ * needs. Whoever owes storage fees, which would eat it up, is led to all packs and the whole bill.
  */
 export function useVeluShort() {
   const { mutate: buy, isPending: isBuying } = useBuyVelu()
@@ -43,6 +45,7 @@ export function useVeluShort() {
       `벨루가 ${gapMl}ml 모자라요. 지금 ${price}으로 벨루 ${grouped(pack.totalMl)}ml(편지 약 ${letters}통)를 채우고 바로 보낼 수 있어요. 날짜를 정해 예약해 두면 전달되는 날 보낼 수도 있어요.`,
       [
         { text: '닫기', style: 'cancel' },
+        { text: '충전소에서 무료로 채우기', onPress: openChargeStation },
         {
           text: `${price} 채우고 보내기`,
           onPress: () => buy(pack.id, { onSuccess: onBought, onError: tellPurchaseFailure }),
