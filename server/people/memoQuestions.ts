@@ -1,8 +1,9 @@
+import { withWa } from '@/domain/korean/koreanParticles'
 import { isElder, type Named } from '@/domain/people/kin'
 import { casualStem, withCasualEge, withCasualTopic, withGa } from '@/domain/people/names'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 
-/** A question about someone, and how it might be answered. {가}, {는}, {에게} and {의} are the name in that form. */
+/** A question about someone, and how it might be answered. {가}, {는}, {와}, {에게} and {의} are the name in that form. */
 type MemoQuestion = readonly [question: string, example: string]
 
 export const ABOUT_PEOPLE: readonly MemoQuestion[] = [
@@ -24,6 +25,18 @@ export const ABOUT_PEOPLE: readonly MemoQuestion[] = [
   ['{가} 요즘 새로 시작한 일이 있나요?', '수영을 배우기 시작했어요'],
   ['{에게} 꼭 한번 해 주고 싶은 일이 있나요?', '바다에 같이 가고 싶어요'],
   ['{의} 말버릇이 있다면 뭐예요?', '전화를 끊을 때 꼭 밥 먹으라고 해요'],
+  ['얼마 전에 {와} 함께 먹은 건 뭐예요?', '시장 골목 칼국수'],
+  ['{가} 못 먹는 음식이 있나요?', '오이는 꼭 골라내요'],
+  ['{와} 언젠가 같이 가 보고 싶은 곳이 있나요?', '벚꽃 필 때 경주'],
+  ['{의} 웃음소리는 어떤가요?', '멀리서도 알아들을 만큼 커요'],
+  ['{가} 요즘 자랑하는 일이 있나요?', '텃밭 상추가 잘 자란대요'],
+  ['{와} 나는 어떤 점이 닮았나요?', '둘 다 길을 잘 못 찾아요'],
+  ['{가} 해 준 말 가운데 오래 남은 말이 있나요?', '천천히 가도 된다는 말'],
+  ['{의} 하루 가운데 가장 한가한 때는 언제예요?', '저녁 먹고 난 뒤'],
+  ['{가} 남들보다 잘하는 게 있다면 뭐예요?', '고장 난 물건을 뚝딱 고쳐요'],
+  ['{에게} 미안했던 일이 있나요?', '약속을 자꾸 미뤘어요'],
+  ['{는} 서운한 일이 있으면 어떻게 하나요?', '며칠 말이 없어져요'],
+  ['{와} 둘이 있으면 주로 무슨 이야기를 하나요?', '어릴 때 살던 동네 이야기'],
 ]
 
 /** Asked in the two weeks before a birthday, when the answer helps to write for it. */
@@ -41,6 +54,10 @@ export const ABOUT_PETS: readonly MemoQuestion[] = [
   ['{의} 별명은 뭐예요?', '우리 집 회장님'],
   ['{가} 요즘 부쩍 자주 하는 행동이 있나요?', '새벽마다 방문 앞에서 기다려요'],
   ['{에게} 위로받은 날이 있나요?', '울던 날 옆에 꼭 붙어 있었어요'],
+  ['{가} 잠든 모습은 어떤가요?', '배를 보이고 코를 골아요'],
+  ['{에게} 자주 하는 말이 있나요?', '오늘도 집 잘 지켰어?'],
+  ['{가} 유난히 좋아하는 물건이 있나요?', '구멍 난 내 양말'],
+  ['{와} 처음 만난 날, 첫인상은 어땠나요?', '생각보다 훨씬 작았어요'],
 ]
 
 export const ABOUT_PRESENT_SELF: readonly MemoQuestion[] = [
@@ -54,6 +71,16 @@ export const ABOUT_PRESENT_SELF: readonly MemoQuestion[] = [
   ['편지를 쓸 때 나는 어떤 말투가 편한가요?', '짧고 솔직하게 쓰는 게 편해요'],
   ['요즘 자주 떠오르는 사람이 있나요?', '첫 직장에서 챙겨 준 선배'],
   ['나는 어떤 사람으로 기억되고 싶나요?', '같이 있으면 편한 사람'],
+  ['이번 주에 잘한 일을 하나만 꼽는다면요?', '미루던 병원에 다녀왔어요'],
+  ['나를 가장 편하게 해 주는 곳은 어디예요?', '거실 창가 의자'],
+  ['요즘 나에게 가장 필요한 건 뭐예요?', '아무 약속 없는 하루'],
+  ['오래 간직하고 싶은 물건이 있나요?', '첫 월급으로 산 손목시계'],
+  ['다시 해 보고 싶은 일이 있나요?', '학생 때 치던 기타'],
+  ['나는 어떤 날씨를 좋아하나요?', '비가 막 그친 오후'],
+  ['요즘 고마운 사람이 있다면 누구예요?', '아침마다 인사해 주시는 경비 아저씨'],
+  ['일 년 전의 나와 달라진 점이 있나요?', '거절을 조금 할 줄 알게 됐어요'],
+  ['요즘 자주 먹는 음식은 뭐예요?', '집 앞 김밥집 김밥'],
+  ['최근에 소리 내어 웃은 건 언제였나요?', '조카가 춤추는 걸 봤을 때'],
 ]
 
 export const ABOUT_PAST_SELF: readonly MemoQuestion[] = [
@@ -87,6 +114,11 @@ const WITH_RESPECT: [string, string][] = [
   ['웃나요', '웃으시나요'],
   ['부르나요', '부르시나요'],
   ['하나요', '하시나요'],
+  ['못 먹는', '못 드시는'],
+  ['자랑하는', '자랑하시는'],
+  ['해 준 말', '해 주신 말'],
+  ['잘하는', '잘하시는'],
+  ['일이 있으면', '일이 있으시면'],
   ['해 주고', '해 드리고'],
 ]
 
@@ -101,6 +133,7 @@ export function askAbout(who: DailyMemoPrompt['recipient'], [question, example]:
   const forms = {
     '{가}': withGa(who),
     '{는}': withCasualTopic(who),
+    '{와}': withWa(casualStem(who)),
     '{에게}': withCasualEge(who),
     '{의}': `${casualStem(who)}의`,
   }

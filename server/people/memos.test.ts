@@ -82,6 +82,29 @@ test('a swap goes on to the next, and in the end back to another question', asyn
   expect(await prompt()).toEqual(again)
 })
 
+test('what was answered rests until all else has been asked, and what was skipped again', async () => {
+  await personOf(minsu, { name: '지영' })
+  await personOf(minsu, { name: '초코', relation: '강아지', isPet: true })
+  const answered = new Set<string>()
+  // There are 62 questions about them and the user, of which every second is answered.
+  for (let day = 1; day <= 62 + 31; day++) {
+    const { question, recipient } = await prompt()
+    expect(answered).not.toContain(question)
+    if (day % 2 === 0) {
+      await save(recipient.id, `한 줄 ${day}`, question)
+      answered.add(question)
+    }
+    await service.wait(DAY_S)
+  }
+})
+
+test('an older count of questions says which were asked', async () => {
+  const { id } = await personOf(minsu, { name: '지영' })
+  const asked = { [id]: { at: '2026-11-01T00:00:00.000Z', count: 2 } }
+  service.service.items.put(minsu.user.id, 'memoAsked', 'all', asked)
+  expect((await prompt()).question).toBe('지영이가 가장 좋아하는 음식은 뭐예요?')
+})
+
 test('nobody is asked about while they are hidden', async () => {
   const { id } = await personOf(minsu, { name: '지영' })
   expect((await prompt()).recipient.id).toBe(id)

@@ -45,8 +45,12 @@ type Subject = {
   questions: typeof ABOUT_PEOPLE
 }
 
-/** When someone was last asked about, and how many questions there have been, by their ids. */
-type Asked = Record<string, { at: string; count: number }>
+/**
+ * When someone was last asked about, and how often each question has had its turn, by its words. In older data only the
+ * number of questions is known, which came in their order.
+ */
+type AskedAbout = { at: string; turns?: Record<string, number>; count?: number }
+type Asked = Record<string, AskedAbout>
 
 /** The question of a service day; null once it was answered or skipped. */
 type Today = { day: string; prompt: DailyMemoPrompt | null }
@@ -68,49 +72,75 @@ function subjectsOf(service: Service, { user, showPrivate }: Caller): Subject[] 
   return [...people, ...selves]
 }
 
+/** Its own, and one for the answer. */
+const TURNS_OF_ANSWERED = 2
+
+/** Which question has had the fewest turns, and how many those were. */
+function nextQuestion(questions: Subject['questions'], { turns = {}, count = 0 }: Partial<AskedAbout> = {}) {
+  const had = questions.map((question, index) => ({
+    question,
+    turns: turns[question[0]] ?? Number(index < count),
+  }))
+  return had.sort((a, b) => a.turns - b.turns)[0]
+}
+
+const allAskedOf = ({ items }: Service, userId: string) => items.get<Asked>(userId, 'memoAsked', 'all') ?? {}
+
+/** An answered question rests until all others were answered too, or asked twice. */
+function restAnswered(service: Service, caller: Caller, recipientId: string, answered: string) {
+  const subject = subjectsOf(service, caller).find(({ recipient }) => recipient.id === recipientId)
+  const isAnswered = (question: Subject['questions'][number]) =>
+    subject && askAbout(subject.recipient, question).question === answered
+  const question = [...(subject?.questions ?? []), ...BEFORE_BIRTHDAY].find(isAnswered)
+  const allAsked = allAskedOf(service, caller.user.id)
+  const asked = allAsked[recipientId]
+  if (!question || !asked) return
+  const [words] = question
+  const turns = { ...asked.turns, [words]: (asked.turns?.[words] ?? 1) + 1 }
+  service.items.put(caller.user.id, 'memoAsked', 'all', { ...allAsked, [recipientId]: { ...asked, turns } })
+}
+
 /** The first difference decides. */
 const compare = (a: number[], b: number[]) => a.map((value, i) => value - (b[i] ?? 0)).find(Boolean) ?? 0
 
 /**
  * Asks about whom the user has thought of least: someone who was never asked about, or not for longest. A birthday
- * that is near comes before that, and Sundays are for the user's own selves.
+ * that is near comes before that, and Sundays are for the user's own selves. What was answered rests meanwhile.
  */
 function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
   const { items, clock } = service
   const today = clock.serviceDay()
   const isSunday = new Date(today).getUTCDay() === 0
 
-  const allAsked = items.get<Asked>(caller.user.id, 'memoAsked', 'all') ?? {}
+  const allAsked = allAskedOf(service, caller.user.id)
 
-  const candidates = subjectsOf(service, caller).map(subject => {
-    const { recipient, isPerson, notes, birthdate } = subject
+  const candidates = subjectsOf(service, caller).flatMap(({ recipient, isPerson, notes, birthdate, questions }) => {
     const asked = allAsked[recipient.id]
     const askedAt = Date.parse(asked?.at ?? '') || 0
     const isBirthdayNear =
       !!birthdate &&
       daysUntil(birthdate, today) <= BIRTHDAY_DAYS &&
       clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
+    const isForBirthday = isPerson && isBirthdayNear
+    const next = nextQuestion(isForBirthday ? BEFORE_BIRTHDAY : questions, asked)
+    if (!next) return []
     const rank = [
       asked && kstDateOf(new Date(asked.at)) === today ? 1 : 0,
+      isForBirthday ? 0 : Math.floor(next.turns / TURNS_OF_ANSWERED),
       recipient.isSelf === isSunday ? 0 : 1,
       notes.length < NOTES_MAX ? 0 : 1,
       isBirthdayNear ? 0 : 1,
       askedAt,
       notes.length,
     ]
-    return {
-      ...subject,
-      questions: isPerson && isBirthdayNear ? BEFORE_BIRTHDAY : subject.questions,
-      count: asked?.count ?? 0,
-      rank,
-    }
+    return { ...next, recipient, asked, rank }
   })
   const [chosen] = candidates.sort((a, b) => compare(a.rank, b.rank))
-  const question = chosen?.questions[chosen.count % chosen.questions.length]
-  if (!chosen || !question) return null
+  if (!chosen) return null
 
-  const { recipient, count } = chosen
-  const nowAsked: Asked = { ...allAsked, [recipient.id]: { at: clock.iso(), count: count + 1 } }
+  const { recipient, question, asked } = chosen
+  const turns = { ...asked?.turns, [question[0]]: chosen.turns + 1 }
+  const nowAsked: Asked = { ...allAsked, [recipient.id]: { ...asked, at: clock.iso(), turns } }
   items.put(caller.user.id, 'memoAsked', 'all', nowAsked)
   return { recipient, ...askAbout(recipient, question) }
 }
@@ -195,6 +225,7 @@ export function memoCalls(service: Service) {
       const { user, body } = caller
       const subject = noted(caller, body.recipientId)
       const saved = note(caller, subject, body.text)
+      restAnswered(service, caller, subject.id, body.question)
       // Who answers after midnight, or a question that another device has swapped, is still asked the present one.
       const today = items.get<Today>(user.id, 'memoDay', 'today')
       if (today?.day === clock.serviceDay() && today.prompt?.question === body.question) setToday(user.id, null)
