@@ -148,7 +148,7 @@ export async function startService(options: ServiceOptions) {
       await prepare()
     }
     const service = makeService(folder, options)
-    const { http, leaps, tick } = service
+    const { http, leaps, outbox, tick } = service
     const watchData = () => {
       if (folder.isThere()) return
       onDataLost?.(
@@ -160,6 +160,7 @@ export async function startService(options: ServiceOptions) {
     // Before anything new is written: what has waited while the service was off waits on.
     leaps.look()
     tick.every(watchData)
+    tick.every(outbox.sendWaiting)
     if (webFolder) webApp(service, webFolder)
     opened.push(http.fastify)
     await http.fastify.listen({ port, host: HOST })

@@ -16,10 +16,13 @@ export function aliveTimes(
 ) {
   const periodDays = status?.aliveCheckDays ?? user?.aliveCheckDays ?? DEFAULT_PERIOD_DAYS
   const graceHours = status?.graceHours ?? user?.graceHours ?? DEFAULT_GRACE_HOURS
+  const waitDays = status?.waitDays ?? periodDays
   const baseMs = Date.parse(status?.aliveBaseAt || status?.lastAliveAt || '') || null
-  const dueAtMs = baseMs && baseMs + periodDays * DAY_MS
+  const dueAtMs = baseMs && baseMs + waitDays * DAY_MS
   return {
     periodDays,
+    /** The days that are counted down: more than the period once a guardian has said that the silent user is well. */
+    waitDays,
     graceHours,
     baseMs,
     dueAtMs,
@@ -30,6 +33,12 @@ export function aliveTimes(
 
 /** The user is being taken for dead, and a sign of life still undoes that. */
 export const canRevert = (state: TriggerStatus['state']) => state === 'verifying' || state === 'confirmed'
+
+/** The user has stayed silent for too long: their guardians are about to be asked, unless they answer now. */
+export function isAnswerDue(status: TriggerStatus, now: number) {
+  const { dueAtMs } = aliveTimes(status)
+  return status.state === 'active' && dueAtMs !== null && dueAtMs <= now
+}
 
 /** By Korea's day, as its ml are given. A card asks at each tick, since midnight changes it without any new answer. */
 export const isAliveHelloDone = ({ lastAliveAt }: TriggerStatus, now: number) =>

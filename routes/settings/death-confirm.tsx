@@ -49,7 +49,7 @@ function Signals({ status }: { status?: TriggerStatus }) {
     )
   }
   const { guardians = [] } = user
-  const { periodDays, baseMs } = aliveTimes(status, user)
+  const { periodDays, waitDays, baseMs } = aliveTimes(status, user)
   const signals = signalsOf({ ...status, state, guardians, periodDays })
   const explain = (topic: SignalTopic) => setSheet({ topic, visible: true })
   return (
@@ -63,7 +63,7 @@ function Signals({ status }: { status?: TriggerStatus }) {
       {revert}
       <SignalCards
         signals={signals}
-        countdown={baseMs !== null && <AliveCountdownChip baseMs={baseMs} totalDays={periodDays} />}
+        countdown={baseMs !== null && <AliveCountdownChip baseMs={baseMs} totalDays={waitDays} />}
         onPress={key => (key === 'alive' ? toAliveCheck() : explain(key))}
         onIntroComplete={() => setMayNudge(true)}
       />

@@ -38,10 +38,10 @@ export default function AliveCheckScreen() {
     return () => clearTimeout(timer)
   }, [asksForPeriod])
 
-  const { periodDays, graceHours, dueAtMs } = aliveTimes(status, user)
-  const periodMs = periodDays * DAY_MS
+  const { periodDays, waitDays, graceHours, dueAtMs } = aliveTimes(status, user)
+  const waitMs = waitDays * DAY_MS
   // The server's clock may be ahead of the device's.
-  const msLeft = isSending || dueAtMs === null ? periodMs : Math.min(periodMs, dueAtMs - now)
+  const msLeft = isSending || dueAtMs === null ? waitMs : Math.min(waitMs, dueAtMs - now)
   const color = isReal ? aliveVeluColor(msLeft) : dayVeluColor(msLeftToday(now))
 
   const count = () => {

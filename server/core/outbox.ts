@@ -2,6 +2,7 @@ import type { PushKind } from '@/domain/app/pushRoutes'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import type { Db, Items } from '@/server/core/database/db'
 import type { Clock } from '@/server/core/time/clock'
+import { isNight } from '@/server/core/time/night'
 import { newId } from '@/server/core/tokens/ids'
 import { isPushWanted } from './notificationPrefs'
 
@@ -47,6 +48,11 @@ export type Sent = {
 
 export type Outbox = ReturnType<typeof makeOutbox>
 
+type Message = Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>
+
+/** What has been said at night and can wait for the morning. */
+const FOR_MORNING = 'saidByDay'
+
 /**
  * Stands in for the text-message, e-mail and push services: whatever would leave the machine is kept here,
  * shown on the local page and printed. Whatever is sent says whom it is from: `null` is the service itself. "isHidden"
@@ -63,7 +69,7 @@ export function makeOutbox(
 ) {
   const listeners = new Set<(sent: Sent) => void>()
 
-  const send = (from: string | null, message: Pick<Sent, 'channel' | 'address' | 'userId' | 'data'>) => {
+  const send = (from: string | null, message: Message) => {
     if (from && isShutOut(from, message.address)) return
     const sent = { id: newId(), at: clock.iso(), ...message }
     // Stored together with what it tells of: a process that ends right after the commit has lost nothing.
@@ -74,12 +80,17 @@ export function makeOutbox(
     })
   }
 
-  return {
+  const sendByDay = (from: string | null, message: Message) => {
+    if (isNight(clock.now())) items.put('', FOR_MORNING, newId(), { from, message })
+    else send(from, message)
+  }
+
+  const waysBy = (sendIt: typeof send) => ({
     /** Whoever gets a text from an unknown number sees at once who writes. */
     sms: (from: string | null, phone: string, text: string) =>
-      send(from, { channel: 'sms', address: phone, userId: null, data: { text: `[${BRAND_NAME}] ${text}` } }),
+      sendIt(from, { channel: 'sms', address: phone, userId: null, data: { text: `[${BRAND_NAME}] ${text}` } }),
     mail: (from: string | null, address: string, title: string, text: string) =>
-      send(from, { channel: 'mail', address, userId: null, data: { title, text } }),
+      sendIt(from, { channel: 'mail', address, userId: null, data: { title, text } }),
 
     /**
      * A preference that is off stops the push; the record it tells of is there all the same.
@@ -93,7 +104,22 @@ export function makeOutbox(
       const data = isHidden(userId, pushData)
         ? { title: '벨루', text: '새 소식이 있어요', push: { type, masked: true, pv } }
         : { title, text, push }
-      send(from, { channel: 'push', address: userId, userId, data })
+      sendIt(from, { channel: 'push', address: userId, userId, data })
+    },
+  })
+
+  return {
+    ...waysBy(send),
+    /** For what the service says at an hour of its own choice: at night it waits for the morning. */
+    byDay: waysBy(sendByDay),
+    sendWaiting: () => {
+      if (isNight(clock.now())) return
+      const waiting = items.list<{ from: string | null; message: Message }>('', FOR_MORNING)
+      if (waiting.length === 0) return
+      db.tx(() => {
+        for (const { from, message } of waiting.reverse()) send(from, message)
+        db.run("delete from items where userId = '' and kind = ?", FOR_MORNING)
+      })
     },
 
     /** Newest first. */

@@ -7,7 +7,7 @@ import { areApart } from '@/server/letters/reading/blocks'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Noted } from '@/server/users/addresses'
-import { saveTrigger, triggerOf } from '@/server/users/trigger'
+import { isTakenForDead, saveTrigger, triggerOf } from '@/server/users/trigger'
 import { livingGuardiansOf } from './guardians'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
 import { deathNotices, nameOf, toChildsFamily } from './texts'
@@ -59,8 +59,8 @@ export function sendDeathNotice(service: Service, user: UserRow) {
 export const sendFuneralNotice = (service: Service, user: UserRow) =>
   service.db.tx(() => {
     const trigger = triggerOf(service, user.id)
-    const { approvedBy, funeralNoticeAt, told = [] } = trigger.data
-    if (!approvedBy || funeralNoticeAt) return
+    const { funeralNoticeAt, told = [] } = trigger.data
+    if (!isTakenForDead(service, user.id) || funeralNoticeAt) return
     const addresses = notifyContactsOf(service, user.id).flatMap(contact => firstAddress(service, user.id, contact))
     const sent = tell(service, user, addresses, deathNotices(nameOf(user)).funeralNotice)
     const data = { ...trigger.data, funeralNoticeAt: service.clock.iso(), told: [...told, ...sent] }

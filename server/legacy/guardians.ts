@@ -54,7 +54,7 @@ export function tellIfLost(service: Service, accountId: string) {
     for (const { userId, data } of guardianships) {
       if (canAnswer(service, userId, data) || isReleased(service, userId)) continue
       const text = '정해 두신 분께는 이제 안부 확인을 부탁드릴 수 없어요. 믿는 분을 천천히 다시 정해 주세요.'
-      outbox.push(userId, { type: 'guardian_lost' }, '확인인을 다시 정해 주세요', text)
+      outbox.byDay.push(userId, { type: 'guardian_lost' }, '확인인을 다시 정해 주세요', text)
     }
   })
 }

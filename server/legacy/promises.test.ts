@@ -17,6 +17,7 @@ import { momentText } from './texts'
 // 2. Any sign of life before the release undoes it, and whoever has heard of the death hears that too.
 // 3. A release reaches each reader once, and nobody else.
 // 4. While the death stands confirmed, and for good after the release, what was left can't be changed.
+// 5. At night nobody is asked, told or warned, but that the news of a death was wrong.
 //
 // What should be so is worked out here, from the events alone. What is so is read from the status and from the
 // messages that left the service.
@@ -41,6 +42,12 @@ const WILL = '고마웠어'
 const VAULT_NOTE = '서랍 속 통장'
 const CARE_NOTE = '하루 두 번 산책'
 const KOREA_MS = 9 * HOUR_MS
+
+const isNight = (at: number) => {
+  const hour = new Date(at + KOREA_MS).getUTCHours()
+  return hour < 9 || hour >= 21
+}
+const byDay = (at: number): number => (isNight(at) ? byDay(at - (at % HOUR_MS) + HOUR_MS) : at)
 
 type Person = {
   id: string
@@ -75,10 +82,16 @@ class Life extends PlayedService {
   private lastSignAt = this.now
   private askedAt: number | null = null
   private releaseAt = Infinity
+  private toldUntil = 0
+  /** How often in a row guardians have said that the silent user lives. */
+  private vouched = 0
   /** When the letter for a year after the death is due. */
   private anniversary = Infinity
   private asked: string[] = []
   private approver?: Person
+  /** Has been approved, and is told in the morning. */
+  private approval: { hasPicture: boolean } | null = null
+  private forMorning: [kind: string, addresses: string[]][] = []
   private heardOfDeath = new Set<string>()
   private hasSentNotice = false
   /** The messages that the present event must cause, and no others. */
@@ -130,7 +143,8 @@ class Life extends PlayedService {
     if (this.state === 'verifying') {
       const worried = [...this.asked]
       if (denier) worried.splice(worried.indexOf(denier), 1)
-      this.expectMessages('relief', sorted(worried))
+      this.forMorning.push(['relief', sorted(worried)])
+      this.morning()
     }
     this.expectMessages('correction', this.heardOfDeath)
     this.heardOfDeath.clear()
@@ -138,8 +152,10 @@ class Life extends PlayedService {
     this.round++
     this.lastSignAt = this.now
     this.askedAt = null
+    this.approval = null
     this.releaseAt = Infinity
     this.hasSentNotice = false
+    this.vouched = denier ? this.vouched + 1 : 0
   }
 
   /** Gives whether it was taken, which it must be up to the release and never after. */
@@ -162,16 +178,26 @@ class Life extends PlayedService {
   private guardians = () => this.chosen.guardians.filter(person => addressOf(person).length > 0)
 
   private nextMoment() {
-    if (this.state === 'confirmed') return this.releaseAt
+    if (this.state === 'confirmed') return byDay(this.releaseAt)
+    if (this.approval) return byDay(this.now)
     if (this.state !== 'active') return Infinity
-    if (this.askedAt === null) return this.lastSignAt + this.periodMs
-    return this.guardians().length > 0 ? this.askedAt + this.graceMs : Infinity
+    if (this.askedAt === null) {
+      return byDay(this.lastSignAt + Math.min(this.periodMs * 2 ** this.vouched, 365 * DAY_MS))
+    }
+    return this.guardians().length > 0 ? byDay(this.askedAt + this.graceMs) : Infinity
+  }
+
+  /** What was said at night is heard. */
+  private morning() {
+    if (isNight(this.now)) return
+    for (const [kind, addresses] of this.forMorning.splice(0)) this.expectMessages(kind, addresses)
   }
 
   async wait(ms: number) {
     this.pass(ms)
-    // A second tick must add nothing but the letter that the release has made due.
-    for (const _ of [1, 2]) await this.service.service.tick.run()
+    // Further ticks must add nothing but the release behind a last warning, and the letter that it has made due.
+    for (const _ of [1, 2, 3]) await this.service.service.tick.run()
+    this.morning()
     this.takeStep()
     if (this.state !== 'released' || this.now < this.anniversary) return
     this.expectMessages('letter', [NEPHEW])
@@ -180,6 +206,8 @@ class Life extends PlayedService {
   }
 
   private takeStep() {
+    if (isNight(this.now)) return
+    if (this.state === 'confirmed' && Math.abs(byDay(this.releaseAt) - this.toldUntil) >= HOUR_MS) this.warnOfRelease()
     if (this.now < this.nextMoment()) return
     const { wills, vault, care } = this.chosen
     const guardians = this.guardians()
@@ -193,6 +221,8 @@ class Life extends PlayedService {
       if (approver && [...wills, ...vault, ...care].some(isLost)) {
         this.expectMessages('unreached', [addressOf(approver)].flat())
       }
+    } else if (this.approval) {
+      this.confirm(this.approval)
     } else if (this.askedAt === null) {
       this.askedAt = this.now
       if (guardians.length > 0) this.expectMessages('due', [this.user.phone])
@@ -220,8 +250,6 @@ class Life extends PlayedService {
       if (this.askedAt !== null) this.askedAt += offMs
       this.releaseAt += offMs
     }
-    // The user was told until when they can answer.
-    if (this.state === 'confirmed' && offMs >= HOUR_MS) this.expectMessages('last warning', [this.user.phone])
     await this.wait(0)
   }
 
@@ -302,6 +330,7 @@ class Life extends PlayedService {
     if (this.state !== 'active') return
     this.pass(days * DAY_MS)
     await this.service.service.tick.run()
+    this.morning()
     enter(this.service.service, this.user.id)
     this.signOfLife('return')
   }
@@ -378,25 +407,37 @@ class Life extends PlayedService {
       this.heardOfDeath.add(TEACHER)
       this.expectMessages('funeral', [TEACHER])
     }
-    if (answer === 'died' && this.state === 'verifying') {
-      this.state = 'confirmed'
-      this.approver = link.guardian
-      this.releaseAt = this.now + this.graceMs / (hasPicture ? 2 : 1)
-      // Guardians hear of it as such.
-      const guardians = this.guardians()
-      const people = this.people.filter(person => !person.isDeleted && !guardians.includes(person))
-      const mourners = sorted([NEPHEW, ...people.flatMap(person => [phoneOf(person) ?? [], person.email ?? []].flat())])
-      const others = guardians.flatMap(person => (person === link.guardian ? [] : addressOf(person)))
-      const approver = guardians.flatMap(person => (person === link.guardian ? addressOf(person) : []))
-      const today = new Date(this.now + KOREA_MS)
-      this.anniversary = Date.UTC(today.getUTCFullYear() + 1, today.getUTCMonth(), today.getUTCDate()) - KOREA_MS
-      this.heardOfDeath = new Set([...mourners, ...others, ...approver])
-      this.expectMessages('last warning', [this.user.phone])
-      this.expectMessages('death', mourners)
-      this.expectMessages('approved', others)
-      this.expectMessages('confirmed', approver)
-      this.expectMessages('care', sorted(this.chosen.care.flatMap(addressOf)))
-    }
+    if (answer !== 'died' || this.state !== 'verifying' || this.approval) return
+    this.approver = link.guardian
+    this.approval = { hasPicture }
+    if (isNight(this.now)) this.reached.add('approved at night')
+    else this.confirm(this.approval)
+  }
+
+  /** The user was told until when they can answer, and hears it again once that has changed. */
+  private warnOfRelease() {
+    this.toldUntil = byDay(this.releaseAt)
+    this.expectMessages('last warning', [this.user.phone])
+  }
+
+  private confirm({ hasPicture }: { hasPicture: boolean }) {
+    this.approval = null
+    this.state = 'confirmed'
+    this.releaseAt = this.now + this.graceMs / (hasPicture ? 2 : 1)
+    // Guardians hear of it as such.
+    const guardians = this.guardians()
+    const people = this.people.filter(person => !person.isDeleted && !guardians.includes(person))
+    const mourners = sorted([NEPHEW, ...people.flatMap(person => [phoneOf(person) ?? [], person.email ?? []].flat())])
+    const others = guardians.flatMap(person => (person === this.approver ? [] : addressOf(person)))
+    const approver = guardians.flatMap(person => (person === this.approver ? addressOf(person) : []))
+    const today = new Date(this.now + KOREA_MS)
+    this.anniversary = Date.UTC(today.getUTCFullYear() + 1, today.getUTCMonth(), today.getUTCDate()) - KOREA_MS
+    this.heardOfDeath = new Set([...mourners, ...others, ...approver])
+    this.warnOfRelease()
+    this.expectMessages('death', mourners)
+    this.expectMessages('approved', others)
+    this.expectMessages('confirmed', approver)
+    this.expectMessages('care', sorted(this.chosen.care.flatMap(addressOf)))
   }
 
   // What is so
@@ -420,7 +461,7 @@ class Life extends PlayedService {
       return copy.kind
     }
     const marks = {
-      'last warning': this.releaseAt < Infinity && `${momentText(new Date(this.releaseAt))} 전에`,
+      'last warning': this.releaseAt < Infinity && `${momentText(new Date(byDay(this.releaseAt)))} 전에`,
       correction: '잘못된 소식이었습니다',
       relief: '안부가 확인됐어요',
       funeral: '별세하셨기에',
@@ -462,6 +503,8 @@ const anyEvent = fc.oneof(
   event(24, 'silence', constant(0)),
   event(8, 'silence', constant(1)),
   event(3, 'wait', span),
+  // From the hour at which most steps are taken to the late evening.
+  event(6, 'wait', constant(14 * HOUR_MS)),
   event(2, 'restart', span),
   event(22, 'asGuardian', recentLink, constant('died'), boolean()),
   event(3, 'asGuardian', recentLink, constant('notice')),
@@ -506,6 +549,7 @@ test(
       ...atTheEdge.map(what => `${what} while confirmed`),
       ...['alive', 'merge', 'withdrawal'].map(what => `${what} while released`),
       'a letter after a year',
+      'approved at night',
     ]
     expect(wanted.filter(situation => !reached.has(situation))).toEqual([])
   },

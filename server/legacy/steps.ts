@@ -3,6 +3,7 @@ import type { TriggerEvent } from '@/domain/records/legacy/trigger'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
+import { byDay, isNight } from '@/server/core/time/night'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
 import { askCaretakers, handOver } from '@/server/legacy/estate/handOver'
@@ -32,6 +33,9 @@ import { correction, momentText, nameOf, toChildsFamily, toGuardian, toUser } fr
 //   active ── period, question, grace ──▶ verifying ── a guardian approves ──▶ confirmed ── grace ──▶ released
 //      ▲                                      │                                    │
 //      └────────── a sign of life, or any guardian's denial ───────────────────────┘
+//
+// Nobody is asked, told or warned at night whether somebody lives: each of these steps waits for the morning, and so does
+// a guardian's approval. Only that an obituary was wrong is said at once, as people mourn somebody who is well.
 
 type Cause = Pick<TriggerEvent, 'reason' | 'actor'>
 
@@ -44,7 +48,7 @@ function moved({ clock }: Service, trigger: TriggerRow, to: TriggerState, cause:
 
 /** The user lives: the round ends with its links, and the count starts anew. Only a release is final. */
 export function backToRest(service: Service, userId: string, cause: Cause = { reason: 'user_alive', actor: 'user' }) {
-  const { db, clock, accountEvents } = service
+  const { db, clock, accountEvents, outbox } = service
   db.tx(() => {
     const trigger = triggerOf(service, userId)
     if (trigger.state === 'released') return
@@ -52,7 +56,8 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     const { events, lastAliveAt, rewardedOn, asked = [], told = [], deathEvidenceUrl } = calm.data
     const evidence = deathEvidenceUrl && mediaOf(service, userId, deathEvidenceUrl)
     if (evidence) dropMedia(service, evidence)
-    saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn } })
+    const vouched = cause.reason === 'guardian_denied' ? (calm.data.vouched ?? 0) + 1 : undefined
+    saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn, vouched } })
     db.run("delete from links where kind = 'guardian' and userId = ?", userId)
     const user = userById(service, userId)
     const correct = ({ to, isChilds }: Address): Notice => {
@@ -64,7 +69,7 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     if (trigger.state === 'verifying') {
       // Whoever has been worried hears how it ended, but for who has just said so.
       const worried = asked.filter(({ guardianId }) => cause.actor !== `guardian:${guardianId}`)
-      tell(service, user, worried, ({ to }) => toGuardian.relief(nameTo(service, user, to)), null)
+      tell(service, user, worried, ({ to }) => toGuardian.relief(nameTo(service, user, to)), null, outbox.byDay)
     }
     if (calm !== trigger) tryAgain(service, userId)
     // What others have for somebody who was taken for dead goes on.
@@ -94,8 +99,8 @@ const tellGuardian = (
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {
   const asked = { ...trigger, data: { ...trigger.data, askedAt: service.clock.iso() } }
   saveTrigger(service, asked)
-  const verification = hasLivingGuardian(service, user.id) && nextStep(user, asked)
-  if (verification) warn(service, user, 'alive_check', toUser.due(momentText(verification.dueAt, user.zone)))
+  const verifyAt = hasLivingGuardian(service, user.id) && verifyMoment(user, asked)
+  if (verifyAt) warn(service, user, 'alive_check', toUser.due(momentText(verifyAt, user.zone)))
   else service.outbox.push(user.id, { type: 'alive_check' }, '오늘의 안부', '잘 지내고 계신가요? 안부를 남겨 주세요')
 }
 
@@ -108,14 +113,12 @@ function verify(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, { ...verifying, data: { ...verifying.data, asked } })
 }
 
-/** Until when the user can undo a confirmed death. They hear it again when that moment has moved. */
-export const warnOfRelease = (service: Service, user: UserRow, trigger: TriggerRow) =>
-  warn(
-    service,
-    user,
-    'trigger_verifying',
-    toUser.confirmed(nameOf(user), momentText(releaseMoment(user, trigger), user.zone)),
-  )
+/** Until when the user can undo a confirmed death. */
+function warnOfRelease(service: Service, user: UserRow, trigger: TriggerRow) {
+  const until = releaseMoment(user, trigger)
+  saveTrigger(service, { ...trigger, data: { ...trigger.data, toldUntil: until.toISOString() } })
+  warn(service, user, 'trigger_verifying', toUser.confirmed(nameOf(user), momentText(until, user.zone)))
+}
 
 /**
  * A guardian says that the user has died, with a picture of a document or without. Gives whether it counted: only the
@@ -124,29 +127,39 @@ export const warnOfRelease = (service: Service, user: UserRow, trigger: TriggerR
 export const approve = (service: Service, user: UserRow, guardianId: string, evidenceUrl?: string) =>
   service.db.tx(() => {
     const trigger = triggerOf(service, user.id)
-    if (trigger.state !== 'verifying') return false
-    const next = moved(service, trigger, 'confirmed', { reason: 'guardian_approved', actor: `guardian:${guardianId}` })
-    const evidence = evidenceUrl ? { deathEvidenceUrl: evidenceUrl, deathEvidenceUploadedAt: next.stateSince } : {}
-    const confirmed = { ...next, data: { ...next.data, ...evidence, approvedBy: guardianId } }
-    const until = releaseMoment(user, confirmed)
-
-    warnOfRelease(service, user, confirmed)
-    const people = sendDeathNotice(service, user)
-    const guardians = livingGuardiansOf(service, user.id).flatMap(guardian => {
-      const text = guardian.id === guardianId ? toGuardian.confirmed : toGuardian.approved
-      return tellGuardian(service, user, guardian, (name, url) => text(name, momentText(until), url))
-    })
-    const told = [...people, ...guardians]
-    // A dog can't wait for the end of the grace. Whoever hasn't been told of the death here, as a child, is asked only then.
-    const caretakers = askCaretakers(
-      service,
-      user,
-      ({ isReached, addresses }) =>
-        isReached && addresses.some(({ to }) => told.some(one => one.to === to && !one.isChilds)),
-    )
-    saveTrigger(service, { ...confirmed, data: { ...confirmed.data, told, caretakers } })
+    if (trigger.state !== 'verifying' || trigger.data.approvedBy) return false
+    const approvedAt = service.clock.iso()
+    const evidence = evidenceUrl ? { deathEvidenceUrl: evidenceUrl, deathEvidenceUploadedAt: approvedAt } : {}
+    const approved = { ...trigger, data: { ...trigger.data, ...evidence, approvedBy: guardianId, approvedAt } }
+    saveTrigger(service, approved)
+    if (!isNight(service.clock.now())) confirm(service, user, approved)
     return true
   })
+
+function confirm(service: Service, user: UserRow, approved: TriggerRow) {
+  const { approvedBy } = approved.data
+  const confirmed = moved(service, approved, 'confirmed', {
+    reason: 'guardian_approved',
+    actor: `guardian:${approvedBy}`,
+  })
+  warnOfRelease(service, user, confirmed)
+  const until = momentText(releaseMoment(user, confirmed))
+  const people = sendDeathNotice(service, user)
+  const guardians = livingGuardiansOf(service, user.id).flatMap(guardian => {
+    const text = guardian.id === approvedBy ? toGuardian.confirmed : toGuardian.approved
+    return tellGuardian(service, user, guardian, (name, url) => text(name, until, url))
+  })
+  const told = [...people, ...guardians]
+  // A dog can't wait for the end of the grace. Whoever hasn't been told of the death here, as a child, is asked only then.
+  const caretakers = askCaretakers(
+    service,
+    user,
+    ({ isReached, addresses }) =>
+      isReached && addresses.some(({ to }) => told.some(one => one.to === to && !one.isChilds)),
+  )
+  const { data, ...trigger } = triggerOf(service, user.id)
+  saveTrigger(service, { ...trigger, data: { ...data, told, caretakers } })
+}
 
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
@@ -165,27 +178,47 @@ function tellOfUnreached(service: Service, user: UserRow, approvedBy: string | u
   tellGuardian(service, user, guardian, (name, url) => toGuardian.unreached(name, names, url))
 }
 
-const STEPS = { ask, verify, release }
+const STEPS = { ask, verify, confirm, warnOfRelease, release }
 
 export type Step = { name: keyof typeof STEPS; dueAt: Date; user: UserRow }
 
-/** What the passing of time will do next. Guardians who don't answer confirm nothing, however long it takes. */
-function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
-  const { state, baseAt, data } = trigger
-  const { aliveCheckDays, graceHours } = checkTimes(user)
-  const after = (since: string, ms: number) => new Date(Date.parse(since) + ms)
+const after = (since: string | Date, ms: number) => new Date(new Date(since).getTime() + ms)
 
-  if (state === 'confirmed') return { name: 'release', dueAt: releaseMoment(user, trigger), user }
-  if (state !== 'active' || !baseAt) return null
-  if (!data.askedAt) return { name: 'ask', dueAt: after(baseAt, aliveCheckDays * DAY_MS), user }
-  return { name: 'verify', dueAt: after(data.askedAt, graceHours * HOUR_MS), user }
+/** Nobody but the next question finds out that somebody has died after all, so there is one each year. */
+const LONGEST_WAIT_DAYS = 365
+
+/** For how many days a user can stay silent before they are asked: each time that a guardian answers for them, twice as many. */
+export function waitDays(user: UserRow, { data: { vouched = 0 } }: TriggerRow) {
+  const { aliveCheckDays } = checkTimes(user)
+  return Math.min(aliveCheckDays * 2 ** vouched, LONGEST_WAIT_DAYS)
 }
 
 /** When the guardians of somebody who stays silent are asked, if there are any; null once they have been. */
 export function verifyMoment(user: UserRow, trigger: TriggerRow): Date | null {
-  const step = nextStep(user, trigger)
-  if (step?.name !== 'ask') return step?.name === 'verify' ? step.dueAt : null
-  return verifyMoment(user, { ...trigger, data: { ...trigger.data, askedAt: step.dueAt.toISOString() } })
+  const { state, baseAt, data } = trigger
+  if (state !== 'active' || !baseAt) return null
+  return byDay(after(data.askedAt ?? askMoment(user, trigger, baseAt), checkTimes(user).graceHours * HOUR_MS))
+}
+
+const askMoment = (user: UserRow, trigger: TriggerRow, baseAt: string) =>
+  byDay(after(baseAt, waitDays(user, trigger) * DAY_MS))
+
+/** What the passing of time will do next. Guardians who don't answer confirm nothing, however long it takes. */
+function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
+  const { state, stateSince, baseAt, data } = trigger
+  if (state === 'verifying') {
+    return data.approvedAt ? { name: 'confirm', dueAt: byDay(new Date(data.approvedAt)), user } : null
+  }
+  if (state === 'confirmed') {
+    const dueAt = releaseMoment(user, trigger)
+    // The service was off, or its clock was set. After a short break the moment that the user was told is near enough.
+    const isMoved = data.toldUntil && Math.abs(dueAt.getTime() - Date.parse(data.toldUntil)) >= HOUR_MS
+    return isMoved ? { name: 'warnOfRelease', dueAt: new Date(stateSince), user } : { name: 'release', dueAt, user }
+  }
+  if (state !== 'active' || !baseAt) return null
+  if (!data.askedAt) return { name: 'ask', dueAt: askMoment(user, trigger, baseAt), user }
+  const dueAt = verifyMoment(user, trigger)
+  return dueAt && { name: 'verify', dueAt, user }
 }
 
 /** Nobody but guardians can tell silence from death, so without them nothing ever follows from it. */
@@ -195,7 +228,7 @@ const isPossible = (service: Service, { name, user }: Step) => name !== 'verify'
 export function nextSteps(service: Service, until?: Date) {
   const { db } = service
   const running = `from users join triggers on userId = users.id
-    where state in ('active', 'confirmed') and withdrawnAt is null`
+    where state in ('active', 'verifying', 'confirmed') and withdrawnAt is null`
   const triggers = new Map(db.all<TriggerRow>(`select triggers.* ${running}`).map(row => [row.userId, row]))
   return db
     .all<UserRow>(`select users.* ${running}`)
@@ -210,7 +243,10 @@ const take = (service: Service, { name, user }: Step) =>
   service.db.tx(() => STEPS[name](service, user, triggerOf(service, user.id)))
 
 export function moveTriggers(service: Service) {
-  for (const step of nextSteps(service, service.clock.now())) {
+  const now = service.clock.now()
+  // A step may be late, as after a day without the service.
+  if (isNight(now)) return
+  for (const step of nextSteps(service, now)) {
     try {
       take(service, step)
     } catch (error) {
@@ -226,9 +262,9 @@ export function hurryTrigger(service: Service, userId: string) {
   if (!step) return
   if (step.name === 'ask') {
     // The app counts down from the start of the period, and should show it as over too.
-    const periodMs = checkTimes(step.user).aliveCheckDays * DAY_MS
-    const baseAt = new Date(service.clock.now().getTime() - periodMs).toISOString()
-    saveTrigger(service, { ...triggerOf(service, userId), baseAt })
+    const trigger = triggerOf(service, userId)
+    const baseAt = after(service.clock.now(), -waitDays(step.user, trigger) * DAY_MS).toISOString()
+    saveTrigger(service, { ...trigger, baseAt })
   }
   take(service, step)
 }

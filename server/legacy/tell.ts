@@ -1,4 +1,5 @@
 import type { NoticeText } from '@/domain/records/legacy/legacy'
+import type { Outbox } from '@/server/core/outbox'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { bringOnBehalf } from '@/server/letters/sending/arrival'
@@ -57,6 +58,7 @@ export function nameTo(service: Service, user: UserRow, address: string) {
 /**
  * Sends a notice about `owner` once to each address, however many people share it, and gives the addresses.
  * A function writes a notice for each of them. It is from the owner, unless the service asks or corrects by itself.
+ * With `outbox.byDay`, texts and mails wait for the morning.
  */
 export function tell(
   service: Service,
@@ -64,6 +66,7 @@ export function tell(
   to: Address[],
   notice: Notice | ((to: Address) => Notice),
   from: string | null = owner.id,
+  { sms, mail }: Pick<Outbox, 'sms' | 'mail'> = service.outbox,
 ) {
   // To whoever has blocked the owner it is a letter as any other: what the dead have left waits, and the rest never comes.
   const addresses = distinct(
@@ -73,8 +76,8 @@ export function tell(
   )
   for (const address of addresses) {
     const { subject, text, context = '' } = typeof notice === 'function' ? notice(address) : notice
-    if (address.channel === 'sms') service.outbox.sms(from, address.to, text)
-    if (address.channel === 'mail') service.outbox.mail(from, address.to, subject, text)
+    if (address.channel === 'sms') sms(from, address.to, text)
+    if (address.channel === 'mail') mail(from, address.to, subject, text)
     const receiver = address.channel === 'mailbox' && findUser(service, address.to)
     if (receiver) bringOnBehalf(service, owner, receiver, { title: subject, body: text, context })
   }

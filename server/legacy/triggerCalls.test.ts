@@ -117,8 +117,79 @@ test.each([
 })
 
 test.each([
+  ['01:30', 16.5],
+  ['04:10', 19 + 1 / 6],
+  ['23:00', 14],
+])(
+  'whoever was last heard of at %s is asked by day, and so are their guardians, when the texts say',
+  async (_, hours) => {
+    await twoGuardians()
+    await service.wait(hours * HOUR_S)
+    await user.call('POST', '/trigger/alive')
+    const heard = () =>
+      [PHONE, JISU].map(phone => textsTo(service, phone).filter(text => text.includes('안부를')).length)
+    await service.wait(60 * DAY_S)
+    expect(heard()).toEqual([0, 0])
+    // Nine o'clock, from which the three days count.
+    await service.wait((24 - hours) * HOUR_S)
+    expect(heard()).toEqual([1, 0])
+    expect(textsTo(service, PHONE)[0]).toContain('2027년 2월 3일 오전 9시까지')
+    expect((await status()).verifyAt).toBe('2027-02-03T00:00:00.000Z')
+    await service.wait(72 * HOUR_S - 1)
+    expect(heard()).toEqual([1, 0])
+    await service.wait(1)
+    expect(heard()).toEqual([2, 1])
+  },
+)
+
+test.each<[string, () => Promise<unknown>, string[]]>([
+  ['goes out in the morning', async () => {}, ['세상을 떠나셨다는 소식']],
+  ['goes to nobody when the other guardian objects', () => answerAsGuardian(link(DOYUN), 'alive'), []],
+  ['goes to nobody when the user answers', () => user.call('POST', '/trigger/alive'), []],
+])('news of a death that a guardian confirms at night %s', async (_, act, news) => {
+  await personOf(user, { name: '하늘', phone: '01044444444' })
+  await twoGuardians()
+  await staySilent(service)
+  await service.wait(14 * HOUR_S)
+  const page = link(JISU)
+  expect(await (await fetch(`${page}/died`)).text()).toContain('아침 9시에 부고를 전합니다')
+  const sentBefore = service.service.outbox.latest(1000).length
+  expect((await answerAsGuardian(page, 'died')).text).toContain('부고를 아침에 전합니다')
+  await answerAsGuardian(page, 'notice')
+  await act()
+  await service.wait(HOUR_S)
+  expect(service.service.outbox.latest(1000)).toHaveLength(sentBefore)
+
+  await service.wait(9 * HOUR_S)
+  expect(textsTo(service, '01044444444')).toEqual(news.map(text => expect.stringContaining(text)))
+  // Whoever was worried hears that there is no need.
+  expect(textsTo(service, JISU)[0]).toContain(news.length > 0 ? '부고를 전했습니다' : '안부가 확인됐어요')
+})
+
+test('each time that a guardian answers for a silent user the next question takes twice as long, up to a year', async () => {
+  await twoGuardians()
+  const daysUntilAsked = async () => {
+    const { verifyAt, waitDays } = await status()
+    const days = (Date.parse(verifyAt ?? '') - service.now().getTime()) / (DAY_S * 1000) - 3
+    expect(days).toBe(waitDays)
+    return days
+  }
+  const waits = [await daysUntilAsked()]
+  for (let round = 0; round < 4; round++) {
+    await service.wait((waits.at(-1) ?? 0) * DAY_S)
+    await service.wait(72 * HOUR_S)
+    await answerAsGuardian(link(JISU), 'alive')
+    waits.push(await daysUntilAsked())
+  }
+  expect(waits).toEqual([60, 120, 240, 365, 365])
+  await user.call('POST', '/trigger/alive')
+  expect(await daysUntilAsked()).toBe(60)
+})
+
+test.each([
   ['the whole grace', false, 72],
-  ['half of it with a document', true, 36],
+  // A day and a half would end at nine in the evening.
+  ['half of it with a document, and the night', true, 48],
 ])('a confirmed death releases after %s, which nothing takes back', async (_, hasPicture, hours) => {
   await confirmedDeath(hasPicture ? await documentPicture() : undefined)
   await answerAsGuardian(link(DOYUN), 'died', { picture: await documentPicture() })

@@ -1,7 +1,6 @@
 import { z } from 'zod'
 import { PERIOD_MAX, PERIOD_MIN } from '@/domain/legacy/aliveCheck'
 import type { AliveCheckResult, AlivePeriod, TriggerStatus } from '@/domain/records/legacy/trigger'
-import { HOUR_MS } from '@/domain/time/calendarDay'
 import { ALIVE_HELLO_ML } from '@/domain/wallet/prices'
 import type { Service } from '@/server/service'
 import {
@@ -12,10 +11,10 @@ import {
   type TriggerRow,
   triggerOf,
 } from '@/server/users/trigger'
-import { changeUser, findUser } from '@/server/users/user'
+import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
-import { backToRest, moveTriggers, verifyMoment, warnOfRelease } from './steps'
+import { backToRest, moveTriggers, verifyMoment, waitDays } from './steps'
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {
@@ -31,8 +30,13 @@ export function triggerCalls(service: Service) {
     const submitter = deathEvidenceUrl && guardianAnswers(service, user.id, showPrivate).find(one => one.approved)
     const deathEvidenceGuardianName = submitter ? submitter.name : null
     const evidence = { deathEvidenceUrl, deathEvidenceUploadedAt, deathEvidenceGuardianName }
-    const verifyAt = verifyMoment(user, trigger)?.toISOString() ?? null
-    return { status: { state, events, lastAliveAt, aliveBaseAt: baseAt, ...checkTimes(user), verifyAt, ...evidence } }
+    const times = {
+      ...checkTimes(user),
+      aliveBaseAt: baseAt,
+      waitDays: waitDays(user, trigger),
+      verifyAt: verifyMoment(user, trigger)?.toISOString() ?? null,
+    }
+    return { status: { state, events, lastAliveAt, ...times, ...evidence } }
   })
 
   http.post(paths.alive, {}, ({ user }) =>
@@ -84,17 +88,13 @@ export function triggerCalls(service: Service) {
       const { stateSince, baseAt, data } = trigger
       // Up to the question days are counted, and from then on hours.
       if (isShort && trigger.state === 'active' && !data.askedAt) continue
-      const later = {
+      const { askedAt, approvedAt } = data
+      saveTrigger(service, {
         ...trigger,
         stateSince: move(stateSince),
         baseAt: baseAt && move(baseAt),
-        data: { ...data, askedAt: data.askedAt && move(data.askedAt) },
-      }
-      saveTrigger(service, later)
-      // After a short break the moment that the user was told is still near enough.
-      const movedMs = Math.abs(Date.parse(later.stateSince) - Date.parse(stateSince))
-      const user = trigger.state === 'confirmed' && movedMs >= HOUR_MS && findUser(service, trigger.userId)
-      if (user) warnOfRelease(service, user, later)
+        data: { ...data, askedAt: askedAt && move(askedAt), approvedAt: approvedAt && move(approvedAt) },
+      })
     }
   })
 }

@@ -29,6 +29,8 @@ const WAITING = `
 const STEP_TITLES: Record<Step['name'], string> = {
   ask: '안부 묻기',
   verify: '확인인에게 묻기',
+  confirm: '부고 전하기',
+  warnOfRelease: '바뀐 유예 알리기',
   release: '봉인 해제',
 }
 

@@ -4,6 +4,7 @@ import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
+import { byDay } from '@/server/core/time/night'
 import type { Service } from '@/server/service'
 
 /** Where a message went. An account's mailbox is named by the account's id. */
@@ -20,8 +21,11 @@ type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'>
   askedAt?: string
   /** The guardians who were asked, and where. */
   asked?: (Address & { guardianId: string })[]
-  /** The guardian who confirmed the death. */
+  /** The guardian who confirmed the death, and when. What is said at night counts from the morning on. */
   approvedBy?: string
+  approvedAt?: string
+  /** The end of the grace as the user was last told of it. */
+  toldUntil?: string
   /** Everyone who has heard of the death, and must hear it if it was a mistake. */
   told?: Address[]
   /** The people who were asked at once to look after a pet or somebody close. */
@@ -40,6 +44,8 @@ export type TriggerRow = {
     Pick<TriggerStatus, 'lastAliveAt' | 'events'> & {
       /** The service day on which a sign of life last earned something. */
       rewardedOn?: string
+      /** How often in a row a guardian has said that the user lives, who stayed silent. */
+      vouched?: number
     }
 }
 
@@ -61,7 +67,7 @@ export const checkTimes = ({ data }: UserRow) => ({
 
 /** Until when a confirmed death can be undone. The user can't move it: they say first that they live. */
 export const releaseMoment = (user: UserRow, { stateSince, data }: TriggerRow) =>
-  new Date(Date.parse(stateSince) + (checkTimes(user).graceHours * HOUR_MS) / (data.deathEvidenceUrl ? 2 : 1))
+  byDay(new Date(Date.parse(stateSince) + (checkTimes(user).graceHours * HOUR_MS) / (data.deathEvidenceUrl ? 2 : 1)))
 
 /** Whoever signs in after a release may be a stranger who has been given the number. */
 export const isReleased = (service: Service, userId: string) => triggerOf(service, userId).state === 'released'

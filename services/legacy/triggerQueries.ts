@@ -12,11 +12,14 @@ export const useTriggerStatus = ({ fresh = false } = {}) =>
   useQuery({ ...triggerQuery, refetchOnMount: fresh ? 'always' : true })
 
 /**
- * Each write here is a sign of life, which also takes back the approvals that the user's record shows, and the moment when
- * guardians would have been asked.
+ * Each write here is a sign of life, which also takes back the approvals that the user's record shows, and the times of
+ * the silence that it ends.
  */
 function noteSignOfLife(cache: QueryClient, known: Partial<TriggerStatus> = {}) {
-  cache.setQueryData(triggerQuery.queryKey, status => status && { ...status, verifyAt: undefined, ...known })
+  cache.setQueryData(
+    triggerQuery.queryKey,
+    status => status && { ...status, waitDays: undefined, verifyAt: undefined, ...known },
+  )
   invalidate(cache, triggerQuery.queryKey, ['guardians'])
   refreshUser().catch(() => {})
 }

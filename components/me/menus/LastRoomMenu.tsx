@@ -28,7 +28,7 @@ function AliveSuffix() {
   const colors = useColors()
   const user = useAuthStore(store => store.user)
   const { data: status, isError } = useTriggerStatus()
-  const { periodDays } = aliveTimes(status, user)
+  const { periodDays, waitDays } = aliveTimes(status, user)
   const now = useTimeNow()
   const style = valueSuffixTextStyle(colors)
   if (user && !status && isError) return <Text style={style}>{periodDays}일</Text>
@@ -39,7 +39,7 @@ function AliveSuffix() {
   return (
     <DrawnSuffix>
       {isActive ? (
-        <AliveCountdownChip baseMs={baseMs} totalDays={periodDays} style={styles.pill} />
+        <AliveCountdownChip baseMs={baseMs} totalDays={waitDays} style={styles.pill} />
       ) : (
         <StatePill text="무응답 감지" color={colors.amber[700]} backgroundColor={colors.soil[25]} style={styles.pill} />
       )}

@@ -22,6 +22,8 @@ export type TriggerStatus = {
   state: TriggerState
   /** 60 when absent. */
   aliveCheckDays?: number
+  /** How many days of silence there are until the next question: longer than the period once a guardian has explained one. */
+  waitDays?: number
   lastAliveAt?: string | null
   aliveBaseAt?: string | null
   /** 72 when absent. */

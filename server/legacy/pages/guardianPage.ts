@@ -1,6 +1,7 @@
 import multipart from '@fastify/multipart'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
+import { isNight } from '@/server/core/time/night'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
 import { unreached } from '@/server/legacy/estate/unreached'
@@ -11,11 +12,14 @@ import { LINK_ENDED, momentText } from '@/server/legacy/texts'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
-import { releaseMoment, triggerOf } from '@/server/users/trigger'
+import { releaseMoment, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
+import { approved, confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
 
 const PICTURE_LIMIT_MB = 20
+/** Whether nobody has answered yet. */
+const isOpen = ({ state, data }: TriggerRow) => state === 'verifying' && !data.approvedBy
+
 const BAD_PICTURE = `사진을 읽지 못했습니다. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
 const NOT_SURE = '직접 확인하셨다면 아래 칸에 표시해 주세요.'
 
@@ -71,7 +75,8 @@ export function guardianPage(service: Service) {
     })
 
   route('get', '', ({ path, user, name, isApart, contacts, trigger }, reply) => {
-    if (trigger.state === 'verifying') return show(reply, question(path, name, isApart))
+    if (isOpen(trigger)) return show(reply, question(path, name, isApart))
+    if (trigger.state === 'verifying') return show(reply, approved(path, name))
     const { funeralNoticeAt } = trigger.data
     const funeral = {
       names: contacts.map(contact => contact.name),
@@ -92,23 +97,22 @@ export function guardianPage(service: Service) {
     return show(reply, thanks(round.name, round.trigger.state === 'confirmed'))
   })
 
-  route('get', '/died', (round, reply) =>
-    round.trigger.state === 'verifying'
-      ? show(reply, secondQuestion(round.path, round.name))
-      : backToPage(reply, round),
-  )
+  const askAgain = (reply: FastifyReply, { path, name }: Round, problem?: string) =>
+    show(reply, secondQuestion(path, name, isNight(service.clock.now()), problem))
+
+  route('get', '/died', (round, reply) => (isOpen(round.trigger) ? askAgain(reply, round) : backToPage(reply, round)))
 
   route('post', '/died', async (round, reply, request) => {
-    if (round.trigger.state !== 'verifying') return backToPage(reply, round)
-    const askAgain = (problem: string) => show(reply.code(400), secondQuestion(round.path, round.name, problem))
+    if (!isOpen(round.trigger)) return backToPage(reply, round)
+    const refuse = (problem: string) => askAgain(reply.code(400), round, problem)
     const form = await readApproval(request)
-    if (!form) return askAgain(BAD_PICTURE)
-    if (!form.isSure) return askAgain(NOT_SURE)
+    if (!form) return refuse(BAD_PICTURE)
+    if (!form.isSure) return refuse(NOT_SURE)
 
     const evidence = form.picture && (await storeMedia(service, round.user.id, '', form.picture))
     if (evidence && evidence.type !== 'photo') {
       dropMedia(service, evidence)
-      return askAgain(BAD_PICTURE)
+      return refuse(BAD_PICTURE)
     }
     // While the form was on its way, the user may have answered, and even a new round may have begun.
     const present = roundBehind(round.token)

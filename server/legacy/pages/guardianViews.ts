@@ -24,12 +24,12 @@ export const question = (path: string, name: string, isApart: boolean) =>
       <p class="note">아직 모르시겠다면 답하지 않으셔도 돼요. 답이 없다고 세상을 떠나신 것으로 여기지 않아요. ${NO_MONEY}</p>`,
   )
 
-export const secondQuestion = (path: string, name: string, problem?: string) =>
+export const secondQuestion = (path: string, name: string, isNight: boolean, problem?: string) =>
   view(
     '한 번만 더 여쭙겠습니다',
     [
       `${nim(name)}께서 세상을 떠나신 것이 맞다면, 깊은 위로의 마음을 전합니다.`,
-      `확인해 주시면 ${withNimGa(name)} 벨루에 적어 두신 분들께 바로 부고를 전합니다. 가족께도 바로 전해지니, 아직 모르는 가족이 계시면 먼저 직접 이야기해 주세요.`,
+      `확인해 주시면 ${withNimGa(name)} 벨루에 적어 두신 분들께 ${isNight ? '아침 9시에' : '바로'} 부고를 전합니다. 가족께도 ${isNight ? '그때' : '바로'} 전해지니, 아직 모르는 가족이 계시면 먼저 직접 이야기해 주세요.`,
       `유예 기간이 지나면 남기신 편지와 유언장을 전하고, 그때부터는 되돌릴 수 없습니다.`,
     ],
     html`
@@ -65,6 +65,22 @@ function funeralCard(path: string, name: string, { names, sentAt }: FuneralNotic
     </article>`
 }
 
+// Not the page's main button: whoever has just confirmed must not take it for the way on.
+const notTrue = (path: string) =>
+  form(`${path}/alive`, html`<button class="button quiet">사실과 달리, 살아 계십니다</button>`)
+
+/** At night, when nobody has been told yet. */
+export const approved = (path: string, name: string) =>
+  view(
+    `${nim(name)}의 부고를 아침에 전합니다`,
+    [
+      '깊은 위로의 마음을 전합니다.',
+      '늦은 시간이라 아침 9시에 부고를 전합니다. 그때까지 하실 일은 없습니다.',
+      '사실과 다르다면 그 전에 아래에서 알려 주세요. 아무에게도 전하지 않고 멈춥니다.',
+    ],
+    notTrue(path),
+  )
+
 export const confirmed = (path: string, name: string, until: string, funeral: FuneralNotice) =>
   view(
     `${nim(name)}의 부고를 전했습니다`,
@@ -73,9 +89,8 @@ export const confirmed = (path: string, name: string, until: string, funeral: Fu
       `남기신 편지와 유언장은 ${until}부터 정해 두신 분들께 전해집니다. 그때까지 꼭 하셔야 할 일은 없습니다.`,
       '사실과 다르다면 그 전에 아래에서 알려 주세요. 모두 되돌리고, 부고를 받으신 분들께 잘못된 소식이었다고 알려 드립니다.',
     ],
-    // Not the page's main button: whoever has just confirmed must not take it for the way on.
     html`
-      ${form(`${path}/alive`, html`<button class="button quiet">사실과 달리, 살아 계십니다</button>`)}
+      ${notTrue(path)}
       ${funeralCard(path, name, funeral)}`,
   )
 
