@@ -1,4 +1,4 @@
-import { aliveTimes } from '@/domain/legacy/aliveCheck'
+import { aliveTimes, isAnswerDue } from '@/domain/legacy/aliveCheck'
 import type { Guardian } from '@/domain/records/account/user'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { HOUR_MS } from '@/domain/time/calendarDay'
@@ -38,7 +38,7 @@ export function aliveNews(trigger: TriggerStatus | undefined, hasGuardians: bool
     return warning('trigger', `trigger:${trigger.state}:${dueAtMs ?? 0}`, what, next, now)
   }
   // Without a guardian nothing follows from silence.
-  if (!dueAtMs || !verifyAtMs || !hasGuardians || now.getTime() < dueAtMs) return []
+  if (!verifyAtMs || !hasGuardians || !isAnswerDue(trigger, now.getTime())) return []
   const hoursLeft = Math.ceil((verifyAtMs - now.getTime()) / HOUR_MS)
   if (hoursLeft <= 0) return []
   const next = `응답이 없으면 약 ${hoursLeft}시간 뒤 확인 절차가 시작돼요. 눌러서 안부를 알려 주세요.`

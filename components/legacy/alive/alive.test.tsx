@@ -100,6 +100,22 @@ test.each<[string, () => ReactElement, string | RegExp]>([
   expect(writes()).toHaveLength(1)
 })
 
+test('who stays silent for too long spares their family the question with one press at home', async () => {
+  const answers = { 'POST /trigger/alive': { ...ANSWERED['POST /trigger/alive'], lastAliveAt: daysAgo(0) } }
+  const card = async (lastAliveAt: string, more = {}) => {
+    const { writes } = await open({ lastAliveAt, ...more }, answers, <StillHereCard />)
+    return { writes, text: screen.queryByText(/믿는 사람에게 안부를/)?.props.children }
+  }
+  expect((await card(daysAgo(59))).text).toBeUndefined()
+  // A guardian has said that they are well, which gives them as many days again.
+  expect((await card(daysAgo(61), { waitDays: 120 })).text).toBeUndefined()
+  expect((await card(daysAgo(64))).text).toMatch('여쭙고 있어요')
+  const { writes, text } = await card(daysAgo(61))
+  expect(text).toMatch('답이 없으면')
+  await press('잘 지내고 있어요')
+  expect(writes()).toHaveLength(1)
+})
+
 test('after the release there is nothing to answer', async () => {
   await open({ state: 'released' })
   expect(screen.getAllByRole('button')).toEqual([screen.getByLabelText('닫기')])

@@ -70,7 +70,7 @@ function HowItWorks({ status }: { status: TriggerStatus }) {
   const { soil } = useColors()
   const { periodDays, graceHours } = aliveTimes(status)
   const steps = [
-    `${periodDays}일마다 생존 확인 알림을 보내요.`,
+    `${periodDays}일 동안 안부가 없으면 생존 확인 알림을 보내요.`,
     `응답이 없으면 ${graceHours}시간 유예 기간이 시작돼요.`,
     '유예 기간에도 응답이 없으면 신뢰 보호자에게 확인을 요청해요.',
     '보호자가 확인하면 편지가 수신자에게 전달돼요.',
