@@ -74,11 +74,17 @@ describe('what is told, and where it leads', () => {
     for (const { text } of items.flatMap(item => item.highlight)) expect(body).toContain(text)
   })
 
-  test('a letter is announced a week and a day ahead', () =>
-    expect(bodiesOf({ ...due(1), ...REMINDED })).toEqual([
-      "내일 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 2시간 전",
-      "7일 후 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 6일 전",
-    ]))
+  test.each([
+    [
+      'two days',
+      2,
+      { sentAtByMessage: { L: hoursAgo(120) }, dueTomorrowSentAtByMessage: {} },
+      "2일 후 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 5일 전",
+    ],
+    ['a day', 1, REMINDED.reminders, "내일 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 2시간 전"],
+  ])('a letter that is due in %s is announced once, by the days that are left', (_, days, reminders, body) =>
+    expect(bodiesOf({ ...due(days), reminders })).toEqual([body]),
+  )
 
   test('a video made with the sending is paid for once, with the postage', () => {
     const sent = { status: 'sent', deliveryMode: 'live_share', sentAt: AGO, deliveryRewardMl: -7 }

@@ -56,8 +56,8 @@ export function scheduleNews(letter: Message, reminders: SentReminders | undefin
     return [{ ...dated('deferred'), ...told(deferredAt, now, [text], [title]) }]
   }
 
+  const day = ['오늘', '내일'][days] ?? `${days}일 후`
   if (deferNote(letter, now)) {
-    const day = ['오늘', '내일'][days] ?? `${days}일 후`
     const body = `${namesOf(letter)}에게 보내는 ${title} 편지가 ${days > 1 ? `${day}에` : day} 1년 뒤로 순연됩니다`
     const highlight: Highlight[] = [{ text: title }, { text: day, tone: 'green' }]
     if (!isTime(weekAheadAt)) return [{ ...dated('defer'), eventAt: now.getTime(), pinned: true, body, highlight }]
@@ -65,16 +65,14 @@ export function scheduleNews(letter: Message, reminders: SentReminders | undefin
     return [{ ...dated('defer'), ...reminded, highlight: [...highlight, ...reminded.highlight] }]
   }
 
-  const reminder = (kind: NotificationKind, prefix: string, when: string, sentAt: string | undefined) => {
+  const reminder = (kind: NotificationKind, prefix: string, sentAt: string | undefined) => {
     if (!isTime(sentAt)) return []
     const clock = unbreakable(`${date.getHours()}시 ${date.getMinutes()}분에`)
-    const text = `${when} ${title} 편지가 ${clock} ${toWhom(letter)} 전달됩니다`
+    const text = `${day} ${title} 편지가 ${clock} ${toWhom(letter)} 전달됩니다`
     return [{ ...dated(kind, prefix), ...told(sentAt, now, [text]) }]
   }
-  return [
-    ...reminder('due_soon', 'due7', '7일 후', weekAheadAt),
-    ...reminder('due_tomorrow', 'due1', '내일', dayAheadAt),
-  ]
+  // One line for each letter, which says how near its day is now.
+  return isTime(dayAheadAt) ? reminder('due_tomorrow', 'due1', dayAheadAt) : reminder('due_soon', 'due7', weekAheadAt)
 }
 
 /** Such a video's price is told with the postage, and not once more when it is finished. */

@@ -149,6 +149,7 @@ function chargeMonth(service: Service) {
   // Letters of the first month have been paid for one by one.
   if (!begun || begun.isFirst || !settings.read().features.storageFees) return
 
+  const monthName = `${Number(month.slice(5))}월`
   // Whose writer is leaving can't go out, and costs nothing.
   const kept = `${WAITING} and userId in (select id from users where withdrawnAt is null)`
   const keepers = db.all<{ userId: string; letters: number }>(
@@ -160,9 +161,10 @@ function chargeMonth(service: Service) {
     if (isReleased(service, userId)) continue
     const fee = billable(service, letters) * STORAGE_FEE_ML
     const ml = Math.min(fee, ledger.balance(userId))
-    const tell = (kind: string, text: string) => outbox.push(userId, { type: 'storage_fee', kind }, LABEL, text)
+    // The month begins at midnight.
+    const tell = (kind: string, text: string) => outbox.byDay.push(userId, { type: 'storage_fee', kind }, LABEL, text)
     if (ml > 0) {
-      const detail = `${Number(month.slice(5))}월 · 보낼 편지 ${letters}통`
+      const detail = `${monthName} · 보낼 편지 ${letters}통`
       ledger.book(userId, 'storage_fee', -ml, { label: LABEL, detail })
     }
     const owed = arrearsOf(service, userId) + fee - ml
@@ -170,7 +172,7 @@ function chargeMonth(service: Service) {
     if (fee > ml && isToBeTold(service, userId)) {
       const text = `${LABEL} ${grouped(owed)}ml가 밀려 있어요. 맡긴 편지는 그대로 전해지고, 벨루를 채우면 새 편지를 보낼 수 있어요`
       tell('owed', text)
-    } else if (ml > 0) tell('monthly', `${LABEL}로 벨루 ${ml}ml를 사용했어요`)
+    } else if (ml > 0) tell('monthly', `${monthName} ${LABEL}로 벨루 ${ml}ml를 사용했어요`)
   }
 }
 

@@ -1,6 +1,8 @@
 import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { DAY_MS } from '@/domain/time/calendarDay'
+import { kstDateOf } from '@/domain/time/koreaDay'
 import type { Caller } from '@/server/core/requests/http'
+import { isNight } from '@/server/core/time/night'
 import { type LetterRow, titleOf, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
@@ -9,9 +11,15 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { canArrive, isForTheDead } from './sending'
 
 const NOTICES = [
-  { kind: 'dueSoon', type: 'letter_due_soon', days: 7, when: '7일 뒤' },
-  { kind: 'dueTomorrow', type: 'letter_due_tomorrow', days: 1, when: '내일' },
+  { kind: 'dueSoon', type: 'letter_due_soon', days: 7 },
+  { kind: 'dueTomorrow', type: 'letter_due_tomorrow', days: 1 },
 ] as const
+
+/** By the calendar: a reminder that came up at night is sent in the morning, when its day may be a day nearer. */
+function whenText(dueAt: string, now: Date) {
+  const days = (Date.parse(kstDateOf(new Date(dueAt))) - Date.parse(kstDateOf(now))) / DAY_MS
+  return ['오늘', '내일'][days] ?? `${days}일 뒤`
+}
 
 type Notice = { letterId: string; dueAt: string; at: string }
 
@@ -23,7 +31,7 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
   const { db, items, clock, outbox } = service
   const sinceMs = Math.max(lastLookMs, nowMs - DAY_MS)
   const daysAfter = (ms: number, days: number) => new Date(ms + days * DAY_MS).toISOString()
-  for (const { kind, type, days, when } of NOTICES) {
+  for (const { kind, type, days } of NOTICES) {
     // Whoever has just chosen the date needs no reminder of it.
     const untold = db.all<LetterRow & { dueAt: string }>(
       `select letters.* from letters left join items on items.userId = letters.userId and kind = ? and key = letters.id
@@ -38,6 +46,7 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
       const { id, userId, dueAt, data } = row
       if (isTakenForDead(service, userId) || isForTheDead(service, row)) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
+      const when = whenText(dueAt, clock.now())
       const letter = `“${titleOf(data)}” 편지`
       const promise =
         data.deliveryMode === 'date'
@@ -53,6 +62,7 @@ export function dueNotices(service: Service) {
   const { http, db, clock, tick } = service
   let lastLookMs = 0
   const remind = () => {
+    if (isNight(clock.now())) return
     const nowMs = clock.now().getTime()
     db.tx(() => remindWriters(service, lastLookMs, nowMs))
     lastLookMs = nowMs

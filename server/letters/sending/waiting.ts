@@ -1,4 +1,5 @@
 import { setImmediate } from 'node:timers/promises'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -127,8 +128,8 @@ function goOut(service: Service, letter: LetterRow) {
   const postageMl = Math.min(LETTER_SEND_COST_ML, ledger.balance(writer.id))
   const next = isYearly ? nextDue(service, writer, { ...letter.data, deliveryRewardAt: clock.iso() }) : undefined
   send(service, writer, letter, { postageMl, next })
-  // Whoever keeps a dead writer's phone isn't told of each letter for decades.
-  if (diedAt(service, writer.id)) return
+  // Whoever keeps a dead writer's phone isn't told of each letter for decades, and who writes to themselves sees it arrive.
+  if (diedAt(service, writer.id) || letter.data.recipients.every(({ id }) => isSelfRecipientId(id))) return
   const text = `“${titleOf(letter.data)}” 편지가 전달됐어요`
   outbox.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
 }
