@@ -70,8 +70,8 @@ function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }
   const dueAt = yearsLater(new Date(chosenAt), years, zone).toISOString()
   const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: clock.iso() }
   putLetter(db, { ...letter, dueAt, data })
-  const text = `잘 지내고 계셔서 “${titleOf(letter.data)}” 편지는 내년 이날을 기다려요`
-  outbox.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지를 내년으로 옮겼어요', text)
+  const text = `잘 지내고 계셔서 “${titleOf(letter.data)}” 편지는 1년 더 기다려요`
+  outbox.byDay.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지를 내년으로 옮겼어요', text)
 }
 
 /** A letter that is due is left alone until then; without a time, until it is written anew or `tryAgain` is called. */
@@ -131,7 +131,7 @@ function goOut(service: Service, letter: LetterRow) {
   // Whoever keeps a dead writer's phone isn't told of each letter for decades, and who writes to themselves sees it arrive.
   if (diedAt(service, writer.id) || letter.data.recipients.every(({ id }) => isSelfRecipientId(id))) return
   const text = `“${titleOf(letter.data)}” 편지가 전달됐어요`
-  outbox.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
+  outbox.byDay.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
 }
 
 /** Sends the letters whose moment has come, the earliest first. */
