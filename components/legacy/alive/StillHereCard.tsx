@@ -8,6 +8,7 @@ import { useTimeNow } from '@/device/system/clock'
 import { aliveTimes, canRevert, isAnswerDue } from '@/domain/legacy/aliveCheck'
 import { useAliveCheck, useTriggerStatus } from '@/services/legacy/triggerQueries'
 import { useAliveReal, useAuthStore } from '@/stores/account/auth'
+import { noteChange } from '@/stores/notices/blindPress'
 import { showTryLater } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
 import { askIfUser } from './askIfUser'
@@ -50,7 +51,10 @@ export function StillHereCard({ style }: { style?: StyleProp<ViewStyle> }) {
   const { title, text, button, done } = STATES[isDue && !isAsked ? 'due' : state === 'confirmed' ? state : 'verifying']
   const answer = () =>
     mutate(undefined, {
-      onSuccess: () => showToast(done),
+      onSuccess: () => {
+        noteChange() // what stood below comes under the finger
+        showToast(done)
+      },
       onError: error => showTryLater('안부를 전하지 못했어요', error),
     })
   return (

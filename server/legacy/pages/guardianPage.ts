@@ -17,11 +17,11 @@ import { findUser } from '@/server/users/user'
 import { approved, confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
 
 const PICTURE_LIMIT_MB = 20
-/** Whether nobody has answered yet. */
-const isOpen = ({ state, data }: TriggerRow) => state === 'verifying' && !data.approvedBy
-
 const BAD_PICTURE = `사진을 읽지 못했습니다. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
 const NOT_SURE = '직접 확인하셨다면 아래 칸에 표시해 주세요.'
+
+/** Whether nobody has answered yet. */
+const isOpen = ({ state, data }: TriggerRow) => state === 'verifying' && !data.approvedBy
 
 /** Null for a form that can't be read, as with too large a picture. */
 async function readApproval(request: FastifyRequest) {
