@@ -9,6 +9,8 @@ test("a guardian's forms go through in a browser, with a picture and without", a
   await nameGuardians(mina, [await personOf(mina, { name: '지수', phone: GUARDIAN })])
 
   for (const hasPicture of [true, false]) {
+    // After a guardian's word the next question would take longer.
+    await mina.call('POST', '/trigger/alive')
     await staySilent(app.service)
     const page = await app.newPhone(new URL(linkTo(app.service, GUARDIAN, 'g')).pathname)
     await page.getByRole('link', { name: '세상을 떠나셨어요' }).click()
