@@ -5,6 +5,7 @@ import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
+import { handOverAlbums } from '@/server/legacy/estate/albums'
 import { askCaretakers, handOver } from '@/server/legacy/estate/handOver'
 import { unreached } from '@/server/legacy/estate/unreached'
 import { isShutOut } from '@/server/letters/reading/blocks'
@@ -151,6 +152,7 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
+  handOverAlbums(service, user, trigger.baseAt ?? trigger.stateSince)
   const { caretakers = [] } = trigger.data
   askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
   tryAgain(service, user.id)
