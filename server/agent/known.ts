@@ -9,7 +9,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, LAST_AT, writtenLetters } from '@/server/home/written'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
-import { daysUntil } from '@/server/people/anniversaries'
+import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
 import { type From, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
@@ -88,6 +88,10 @@ export function knownOf(service: Service, user: UserRow) {
           })),
         )
         .sort((a, b) => a.inDays - b.inDays),
+
+    /** How a letter for one of those days is to arrive. */
+    deliveryOn: ({ person, label, inDays }: { person: Recipient; label: string; inDays: number }) =>
+      deliveryOnDay(user, person, label, inDays, clock.now()),
 
     /** Whether somebody has a letter for a day that is so near. */
     hasLetterFor: ({ id }: Recipient, days: number) =>

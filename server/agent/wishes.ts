@@ -4,6 +4,7 @@ import { isMourning } from '@/domain/people/death'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import { BIRTHDAY } from '@/domain/people/yearlyDays'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
@@ -14,6 +15,7 @@ import {
   balanceNews,
   dayNews,
   dueNews,
+  NEAR_DAYS,
   nearDayNews,
   quietNews,
   STARTING_WISHES,
@@ -98,6 +100,9 @@ const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘 */
 const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:전해|말해|써|적어|쓰고 ?싶|(?:말|전)하고 ?싶)/
 
+const isAboutDay = (line: string, label: string) =>
+  line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
+
 function writeLetter(asked: Asked) {
   const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
   const line = told.trim()
@@ -109,7 +114,9 @@ function writeLetter(asked: Asked) {
   }
   if (line) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
-    return say([words], { cards: [draftCard(to, line)] })
+    const { days, deliveryOn } = asked.known
+    const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
+    return say([words], { cards: [draftCard(to, line, day && deliveryOn(day))] })
   }
   return say([
     `${withCasualEge(to)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,
@@ -142,7 +149,7 @@ function tellDays({ known, someone }: Asked) {
     return say(['아직 남겨 둔 생일이나 기념일이 없어요.'], { followups })
   }
   const told = days.map(day => [
-    ...dayNews(day),
+    ...dayNews(known, day),
     ` (${monthDayOfIso(day.date)})`,
     actAbout('write_line', '한 줄로 쓰기', day.person),
   ])

@@ -21,7 +21,10 @@ type Target = { card: DraftCard; person: Recipient }
 
 const outgoingOf = ({ card, person }: Target): Outgoing => ({
   key: draftKey(card),
-  beginning: { draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person] } },
+  beginning: {
+    draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person] },
+    preset: card.action.type === 'composeTo' ? card.action.preset : undefined,
+  },
   onSent: () => agentService.draftSent(recipientIdOf(card), card.draft).catch(() => {}),
 })
 
