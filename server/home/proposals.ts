@@ -15,6 +15,8 @@ import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
+import { willsOf } from '@/server/legacy/estate/estate'
+import { hasWillReader } from '@/server/legacy/estate/unreached'
 import { hasLivingGuardian } from '@/server/legacy/guardians'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
@@ -289,16 +291,35 @@ const missingContact =
     )
   }
 
-const missingGuardian: Rule = ({ service, user, letters }) =>
-  letters.some(({ waitsForDeath }) => waitsForDeath) &&
-  !isUnderAge(service, user) &&
+/** Of one to a hidden person home doesn't tell. */
+const hasWill = (service: Service, userId: string) =>
+  willsOf(service, userId).some(({ will, person }) => will.willText.trim() && !person.isPrivate)
+
+const missingGuardian: Rule = ({ service, user, letters }) => {
+  const leavesLetters = letters.some(({ waitsForDeath }) => waitsForDeath)
+  return (
+    (leavesLetters || hasWill(service, user.id)) &&
+    !isUnderAge(service, user) &&
+    !isReleased(service, user.id) &&
+    !hasLivingGuardian(service, user.id) && {
+      kind: 'me_guardian',
+      title: '믿는 사람을 정해 주세요',
+      sub: `그래야 떠난 뒤에 ${leavesLetters ? '편지가' : '유언장이'} 닿아요`,
+      label: '정하기',
+      action: { path: '/legacy/disclosure', params: { go: 'add' } },
+    }
+  )
+}
+
+const missingReader: Rule = ({ service, user }) =>
+  hasWill(service, user.id) &&
   !isReleased(service, user.id) &&
-  !hasLivingGuardian(service, user.id) && {
-    kind: 'me_guardian',
-    title: '믿는 사람을 정해 주세요',
-    sub: '그래야 떠난 뒤에 편지가 닿아요',
+  !hasWillReader(service, user.id) && {
+    kind: 'me_reader',
+    title: '유언장 열람인을 정해 주세요',
+    sub: '아직 아무에게도 전해지지 않아요',
     label: '정하기',
-    action: { path: '/legacy/disclosure', params: { go: 'add' } },
+    action: { path: '/legacy/disclosure' },
   }
 
 const onTheirWay: Rule = ({ letters, unreachable }) => {
@@ -369,6 +390,7 @@ const RULES = [
   nearDay,
   reply,
   missingGuardian,
+  missingReader,
   missingContact(true),
   ownBirthday,
   firstLetter,
