@@ -23,7 +23,7 @@ import {
   triggerOf,
 } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
-import { sendDeathNotice } from './deathNotices'
+import { notifyContactsOf, sendDeathNotice } from './deathNotices'
 import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toChildsFamily, toGuardian, toUser } from './texts'
@@ -133,9 +133,12 @@ export const approve = (service: Service, user: UserRow, guardianId: string, evi
 
     warnOfRelease(service, user, confirmed)
     const people = sendDeathNotice(service, user)
+    const untold = notifyContactsOf(service, user.id).length
     const guardians = livingGuardiansOf(service, user.id).flatMap(guardian => {
       const text = guardian.id === guardianId ? toGuardian.confirmed : toGuardian.approved
-      return tellGuardian(service, user, guardian, (name, url) => text(name, momentText(until), url))
+      return tellGuardian(service, user, guardian, (name, url, isApart) =>
+        text(name, momentText(until), isApart ? 0 : untold, url),
+      )
     })
     const told = [...people, ...guardians]
     // A dog can't wait for the end of the grace. Whoever hasn't been told of the death here, as a child, is asked only then.
