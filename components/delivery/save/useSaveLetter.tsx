@@ -14,6 +14,7 @@ import { placeAfterSave } from '@/domain/delivery/afterSave'
 import { canBeSaved, type Delivery, isOverdue } from '@/domain/delivery/delivery'
 import { letterRecord } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
+import { planOf } from '@/domain/delivery/plan'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
 import { replierName } from '@/domain/delivery/texts'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -38,7 +39,11 @@ const LEFT_OUT_MS = 5000
 const refreshBalance = () => refreshUser().catch(() => {})
 
 /** The end of the step: checks the balance, delivers the letter, shows a new seal's code in `codeSheet`, and leaves. */
-export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosing: DeliveryChoosing, reply: SelfReply) {
+export function useSaveLetter(
+  { letter, preset, seal, keepShowing }: StepLetter,
+  choosing: DeliveryChoosing,
+  reply: SelfReply,
+) {
   const { delivery, chooseInAnHour } = choosing
   const navigation = useNavigation()
   const calls = useLetterCalls()
@@ -118,7 +123,7 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosin
       narrationDeclined: narrationDeclined || !!seal,
       ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
     }
-    const record = letterRecord(letter, delivery, additions, timeNow())
+    const record = letterRecord({ ...letter, plan: planOf(letter, preset) }, delivery, additions, timeNow())
     try {
       const delivered = await deliverLetter(
         calls,
