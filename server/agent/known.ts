@@ -14,6 +14,7 @@ import { VISIBLE } from '@/server/people/hidden'
 import { type From, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
+import { isUnderAge } from '@/server/users/underAge'
 
 type Arrived = From & {
   id: string
@@ -75,6 +76,7 @@ export function knownOf(service: Service, user: UserRow) {
     lastWrittenTo,
     hasPostcards: settings.read().features.postcard,
     balanceMl: ledger.balance(user.id),
+    isUnderAge: isUnderAge(service, user),
 
     /** Birthdays and yearly days, the nearest first: all of somebody who is asked about, else those to bring up. */
     days: (asked?: { id: string }) =>
