@@ -16,7 +16,7 @@ test('the period is dragged and stepped to its length, and an answer fills the b
   await page.mouse.up()
   await gauge.press('ArrowRight')
   await press(page, '4일마다 확인할게요')
-  await read(page, '4일마다 안부 확인 알림을 보내요.')
+  await read(page, '4일 동안 안부가 없으면 알림을 보내요.')
 
   await glimpse(page, '벨루 3ml가 차올랐어요', () => press(page, '😊 저 잘 지내요!'))
   await page.getByText(String(before + 3), { exact: true }).waitFor()

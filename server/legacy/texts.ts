@@ -133,11 +133,13 @@ export const toGuardian = {
       `지금 하실 일은 없어요. 궁금하시면 ${nim(name)}께 직접 물어보세요.`,
       ...(url ? ['명단은 아래에서 언제든 보실 수 있어요.', url] : []),
     ),
-  withdrawal: (name: string) =>
+  /** Whoever comes back within the grace keeps their guardians, who may be asked after all. */
+  withdrawal: (name: string, graceDays: number) =>
     notice(
       `${withNimGa(name)} 벨루를 그만 쓰세요`,
       `${withTopicParticle(nim(name))} 잘 계세요. 편지 서비스 벨루를 그만 쓰기로 하셔서 알려 드려요.`,
       '연락이 닿지 않을 때 대신 안부를 확인해 주실 분으로 정해 두셨는데, 이제 여쭐 일이 없어요. 하실 일도 없어요.',
+      `${graceDays}일 안에 다시 돌아오시면, 그때는 안부를 여쭐 수도 있어요.`,
     ),
 }
 

@@ -7,7 +7,7 @@ import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { isForTheDead, isUnreachable } from '@/domain/people/contacts'
 import { nim } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { firstWish, type MediaChoice } from '@/domain/studio/mediaOffer'
+import { firstWish, type MediaChoice, withoutPortraitText } from '@/domain/studio/mediaOffer'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
 import { useAppFeatures } from '@/services/app/features'
@@ -40,14 +40,10 @@ export function useDrafts(sending: Sending) {
     to && sending.send(outgoingOf(to), { stationery: user?.stationery || 'plain' }, options)
 
   const tellNoPortrait = () =>
-    sheetAlert(
-      '낭독 영상용 사진이 없어요',
-      '내 사진에서 낭독 영상용 사진을 먼저 만든 뒤\n보낸 편지함에서 영상을 나중에 만들 수 있어요',
-      [
-        { text: '닫기', style: 'cancel' },
-        { text: '그냥 보내기', onPress: () => doSend(target) },
-      ],
-    )
+    sheetAlert('낭독 영상용 사진이 없어요', withoutPortraitText('now'), [
+      { text: '닫기', style: 'cancel' },
+      { text: '그냥 보내기', onPress: () => doSend(target) },
+    ])
   const media = useMediaSheets(
     {
       kind: 'now',
@@ -67,7 +63,7 @@ export function useDrafts(sending: Sending) {
 
   const askAndSend = (to: Target, preset?: keyof MediaChoice) => {
     if (isUnreachable([to.person])) {
-      const noContact = `${withTopicParticle(nim(to.person))} 연락처가 없어 지금 보낼 수 없어요. 작성 화면에서 날짜를 정해 예약해 둘 수 있어요.`
+      const noContact = `${withTopicParticle(nim(to.person))} 연락처가 없어 지금 보낼 수 없어요. 인연에 연락처를 등록하면 보낼 수 있어요.`
       const [title, message] = isForTheDead([to.person])
         ? ['보내지 않고 간직해 둘게요', '작성 화면에서 이어 쓰고 간직할 수 있어요.']
         : ['지금은 보낼 수 없어요', noContact]
