@@ -15,6 +15,7 @@ import { useMessageStore } from '@/stores/letters/message'
 import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { dismissToast, getToast } from '@/stores/notices/toast'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 
 jest.mock('@/device/storage/tokenStore')
 
@@ -210,6 +211,22 @@ test('a chosen day that has passed meanwhile sends nothing unasked, and outlasts
   })
   await press(/에 보내기/)
   expect([screen.getByText('정해 둔 시각이 지났어요'), ...calls()]).toHaveLength(1)
+})
+
+test('a paid gift stays until a letter has taken it', async () => {
+  const { keep } = usePaidGiftsStore.getState()
+  const shareNow = jest.fn<unknown, []>(() => refusal(500, 'broken'))
+  const answers = { 'GET /app/features': { veluGift: true }, 'POST /messages/a/share-now': shareNow }
+  await open({ narrationDeclined: true, giftPackId: 'velu_300' }, answers)
+  act(() => keep('velu_300'))
+  const waiting = () => usePaidGiftsStore.getState().gifts.map(({ packId }) => packId)
+  await press('지금 보내기')
+  await press('확인')
+  expect(waiting()).toEqual(['velu_300'])
+  shareNow.mockReturnValue(SAVED)
+  await press('지금 보내기')
+  expect(writes()[0]?.body).toMatchObject({ giftPackId: 'velu_300' })
+  expect(waiting()).toEqual([])
 })
 
 test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {

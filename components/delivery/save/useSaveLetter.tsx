@@ -30,6 +30,7 @@ import { getVeluColor } from '@/stores/look/veluColor'
 import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 import { type Delivered, deliverLetter, stillWanted } from './deliverLetter'
 import { useVeluShort } from './useVeluShort'
 
@@ -121,7 +122,8 @@ export function useSaveLetter(
     const additions = {
       selfReply: reply.isWanted,
       narrationDeclined: narrationDeclined || !!seal,
-      ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
+      // An earlier try may have left one with the letter.
+      ...(giftPackId ? { giftPackId, giftVeluColor: getVeluColor() } : !letter.id && { giftPackId: null }),
     }
     const record = letterRecord({ ...letter, plan: planOf(letter, preset) }, delivery, additions, timeNow())
     try {
@@ -130,6 +132,7 @@ export function useSaveLetter(
         { id: letter.id, from: letter.version, record, seal, options, isNow },
         notes,
       )
+      if (giftPackId) usePaidGiftsStore.getState().take(giftPackId)
       refreshBalance()
       successHaptic()
       // The screen can go unasked, and another letter be begun, while a save is under way.
