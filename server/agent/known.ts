@@ -7,6 +7,7 @@ import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, LAST_AT, writtenLetters } from '@/server/home/written'
+import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
@@ -90,6 +91,8 @@ export function knownOf(service: Service, user: UserRow) {
           })),
         )
         .sort((a, b) => a.inDays - b.inDays),
+
+    spokenTone: (person: Spoken & { id: string }) => spokenTone(service, user.id, person),
 
     /** How a letter for one of those days is to arrive. */
     deliveryOn: ({ person, label, inDays }: { person: Recipient; label: string; inDays: number }) =>

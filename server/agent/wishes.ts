@@ -115,9 +115,9 @@ function writeLetter(asked: Asked) {
   }
   if (line) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
-    const { days, deliveryOn } = asked.known
+    const { days, deliveryOn, spokenTone } = asked.known
     const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
-    return say([words], { cards: [draftCard(to, line, day && deliveryOn(day))] })
+    return say([words], { cards: [draftCard({ ...to, ...spokenTone(to) }, line, day && deliveryOn(day))] })
   }
   return say([
     `${withCasualEge(to)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,

@@ -8,6 +8,7 @@ import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
+import { spokenTone } from '@/server/learned/spokenTone'
 import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
@@ -87,8 +88,9 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
 function letterFor({ person, source, day = '' }: Occasion, variant: number) {
   const recipientName = person.name
   const relation = toldRelation(person)
+  const { isToneChosen } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
-  if (source === 'mourning') return mourningLetter({ recipientName, relation, tone }, day, variant)
+  if (source === 'mourning') return mourningLetter({ recipientName, relation, tone, isToneChosen }, day, variant)
   const wording = WORDINGS[source][variant]
   return wording ? draftTo(person, wording) : { title: '', draft: '' }
 }
@@ -171,7 +173,7 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
       sourceLabel: label,
       recipient: person,
       headline: label,
-      ...letterFor(occasion, wording),
+      ...letterFor({ ...occasion, person: { ...person, ...spokenTone(service, userId, person) } }, wording),
       preset: deliveryOnDay(user, person, day, days, now),
       photo: false,
       dismissSubKey: subKey,

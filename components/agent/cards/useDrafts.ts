@@ -22,7 +22,7 @@ type Target = { card: DraftCard; person: Recipient }
 const outgoingOf = ({ card, person }: Target): Outgoing => ({
   key: draftKey(card),
   beginning: {
-    draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person] },
+    draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person], isPractice: true },
     preset: card.action.type === 'composeTo' ? card.action.preset : undefined,
   },
   onSent: () => agentService.draftSent(recipientIdOf(card), card.draft).catch(() => {}),

@@ -1,0 +1,35 @@
+import type { Recipient, Tone } from '@/domain/records/people/recipient'
+import { visibleRows } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { toneOf } from '@/server/writing/speechLevel'
+import { textsToLearnFrom, writtenLetters } from './writtenLetters'
+
+/** So many letters tell how the user speaks to somebody. Of more, the latest count. */
+const LETTERS_NEEDED = 3
+const LETTERS_READ = 9
+
+export type Spoken = Pick<Recipient, 'tone' | 'isToneChosen'>
+
+/** How the user speaks to one of their people: as they have chosen, else as they write to them, else as it is noted. */
+export function spokenTone(
+  service: Service,
+  userId: string,
+  { id, tone, isToneChosen }: Spoken & { id: string },
+): Spoken {
+  if (isToneChosen) return { tone, isToneChosen }
+  const letters = textsToLearnFrom(writtenLetters(service.db, userId, true, id))
+  if (letters.length < LETTERS_NEEDED) return { tone }
+  const tones = letters.slice(-LETTERS_READ).map(toneOf)
+  const countOf = (one: Tone) => tones.filter(each => each === one).length
+  return { tone: tones.toSorted((one, other) => countOf(other) - countOf(one))[0], isToneChosen: true }
+}
+
+export type Asked = { recipientName?: string; tone?: Tone | null }
+
+/** A request for a draft, in the tone in which the user speaks to whoever it is for. */
+export function asSpoken<Request extends Asked>(service: Service, userId: string, request: Request): Request & Spoken {
+  const { recipientName, tone } = request
+  const asked = { ...request, tone: tone ?? undefined }
+  const person = recipientName && visibleRows(service.db, userId, true).find(({ name }) => name === recipientName)
+  return person ? { ...asked, ...spokenTone(service, userId, { ...asked, ...person.data, id: person.id }) } : asked
+}
