@@ -52,7 +52,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
   {
     id: 'daily-read',
     titleLines: ['따라 읽기', '한 줄'],
-    descLines: ['오늘의 한마디를 내 목소리로 또박또박 읽어요', `편지를 읽을 목소리는 ‘${NARRATION_VOICE}’에서 남겨요`],
+    descLines: ['오늘의 한마디를 내 목소리로 또박또박 읽어요', `남길 목소리는 ‘${NARRATION_VOICE}’에 담아요`],
     rewardMl: DAILY_READ_ML,
     circleColor: DAILY_READ_COLOR,
     ...playedAt('/settings/daily-event'),

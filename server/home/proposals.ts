@@ -304,7 +304,7 @@ const missingGuardian: Rule = ({ service, user, letters }) => {
     !hasLivingGuardian(service, user.id) && {
       kind: 'me_guardian',
       title: '믿는 사람을 정해 주세요',
-      sub: `그래야 떠난 뒤에 ${leavesLetters ? '편지가' : '유언장이'} 닿아요`,
+      sub: leavesLetters ? '그래야 떠난 뒤에 편지가 닿아요' : '그래야 유언장이 전해져요',
       label: '정하기',
       action: { path: '/legacy/disclosure', params: { go: 'add' } },
     }

@@ -117,6 +117,17 @@ test('writers are reminded a week and a day ahead, of a date that they did not j
   expect(afterMove).toEqual({ sentAtByMessage: {}, dueTomorrowSentAtByMessage: {} })
 })
 
+test('writers are reminded of yearly letters and of those for an age, too', async () => {
+  await save(minsu, [friend], { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 25 })
+  await save(minsu, [friend], { deliveryMode: 'age', deliveryAge: 26, deliveryAgeRecipientId: friend.id })
+  for (let day = 1; day <= 23; day++) await service.wait(DAY)
+  const reminders = pushes(minsu).filter(type => type?.startsWith('letter_due'))
+  expect(reminders.toSorted()).toEqual([
+    ...['letter_due_soon', 'letter_due_soon'],
+    ...['letter_due_tomorrow', 'letter_due_tomorrow'],
+  ])
+})
+
 test('a letter for a day after the writer’s death waits another year while they live', async () => {
   await save(minsu, [friend], { deliveryMode: 'date', scheduledAt: inDays(30), deferIfAlive: true })
   await service.wait(30 * DAY)
