@@ -1,4 +1,5 @@
 import type { Recipient, Tone } from '@/domain/records/people/recipient'
+import type { Caller } from '@/server/core/requests/http'
 import { visibleRows } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { toneOf } from '@/server/writing/speechLevel'
@@ -26,10 +27,13 @@ export function spokenTone(
 
 export type Asked = { recipientName?: string; tone?: Tone | null }
 
-/** A request for a draft, in the tone in which the user speaks to whoever it is for. */
-export function asSpoken<Request extends Asked>(service: Service, userId: string, request: Request): Request & Spoken {
-  const { recipientName, tone } = request
-  const asked = { ...request, tone: tone ?? undefined }
-  const person = recipientName && visibleRows(service.db, userId, true).find(({ name }) => name === recipientName)
-  return person ? { ...asked, ...spokenTone(service, userId, { ...asked, ...person.data, id: person.id }) } : asked
+/** What somebody asks the AI for, in the tone in which they speak to whoever it is for. */
+export function asSpoken<Request extends Asked>(
+  service: Service,
+  { user, showPrivate, body }: Caller & { body: Request },
+): Request & Spoken {
+  const { recipientName, tone } = body
+  const asked = { ...body, tone: tone ?? undefined }
+  const person = recipientName && visibleRows(service.db, user.id, showPrivate).find(row => row.name === recipientName)
+  return person ? { ...asked, ...spokenTone(service, user.id, { ...asked, ...person.data, id: person.id }) } : asked
 }

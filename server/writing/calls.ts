@@ -1,8 +1,7 @@
 import { z } from 'zod'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
-import type { UserRow } from '@/server/core/requests/auth'
-import type { UserCall } from '@/server/core/requests/http'
+import type { Caller, UserCall } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
 import { type Asked, asSpoken } from '@/server/learned/spokenTone'
 import { peopleToPropose } from '@/server/people/proposed'
@@ -80,8 +79,7 @@ export function writingCalls(service: Service) {
     return nextWords.trim()
   }
 
-  /** What is asked for, in the tone in which the user speaks to whoever it is for. */
-  const spoken = <Body extends Asked>({ user, body }: { user: UserRow; body: Body }) => asSpoken(service, user.id, body)
+  const spoken = <Body extends Asked>(call: Caller & { body: Body }) => asSpoken(service, call)
 
   help('title', titleRequest, ({ body }) => ({ title: titleOf(body) }))
   help('emojify', emojifyRequest, ({ body }) => ({ marks: emojify(body.units, body.avoid) }))
