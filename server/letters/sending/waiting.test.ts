@@ -161,6 +161,20 @@ test('letters that wait for the writer’s death come after their release, yearl
   expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
 })
 
+test('a yearly day between the confirmation of a death and the release comes with the release', async () => {
+  const yearly = { deliveryMonth: 12, deliveryDay: 3, deliveryHour: 9 }
+  await save(minsu, [friend], { deliveryMode: 'after_death_yearly', ...yearly, deferIfAlive: true })
+  const confirmedAt = service.now().toISOString()
+  await service.wait(3 * DAY)
+  release(confirmedAt)
+  await service.wait(60)
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+  await service.wait(360 * DAY)
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+  await service.wait(5 * DAY)
+  expect(await mailbox(jiyeong)).toHaveLength(2)
+})
+
 describe('a yearly letter comes once a year, on its day', () => {
   const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 25, deliveryHour: 9 }
   const addPhone = (person: { id: string }) => minsu.call('PATCH', `/recipients/${person.id}`, { phone: '01055556666' })
