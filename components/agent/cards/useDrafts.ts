@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useRecipientOf, useRunMyAction } from '@/components/nextAction/useRunMyAction'
 import { useMediaSheets } from '@/components/studio/useMediaSheets'
+import { timeNow } from '@/device/system/clock'
 import { type DraftCard, draftKey, recipientIdOf } from '@/domain/agent/entries'
 import type { SaveOptions } from '@/domain/delivery/sendOptions'
 import { withTopicParticle } from '@/domain/korean/koreanParticles'
@@ -8,6 +9,8 @@ import { isForTheDead, isUnreachable } from '@/domain/people/contacts'
 import { nim } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { firstWish, type MediaChoice, withoutPortraitText } from '@/domain/studio/mediaOffer'
+import { monthDayOfIso } from '@/domain/time/dateTexts'
+import { toISODate } from '@/domain/time/isoDate'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
 import { useAppFeatures } from '@/services/app/features'
@@ -19,11 +22,13 @@ import { askToSend, type Outgoing, type Sending } from './useSending'
 
 type Target = { card: DraftCard; person: Recipient }
 
+const presetOf = ({ action }: DraftCard) => (action.type === 'composeTo' ? action.preset : undefined)
+
 const outgoingOf = ({ card, person }: Target): Outgoing => ({
   key: draftKey(card),
   beginning: {
     draft: { title: card.draftTitle ?? '', body: card.draft, recipients: [person], isPractice: true },
-    preset: card.action.type === 'composeTo' ? card.action.preset : undefined,
+    preset: presetOf(card),
   },
   onSent: () => agentService.draftSent(recipientIdOf(card), card.draft).catch(() => {}),
 })
@@ -79,7 +84,14 @@ export function useDrafts(sending: Sending) {
     const person = recipientOf(recipientIdOf(card))
     if (!person) return showToast('받는 사람을 찾지 못했어요', 'error')
     const to = { card, person }
+    const day = presetOf(card)?.date
     sending.unlessSent(outgoingOf(to), isWritten => {
+      if (!isWritten && day && day > toISODate(timeNow()) && !isUnreachable([person])) {
+        return sheetAlert(`${monthDayOfIso(day)}에 맞춰 전할까요?`, '지금 보내면 그날보다 먼저 도착해요.', [
+          { text: '지금 보내기', onPress: () => askAndSend(to, preset) },
+          { text: '그날 전하기', onPress: () => openDraft(card) },
+        ])
+      }
       if (!isWritten) return askAndSend(to, preset)
       askToSend(person, false, '지난번에 보내지 못한 편지를 그대로 보내요.', () => doSend(to))
     })
