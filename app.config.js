@@ -1,4 +1,4 @@
-// Adds to app.json what depends on the settings in the README.
+// Adds to app.json what depends on the settings in CONTRIBUTING.md.
 module.exports = ({ config }) => {
   const { EXPO_PUBLIC_API_URL, PUSH_PROJECT_ID, GOOGLE_SERVICES_FILE, UPDATES_URL } = process.env
   // Without an address, a phone calls the local service.

@@ -2,6 +2,8 @@ import { router, useLocalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
+import { timeNow } from '@/device/system/clock'
+import { daysToNearest } from '@/domain/notifications/peopleNews'
 import { useRecipients } from '@/services/people/recipientQueries'
 
 /** Where the reminder of an anniversary leads: on to a letter for that day. */
@@ -16,7 +18,8 @@ export default function AnniversaryLetterScreen() {
     // The way leads past pages with unsaved changes, which can only ask about them while they are in front.
     if ((!person || !label || openLetter) && router.canGoBack()) router.back()
     if (!person || !label) return router.dismissTo('/people')
-    const daysAhead = Number.parseInt(days ?? '', 10)
+    // A reminder may be followed days after it came.
+    const daysAhead = daysToNearest(person, label, timeNow()) ?? Number.parseInt(days ?? '', 10)
     start(person, label, Number.isNaN(daysAhead) ? 1 : daysAhead, { overlayDelayMs: 0, replace: true })
   })
   useEffect(() => {

@@ -116,7 +116,13 @@ const WAYS: Record<string, [go: () => Promise<unknown>, reached: Reached]> = {
       await service.wait(3 * DAY_S)
       await service.wait(31 * DAY_S)
     },
-    { welcome: 'sms! push', blocked: '', hidden: 'sms! masked', unwanted: 'sms!', leaving: 'sms! sms!' },
+    {
+      welcome: 'sms! push! push',
+      blocked: '',
+      hidden: 'sms! masked masked',
+      unwanted: 'sms!',
+      leaving: 'sms! sms! sms!',
+    },
   ],
 }
 
@@ -145,6 +151,7 @@ test.each<[string, Situation, () => Promise<unknown>]>([
 ])('what she hears of somebody whom %s', async (_, situation, begin) => {
   await begin()
   await ex.call('PATCH', '/me', { name: THREAT })
+  await ex.call('PATCH', ENDPOINTS.recipients.update(toNari.id), { gallery: ['/uploads/album.jpg'] })
   const { outbox } = service.service
   const hers = () => outbox.latest(1000).filter(({ address }) => [nari.user.id, NARI, EMAIL].includes(address))
   const reached: Record<string, string> = {}
@@ -170,6 +177,7 @@ test.each<[string, Situation, () => Promise<unknown>]>([
   await nari.call('DELETE', ENDPOINTS.blocks.delete(id))
   expect((await mailbox(nari)).map(({ title }: { title: string }) => title)).toEqual([
     '남기는 편지',
+    expect.stringContaining('앨범'),
     expect.stringContaining('유언장'),
   ])
 })

@@ -251,6 +251,17 @@ describe('a draft', () => {
     expect(button('보냈어요')).toBeDisabled()
   })
 
+  test('for a day that lies ahead isn’t sent early without a question, and opens in compose on that day', async () => {
+    const preset = { mode: 'scheduled_share', date: '2099-12-04' } as const
+    const card = draftTo('지수')
+    const app = await open(historyOf([{ ...card, action: { ...card.action, preset } }]))
+    await press('지금 보내기')
+    screen.getByText('12월 4일에 맞춰 전할까요?')
+    await press('그날 전하기')
+    expect([app.getPathname(), letterCalls()]).toEqual(['/message/compose', []])
+    expect(useMessageStore.getState().draftPreset).toEqual(preset)
+  })
+
   test('to oneself goes out, and promises no video that was refused', async () => {
     await open(historyOf([draftTo('self')]))
     await press('낭독 영상도 함께 보내기')

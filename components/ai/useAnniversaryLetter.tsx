@@ -5,10 +5,14 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { AiGeneratingOverlay } from '@/components/kit/states/AiGeneratingOverlay'
 import { DRAFT_EXPECTED_MS, useAnalyzingProgress } from '@/components/kit/states/useAnalyzingProgress'
+import { timeNow } from '@/device/system/clock'
+import { onTheDay } from '@/domain/delivery/onTheDay'
 import { isMourning } from '@/domain/people/death'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
+import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { whenLabel } from '@/domain/time/dateTexts'
+import { toISODate } from '@/domain/time/isoDate'
 import { aboutPerson } from '@/domain/writing/calendarDraft'
 import { useFromContext } from '@/services/writing/aiQueries'
 import { showToast } from '@/stores/notices/toast'
@@ -24,10 +28,18 @@ const MOURNING_LINES = ['그날을 떠올리고 있어요…', ...LINES.slice(1)
 type Options = {
   /** What the AI is told in place of the occasion and its day. */
   text?: string
+  /** When it is to arrive, if not on the day; null for whenever it is written. */
+  preset?: DeliveryPreset | null
   /** A draft that comes sooner needs no overlay. */
   overlayDelayMs?: number
   /** The letter's screen takes the place of this one. */
   replace?: boolean
+}
+
+function presetFor(person: Recipient, label: string, days: number) {
+  const now = timeNow()
+  const date = toISODate(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days))
+  return onTheDay(person, { label, date, days })
 }
 
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
@@ -44,6 +56,7 @@ export function useAnniversaryLetter() {
 
   const draftFor = (person: Recipient, label: string, days: number, options: Options = {}) => {
     const {
+      preset = presetFor(person, label, days),
       text = `일정: ${person.name}의 ${label}\n날짜: ${whenLabel(days)}`,
       overlayDelayMs = 400,
       replace = false,
@@ -58,7 +71,8 @@ export function useAnniversaryLetter() {
       if (!written) showToast('초안을 만들지 못해 빈 편지로 열었어요', 'error')
       const draft = { recipients: [person], ...(written && { title: written.title, body: written.draft ?? '' }) }
       const go = replace ? router.replace : router.push
-      startLetter({ draft, isByAi: true, writtenFor: written && person.id }, '/message/compose?from=home', go)
+      const beginning = { draft, isByAi: true, writtenFor: written && person.id, preset: preset ?? undefined }
+      startLetter(beginning, '/message/compose?from=home', go)
     }
     mutate({ text, ...aboutPerson(person, new Date()) }, { onSettled })
   }

@@ -60,10 +60,11 @@ test('what went wrong with media is a toast, and a postcard that was refused is 
 test.each([
   ['has gone out', refusal(409, 'already_sent')],
   ['was deleted', refusal(404, 'not_found')],
-])('the text of a letter that %s meanwhile stays as a new letter', async (_, answer) => {
+])('the text of a letter that %s meanwhile stays as a new letter for the same day', async (_, answer) => {
   await refuse(answer)
   expect(alert()?.message).toContain('새 편지로 남겨 두었어요')
-  expect(useMessageStore.getState().draft).toEqual({ body: '잘 지내?' })
+  const { deliveryMode, scheduledAt } = EDITED
+  expect(useMessageStore.getState().draft).toEqual({ body: '잘 지내?', plan: { deliveryMode, scheduledAt } })
 })
 
 test.each([

@@ -15,6 +15,7 @@ import { useMessageStore } from '@/stores/letters/message'
 import { markLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
 import { dismissToast, getToast } from '@/stores/notices/toast'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 
 jest.mock('@/device/storage/tokenStore')
 
@@ -178,6 +179,56 @@ test('a moment that passed while the step was open sends nothing unasked', async
   expect(app.getSearchParams()).toMatchObject({ mailbox: 'scheduled' })
 })
 
+const comeBack = async (meanwhile = () => {}) => {
+  act(() => router.back())
+  await wait()
+  act(() => {
+    meanwhile()
+    router.push('/message/schedule')
+  })
+  await wait()
+}
+
+test('a chosen day stays with the letter while a word is mended, and 지금 is never remembered', async () => {
+  await open({ narrationDeclined: true })
+  await press('약속', 'radio')
+  await comeBack(() => store().setDraft({ body: '잘 지내지?' }))
+  screen.getByRole('button', { name: /^매년 .*에 보내기$/ })
+  await press('지금', 'radio')
+  await comeBack()
+  await press(/^매년 .*에 보내기$/)
+  expect(writes()).toMatchObject([{ body: { deliveryMode: 'after_death_yearly', deferIfAlive: false } }])
+})
+
+test('a chosen day that has passed meanwhile sends nothing unasked, and outlasts a reader without a contact', async () => {
+  const scheduledAt = new Date(Date.now() + HOUR_MS).toISOString()
+  await open({ narrationDeclined: true, plan: { deliveryMode: 'scheduled_share', scheduledAt } })
+  await comeBack(() => store().setDraft({ recipients: [stranger] }))
+  screen.getByRole('button', { name: '도착 미정으로 저장하기' })
+  await comeBack(() => {
+    store().setDraft({ recipients: [jisu] })
+    jest.setSystemTime(Date.now() + 2 * HOUR_MS)
+  })
+  await press(/에 보내기/)
+  expect([screen.getByText('정해 둔 시각이 지났어요'), ...calls()]).toHaveLength(1)
+})
+
+test('a paid gift stays until a letter has taken it', async () => {
+  const { keep } = usePaidGiftsStore.getState()
+  const shareNow = jest.fn<unknown, []>(() => refusal(500, 'broken'))
+  const answers = { 'GET /app/features': { veluGift: true }, 'POST /messages/a/share-now': shareNow }
+  await open({ narrationDeclined: true, giftPackId: 'velu_300' }, answers)
+  act(() => keep('velu_300'))
+  const waiting = () => usePaidGiftsStore.getState().gifts.map(({ packId }) => packId)
+  await press('지금 보내기')
+  await press('확인')
+  expect(waiting()).toEqual(['velu_300'])
+  shareNow.mockReturnValue(SAVED)
+  await press('지금 보내기')
+  expect(writes()[0]?.body).toMatchObject({ giftPackId: 'velu_300' })
+  expect(waiting()).toEqual([])
+})
+
 test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {
   balance = 9
   const shareNow = () => {
@@ -316,12 +367,13 @@ test('whoever owes storage fees is offered no pack that they would eat up', asyn
   expect([calls(), app.getPathname()]).toEqual([[], '/settings/plan'])
 })
 
-test('for someone without a contact 지금 is refused, and the letter is kept without a date', async () => {
+test('for someone without a contact 지금 is refused, and the letter is kept without a date but for the one it was begun for', async () => {
+  useMessageStore.setState({ draftPreset: { mode: 'scheduled_share', date: '2099-01-01' } })
   const app = await open({ recipients: [stranger], narrationDeclined: true })
   await press('지금', 'radio')
   expect(screen.getByRole('radio', { name: '곧' })).toBeChecked()
   await press('도착 미정으로 저장하기')
-  expect(writes()[0]?.body).toMatchObject({ status: 'scheduled' })
+  expect(writes()[0]?.body).toMatchObject({ status: 'scheduled', plan: { scheduledAt: expect.any(String) } })
   expect(writes()[0]?.body).not.toHaveProperty('deliveryMode')
   expect(app.getSearchParams()).toMatchObject({ mailbox: 'draft' })
 })

@@ -1,21 +1,28 @@
 import { useState } from 'react'
 import { timeNow, useTimeNow } from '@/device/system/clock'
 import { type DeliveryChoice, firstChoice, inAnHour } from '@/domain/delivery/choice'
-import { deliveryOf } from '@/domain/delivery/delivery'
+import { deliveryOf, scheduleOf } from '@/domain/delivery/delivery'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { useLastRoomState } from '@/services/legacy/lastRoomQueries'
+import { useMessageStore } from '@/stores/letters/message'
 import type { StepLetter } from './useStepLetter'
 
-/** When the letter is to arrive. Nothing of it reaches the draft: it is saved with the letter, or dropped. */
+/** When the letter is to arrive. A day that was chosen stays with the draft, so that going back to mend a word loses nothing. */
 export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
   const now = useTimeNow()
   const room = useLastRoomState()
   const isRoomClosed = room === 'closed' || room === 'blocked'
   const [opening] = useState(() => ({ draft: letter, preset, now: timeNow() }))
-  const [chosen, choose] = useState<DeliveryChoice>()
+  const [chosen, setChosen] = useState<DeliveryChoice>()
   // Until the user has chosen, the step follows what is still being loaded: the room, and the people.
   const choice = chosen ?? firstChoice({ ...opening, recipients, isRoomClosed })
-  const keepsAfterlife = choice.chip === 'afterlife' || isAfterDeath(opening.draft)
+  const choose = (next: DeliveryChoice) => {
+    setChosen(next)
+    const plan = scheduleOf(deliveryOf(next, recipients, timeNow()))
+    // To leave at once is for the user to say each time: what has gone out can't be taken back.
+    if (plan.deliveryMode && plan.deliveryMode !== 'live_share') useMessageStore.getState().setDraft({ plan })
+  }
+  const keepsAfterlife = choice.chip === 'afterlife' || isAfterDeath({ ...opening.draft, ...opening.draft.plan })
   return {
     choice,
     choose,

@@ -58,7 +58,7 @@ export const KINDS_BY_GROUP = {
   postcard: ['me_postcard_reply', 'me_postcard_first', 'me_postcard_person', 'me_self_postcard'],
   bars: ['me_habits', 'me_velu_stats', 'home_total_record'],
   paper: ['me_font', 'me_font_old', 'me_stationery'],
-  alive: ['me_alive_extend', 'me_guardian', 'me_guardian_pending'],
+  alive: ['me_alive_extend', 'me_guardian', 'me_guardian_pending', 'me_reader'],
   memo: ['me_memo', 'me_person_memo', 'me_self_made_memo'],
   diary: ['me_diary_first', 'me_diary', 'home_diary_streak'],
   person: ['me_self_new', 'me_self_meet_past', 'me_self_meet_future'],

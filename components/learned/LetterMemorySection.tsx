@@ -67,7 +67,7 @@ export function LetterMemorySection(props: Props) {
       <Entry
         title="편지에서 기억해 둔 것"
         aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
-        hint={`쓰신 편지에서 ${stem}에 대해 짧게 기억해 둬요.\n마음제안을 쓸 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
+        hint={`쓰신 편지에서 ${stem}에 대해 짧게 기억해 둬요.\n편지를 제안할 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
       >
         {hasFailed ? (
           <LearnedFailure message={'기억을\n꺼내지 못했어요'} onRetry={retry} />

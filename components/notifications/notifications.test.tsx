@@ -178,6 +178,19 @@ describe('an anniversary', () => {
     expect(draft()).toEqual({ recipients: [expect.objectContaining({ id: 'p' })] })
   })
 
+  test.each([
+    ['arrives on it', 3, { mode: 'scheduled_share', date: toISODate(inDays(3)) }],
+    ['is late, once the reminder is followed days after it', -2, null],
+  ])('a letter for a day that is noted %s', async (_, days, preset) => {
+    const anniversaries = [{ id: 'a', label: '첫 만남', date: toISODate(inDays(days)) }]
+    await open('/anniversary-letter?rid=p&label=첫 만남&days=1', {
+      'GET /recipients': { recipients: [{ ...MINJI, anniversaries }] },
+      [DRAFT]: { title: '그날', draft: '기억나?' },
+    })
+    expect(sentAs(DRAFT)).toMatchObject([{ text: expect.stringContaining(days > 0 ? '3일 뒤' : '2일 전') }])
+    expect(useMessageStore.getState().draftPreset).toEqual(preset)
+  })
+
   test('of someone who is gone leads to the people', async () => {
     const app = await open('/anniversary-letter?rid=gone&label=생일', {})
     expect(app.getPathname()).toBe('/people')

@@ -34,6 +34,12 @@ test.each([
   expect(screen.getByLabelText(choice)).toBeOnTheScreen()
 })
 
+test.each([true, false])('what is shared says whom it reaches, while the user can be found: %s', phoneDiscoverable => {
+  useAuthStore.setState({ user: { ...user, phoneDiscoverable, shareEmailWithContacts: true } })
+  open(<ConnectionSettings />)
+  expect(screen.queryAllByText('번호로 찾기를 켜야 알려져요')).toHaveLength(phoneDiscoverable ? 0 : 2)
+})
+
 test.each([
   ['stays when it was saved', { user: { ...user, phoneDiscoverable: false } }, false],
   ['goes back when the server refuses', refusal(503, 'busy'), true],

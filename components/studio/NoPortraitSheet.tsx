@@ -4,7 +4,7 @@ import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/Botto
 import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import type { SendKind } from '@/domain/records/letters/delivery'
-import { withoutVideoLabel } from '@/domain/studio/mediaOffer'
+import { withoutPortraitText, withoutVideoLabel } from '@/domain/studio/mediaOffer'
 
 type Props = {
   visible: boolean
@@ -20,9 +20,7 @@ export function NoPortraitSheet({ visible, kind, onClose, onSkip }: Props) {
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt>낭독 영상용 사진이 없어요</BottomSheetPrompt>
-      <BottomSheetSub>
-        {'내 사진에서 낭독 영상용 사진을 먼저 만든 뒤\n편지함으로 돌아오면 영상을 나중에 만들 수 있어요'}
-      </BottomSheetSub>
+      <BottomSheetSub>{withoutPortraitText(kind)}</BottomSheetSub>
       <FinalAnswers>
         <BottomSheetButton onPress={choose(onSkip)}>{withoutVideoLabel(kind)}</BottomSheetButton>
       </FinalAnswers>

@@ -65,10 +65,26 @@ function MediaRows({ offer, wish, onWish }: Choosing) {
   )
 }
 
+/** A pack that is paid already, and so isn't bought again. */
+export type PaidGift = { pack: VeluPack; isChosen: boolean; onToggle: () => void }
+
+const GIFT_TITLE = '벨루 선물하기'
+
+function PaidGiftRow({ pack, isChosen, onToggle }: PaidGift) {
+  return (
+    <OptionRow
+      title={GIFT_TITLE}
+      sub={isChosen ? '결제한 선물이 이 편지와 함께 가요' : '결제해 둔 선물이 있어요 · 눌러서 담을 수 있어요'}
+      amount={`${grouped(pack.totalMl)}ml · ${priceLabel(pack.priceKrw)}`}
+      isTicked={isChosen}
+      onPress={onToggle}
+    />
+  )
+}
+
 type Props = Choosing & {
   visible: boolean
-  /** The pack that goes along as a gift. */
-  gift?: VeluPack | null
+  gift?: PaidGift
   onClose: () => void
   // At most one of the following is called, once the sheet has gone.
   /** Without it no gift is offered. */
@@ -102,12 +118,13 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
           <BottomSheetPrompt fixed>{question.join('\n')}</BottomSheetPrompt>
         </View>
         <ScrollView contentContainerStyle={styles.side} showsVerticalScrollIndicator={false}>
-          {onGift && (
+          {onGift && gift && <PaidGiftRow {...gift} />}
+          {onGift && !gift && (
             <OptionRow
-              title="벨루 선물하기"
-              sub={gift ? '눌러서 다른 팩으로 바꿀 수 있어요' : '받는 사람에게 벨루를 함께 선물해요'}
-              amount={gift ? `${grouped(gift.totalMl)}ml · ${priceLabel(gift.priceKrw)}` : '선택'}
-              isTicked={Boolean(gift)}
+              title={GIFT_TITLE}
+              sub="받는 사람에게 벨루를 함께 선물해요"
+              amount="선택"
+              isTicked={false}
               icon="gift-outline"
               onPress={choose(onGift)}
             />

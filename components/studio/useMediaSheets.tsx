@@ -10,11 +10,10 @@ import {
   withVideoLabel,
 } from '@/domain/studio/mediaOffer'
 import { pickNarrationPhotos } from '@/domain/studio/narrationPhotos'
-import type { VeluPack } from '@/domain/wallet/prices'
 import { usePortrait } from '@/services/media/portraitQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { NarrationPhotoSheet } from './NarrationPhotoSheet'
-import { ShareVideoSheet } from './ShareVideoSheet'
+import { type PaidGift, ShareVideoSheet } from './ShareVideoSheet'
 
 const PHOTO_SHEET_AFTER_MS = 150
 
@@ -22,7 +21,7 @@ const PHOTO_SHEET_AFTER_MS = 150
 type LetterOffer = Omit<MediaOffer, 'points' | 'hasPortrait' | 'hasVoice'>
 
 type Ways = {
-  gift?: VeluPack | null
+  gift?: PaidGift
   onGift?: () => void
   onNoPortrait: () => void
   /** With what is to be made, which may be nothing. */

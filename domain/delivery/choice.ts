@@ -81,6 +81,9 @@ type Opening = {
 
 /** The mode that the step opens on, and whether as a promise. */
 function firstMode({ draft, recipients, preset, isRoomClosed }: Opening): [DeliveryMode, boolean] {
+  const { plan } = draft
+  // What was to wait for the writer's death goes on doing so, whatever became of the room.
+  if (plan?.deliveryMode) return [plan.deliveryMode, isPromise({ deferIfAlive: !isRoomClosed, ...plan })]
   const usual = isUnreachable(recipients) ? 'scheduled_share' : 'live_share'
   if (hasDelivery(draft)) {
     const saved = draft.id ? savedMode(draft) : undefined
@@ -115,8 +118,12 @@ function firstOffset({
   return { unit, value, hour24: deliveryHour ?? 9, minute: deliveryMinute ?? 0 }
 }
 
-/** What the delivery step starts from: what an edited letter was saved with, else what its starter had in mind. */
-export function firstChoice(opening: Opening): DeliveryChoice {
+/**
+ * What the delivery step starts from: what was chosen for the letter before, else what an edited one was saved with,
+ * else what its starter had in mind.
+ */
+export function firstChoice(begun: Opening): DeliveryChoice {
+  const opening = { ...begun, draft: { ...begun.draft, ...begun.draft.plan } }
   const { draft, recipients, preset, now } = opening
   const [mode, isPromised] = firstMode(opening)
   const savedAs = (wanted: DeliveryMode): ComposeDraft => (savedMode(draft) === wanted ? draft : {})

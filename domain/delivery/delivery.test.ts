@@ -3,6 +3,7 @@ import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { type DeliveryChoice, firstChoice, withAgeRecipient, withGroupMode } from './choice'
 import { canBeSaved, deliveryOf, scheduleOf, sendKindOf } from './delivery'
+import { planOf } from './plan'
 import { firstSelfReply, selfReplyOffer } from './selfReply'
 import { previewLabel, sendLabel, summaryOf, toLine } from './texts'
 
@@ -131,8 +132,39 @@ test.each(MODES)(
     expect(summaryOf(delivery, '민준', false, now).heading.join('/')).toBe(heading)
     expect([sendLabel(delivery, false, now), previewLabel(delivery)]).toEqual([button, preview])
     expect(opened({ draft: { id: 'a', ...scheduleOf(delivery) }, isRoomClosed: true })).toEqual(delivery)
+    expect(opened({ draft: { ...UNDATED, plan: scheduleOf(delivery) }, isRoomClosed: true })).toEqual(delivery)
   },
 )
+
+test.each<[string, ComposeDraft, DeliveryPreset | null, object | undefined]>([
+  [
+    'the chosen day goes before the preset',
+    { plan: { deliveryMode: 'age' } },
+    { mode: 'date' },
+    { deliveryMode: 'age' },
+  ],
+  [
+    'a copy of a letter that waits',
+    { deliveryMode: 'after_death', deliveryAfterYears: 3, deferIfAlive: true },
+    null,
+    { deliveryMode: 'after_death', deliveryAfterYears: 3, deferIfAlive: true },
+  ],
+  ['one that was to go at once', { deliveryMode: 'live_share', deferIfAlive: true }, null, undefined],
+  [
+    'a birthday',
+    UNDATED,
+    { mode: 'scheduled_share', date: '2027-03-13' },
+    { deliveryMode: 'scheduled_share', scheduledAt: new Date('2027-03-13T09:00').toISOString() },
+  ],
+])('what is planned for a letter without a date: %s', (_, draft, preset, plan) =>
+  expect(planOf(draft, preset)).toEqual(plan),
+)
+
+test('an age that was preset is a promise as long as the last room is closed, also from among the drafts', () => {
+  const plan = planOf({ deliveryAge: 60 }, { mode: 'age' })
+  for (const isRoomClosed of [true, false])
+    expect(opened({ draft: { ...UNDATED, plan }, isRoomClosed })).toMatchObject({ age: 60, isPromise: isRoomClosed })
+})
 
 test('a letter to the dead is kept, and promises nothing', () => {
   const kept = opened({ to: [father] }, { chip: 'promise' })

@@ -54,7 +54,9 @@ export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions
     // As they are known by now.
     recipients: recipients.flatMap(({ id }) => delivery.to.find(person => person.id === id) ?? []),
   }
-  if (delivery.mode === 'undated') return { ...content, status: 'scheduled' }
+  if (delivery.mode === 'undated') {
+    return { ...content, status: 'scheduled', ...(!delivery.isKept && { plan: letter.plan }) }
+  }
 
   // Sending is a call of its own, which may fail: until it is through, a letter that waits keeps its day.
   const keepsItsDay = delivery.mode === 'live_share' && !!letter.id && canWaitOn(letter, delivery, now)

@@ -27,9 +27,9 @@ export const AFTERLIFE_SUB_CHIPS: Chip<AfterlifeMode>[] = [
   ...PROMISE_SUB_CHIPS,
 ]
 
-export const isPromiseMode = (mode: DeliveryMode | undefined) => mode === 'after_death_yearly' || mode === 'age'
+export const isPromiseMode = (mode: string | null | undefined) => mode === 'after_death_yearly' || mode === 'age'
 
-export const isAfterlifeMode = (mode: DeliveryMode | undefined) =>
+export const isAfterlifeMode = (mode: string | null | undefined) =>
   isPromiseMode(mode) || mode === 'after_death' || mode === 'date'
 
 /** The mode that a letter was saved with. One without a date reads back as `date`, and has none. */

@@ -98,8 +98,8 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
     case 'after_death_yearly':
       return planned(`매년, ${monthDay(delivery)}`, delivery, [
         `${ifGone}매년 이 날, 정해진 시각에 전달됩니다`,
-        isPromise ? '생일이나 기념일처럼, 해마다 편지가 도착합니다' : '생일이나 기일처럼, 해마다 새 편지가 도착합니다',
-        FROM_NEXT_YEAR,
+        isPromise ? '생일이나 기념일처럼, 해마다 편지가 도착합니다' : '생일이나 기일처럼, 해마다 이 편지가 도착합니다',
+        isPromise ? '올해 그날이 이미 지났다면 다음 해부터 전달됩니다' : FROM_NEXT_YEAR,
       ])
     case 'age': {
       const day = `${withGa(delivery.to[0] ?? '')} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`

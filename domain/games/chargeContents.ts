@@ -1,3 +1,4 @@
+import { NARRATION_VOICE } from '@/domain/menuNames'
 import { ALIVE_HELLO_ML, DAILY_READ_ML, GAME_REWARD_ML } from '@/domain/wallet/prices'
 import type { CHARGE_REASON_OF } from './chargeReasons'
 
@@ -51,7 +52,7 @@ export const CHARGE_CONTENTS: ChargeContent[] = [
   {
     id: 'daily-read',
     titleLines: ['따라 읽기', '한 줄'],
-    descLines: ['오늘의 한마디를 내 목소리로 또박또박 읽어요', '작은 소리가 쌓여 남길 편지의 목소리가 돼요'],
+    descLines: ['오늘의 한마디를 내 목소리로 또박또박 읽어요', `남길 목소리는 ‘${NARRATION_VOICE}’에 담아요`],
     rewardMl: DAILY_READ_ML,
     circleColor: DAILY_READ_COLOR,
     ...playedAt('/settings/daily-event'),

@@ -16,6 +16,19 @@ test.each<[Partial<Message>, string | null, string, string]>([
   [{ deliveryMode: 'date', scheduledAt: '2027-01-02T09:00' }, '떠난 후', '내년 1월 2일', '오전 9시 정각에 보낼 예정'],
   [{ deliveryMode: 'date' }, null, '도착일 미정', '발송 시점 미정'],
   [
+    { deliveryMode: 'date', plan: { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-30T09:00' } },
+    null,
+    '도착일 미정',
+    '아직 예약 전 · 12월 30일 예정',
+  ],
+  [
+    { deliveryMode: 'date', plan: { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-09T09:00' } },
+    null,
+    '도착일 미정',
+    '골라 둔 12월 9일이 지났어요',
+  ],
+  [{ deliveryMode: 'date', plan: yearly }, null, '도착일 미정', '아직 예약 전 · 매년 5월 8일 예정'],
+  [
     { deliveryMode: 'after_death', deliveryAfterYears: 3, deferIfAlive: false },
     '떠난 후',
     '사후 3년',
@@ -33,5 +46,5 @@ test.each<[Partial<Message>, string | null, string, string]>([
   [age, '떠난 후', '만 20세 때', '보낼 예정'],
 ])('%j', (fields, chip, date, time) => {
   const letter = { status: 'scheduled', ...fields }
-  expect([pendingChipFor(letter), dateTextFor(letter, NOW), timeLineFor(letter)]).toEqual([chip, date, time])
+  expect([pendingChipFor(letter), dateTextFor(letter, NOW), timeLineFor(letter, NOW)]).toEqual([chip, date, time])
 })

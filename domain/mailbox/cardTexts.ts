@@ -5,7 +5,7 @@ import type { Message } from '@/domain/records/letters/message'
 import { MINUTE_MS } from '@/domain/time/calendarDay'
 import { dayText, formatScheduledTime, monthDayOf, timeText } from '@/domain/time/dateTexts'
 
-type Letter = DeliverySchedule & Pick<Message, 'status' | 'sentAt'>
+type Letter = DeliverySchedule & Pick<Message, 'status' | 'sentAt' | 'plan'>
 
 function formatBigDate(date: Date, now: Date) {
   const yearsAhead = date.getFullYear() - now.getFullYear()
@@ -40,10 +40,18 @@ export function dateTextFor(letter: Letter, now: Date) {
   return deliveryMode === 'age' ? `만 ${letter.deliveryAge}세 때` : '도착일 미정'
 }
 
+/** A day that was only chosen: the letter doesn't leave by itself. */
+function plannedText(plan: DeliverySchedule, now: Date) {
+  const day = dateTextFor({ status: 'scheduled', ...plan }, now)
+  const isOver = plan.scheduledAt && new Date(plan.scheduledAt) <= now
+  return isOver ? `골라 둔 ${day}이 지났어요` : `아직 예약 전 · ${day} 예정`
+}
+
 /** The time of day, beneath the head of the card. */
-export function timeLineFor(letter: Letter) {
-  const { status, deliveryMode, deliveryHour, deliveryMinute, scheduledAt, sentAt } = letter
+export function timeLineFor(letter: Letter, now: Date) {
+  const { status, deliveryMode, deliveryHour, deliveryMinute, scheduledAt, sentAt, plan } = letter
   if (status === 'sent') return formatScheduledTime(scheduledAt || sentAt, true)
+  if (plan && isUndatedDraft(letter)) return plannedText(plan, now)
   if (deliveryMode === 'age') {
     return deliveryHour == null ? '보낼 예정' : `${timeText(deliveryHour, deliveryMinute)}에 보낼 예정`
   }

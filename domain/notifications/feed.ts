@@ -8,7 +8,7 @@ import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import type { InviteJoin } from '@/domain/records/people/invite'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
-import { NARRATION_SECONDS_PER_ML } from '@/domain/wallet/prices'
+import { NARRATION_MIN_ML, NARRATION_SECONDS_PER_ML } from '@/domain/wallet/prices'
 import { aliveNews, guardianNews } from './aliveNews'
 import { noticeShareNews, receivedNews, systemLetterNews } from './arrivalNews'
 import type { NotificationItem } from './item'
@@ -71,7 +71,7 @@ export const onboardingChecklist: readonly NotificationItem[] = [
     id: 'manager_intro',
     kind: 'manager_intro',
     eventAt: 0,
-    body: `편지를 보낼 때 내 사진과 목소리로 등록해서 보낼 수 있어요 · ${NARRATION_SECONDS_PER_ML}초에 벨루 1ml를 사용해요`,
+    body: `편지를 보낼 때 내 사진과 목소리로 등록해서 보낼 수 있어요 · ${NARRATION_SECONDS_PER_ML}초에 벨루 1ml, 적어도 ${NARRATION_MIN_ML}ml를 사용해요`,
     highlight: [],
   },
 ]

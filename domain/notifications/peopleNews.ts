@@ -8,14 +8,25 @@ import { isRecent, type NotificationItem, told } from './item'
 
 const ANNIV_LEAD_DAYS = 1
 
-/** The days until the next such day of a year, 0 for today; 29 February counts as 1 March in other years. */
-export function daysUntilYearly(date: string, now: Date): number | null {
+/** The days to such a day in a year; 29 February counts as 1 March in most. */
+function daysIn(year: number, date: string, now: Date) {
   const [, month, day] = /^\d{4}-(\d{2})-(\d{2})$/.exec(date) ?? []
-  if (!month) return null
-  const daysTo = (year: number) => daysUntil(new Date(year, Number(month) - 1, Number(day)), now)
-  const thisYear = daysTo(now.getFullYear())
-  return thisYear >= 0 ? thisYear : daysTo(now.getFullYear() + 1)
+  return month ? daysUntil(new Date(year, Number(month) - 1, Number(day)), now) : null
 }
+
+/** The days until the next such day of a year, 0 for today. */
+export function daysUntilYearly(date: string, now: Date): number | null {
+  const thisYear = daysIn(now.getFullYear(), date, now)
+  return thisYear === null || thisYear >= 0 ? thisYear : daysIn(now.getFullYear() + 1, date, now)
+}
+
+/** The days to the nearest of somebody's days with this name, below 0 for one that has just passed. */
+export const daysToNearest = (person: Recipient, label: string, now: Date) =>
+  notedDays(person)
+    .filter(day => day.label === label)
+    .flatMap(({ date }) => [-1, 0, 1].map(years => daysIn(now.getFullYear() + years, date, now)))
+    .filter(days => days !== null)
+    .sort((one, other) => Math.abs(one) - Math.abs(other))[0]
 
 /** The birthday and the other yearly days of a person that are today or tomorrow. */
 export function anniversaryNews(person: Recipient, now: Date): NotificationItem[] {

@@ -24,6 +24,7 @@ export type Named = {
   relation?: string | null
   isPet?: boolean
   tone?: Tone | null
+  isToneChosen?: boolean
 }
 
 const OWN_PREFIX =
@@ -106,7 +107,7 @@ export function isElder(person: Named) {
 }
 
 /**
- * Whether one may speak to somebody as among friends. Every new entry is noted with 반말, so that this alone says little:
+ * Whether one may speak to somebody as among friends. Every new entry is noted with 반말, so that unchosen it says little:
  * it holds for one's family and friends, unless they are called with respect. With all others one is polite.
  */
 export function isClose(person: Named) {

@@ -212,9 +212,9 @@ export function joinNamesEge(people: readonly Who[]) {
 /** The polite way to call someone by name: 김민준 is 민준님. */
 export const honorificCall = (name: string) => nim(givenNameOf(name.trim()) ?? name)
 
-/** How one speaks to somebody, whatever the user has typed. */
+/** How one speaks to somebody: as the user has chosen, else as is fit. */
 export function toneTo(person: Named): Tone {
-  if (person.tone === 'casual' && !isClose(person)) return 'soft'
+  if (person.tone === 'casual' && !person.isToneChosen && !isClose(person)) return 'soft'
   return person.tone ?? (isSelfName(person.name) || isYounger(person) ? 'casual' : 'soft')
 }
 

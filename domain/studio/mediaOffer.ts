@@ -1,5 +1,7 @@
 import { AUTO_GENRE } from '@/data/music/musicGenres'
+import { NARRATION_PHOTO } from '@/domain/menuNames'
 import type { SendKind } from '@/domain/records/letters/delivery'
+import { NARRATION_MIN_ML } from '@/domain/wallet/prices'
 
 /** What can be added to a letter as it leaves, and what that costs in ml. */
 export type MediaOffer = {
@@ -74,7 +76,12 @@ export function mediaQuestion(offer: MediaOffer): [string, string] {
   }
   if (!music) {
     const note = extraNote ? `(${extraNote})` : ''
-    return [ask('AI 낭독 영상'), fee ? `${fee}${note} + 영상 ${cost}ml(1ml/초)` : '영상 길이 1초당 벨루 1ml가 사용돼요']
+    return [
+      ask('AI 낭독 영상'),
+      fee
+        ? `${fee}${note} + 영상 ${cost}ml(1ml/초)`
+        : `영상 길이 1초당 벨루 1ml, 적어도 ${NARRATION_MIN_ML}ml가 사용돼요`,
+    ]
   }
   if (hw) return [ask('음악 편지'), '손글씨는 AI 낭독 영상을 만들 수 없어요']
   if (narrationExisting) {
@@ -92,6 +99,12 @@ const verbOf = (kind: SendKind) => (kind === 'now' ? '보내기' : '저장')
 
 export const withVideoLabel = (kind: SendKind) => `영상 만들어 ${verbOf(kind)}`
 export const withoutVideoLabel = (kind: SendKind) => (kind === 'now' ? '그냥 보내기' : '영상 없이 저장')
+
+/** A letter that has gone out without a video gets none later, but one that waits still can. */
+export const withoutPortraitText = (kind: SendKind) =>
+  kind === 'now'
+    ? `지금 보내면 이 편지에는 영상을 넣을 수 없어요\n영상을 넣으려면 ‘${NARRATION_PHOTO}’을 먼저 등록해 주세요`
+    : `‘${NARRATION_PHOTO}’을 등록한 뒤 편지함에서\n이 편지를 열면 영상을 만들 수 있어요`
 
 /** The main button says what a press will do. */
 export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough }: MediaBill) {

@@ -48,6 +48,14 @@ test.each<[string, Recipient[], string | undefined]>([
 })
 
 test.each([
+  ['민수 생일', { mode: 'scheduled_share', date: '2026-05-13' }],
+  ['민수 면접', undefined], // one cheers before it
+  ['민수 어머니 장례식', undefined],
+])('a letter about "%s" arrives %j', (title, preset) => {
+  expect(calendarSuggestions([event(title, 3)], [MINSU], NOW)[0]?.preset).toEqual(preset)
+})
+
+test.each([
   [{ email: 'MIN@example.com' }, 1],
   [{ name: '민수' }, 1],
   [{ name: '민수 어머니' }, 0],

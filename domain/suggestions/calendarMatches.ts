@@ -1,3 +1,4 @@
+import { onTheDay } from '@/domain/delivery/onTheDay'
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
 import { isMourning } from '@/domain/people/death'
@@ -8,6 +9,7 @@ import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
+import { toISODate } from '@/domain/time/isoDate'
 
 export const UPCOMING_DAYS = 7
 export const PAST_DAYS = 1
@@ -110,6 +112,17 @@ function matchEvents(events: CalendarEvent[], people: Recipient[], now: Date) {
   return [...best.values()].sort((a, b) => scoreOf(a) - scoreOf(b))
 }
 
+/** How a letter about an event arrives: on the day itself, where there is something to celebrate. One cheers before an exam. */
+export function deliveryForEvent(
+  { title, startMs }: Pick<CalendarEvent, 'title' | 'startMs'>,
+  to: Recipient,
+  now: Date,
+) {
+  const start = new Date(startMs)
+  if (kindOf(title) !== 'life') return undefined
+  return onTheDay(to, { label: title, date: toISODate(start), days: daysUntil(start, now) })
+}
+
 function shortTitle(title: string) {
   const letters = [...oneLine(title)]
   return letters.slice(0, MAX_TITLE_LENGTH).join('') + (letters.length > MAX_TITLE_LENGTH ? '…' : '')
@@ -130,4 +143,5 @@ export const calendarSuggestions = (events: CalendarEvent[], people: Recipient[]
       photo: false,
       dismissSubKey: id,
       calendarEvent: { id, title, days, notes },
+      preset: deliveryForEvent({ title, startMs }, person, now),
     }))

@@ -73,5 +73,7 @@ export const VELU_PACKS = [
   pack(5000, 10),
 ] as const
 
+export const packOf = (id: string) => VELU_PACKS.find(pack => pack.id === id)
+
 /** The cheapest pack that holds so much, or the largest. */
 export const packFor = (ml: number) => VELU_PACKS.reduce((pack, larger) => (pack.totalMl >= ml ? pack : larger))

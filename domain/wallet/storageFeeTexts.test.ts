@@ -10,7 +10,8 @@ test.each([
   [{ balance: 12 }, '자동으로 나가요', '낸 뒤 0ml가 남아요'],
   [{ balance: 5 }, '낼 벨루가 7ml 모자라요', '벨루가 7ml 모자라요'],
   [{ balance: 0, arrearsMl: 1160 }, '낼 벨루가 1,172ml 모자라요', '벨루가 1,172ml 모자라요'],
-  [{ nextMonthMl: 0 }, '아직 보관 중인', '아직 없어서'],
+  [{ nextMonthMl: 0, stored: 0 }, '아직 보관 중인', '아직 없어서'],
+  [{ nextMonthMl: 0, stored: 3 }, '이번 달에 모두', '이번 달에 모두'],
   [{ nextMonthMl: 0, quota: 1000 }, '1000통까지는', '1000통 안이라'],
   [{ nextMonthMl: 0, quota: null }, '몇 통을', '몇 통을'],
 ])('how things stand with %j', (changes, short, long) => {

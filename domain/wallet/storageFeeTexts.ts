@@ -12,7 +12,7 @@ const letters = (count: number) => `${grouped(count)}통`
 
 /** How things stand: shortly for the banner, and at more length under the title of its sheet. */
 function standing(status: StorageFeeStatus, nextFirst: string): [string, string] {
-  const { nextMonthMl, balance, arrearsMl, quota } = status
+  const { nextMonthMl, balance, arrearsMl, quota, stored } = status
   const left = balance - arrearsMl - nextMonthMl
   if (left < 0) {
     return [`${nextFirst}, 낼 벨루가 ${ml(-left)} 모자라요`, `벨루가 ${ml(-left)} 모자라요 · 밀린 보관료로 남아요`]
@@ -21,6 +21,9 @@ function standing(status: StorageFeeStatus, nextFirst: string): [string, string]
     return [`${nextFirst}, 벨루에서 자동으로 나가요`, `벨루에서 자동으로 나가요. 낸 뒤 ${ml(left)}가 남아요`]
   }
   if (quota === null) return ['몇 통을 보관해도 무료예요', '몇 통을 보관하든 이번엔 보관료가 없어요']
+  if (quota === 0 && stored > 0) {
+    return ['이번 달에 모두 전해져서 보관료가 없어요', '보낼 편지가 이번 달에 모두 전해져서 보관료가 없어요']
+  }
   if (quota === 0) return ['아직 보관 중인 보낼 편지가 없어요', '보낼 편지가 아직 없어서 이번엔 보관료가 없어요']
   return [`보낼 편지 ${quota}통까지는 무료예요`, `무료 보관 ${quota}통 안이라 이번엔 보관료가 없어요`]
 }

@@ -8,16 +8,18 @@ import { isHandwrittenBody } from '@/formats/handwrittenBody'
 export const isBegun = ({ title, body, attachments }: ComposeDraft) =>
   !!(title?.trim() || body?.trim() || attachments?.length)
 
-const contentOf = ({ id, title = '', body = '', attachments = [], postcard }: ComposeDraft) => [
+const contentOf = ({ id, title = '', body = '', attachments = [], postcard, ...letter }: ComposeDraft) => [
   id,
   title,
   body,
   attachments.map(({ url }) => url).join('\n'),
   postcard?.place ?? '',
   postcard?.filter,
+  // A letter that has its day gets another by way of the delivery step alone.
+  hasDelivery(letter) ? '' : JSON.stringify(letter.plan ?? ''),
 ]
 
-/** Whether its words, media, place or filter are no longer those of `start`, or it stands for another letter. People don't count. */
+/** Whether its words, media, place, filter or planned day are no longer those of `start`, or it stands for another letter. People don't count. */
 export function isChanged(draft: ComposeDraft, start: ComposeDraft) {
   const before = contentOf(start)
   return contentOf(draft).some((now, place) => now !== before[place])

@@ -32,6 +32,7 @@ export function draftToEdit(letter: Message, opened?: { title: string; body: str
   return {
     ...draftOf(letter),
     version: letter.version,
+    ...(letter.plan && { plan: letter.plan }),
     ...{ deliveryAge, deliveryAgeRecipientId, deliveryAfterYears, deliveryAfterMonths },
     ...{ deliveryMonth, deliveryDay, deliveryHour, deliveryMinute },
     ...(opened && { title: typedTitle(opened.title), body: opened.body, linkPreview: null, attachments: [] }),

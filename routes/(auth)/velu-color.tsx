@@ -33,7 +33,7 @@ export default function VeluColorStep() {
       step={4}
       total={5}
       title={'나만의\n벨루 색을\n정해 주세요'}
-      subtitle={'편지를 쓸 때마다 이 색의 벨루가 차올라요\n나중에 언제든 바꿀 수 있어요'}
+      subtitle={'편지를 보낼 때 이 색의 벨루를 써요\n나중에 언제든 바꿀 수 있어요'}
       ctaLabel="다음"
       onNext={goOn}
     >

@@ -2,6 +2,7 @@ import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { Lead } from '@/components/legacy/room/Lead'
+import { NobodyReads } from '@/components/legacy/room/NobodyReads'
 import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import { VaultForm } from '@/components/legacy/vault/VaultForm'
 import { VaultList } from '@/components/legacy/vault/VaultList'
@@ -14,7 +15,7 @@ export default function VaultScreen() {
     <HeaderScreen title="자산 정리" back="유산">
       <StillHereCard />
       <Lead>
-        비밀번호 대신 어디에 무엇이 있는지를 적어요. 생전에는 나만 볼 수 있고, 사망 확인 뒤 ‘믿는 사람’이 지정한
+        비밀번호 대신 어디에 무엇이 있는지를 적어요. 생전에는 나만 볼 수 있고, 사망 확인 뒤 ‘믿는 사람’에서 정한
         열람인에게만 열려요.
       </Lead>
       {isOpened ? (
@@ -22,6 +23,7 @@ export default function VaultScreen() {
       ) : (
         <>
           <VaultForm />
+          {legacy.data && legacy.data.vaultItems.length > 0 && <NobodyReads group="vaultReaders" />}
           {legacy.data ? (
             <VaultList items={legacy.data.vaultItems} />
           ) : (

@@ -11,6 +11,7 @@ import { Awaiting } from '@/components/kit/states/Awaiting'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
 import { Lead } from '@/components/legacy/room/Lead'
+import { NobodyReads } from '@/components/legacy/room/NobodyReads'
 import { SealOpened, useIsSealOpened } from '@/components/legacy/room/SealOpened'
 import { WillBox } from '@/components/legacy/wills/WillBox'
 import { WillEditSheet } from '@/components/legacy/wills/WillEditSheet'
@@ -50,12 +51,13 @@ export default function WillScreen() {
       >
         <StillHereCard />
         <Lead>
-          봉인하면 작성 시각이 기록되고, 사망 확인 후 ‘믿는 사람’에서 정한 열람인에게 전달돼요. 민법상 유언의 효력은
-          보장되지 않아요.
+          사망이 확인되면 ‘믿는 사람’에서 정한 열람인이 모든 유언장을 읽어요. 봉인하면 시각이 함께 기록되고, 봉인하지
+          않은 글도 전해져요. 민법상 유언의 효력은 보장되지 않아요.
         </Lead>
         <UnderlineButton onPress={openLegalNotice} style={styles.legal}>
           법적 효력 안내 보기
         </UnderlineButton>
+        {!isOpened && wills.wills.some(({ willText }) => willText.trim()) && <NobodyReads group="willReaders" />}
         {isOpened && <SealOpened />}
         {!isLoaded && !isOpened && (
           <Awaiting queries={[people, wills]} failure={'유언장을\n불러오지 못했어요'} size={42} />

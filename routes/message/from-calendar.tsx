@@ -12,7 +12,9 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { Text } from '@/components/kit/text/Text'
 import { radius, spacing, useColors } from '@/components/kit/theme'
+import { timeNow } from '@/device/system/clock'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
+import { deliveryForEvent } from '@/domain/suggestions/calendarMatches'
 import { type CalendarEvent, eventRequest } from '@/domain/writing/calendarDraft'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { useFromContext } from '@/services/writing/aiQueries'
@@ -30,7 +32,8 @@ export default function ImportFromCalendar() {
     setChosenId(person?.id ?? null)
     const open = ({ title, draft: body }: AiDraft) => {
       const draft = { title, body, recipients: person ? [person] : [] }
-      startLetter({ draft, isByAi: true, writtenFor: person?.id }, '/message/compose', router.replace)
+      const preset = person && deliveryForEvent(event, person, timeNow())
+      startLetter({ draft, isByAi: true, writtenFor: person?.id, preset }, '/message/compose', router.replace)
     }
     mutate(eventRequest(event, person, new Date()), { onSuccess: open, onError: showDraftFailure })
   }

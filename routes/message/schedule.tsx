@@ -35,7 +35,7 @@ export default function Schedule() {
   const { letter, stored, recipients, seal } = step
   const choosing = useDeliveryChoice(step)
   const { choice, choose, delivery } = choosing
-  const reply = useSelfReply(delivery, stored?.selfReply)
+  const reply = useSelfReply(delivery, letter.selfReply ?? stored?.selfReply)
   const preview = usePreview(step, delivery)
   const { save, isBusy, isNarrating, codeSheet } = useSaveLetter(step, choosing, reply)
   const options = useSendOptions(letter, delivery, save)

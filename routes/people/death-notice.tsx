@@ -46,12 +46,13 @@ export default function DeathNoticeScreen() {
     )
   }
   const count = contacts.data.length
+  const whoTells = guardians.data.some(({ isLost }) => !isLost) ? '확인인이' : '확인인을 정하면'
   const add = () => setAdding(true)
   return (
     <HeaderScreen title="부고 알림" add={{ label: '부고 알릴 사람 추가', onPress: add }}>
       <StillHereCard />
       <Text style={[styles.banner, { color: soil[900] }]}>
-        {count ? `${count}명에게\n마지막 소식을 알릴 거예요` : '마지막 소식을\n전할 분들을 적어 두세요'}
+        {count ? `${whoTells} ${count}명에게\n마지막 소식을 전할 수 있어요` : '마지막 소식을\n전할 분들을 적어 두세요'}
       </Text>
       {count === 0 && (
         <View style={styles.empty}>

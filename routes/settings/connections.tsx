@@ -25,17 +25,15 @@ function SharingSwitch({ setting, ...texts }: Props) {
 
 /** How others find the user, what the user shares with them, and what home suggests letters from. */
 export default function ConnectionSettings() {
+  const isFound = useAuthStore(({ user }) => user?.phoneDiscoverable ?? true)
+  const shared = isFound ? '나를 인연으로 둔 사람에게 알려요' : '번호로 찾기를 켜야 알려져요'
   return (
     <HeaderScreen title="연결·제안 설정" back="설정">
       <View>
         <OnceUserKnown failure={'설정을\n불러오지 못했어요'}>
           <SharingSwitch setting="phoneDiscoverable" title="번호로 찾기" sub="내 번호를 저장한 사람이 알아봐요" />
-          <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub="나를 인연으로 둔 사람에게 알려요" />
-          <SharingSwitch
-            setting="shareBirthdateWithContacts"
-            title="생일 공유"
-            sub="나를 인연으로 둔 사람에게 알려요"
-          />
+          <SharingSwitch setting="shareEmailWithContacts" title="이메일 공유" sub={shared} />
+          <SharingSwitch setting="shareBirthdateWithContacts" title="생일 공유" sub={shared} />
         </OnceUserKnown>
         <CalendarSwitch />
         <PhotoSwitch />

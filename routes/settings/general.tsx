@@ -8,6 +8,7 @@ import { FontSizeSetting } from '@/components/settings/general/FontSizeSetting'
 import { LockSettings } from '@/components/settings/general/LockSettings'
 import { SettingGroup, SettingRow, SettingSwitch } from '@/components/settings/SettingRow'
 import { selectionHaptic } from '@/device/system/haptics'
+import { PRIVATE_VIEW, SETTINGS } from '@/domain/menuNames'
 import { useFreshUser } from '@/services/account/accountQueries'
 import { openLegal } from '@/services/account/legal'
 import { usePrivateView } from '@/services/account/privateViewQueries'
@@ -36,7 +37,7 @@ export default function GeneralSettings() {
   const privateView = usePrivateView()
   const { agentChat } = useAppFeatures()
   return (
-    <HeaderScreen title="설정">
+    <HeaderScreen title={SETTINGS}>
       <View>
         <RiseIn index={0} playKey={0}>
           <SettingSwitch title="다크 모드" sub="화면을 어둡게 표시해요" isOn={isDark} onChange={toggleDarkMode} />
@@ -47,7 +48,7 @@ export default function GeneralSettings() {
         <RiseIn index={2} playKey={0}>
           {privateView.enabled && (
             <SettingRow
-              title="나만 보기"
+              title={PRIVATE_VIEW}
               sub={privateView.unlocked ? '가려 둔 사람·편지를 보는 중이에요' : '사람·편지를 화면에서 가려요'}
               onPress={() => router.push('/settings/private-view')}
             />

@@ -77,7 +77,7 @@ export function withdrawalCalls(service: Service) {
 
   const tellGuardians = (user: UserRow) => {
     const addresses = guardiansOf(service, user.id).flatMap(guardian => firstAddress(service, user.id, guardian))
-    tell(service, user, addresses, toGuardian.withdrawal(nameOf(user)), user.id, service.outbox.byDay)
+    tell(service, user, addresses, toGuardian.withdrawal(nameOf(user), GRACE_DAYS), user.id, service.outbox.byDay)
   }
 
   const choices = z.object({ deleteDelivered: z.boolean(), notifyGuardians: z.boolean() })

@@ -97,6 +97,30 @@ test('the agent understands whatever it proposes to say next', async () => {
 })
 
 test.each([
+  ['초성 퀴즈 하고 싶어', '충전소 가기'],
+  ['끝말잇기 하러 갈래', '충전소 가기'],
+  ['서명 만드는 곳 알려 줘', '내 서명'],
+  ['편지 받는 설정 어디 있어?', '편지 수신 설정'],
+  ['별표한 편지 다시 볼래', '별 표시한 편지'],
+  ['대화 캡처로 쓰고 싶어', '대화창 캡처로 쓰기'],
+  ['맞춤법이 걱정이야', '편지 쓰기'],
+  ['벨루 선물은 어떻게 해?', '편지 쓰기'],
+  ['벨루 쓴 내역 보여 줘', '내역 보기'],
+  ['벨루가 뭐야?', '가이드 보기'],
+  ['편지함까지 데려다줘', '편지함 열기'],
+])('what its balloon speaks of it knows: %s', async (text, label) =>
+  expect((await ask(text)).cards).toMatchObject([{ label }]),
+)
+
+test.each([
+  ['2000-01-01', /‘마지막 편지’를 열어 주세요.*‘떠난 후’를 고르면/, '나 탭'],
+  ['2012-01-01', /만 19세부터.*109/, '나에게 쓰기'],
+])('who is born on %s is told of last letters what holds for them', async (birthdate, words, label) => {
+  await me.call('PATCH', '/me', { birthdate })
+  expect(await ask('유언장은 어떻게 써?')).toMatchObject({ reply: expect.stringMatching(words), cards: [{ label }] })
+})
+
+test.each([
   ['미나에게', '미나'],
   ['나에게', '나'],
   ['김지수님께', '김지수'],
@@ -142,6 +166,8 @@ describe('reading letters', () => {
     ['sealed', "data = json_set(data, '$.body', 'seal1:김치')"],
     ['handwritten', "data = json_set(data, '$.body', 'hw1:김치')"],
     ['left for after death', "data = json_set(data, '$.shareReason', 'after_death')"],
+    ['left for a day after death', "data = json_set(data, '$.shareReason', 'date')"],
+    ['left for an age', "data = json_set(data, '$.shareReason', 'age')"],
     ['hidden', 'isPrivate = 1'],
     ['held back', "state = 'held'"],
   ])('a letter that is %s is not read', async (_, change) => {

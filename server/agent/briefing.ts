@@ -12,7 +12,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import type { Known } from './known'
 import { actAbout, letterTo, link, mailbox, marked, type Phrase, paragraphs, say, screen } from './speech'
 
-const NEAR_DAYS = 14
+export const NEAR_DAYS = 14
 const QUIET_DAYS = 30
 const NEWS_MAX = 3
 
@@ -55,12 +55,13 @@ export const unreadNews: News = known => {
   ]
 }
 
-export function dayNews({ person, label, inDays }: ReturnType<Known['days']>[number]): Phrase[] {
+export function dayNews(known: Known, occasion: ReturnType<Known['days']>[number]): Phrase[] {
+  const { person, label, inDays } = occasion
   const day = dayOf(person, label)
   const to = toWhom(person, label)
   return [
     `${whenLabel(inDays)}${inDays > 1 ? '면' : '은'} `,
-    marked(day, letterTo(person)),
+    marked(day, letterTo(person, known.deliveryOn(occasion))),
     `${withIeyo(day).slice(day.length)}.`,
     to && ` ${to}마음을 전해 보세요.`,
   ]
@@ -70,7 +71,7 @@ export const nearDayNews: News = known => {
   const day = known.days().find(({ person, inDays }) => inDays <= NEAR_DAYS && !known.hasLetterFor(person, inDays))
   if (!day) return
   return [
-    ...dayNews(day),
+    ...dayNews(known, day),
     ' 한 줄만 들려주시면 편지로 옮겨 볼게요.',
     actAbout('write_line', '한 줄로 쓰기', day.person),
   ]

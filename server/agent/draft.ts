@@ -1,26 +1,32 @@
 import { greetingTo } from '@/domain/people/names'
 import type { AgentCard } from '@/domain/records/letters/agent'
+import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { letterAbout } from '@/server/writing/letterAbout'
 import { toneOf } from '@/server/writing/speechLevel'
 import { letterTo } from './speech'
 
 /** Somebody to write to. */
-export type Named = Pick<Recipient, 'id' | 'name' | 'relation'> & Partial<Pick<Recipient, 'tone' | 'isPet'>>
+export type Named = Pick<Recipient, 'id' | 'name' | 'relation'> &
+  Partial<Pick<Recipient, 'tone' | 'isToneChosen' | 'isPet'>>
 
 /**
  * A letter around the user's own line. It may go out as it is, so it holds no word about being a draft, and no blank
  * line: the app drops those, and names the draft by its text when it has been sent.
  */
-export function draftCard({ id, name, relation, tone, isPet }: Named, line: string): AgentCard {
+export function draftCard(
+  { id, name, relation, tone, isToneChosen, isPet }: Named,
+  line: string,
+  delivery?: DeliveryPreset,
+): AgentCard {
   // Without a tone of their own, people are spoken to as the line speaks.
-  const reader = { name, relation, isPet, tone: tone ?? toneOf(line) }
+  const reader = { name, relation, isPet, tone: tone ?? toneOf(line), isToneChosen }
   const { title, sentences } = letterAbout(line, reader)
   return {
     kind: 'compose_to',
     label: '편지 쓰기',
     draftTitle: title,
     draft: [greetingTo(reader), ...sentences].join('\n'),
-    action: letterTo({ id, name }),
+    action: letterTo({ id, name }, delivery),
   }
 }

@@ -7,13 +7,15 @@ import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, LAST_AT, writtenLetters } from '@/server/home/written'
+import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
 import { DRAFT, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
-import { daysUntil } from '@/server/people/anniversaries'
+import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
 import { type From, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
+import { isUnderAge } from '@/server/users/underAge'
 
 type Arrived = From & {
   id: string
@@ -75,6 +77,7 @@ export function knownOf(service: Service, user: UserRow) {
     lastWrittenTo,
     hasPostcards: settings.read().features.postcard,
     balanceMl: ledger.balance(user.id),
+    isUnderAge: isUnderAge(service, user),
 
     /** Birthdays and yearly days, the nearest first: all of somebody who is asked about, else those to bring up. */
     days: (asked?: { id: string }) =>
@@ -88,6 +91,12 @@ export function knownOf(service: Service, user: UserRow) {
           })),
         )
         .sort((a, b) => a.inDays - b.inDays),
+
+    spokenTone: (person: Spoken & { id: string }) => spokenTone(service, user.id, person),
+
+    /** How a letter for one of those days is to arrive. */
+    deliveryOn: ({ person, label, inDays }: { person: Recipient; label: string; inDays: number }) =>
+      deliveryOnDay(user, person, label, inDays, clock.now()),
 
     /** Whether somebody has a letter for a day that is so near. */
     hasLetterFor: ({ id }: Recipient, days: number) =>

@@ -1,4 +1,5 @@
 import { ownLetterPath } from '@/domain/app/screenPaths'
+import { isAfterlifeMode } from '@/domain/delivery/modes'
 import { oneLine } from '@/domain/oneLine'
 import { withCasualEge } from '@/domain/people/names'
 import type { MyActionTarget } from '@/domain/records/home/myAction'
@@ -42,7 +43,7 @@ function lastSent(db: Db, known: Known, to?: Someone): Found | undefined {
 }
 
 const isReadable = ({ body, mode }: Found) =>
-  !isSealedBody(body) && !isHandwrittenBody(body) && !mode?.startsWith('after_death') && !!body.trim()
+  !isSealedBody(body) && !isHandwrittenBody(body) && !isAfterlifeMode(mode) && !!body.trim()
 
 /** The only place where the agent reads a letter: the last one to or from someone, when it is allowed and asked to. */
 export function quoteLetter(db: Db, known: Known, way: 'sent' | 'received', someone?: Someone) {

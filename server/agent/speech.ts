@@ -1,5 +1,6 @@
 import type { MyActionTarget } from '@/domain/records/home/myAction'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
+import type { DeliveryPreset } from '@/domain/records/letters/draft'
 
 /** Plain words, highlighted words, or a link. */
 export type Phrase = string | { marked: string; action: MyActionTarget } | AgentCard
@@ -34,7 +35,11 @@ export const paragraphs = (all: Phrase[][]) => all.flatMap((phrases, place) => (
 /** Someone whom the agent talks about: one of the user's people, or the user. */
 export type Someone = { id: string; name: string }
 
-export const letterTo = ({ id }: Someone): MyActionTarget => ({ type: 'composeTo', recipientId: id })
+export const letterTo = ({ id }: Someone, preset?: DeliveryPreset): MyActionTarget => ({
+  type: 'composeTo',
+  recipientId: id,
+  preset,
+})
 
 /** An act that takes the user's next line. */
 export const actAbout = (act: string, label: string, someone: Someone): AgentCard => ({

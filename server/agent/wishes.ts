@@ -1,12 +1,14 @@
 import { colorCards } from '@/domain/agent/colorCards'
+import { LAST_ROOM_MIN_AGE } from '@/domain/legacy/lastRoom'
 import { oneLine } from '@/domain/oneLine'
 import { isMourning } from '@/domain/people/death'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import { BIRTHDAY } from '@/domain/people/yearlyDays'
 import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
-import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_RATE } from '@/domain/wallet/prices'
+import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_MIN_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import { HELP_LINES, troubleIn } from '@/server/writing/hardTimes'
 import { isSaid } from '@/server/writing/speechLevel'
@@ -14,6 +16,7 @@ import {
   balanceNews,
   dayNews,
   dueNews,
+  NEAR_DAYS,
   nearDayNews,
   quietNews,
   STARTING_WISHES,
@@ -98,6 +101,9 @@ const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘 */
 const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:전해|말해|써|적어|쓰고 ?싶|(?:말|전)하고 ?싶)/
 
+const isAboutDay = (line: string, label: string) =>
+  line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
+
 function writeLetter(asked: Asked) {
   const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
   const line = told.trim()
@@ -109,7 +115,9 @@ function writeLetter(asked: Asked) {
   }
   if (line) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
-    return say([words], { cards: [draftCard(to, line)] })
+    const { days, deliveryOn, spokenTone } = asked.known
+    const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
+    return say([words], { cards: [draftCard({ ...to, ...spokenTone(to) }, line, day && deliveryOn(day))] })
   }
   return say([
     `${withCasualEge(to)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,
@@ -142,7 +150,7 @@ function tellDays({ known, someone }: Asked) {
     return say(['아직 남겨 둔 생일이나 기념일이 없어요.'], { followups })
   }
   const told = days.map(day => [
-    ...dayNews(day),
+    ...dayNews(known, day),
     ` (${monthDayOfIso(day.date)})`,
     actAbout('write_line', '한 줄로 쓰기', day.person),
   ])
@@ -164,11 +172,60 @@ const PUSH_ACT = deviceAct('enable_push', '알림 켜기')
 
 const howTo = (words: string, label: string, action: AgentCard['action']) => () => say([words, link(label, action)])
 
-const tellOfLastLetters = howTo(
-  '떠난 뒤에 전할 편지와 유언은 ‘나’ 탭에서 준비할 수 있어요. 뎁은 그 내용을 읽지 않아요.',
-  '나 탭',
-  screen('/(tabs)/settings'),
-)
+const LISTENS = '혹시 마음이 무거운 날이라면 상담전화 109에서 밤에도 들어 드려요.'
+
+function tellOfLastLetters({ known }: Asked) {
+  if (known.isUnderAge) {
+    const words = `떠난 뒤에 전할 편지와 유언은 만 ${LAST_ROOM_MIN_AGE}세부터 준비할 수 있어요. ${LISTENS}`
+    return say([words, actAbout('write_line', '나에게 쓰기', MYSELF)])
+  }
+  const opening = known.user.data.lastRoomOpen ? '' : '‘나’ 탭의 ‘마지막 편지’를 열어 주세요. '
+  return say([
+    `${opening}유언장은 ‘나’ 탭에서 쓰고, 떠난 뒤에 전할 편지는 보낼 때 ‘떠난 후’를 고르면 돼요. 뎁은 그 내용을 읽지 않아요.`,
+    link('나 탭', screen('/(tabs)/settings')),
+  ])
+}
+
+const CHARGE = screen('/settings/points', { tab: 'charge' })
+
+/** Where the app has what a wish is about. */
+const PLACES: [words: RegExp, answer: () => AgentReply][] = [
+  [
+    /퀴즈|끝말 ?잇기|낱말 ?(놀이|퍼즐)/,
+    howTo('충전소에 날마다 새 낱말 놀이가 있어요. 맞히면 벨루도 모여요.', '충전소 가기', CHARGE),
+  ],
+  [/서명/, howTo('손으로 쓴 이름을 편지 끝에 남길 수 있어요.', '내 서명', screen('/settings/signature'))],
+  [/(받는|수신) ?설정/, howTo('누구의 편지를 받을지 고를 수 있어요.', '편지 수신 설정', screen('/settings/receive'))],
+  [/별 ?표/, howTo('별을 누른 편지는 편지함의 ‘별’에 모여 있어요.', '별 표시한 편지', mailbox('star'))],
+  [
+    /캡처|스크린샷/,
+    howTo(
+      '나눈 대화를 캡처해 두셨다면 그 이야기로 편지를 써 드려요.',
+      '대화창 캡처로 쓰기',
+      screen('/message/from-screenshots'),
+    ),
+  ],
+  [
+    /맞춤법|(글|문장|편지)[을를]? ?(다듬|줄여|줄이)/,
+    howTo('쓰신 편지 위의 ‘다듬기’에서 맞춤법을 고치고 문장을 바꿀 수 있어요.', '편지 쓰기', { type: 'compose' }),
+  ],
+  [
+    /벨루 ?선물/,
+    howTo('편지를 보낼 때 ‘벨루 선물하기’를 고르면 벨루도 함께 도착해요.', '편지 쓰기', { type: 'compose' }),
+  ],
+  [
+    /벨루.*내역/,
+    howTo('벨루가 늘고 줄어든 일은 내역에 모두 있어요.', '내역 보기', screen('/settings/points', { tab: 'history' })),
+  ],
+  [
+    /벨루(가|는|란|이란)? ?(뭐|뭔|무엇|무슨)/,
+    howTo(
+      `벨루는 편지를 보낼 때 쓰는 잉크예요. 한 통에 ${LETTER_SEND_COST_ML}ml를 쓰고, 충전소에서 모을 수 있어요.`,
+      '가이드 보기',
+      screen('/settings/points', { tab: 'guide' }),
+    ),
+  ],
+]
 
 const WAYS_TO_WRITE: [label: string, go: string][] = [
   ['한 줄로 쓰기', 'aihelp'],
@@ -180,7 +237,7 @@ const WAYS_TO_WRITE: [label: string, go: string][] = [
 /** The first wish whose words are in the text is the one that is answered. */
 const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [WITH_LINE, writeLetter],
-  [/(?<![가-힣])(내가|나) ?(죽|떠나|세상을? ?떠나).*\?/, tellOfLastLetters],
+  [/(?<![가-힣])(내가|나) ?(죽|떠나|세상을? ?떠나).*\?|유언|유서/, tellOfLastLetters],
   [
     /편지.*(어떻게|방법)|어떻게 ?(써|쓰|시작)|(사진|링크|말|목소리)(으로|로) ?(편지|써|쓰|쓸)/,
     () =>
@@ -198,6 +255,9 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
         someone,
       ),
   ],
+  // A message to somebody may speak of anything.
+  [PASSED_ON, writeLetter],
+  ...PLACES,
   [/메모|기억해/, keepMemo],
   [/(기념일|생일|생신|기일|제사).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
   [
@@ -229,7 +289,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [/추천|골라|누구(에게|한테)|뭘? 쓸까/, proposeLetter],
   [/답장/, ({ known }) => say(unansweredNews(known) ?? unreadNews(known) ?? ['답장을 기다리는 편지는 없어요.'])],
-  [/유언|유서|사후|마지막 편지|금고/, tellOfLastLetters],
+  [/사후|마지막 편지|금고/, tellOfLastLetters],
   [
     /예약|보낼 편지/,
     ({ known }) =>
@@ -243,7 +303,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [
     /낭독|목소리(로|를| ?등록)|음악|노래/,
     howTo(
-      `편지를 보낼 때 낭독 영상(${NARRATION_RATE})이나 음악(${MUSIC_LETTER_COST_ML}ml)을 함께 고를 수 있어요. 목소리를 등록해 두면 내 목소리로 읽어 줘요.`,
+      `편지를 보낼 때 낭독 영상(${NARRATION_RATE}, ${NARRATION_MIN_ML}ml부터)이나 음악(${MUSIC_LETTER_COST_ML}ml)을 함께 고를 수 있어요. 목소리를 등록해 두면 내 목소리로 읽어 줘요.`,
       '내 목소리',
       screen('/settings/voice'),
     ),
@@ -263,7 +323,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     howTo(
       `충전소에서 날마다 낱말 놀이로 벨루를 모을 수 있어요. ${LETTER_SEND_COST_ML}ml면 편지 한 통이에요.`,
       '충전소 가기',
-      screen('/settings/points', { tab: 'charge' }),
+      CHARGE,
     ),
   ],
   [/벨루|잔액|얼마 ?남/, ({ known }) => say(balanceNews(known), { followups: ['벨루는 어떻게 채워?'] })],
@@ -271,6 +331,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /(받은|온|새|안 읽은) ?편지|편지.*왔/,
     ({ known }) => say(unreadNews(known) ?? ['읽지 않은 편지는 없어요.', link('받은 편지함', mailbox('received'))]),
   ],
+  [/편지함/, howTo('받은 편지와 보낼 편지가 편지함에 있어요.', '편지함 열기', mailbox('received'))],
   [/알림/, () => say(['알림을 켜 두면 편지가 왔을 때 바로 알 수 있어요.'], { cards: [PUSH_ACT] })],
   [/^(고마|고맙|감사)/, () => say(['도움이 됐다니 기뻐요. 필요하면 언제든 불러 주세요.'])],
   [
@@ -303,7 +364,7 @@ const notUnderstood = (known: Known) =>
 /** For what somebody tells that no rule has understood. It may be anything, also the hardest. */
 const HEARD = say(
   [
-    '들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. 혹시 마음이 무거운 날이라면 상담전화 109에서 밤에도 들어 드려요.',
+    `들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. ${LISTENS}`,
     actAbout('write_line', '나에게 쓰기', MYSELF),
   ],
   { followups: STARTING_WISHES, fallback: true },

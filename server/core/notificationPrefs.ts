@@ -14,13 +14,7 @@ export const NOTIFICATION_SECTIONS: readonly Section[] = [
         key: 'arrived',
         label: '편지 도착',
         desc: '나에게 온 편지와 답장이 도착하면 알려 드려요',
-        pushes: ['memorial_arrived'],
-      },
-      {
-        key: 'service',
-        label: '벨루가 보낸 편지',
-        desc: '새 소식을 담은 편지가 오면 알려 드려요',
-        pushes: ['system_letter_arrived'],
+        pushes: ['memorial_arrived', 'system_letter_arrived'],
       },
     ],
   },
@@ -32,8 +26,15 @@ export const NOTIFICATION_SECTIONS: readonly Section[] = [
       {
         key: 'due',
         label: '보낼 날',
-        desc: '예약한 편지의 날짜가 다가오거나 바뀌면 알려 드려요',
-        pushes: ['letter_due_soon', 'letter_due_tomorrow', 'letter_deferred', 'schedule_date_changed'],
+        desc: '예약한 편지의 날짜가 다가오거나 바뀌거나, 편지가 전달되면 알려 드려요',
+        pushes: [
+          'letter_due_soon',
+          'letter_due_tomorrow',
+          'letter_deferred',
+          'schedule_date_changed',
+          // It also says what the delivery has cost, but above all that the letter is there.
+          'delivery_reward',
+        ],
       },
       {
         key: 'narration',
@@ -63,7 +64,6 @@ export const NOTIFICATION_SECTIONS: readonly Section[] = [
         label: '벨루 사용과 적립',
         desc: '벨루가 늘거나 줄면 알려 드려요',
         pushes: [
-          'delivery_reward',
           'schedule_reward',
           'schedule_reward_reverted',
           'recipient_added',

@@ -8,8 +8,6 @@ export const packId = z.enum(
   '없는 벨루 팩이에요',
 )
 
-export const packOf = (id: string) => VELU_PACKS.find(pack => pack.id === id)
-
 function adviceOn({ totalMl }: VeluPack, monthlyMl: number, owedMl: number): StorageFeeStatus['packAdvice'][string] {
   const owed = owedMl > 0 ? `밀린 보관료 ${grouped(owedMl)}ml` : ''
   const months = Math.floor((totalMl - owedMl) / monthlyMl)

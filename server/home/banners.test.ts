@@ -114,6 +114,17 @@ test('a letter that could never arrive is no letter on its way: what it lacks is
   expect((await proposed('home_arriving'))?.title).toBe('편지 1통이 가는 중이에요')
 })
 
+test('a will that nobody would get asks for a reader and for a guardian', async () => {
+  const jisu = await personOf(me, { name: '지수', phone: '01033334444' })
+  const asked = async () => [await proposed('me_reader'), await proposed('me_guardian')].map(card => card?.title)
+  expect(await asked()).toEqual([undefined, undefined])
+  await me.call('PUT', `/legacy/wills/${jisu.id}`, { willText: '고마웠어' })
+  expect(await asked()).toEqual(['유언장 열람인을 정해 주세요', '믿는 사람을 정해 주세요'])
+  await nameGuardians(me, [jisu])
+  await me.call('PATCH', '/legacy', { willReaders: [jisu.id] })
+  expect(await asked()).toEqual([undefined, undefined])
+})
+
 test('a day of mourning promises no delivery, and wishes nobody a good time', async () => {
   const gone = { name: '외할머니', relation: '할머니', birthdate: '1930-12-03' }
   await personOf(me, { ...gone, anniversaries: [{ id: 'a', label: '기일', date: '2015-12-04' }] })

@@ -19,7 +19,7 @@ export function homeCalls(service: Service) {
   personNextActionCalls(service)
 
   http.get(ENDPOINTS.suggestions.list, {}, ({ user, showPrivate }) => ({
-    suggestions: suggestions(service, user.id, showPrivate),
+    suggestions: suggestions(service, user, showPrivate),
     dismissedPhotoAssetIds: dismissedPhotos(service, user.id),
   }))
 

@@ -10,7 +10,7 @@ import { proposalDismissal, proposalEvent, responsesTo } from '@/server/core/pro
 import type { RecordCall } from '@/server/core/requests/http'
 import { letterMemory } from '@/server/learned/letterMemory'
 import { DRAFT } from '@/server/letters/letters'
-import { daysUntil } from '@/server/people/anniversaries'
+import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { hasBrought } from '@/server/people/firstLetterReward'
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
 import { isGreeted } from '@/server/people/invitations'
@@ -102,7 +102,11 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
         kind: 'birthday',
         title: `${whenLabel(birthdayIn)} ${withIeyo(dayOf(known, BIRTHDAY))}`,
         sub: '축하하는 마음을 편지로 전해 보세요',
-        action: { type: 'compose', label: '편지 쓰기' },
+        action: {
+          type: 'compose',
+          label: '편지 쓰기',
+          preset: deliveryOnDay(call.user, known, BIRTHDAY, birthdayIn, clock.now()),
+        },
       },
     draft && {
       kind: 'draft',

@@ -1,4 +1,3 @@
-import { TZDate } from '@date-fns/tz'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
@@ -13,14 +12,15 @@ import { isServiceLetter } from '@/domain/serviceSender'
 import { computeAge } from '@/domain/time/age'
 import { daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
-import { dayParts, toISODate } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
+import { willsOf } from '@/server/legacy/estate/estate'
+import { hasWillReader } from '@/server/legacy/estate/unreached'
 import { hasLivingGuardian } from '@/server/legacy/guardians'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { arrearsOf } from '@/server/letters/storageFee'
-import { daysUntil } from '@/server/people/anniversaries'
+import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { type From, personById, sendersAmong } from '@/server/people/people'
 import { knownPeople } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
@@ -127,23 +127,11 @@ const unreadLetters: Rule = ({ received }) => {
   )
 }
 
-/**
- * The writer's day on which a letter arrives on a day in Korea. It leaves at nine in the morning where the writer is:
- * in the west of America that is the next day there.
- */
-function dayToSend(date: string, zone: string) {
-  const [year, month, day] = dayParts(date)
-  const morning = (of: number) => new TZDate(year, month - 1, of, 9, zone)
-  const chosen = kstDateOf(morning(day)) > date ? morning(day - 1) : morning(day)
-  return toISODate(chosen)
-}
-
 const nearDay: Rule = ({ known, letters, now, user }) => {
   const [day] = nearDays(known, letters, now)
   if (!day) return
   const { person, label, days } = day
   const advice = mourningAdvice(person, label)
-  const date = dayToSend(kstDateOf(daysAfter(now, days)), user.zone)
   return {
     kind: 'me_occasion',
     ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
@@ -154,7 +142,7 @@ const nearDay: Rule = ({ known, letters, now, user }) => {
     action: {
       type: 'composeTo',
       recipientId: person.id,
-      preset: days > 0 && !advice ? { mode: 'scheduled_share', date } : undefined,
+      preset: deliveryOnDay(user, person, label, days, now),
     },
   }
 }
@@ -175,7 +163,7 @@ const reply: Rule = ({ received, people, lastLetterAt }) => {
   }
 }
 
-const ownBirthday: Rule = ({ user, today }) => {
+const ownBirthday: Rule = ({ user, today, now }) => {
   const days = user.data.birthdate ? daysUntil(user.data.birthdate, today) : Infinity
   return (
     days <= OWN_BIRTHDAY_DAYS && {
@@ -183,7 +171,11 @@ const ownBirthday: Rule = ({ user, today }) => {
       title: `${whenLabel(days)} 내 생일이에요`,
       sub: '한 해를 살아 낸 나를 축하해요',
       label: '쓰기',
-      action: { type: 'composeTo', recipientId: SELF_RECIPIENT_ID },
+      action: {
+        type: 'composeTo',
+        recipientId: SELF_RECIPIENT_ID,
+        preset: days > 0 ? { mode: 'scheduled_share', date: kstDateOf(daysAfter(now, days)) } : undefined,
+      },
     }
   )
 }
@@ -297,16 +289,35 @@ const missingContact =
     )
   }
 
-const missingGuardian: Rule = ({ service, user, letters }) =>
-  letters.some(({ waitsForDeath }) => waitsForDeath) &&
-  !isUnderAge(service, user) &&
+/** Of one to a hidden person home doesn't tell. */
+const hasWill = (service: Service, userId: string) =>
+  willsOf(service, userId).some(({ will, person }) => will.willText.trim() && !person.isPrivate)
+
+const missingGuardian: Rule = ({ service, user, letters }) => {
+  const leavesLetters = letters.some(({ waitsForDeath }) => waitsForDeath)
+  return (
+    (leavesLetters || hasWill(service, user.id)) &&
+    !isUnderAge(service, user) &&
+    !isReleased(service, user.id) &&
+    !hasLivingGuardian(service, user.id) && {
+      kind: 'me_guardian',
+      title: '믿는 사람을 정해 주세요',
+      sub: leavesLetters ? '그래야 떠난 뒤에 편지가 닿아요' : '그래야 유언장이 전해져요',
+      label: '정하기',
+      action: { path: '/legacy/disclosure', params: { go: 'add' } },
+    }
+  )
+}
+
+const missingReader: Rule = ({ service, user }) =>
+  hasWill(service, user.id) &&
   !isReleased(service, user.id) &&
-  !hasLivingGuardian(service, user.id) && {
-    kind: 'me_guardian',
-    title: '믿는 사람을 정해 주세요',
-    sub: '그래야 떠난 뒤에 편지가 닿아요',
+  !hasWillReader(service, user.id) && {
+    kind: 'me_reader',
+    title: '유언장 열람인을 정해 주세요',
+    sub: '아직 아무에게도 전해지지 않아요',
     label: '정하기',
-    action: { path: '/legacy/disclosure', params: { go: 'add' } },
+    action: { path: '/legacy/disclosure' },
   }
 
 const onTheirWay: Rule = ({ letters, unreachable }) => {
@@ -372,7 +383,7 @@ const signature: Rule = ({ service, user }) =>
   }
 
 /** Of its day, or in the way of a letter that waits: shown until it is done. The most pressing first. */
-const PRESSING = [unreadLetters, nearDay, reply, missingGuardian, missingContact(true), ownBirthday]
+const PRESSING = [unreadLetters, nearDay, reply, missingGuardian, missingReader, missingContact(true), ownBirthday]
 
 /** True for weeks and months, so that they take turns. */
 const STANDING = [

@@ -7,7 +7,9 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
-import { daysUntil } from '@/server/people/anniversaries'
+import type { UserRow } from '@/server/core/requests/auth'
+import { spokenTone } from '@/server/learned/spokenTone'
+import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { mourningLetter } from '@/server/writing/drafts'
@@ -30,7 +32,7 @@ export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
     .sort((a, b) => a.days - b.days)
 
 /** A reason to write to someone: `day` is the name of one of theirs. */
-type Occasion = { person: Recipient; source: Wish; day?: string; label: string; subKey: string }
+type Occasion = { person: Recipient; source: Wish; day?: string; days?: number; label: string; subKey: string }
 type Wish = keyof typeof WORDINGS | 'mourning'
 
 const sourceOf = (person: Recipient, label: string): Wish => {
@@ -43,6 +45,7 @@ const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occas
     person,
     source: sourceOf(person, label),
     day: label,
+    days,
     label: `${whenLabel(days)} ${dayName(person, label)}`,
     // Turned down for this year, the day comes up again next year.
     subKey: `${date.slice(5)}-${kstDateOf(now).slice(0, 4)}`,
@@ -85,8 +88,9 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
 function letterFor({ person, source, day = '' }: Occasion, variant: number) {
   const recipientName = person.name
   const relation = toldRelation(person)
+  const { isToneChosen } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
-  if (source === 'mourning') return mourningLetter({ recipientName, relation, tone }, day, variant)
+  if (source === 'mourning') return mourningLetter({ recipientName, relation, tone, isToneChosen }, day, variant)
   const wording = WORDINGS[source][variant]
   return wording ? draftTo(person, wording) : { title: '', draft: '' }
 }
@@ -146,7 +150,8 @@ function questionOfTheDay(people: Recipient[], letters: Written[], today: string
 }
 
 /** Letters worth writing now, made from what the user told about their people. */
-export function suggestions(service: Service, userId: string, showPrivate: boolean): Suggestion[] {
+export function suggestions(service: Service, user: UserRow, showPrivate: boolean): Suggestion[] {
+  const userId = user.id
   const now = service.clock.now()
   const known = knownPeople(service, userId, showPrivate)
   const people = known.filter(mayBeProposed)
@@ -159,7 +164,7 @@ export function suggestions(service: Service, userId: string, showPrivate: boole
     people.filter(({ id }) => !list.some(({ person }) => person.id === id))
   const occasions = [...days, ...longQuiet(without(days), letters, now)].filter(choices.isWanted)
   const toWrite = occasions.map((occasion, place): Suggestion => {
-    const { person, source, label, subKey } = occasion
+    const { person, source, day = '', days = 0, label, subKey } = occasion
     const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
     const wording = choices.wordingAt(place, source, [...Array(count).keys()])
     return {
@@ -168,7 +173,8 @@ export function suggestions(service: Service, userId: string, showPrivate: boole
       sourceLabel: label,
       recipient: person,
       headline: label,
-      ...letterFor(occasion, wording),
+      ...letterFor({ ...occasion, person: { ...person, ...spokenTone(service, userId, person) } }, wording),
+      preset: deliveryOnDay(user, person, day, days, now),
       photo: false,
       dismissSubKey: subKey,
       templateVariant: String(wording),

@@ -6,6 +6,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { byDay, isNight } from '@/server/core/time/night'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken } from '@/server/core/tokens/links'
+import { handOverAlbums } from '@/server/legacy/estate/albums'
 import { askCaretakers, handOver } from '@/server/legacy/estate/handOver'
 import { unreached } from '@/server/legacy/estate/unreached'
 import { isShutOut } from '@/server/letters/reading/blocks'
@@ -23,7 +24,7 @@ import {
   triggerOf,
 } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
-import { sendDeathNotice } from './deathNotices'
+import { notifyContactsOf, sendDeathNotice } from './deathNotices'
 import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toChildsFamily, toGuardian, toUser } from './texts'
@@ -145,9 +146,10 @@ function confirm(service: Service, user: UserRow, approved: TriggerRow) {
   warnOfRelease(service, user, confirmed)
   const until = momentText(releaseMoment(user, confirmed))
   const people = sendDeathNotice(service, user)
+  const untold = notifyContactsOf(service, user.id).length
   const guardians = livingGuardiansOf(service, user.id).flatMap(guardian => {
     const text = guardian.id === approvedBy ? toGuardian.confirmed : toGuardian.approved
-    return tellGuardian(service, user, guardian, (name, url) => text(name, until, url))
+    return tellGuardian(service, user, guardian, (name, url, isApart) => text(name, until, isApart ? 0 : untold, url))
   })
   const told = [...people, ...guardians]
   // A dog can't wait for the end of the grace. Whoever hasn't been told of the death here, as a child, is asked only then.
@@ -164,6 +166,7 @@ function confirm(service: Service, user: UserRow, approved: TriggerRow) {
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
   handOver(service, user)
+  handOverAlbums(service, user, trigger.baseAt ?? trigger.stateSince)
   const { caretakers = [] } = trigger.data
   askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
   tryAgain(service, user.id)

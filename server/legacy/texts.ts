@@ -1,4 +1,5 @@
 import { TZDate } from '@date-fns/tz'
+import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { nim, withNimGa, withObjParticle } from '@/domain/people/names'
 import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy/legacy'
@@ -72,6 +73,15 @@ export const howToFindOut = (isApart: boolean) =>
 export const notReached = (names: string[]) =>
   `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락처(아이라면 보호자의 번호)를 벨루 앱의 나 › 문의하기로 알려 주세요. 늦어도 괜찮습니다. 남기신 것은 그때까지 간직하겠습니다.`
 
+/** Those on the dead's own list, who hear of the death only when a guardian says so. */
+export const notYetTold = (count: number) =>
+  `고인이 부고를 알려 달라고 따로 적어 두신 ${nativeKoreanNumber(count)} 분께는 아직 전하지 않았습니다. 아래에서 ‘발송’을 누르시면 전해 드립니다.`
+
+const whatFollows = (untold: number) =>
+  untold > 0
+    ? ['남기신 편지가 있다면 정해 두신 때에 전해 드립니다.', notYetTold(untold)]
+    : ['남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.']
+
 export const toGuardian = {
   /** For most the first they ever hear of the service, and of what they were named for. */
   question: (name: string, url: string, isApart: boolean) =>
@@ -90,19 +100,19 @@ export const toGuardian = {
       '이제 하실 일은 없어요. 마음 써 주셔서 고마워요.',
     ),
   /** For who has confirmed the death: they needn't be told of it, but should know if it was somebody else with their link. */
-  confirmed: (name: string, until: string, url: string) =>
+  confirmed: (name: string, until: string, untold: number, url: string) =>
     notice(
       `${nim(name)}의 부고를 전했습니다`,
       `깊은 위로의 마음을 전합니다. 알려 주신 대로, 고인이 벨루에 적어 두신 분들께 ${nim(name)}의 부고를 전했습니다.`,
-      `남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.`,
+      ...whatFollows(untold),
       `직접 알리신 것이 아니거나 사실과 다르다면 ${until} 전에 아래에서 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
     ),
-  approved: (name: string, until: string, url: string) =>
+  approved: (name: string, until: string, untold: number, url: string) =>
     notice(
       `${nim(name)}의 소식을 전합니다`,
       `${nim(name)}께서 세상을 떠나셨다고, 벨루가 함께 안부를 부탁드렸던 다른 분이 알려 주셨습니다. 깊은 위로의 마음을 전합니다.`,
-      '남기신 편지가 있다면 정해 두신 때에 전해 드리니, 따로 하실 일은 없습니다.',
+      ...whatFollows(untold),
       `사실과 다르다면 ${until} 전에 아래에서 꼭 알려 주세요. 그때까지는 되돌릴 수 있습니다.`,
       url,
     ),
@@ -123,11 +133,13 @@ export const toGuardian = {
       `지금 하실 일은 없어요. 궁금하시면 ${nim(name)}께 직접 물어보세요.`,
       ...(url ? ['명단은 아래에서 언제든 보실 수 있어요.', url] : []),
     ),
-  withdrawal: (name: string) =>
+  /** Whoever comes back within the grace keeps their guardians, who may be asked after all. */
+  withdrawal: (name: string, graceDays: number) =>
     notice(
       `${withNimGa(name)} 벨루를 그만 쓰세요`,
       `${withTopicParticle(nim(name))} 잘 계세요. 편지 서비스 벨루를 그만 쓰기로 하셔서 알려 드려요.`,
       '연락이 닿지 않을 때 대신 안부를 확인해 주실 분으로 정해 두셨는데, 이제 여쭐 일이 없어요. 하실 일도 없어요.',
+      `${graceDays}일 안에 다시 돌아오시면, 그때는 안부를 여쭐 수도 있어요.`,
     ),
 }
 

@@ -139,6 +139,16 @@ test.each([
   expect((await save(minsu, self, keepUntil(at))).body.storageFeeMl).toBe(quoted.newLetterMl)
 })
 
+test('letters that leave this month cost nothing for the next, and none is announced', async () => {
+  await save(minsu, self, keepUntil('2026-12-10T00:00:00Z'))
+  await save(minsu, self, { deliveryMode: 'after_death', deliveryAfterYears: 1, deferIfAlive: true })
+  expect(await status()).toMatchObject({ stored: 2, nextMonthMl: 3 })
+  const paid = (await fees()).length
+  await service.wait(10 * DAY)
+  await service.wait(21 * DAY)
+  expect((await fees()).slice(0, -paid)).toEqual([[-3, '1월 · 보낼 편지 1통']])
+})
+
 test('the figures follow the free number, the month and the switch', async () => {
   const { settings, db } = service.service
   settings.change({ freeStorageLetters: 1 })

@@ -2,7 +2,7 @@ import { grouped } from '@/domain/korean/koreanNumbers'
 import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import { daysInMonth } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
-import { kstDateOf } from '@/domain/time/koreaDay'
+import { KOREA_OFFSET_MS, kstDateOf } from '@/domain/time/koreaDay'
 import { proratedStorageMl, STORAGE_FEE_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller } from '@/server/core/requests/http'
@@ -41,6 +41,18 @@ const daysLeft = (today: string, dueAt: string | null) => Math.max(daysUntil(tod
 
 /** What is owed for lack of ml. */
 export const arrearsOf = ({ items }: Service, userId: string) => items.get<number>(userId, ARREARS, 'ml') ?? 0
+
+/** How many letters there are to pay for on the first of next month, as far as is known. */
+function waitingNextMonth({ db, clock }: Service, userId: string) {
+  const [year, month] = dayParts(clock.serviceDay())
+  const begins = new Date(Date.UTC(year, month) - KOREA_OFFSET_MS).toISOString()
+  return db.all(
+    `select id from letters where userId = ? and ${WAITING}
+      and not (mode in ('scheduled_share', 'age') and coalesce(dueAt < ?, 0))`,
+    userId,
+    begins,
+  ).length
+}
 
 const waitingCount = ({ db }: Service, userId: string, except = '') =>
   db.all(`select id from letters where userId = ? and id <> ? and ${WAITING}`, userId, except).length
@@ -122,7 +134,7 @@ export function storageFeeStatus(
     stored,
     quota: freeStorageLetters,
     billable: billable(service, stored),
-    nextMonthMl: billable(service, waitingCount(service, id)) * STORAGE_FEE_ML,
+    nextMonthMl: billable(service, waitingNextMonth(service, id)) * STORAGE_FEE_ML,
     balance: ml,
     arrearsMl: arrearsOf(service, id),
     feePerLetterMl: STORAGE_FEE_ML,

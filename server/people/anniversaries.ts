@@ -1,7 +1,11 @@
+import { TZDate } from '@date-fns/tz'
+import { onTheDay } from '@/domain/delivery/onTheDay'
+import type { Named } from '@/domain/people/kin'
 import { dayName, dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
 import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
+import type { UserRow } from '@/server/core/requests/auth'
 import { serviceDayStart } from '@/server/core/time/clock'
 import { everyMorning } from '@/server/core/time/everyMorning'
 import { WAITING } from '@/server/letters/letters'
@@ -32,6 +36,12 @@ function hasLetterOn({ db }: Service, { id, userId }: PersonRow, moment: Date) {
     daysAfter(start, 1).toISOString(),
     id,
   )
+}
+
+/** How a letter arrives that is written so many days ahead of a day of somebody's. */
+export function deliveryOnDay({ zone }: UserRow, person: Named, label: string, days: number, now: Date) {
+  const date = kstDateOf(daysAfter(now, days))
+  return onTheDay(person, { label, date, days }, (year, month, day) => new TZDate(year, month - 1, day, 9, zone))
 }
 
 /** Reminds users a day ahead of the birthdays and yearly days of their people, unless a letter is ready for that day. */

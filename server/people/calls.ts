@@ -43,6 +43,7 @@ const personSchema = z.object({
   name: typed('이름은', 200).min(1),
   relation: typed('관계는', 100),
   tone: z.enum(['casual', 'soft', 'formal']).optional(),
+  isToneChosen: z.boolean().optional(),
   gender: z.enum(['male', 'female', 'unknown']).nullable(),
   isPet: z.boolean(),
   phone: phone.nullable().transform(orNull),

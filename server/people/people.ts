@@ -19,7 +19,16 @@ export type SyncField = 'email' | 'birthdate' | 'avatarUrl'
 
 type PersonData = Pick<
   Recipient,
-  'relation' | 'tone' | 'gender' | 'isPet' | 'birthdate' | 'avatarUrl' | 'gallery' | 'anniversaries' | 'notes'
+  | 'relation'
+  | 'tone'
+  | 'isToneChosen'
+  | 'gender'
+  | 'isPet'
+  | 'birthdate'
+  | 'avatarUrl'
+  | 'gallery'
+  | 'anniversaries'
+  | 'notes'
 > & {
   invitedAt?: Partial<Record<InviteChannel, string>>
   /** Values of the person's own account that the user chose not to take over. */

@@ -169,10 +169,16 @@ test('a receiver can have the video made, and it costs nobody anything', async (
 test.each([
   ['sealed', { body: 'seal1:abc' }, 'unreadable'],
   ['sent without a video on purpose', { narrationDeclined: true }, 'declined'],
+  [
+    'kept for a day without a video',
+    { status: 'scheduled', deliveryMode: 'scheduled_share', scheduledAt: '2026-12-01T01:00:00.000Z' },
+    'declined',
+  ],
 ])('a receiver gets no video of a letter that was %s', async (_, fields, error) => {
   await addPhotos()
   await writer.call('PATCH', `/messages/${letterId}`, fields)
-  await writer.call('POST', `/messages/${letterId}/share-now`)
+  if ('scheduledAt' in fields) await service.wait(7200)
+  else await writer.call('POST', `/messages/${letterId}/share-now`)
   const [copy] = await mailbox(reader)
   expect(copy.narrationAvailable).toBe(false)
   expect((await reader.call('POST', `/memorials/${copy.id}/narration`)).body).toMatchObject({ error })

@@ -1,8 +1,9 @@
 import { z } from 'zod'
 import { NOT_UNDERSTOOD } from '@/domain/writing/interview'
 import { REFINE_MODES } from '@/domain/writing/refineModes'
-import type { UserCall } from '@/server/core/requests/http'
+import type { Caller, UserCall } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
+import { type Asked, asSpoken } from '@/server/learned/spokenTone'
 import { peopleToPropose } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
@@ -78,22 +79,24 @@ export function writingCalls(service: Service) {
     return nextWords.trim()
   }
 
+  const spoken = <Body extends Asked>(call: Caller & { body: Body }) => asSpoken(service, call)
+
   help('title', titleRequest, ({ body }) => ({ title: titleOf(body) }))
   help('emojify', emojifyRequest, ({ body }) => ({ marks: emojify(body.units, body.avoid) }))
   help('spellcheck', z.object({ text }), ({ body }) => ({ corrections: corrections(body.text) }))
   help('refine', refineRequest, ({ body }) => ({ text: refined(body) }))
 
-  help('fromContext', z.object({ ...person, text }), ({ body }) => fromContext(body))
-  help('fromInstruction', z.object({ ...person, instruction: wish }), ({ body }) => fromInstruction(body))
-  help('replyDraft', replyRequest, ({ body }) => replyDraft(body))
-  help('fromUrl', z.object({ ...person, url: z.string().max(2000), hint: text.optional() }), ({ body }) =>
-    fromUrl(body),
+  help('fromContext', z.object({ ...person, text }), call => fromContext(spoken(call)))
+  help('fromInstruction', z.object({ ...person, instruction: wish }), call => fromInstruction(spoken(call)))
+  help('replyDraft', replyRequest, call => replyDraft(spoken(call)))
+  help('fromUrl', z.object({ ...person, url: z.string().max(2000), hint: text.optional() }), call =>
+    fromUrl(spoken(call)),
   )
   // What home suggests by itself, nobody has asked to pay for.
   help(
     'fromImage',
     imageRequest,
-    ({ body }) => (body.expectChat ? fromChat(body) : fromImage(body, service.clock.now())),
+    call => (call.body.expectChat ? fromChat(spoken(call)) : fromImage(spoken(call), service.clock.now())),
     ({ body }) => body.autoSuggested,
   )
   help('fromVoice', z.object({ audio: file }), () => {
@@ -110,7 +113,8 @@ export function writingCalls(service: Service) {
   help('interviewNextQuestion', z.object({ history }), ({ user, showPrivate, body }) => ({
     question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history),
   }))
-  help('interviewCompose', z.object({ ...person, history }), ({ body: { history, ...reader } }) => {
+  help('interviewCompose', z.object({ ...person, history }), call => {
+    const { history, ...reader } = spoken(call)
     const answered = history.filter(({ answer }) => answer.trim() && answer !== NOT_UNDERSTOOD)
     if (!answered.length) throw new Refusal(422, 'nothing_understood')
     return fromInterview(answered, reader)

@@ -27,9 +27,14 @@ import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
 
-type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'>
+type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'> & { isToneChosen?: boolean }
 
-const readerOf = ({ recipientName, relation, tone }: Addressed) => ({ name: recipientName, relation, tone })
+const readerOf = ({ recipientName, relation, tone, isToneChosen }: Addressed) => ({
+  name: recipientName,
+  relation,
+  tone,
+  isToneChosen,
+})
 
 /** The sentences are given in polite speech. What they quote stays as it was said. */
 const letterTo = (person: Addressed, title: string, ...sentences: string[]) => {

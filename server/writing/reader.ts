@@ -9,7 +9,7 @@ import { inTone, isSaid } from './speechLevel'
 
 // Whom a letter is for, how one speaks to them, and whether a line that somebody has typed is said to them or about them.
 
-export type Reader = { name?: string; relation?: string; isPet?: boolean; tone?: Tone | null }
+export type Reader = { name?: string; relation?: string; isPet?: boolean; tone?: Tone | null; isToneChosen?: boolean }
 
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
 const THEIR_BIRTHDAY =

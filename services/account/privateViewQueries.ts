@@ -2,6 +2,7 @@ import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanst
 import { AppState } from 'react-native'
 import { authenticateDevice } from '@/device/security/authentication'
 import { shownTitle } from '@/domain/delivery/letterRecord'
+import { PRIVATE_VIEW_PATH } from '@/domain/menuNames'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -140,7 +141,7 @@ async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPr
     }
     const isLocked = refusalOf(error).error === 'private_view_locked'
     const message = isLocked
-      ? '풀려면 먼저 나 > 나만 보기에서 보기를 켜 주세요'
+      ? `풀려면 먼저 ${PRIVATE_VIEW_PATH}에서 보기를 켜 주세요`
       : '바꾸지 못했어요\n잠시 후 다시 시도해 주세요'
     showToast(message, 'error', LONG_TOAST_MS)
     return false

@@ -1,8 +1,11 @@
 import { act, waitFor } from '@testing-library/react-native'
+import type { User } from '@/domain/records/account/user'
 import type { Message } from '@/domain/records/letters/message'
 import { answerRequests, refusal, renderQueryHook } from '@/services/testing'
+import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 import { dismissToast, getToast } from '@/stores/notices/toast'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 import {
   useCreateMessage,
   useDeleteMessage,
@@ -60,6 +63,22 @@ test.each<[string, (writes: ReturnType<typeof useWrites>) => Promise<unknown>, s
   expect(cache.getQueryState(['messages'])?.isInvalidated).toBe(true)
   expect(cache.getQueryData(['message', '2']) !== undefined).toBe(expected.includes('2'))
 })
+
+test.each([
+  ['waits', 'scheduled', ['velu_300']],
+  ['has gone out', 'sent', []],
+])(
+  'what was paid to go along with a letter that %s can go with another once it is deleted',
+  async (_, status, kept) => {
+    answerRequests({ 'DELETE /messages/1': {} })
+    useAuthStore.setState({ user: { id: 'me' } as User })
+    usePaidGiftsStore.setState({ gifts: [] })
+    const { cache, result } = renderQueryHook(useDeleteMessage)
+    cache.setQueryData(['messages'], [{ id: '1', status, giftPackId: 'velu_300' }])
+    await act(() => result.current.mutateAsync({ id: '1', status }))
+    expect(usePaidGiftsStore.getState().gifts.map(({ packId }) => packId)).toEqual(kept)
+  },
+)
 
 describe('the narration video of a letter', () => {
   beforeEach(() => jest.useFakeTimers())

@@ -5,6 +5,7 @@ import { invalidate } from '@/services/invalidate'
 import { useNarrationFlow } from '@/services/media/narrationFlow'
 import { isRefusedWith } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 import { messageService } from './message'
 
 export const messagesQuery = queryOptions({
@@ -125,7 +126,10 @@ export function useDeleteMessage() {
     /** Only what was shown is deleted. One that has gone out can't be changed any more. */
     mutationFn: ({ id, status, version }: Shown) => messageService.delete(id, status === 'sent' ? undefined : version),
     onError: (error, { id }) => showPresent(cache, id, error),
-    onSuccess: (_, { id }) => {
+    onSuccess: (_, { id, status }) => {
+      const gift = cache.getQueryData(messagesQuery.queryKey)?.find(letter => letter.id === id)?.giftPackId
+      // What was paid to go along with it can go with another.
+      if (gift && status !== 'sent') usePaidGiftsStore.getState().keep(gift)
       cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
       cache.removeQueries({ queryKey: ['message', id] })
       invalidate(cache, ['messages'], ['pointTransactions'], ...LEARNED)

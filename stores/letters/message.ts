@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { planOf } from '@/domain/delivery/plan'
 import type {
   DeliveryPreset,
   DraftSeal,
@@ -91,9 +92,11 @@ export const NO_COMPANIONS: DraftCompanions = {
 export function asNewLetter(draft: ComposeDraft): ComposeDraft {
   const { title, body, isPractice, recipients, attachments, linkPreview } = draft
   const { stationery, card, postcard, handwrittenText } = draft
+  const plan = planOf(draft)
   return {
     ...{ title, body, isPractice, recipients, attachments, linkPreview },
     ...{ stationery, card, postcard, handwrittenText },
+    ...(plan && { plan }),
   }
 }
 

@@ -66,7 +66,7 @@ export function PostcardWorkCard({ work, postcards, sending, isBusy }: Props) {
             <Text style={caption}>받는 사람</Text>
             {postcards.people.length === 0 && (
               <Text style={[styles.hint, { color: soil[700] }]}>
-                지금 보낼 수 있는 인연이 없어요. 고쳐서 보내기에서 날짜를 정해 보낼 수 있어요.
+                지금 보낼 수 있는 인연이 없어요. 인연에 연락처를 등록하면 보낼 수 있어요.
               </Text>
             )}
             <View style={CHIP_ROW}>

@@ -50,6 +50,8 @@ export type Outgoing = { key: string; beginning: Beginning; screen?: Href; onSen
 const recordOf = ({ title, attachments = [], ...draft }: ComposeDraft): ComposeDraft => ({
   ...SENT_AT_ONCE,
   ...draft,
+  // The agent wrote it, and the user's own style isn't learned from it.
+  isPractice: true,
   title: title || NO_TITLE,
   attachments,
 })

@@ -2,6 +2,7 @@ import { isSaved, writeLetter } from '@/components/compose/writeLetter'
 import { leaveSavedLetter } from '@/components/kit/screens/leaveSendFlow'
 import { letterContent } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
+import { planOf } from '@/domain/delivery/plan'
 import type { LetterNotes } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { LetterCalls } from '@/services/letters/messageQueries'
@@ -16,7 +17,8 @@ type Side = Partial<DraftCompanions>
  * A letter that has its day keeps it, and would lose it by a `status` without a mode. Any other must not get one by an
  * earlier try to send it whose answer was lost.
  */
-function recordOf(draft: ComposeDraft, { draftBodyHandEdited, draftAiOriginalBody }: Side): ComposeDraft {
+function recordOf(draft: ComposeDraft, side: Side): ComposeDraft {
+  const { draftBodyHandEdited, draftAiOriginalBody, draftPreset } = side
   const content = letterContent({
     ...draft,
     stationery: draft.stationery ?? useAuthStore.getState().user?.stationery ?? undefined,
@@ -24,7 +26,8 @@ function recordOf(draft: ComposeDraft, { draftBodyHandEdited, draftAiOriginalBod
     aiOriginalBody: draftAiOriginalBody,
   })
   const hasDay = !!draft.id && hasDelivery(draft)
-  return hasDay ? content : { ...content, status: 'scheduled', deliveryMode: draft.deliveryMode }
+  if (hasDay) return content
+  return { ...content, status: 'scheduled', deliveryMode: draft.deliveryMode, plan: planOf(draft, draftPreset) }
 }
 
 /**

@@ -9,6 +9,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { answerRequests } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 import { useSendOptions } from './useSendOptions'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
@@ -52,7 +53,7 @@ async function open(delivery: Delivery, { draft = DRAFT as ComposeDraft, photos 
     },
     'GET /me/storage-fee': { newLetterMl: draft.id === 'paid' ? 0 : 2, newLetterDays: 20, newLetterToMonthEnd: false },
   })
-  useAuthStore.setState({ user: { narrationPoints: points } as User })
+  useAuthStore.setState({ user: { id: 'me', narrationPoints: points } as User })
   const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } })
   const step = (of: Delivery) => (
     <QueryClientProvider client={cache}>
@@ -69,6 +70,7 @@ beforeEach(() => {
   jest.useFakeTimers({ now: new Date('2026-10-01T00:00:00Z') })
   save.mockReset()
   useMessageStore.getState().clearDraft()
+  usePaidGiftsStore.setState({ gifts: [] })
 })
 
 test('video, song and photo reach the save once, and a way back forgets nothing', async () => {
@@ -98,7 +100,7 @@ test('without a photo the letter can go without a video', async () => {
 })
 
 test('a gift is bought on the way, and goes only with a letter that has a date', async () => {
-  const change = await open(SOON)
+  await open(SOON)
   await press(/벨루 선물하기/)
   await press('3,000원 구매하기')
   await press('이전')
@@ -108,6 +110,18 @@ test('a gift is bought on the way, and goes only with a letter that has a date',
   await press('10,000원 결제하기')
   await settle()
   screen.getByText('1,030ml · 10,000원')
+  await press('선택 없이 저장')
+  expect(save).toHaveBeenLastCalledWith({ giftPackId: 'velu_1000' })
+
+  // Back to mend a word, or to another letter: nobody pays twice, and nothing is given unasked.
+  screen.unmount()
+  await open(SOON)
+  expect(screen.getByRole('checkbox', { name: /벨루 선물하기/ })).toBeChecked()
+  screen.unmount()
+  useMessageStore.getState().clearDraft()
+  const change = await open(SOON)
+  expect(screen.getByRole('checkbox', { name: /결제해 둔 선물/ })).not.toBeChecked()
+  await press(/벨루 선물하기/, 'checkbox')
   await press('선택 없이 저장')
   expect(save).toHaveBeenLastCalledWith({ giftPackId: 'velu_1000' })
 

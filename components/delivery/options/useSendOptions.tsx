@@ -14,11 +14,11 @@ import {
 import { nim } from '@/domain/people/names'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
-import type { VeluPack } from '@/domain/wallet/prices'
 import { useAppFeatures } from '@/services/app/features'
 import { useStorageFee } from '@/services/wallet/storageFeeQueries'
 import { useMessageStore } from '@/stores/letters/message'
 import { HandwrittenConfirmSheet } from './HandwrittenConfirmSheet'
+import { useGift } from './useGift'
 import { useLeavingLetter } from './useLeavingLetter'
 
 type Sheet = 'handwritten' | 'gift' | 'noPortrait'
@@ -40,19 +40,20 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
   const letter = useLeavingLetter(draft)
   const fee = useFixedFee(draft, delivery)
   const [open, setOpen] = useState<Sheet | null>(null)
-  const [gift, setGift] = useState<VeluPack | null>(null)
 
   const kind = sendKindOf(delivery)
   const giftTo = veluGift && delivery.mode !== 'undated' ? othersText(delivery, nim) : undefined
 
-  const saveAsItIs = (options?: SaveOptions) => save({ ...options, giftPackId: giftTo && gift?.id })
+  const gift = useGift(draft.id)
+
+  const saveAsItIs = (options?: SaveOptions) => save({ ...options, giftPackId: giftTo && gift.chosenId })
   const saveWith = (chosen: SaveOptions) =>
     saveAsItIs({ ...chosen, ...(!chosen.startNarration && kind === 'now' && { narrationDeclined: true }) })
   const skip = () => saveWith({})
   const media = useMediaSheets(
     { ...mediaOf(letter), ...fee, kind },
     {
-      gift,
+      gift: gift.shown,
       onGift: giftTo ? () => setOpen('gift') : undefined,
       onNoPortrait: () => setOpen('noPortrait'),
       onChosen: saveWith,
@@ -79,7 +80,7 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
         onClose={close}
         onClosed={media.reopen}
         onBought={pack => {
-          setGift(pack)
+          gift.add(pack)
           close()
         }}
       />

@@ -14,6 +14,7 @@ import { placeAfterSave } from '@/domain/delivery/afterSave'
 import { canBeSaved, type Delivery, isOverdue } from '@/domain/delivery/delivery'
 import { letterRecord } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
+import { planOf } from '@/domain/delivery/plan'
 import { type SaveOptions, sendCostMl } from '@/domain/delivery/sendOptions'
 import { replierName } from '@/domain/delivery/texts'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -29,6 +30,7 @@ import { getVeluColor } from '@/stores/look/veluColor'
 import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
+import { usePaidGiftsStore } from '@/stores/wallet/paidGifts'
 import { type Delivered, deliverLetter, stillWanted } from './deliverLetter'
 import { useVeluShort } from './useVeluShort'
 
@@ -38,7 +40,11 @@ const LEFT_OUT_MS = 5000
 const refreshBalance = () => refreshUser().catch(() => {})
 
 /** The end of the step: checks the balance, delivers the letter, shows a new seal's code in `codeSheet`, and leaves. */
-export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosing: DeliveryChoosing, reply: SelfReply) {
+export function useSaveLetter(
+  { letter, preset, seal, keepShowing }: StepLetter,
+  choosing: DeliveryChoosing,
+  reply: SelfReply,
+) {
   const { delivery, chooseInAnHour } = choosing
   const navigation = useNavigation()
   const calls = useLetterCalls()
@@ -116,15 +122,17 @@ export function useSaveLetter({ letter, seal, keepShowing }: StepLetter, choosin
     const additions = {
       selfReply: reply.isWanted,
       narrationDeclined: narrationDeclined || !!seal,
-      ...(giftPackId && { giftPackId, giftVeluColor: getVeluColor() }),
+      // An earlier try may have left one with the letter.
+      ...(giftPackId ? { giftPackId, giftVeluColor: getVeluColor() } : !letter.id && { giftPackId: null }),
     }
-    const record = letterRecord(letter, delivery, additions, timeNow())
+    const record = letterRecord({ ...letter, plan: planOf(letter, preset) }, delivery, additions, timeNow())
     try {
       const delivered = await deliverLetter(
         calls,
         { id: letter.id, from: letter.version, record, seal, options, isNow },
         notes,
       )
+      if (giftPackId) usePaidGiftsStore.getState().take(giftPackId)
       refreshBalance()
       successHaptic()
       // The screen can go unasked, and another letter be begun, while a save is under way.

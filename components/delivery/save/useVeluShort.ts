@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { LETTER_SEND_COST_ML, packFor, priceLabel } from '@/domain/wallet/prices'
+import { LETTER_SEND_COST_ML, packFor, priceLabel, STORAGE_FEE_ML } from '@/domain/wallet/prices'
+import { useAppFeatures } from '@/services/app/features'
 import { isRefusedWith } from '@/services/refusal'
 import { useBuyVelu, useStorageFee } from '@/services/wallet/storageFeeQueries'
 import { balanceMl } from '@/stores/account/auth'
@@ -32,6 +33,7 @@ function tellArrears(owedMl: number) {
  * needs. Whoever owes storage fees, which would eat it up, is led to all packs and the whole bill.
  */
 export function useVeluShort() {
+  const { storageFees } = useAppFeatures()
   const { mutate: buy, isPending: isBuying } = useBuyVelu()
   const owedMl = useStorageFee(true).data?.arrearsMl ?? 0
   const showVeluShort = (needMl: number, onBought: () => void) => {
@@ -42,7 +44,9 @@ export function useVeluShort() {
     const letters = Math.floor(pack.totalMl / LETTER_SEND_COST_ML)
     sheetAlert(
       '벨루가 부족해요',
-      `벨루가 ${gapMl}ml 모자라요. 지금 ${price}으로 벨루 ${grouped(pack.totalMl)}ml(편지 약 ${letters}통)를 채우고 바로 보낼 수 있어요. 날짜를 정해 예약해 두면 전달되는 날 보낼 수도 있어요.`,
+      `벨루가 ${gapMl}ml 모자라요. 지금 ${price}으로 벨루 ${grouped(pack.totalMl)}ml(편지 약 ${letters}통)를 채우고 바로 보낼 수 있어요. ${
+        storageFees ? `보관료 1~${STORAGE_FEE_ML}ml로` : '나중에 보내도록'
+      } 날짜를 정해 둘 수도 있어요.`,
       [
         { text: '닫기', style: 'cancel' },
         { text: '충전소에서 무료로 채우기', onPress: openChargeStation },

@@ -104,7 +104,6 @@ test('a photo of someone who is hidden now has no card, and two taps begin one l
 test.each([
   ['이 문구가 마음에 안 들어요', [{ source: 'quiet', subKeys: ['v:0'] }]],
   ['내용과 받는 사람이 맞지 않아요', [{ recipientId: MOTHER.id, source: 'quiet', subKeys: ['may'] }]],
-  ['오늘 말고 다음에 다시 제안해 줘요', []],
 ])('"%s" hides the card until a refresh', async (reason, told) => {
   const requests = await open()
   await dismissFirst(reason)
@@ -112,6 +111,18 @@ test.each([
   expect(screen.queryByText('문득')).toBeNull()
   usePhotoLinkStore.setState({ userOff: true })
   await act(async () => section.current?.refresh())
+  screen.getByText('문득')
+})
+
+test('a card that is put off stays away for the day, and comes back on the next', async () => {
+  const requests = await open()
+  await dismissFirst('오늘 말고 다음에 다시 제안해 줘요')
+  expect(requests.filter(({ call }) => call === DISMISS)).toEqual([])
+  usePhotoLinkStore.setState({ userOff: true })
+  await act(async () => section.current?.refresh())
+  expect(screen.queryByText('문득')).toBeNull()
+  jest.setSystemTime(Date.now() + DAY_MS)
+  await open()
   screen.getByText('문득')
 })
 

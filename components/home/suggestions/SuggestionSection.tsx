@@ -8,6 +8,7 @@ import { SkeletonSuggestionCard } from '@/components/kit/states/SkeletonSuggesti
 import { Text } from '@/components/kit/text/Text'
 import { spacing, useColors } from '@/components/kit/theme'
 import { BETWEEN_WORDS } from '@/device/drawing/wordBreak'
+import { useToday } from '@/device/system/clock'
 import { seededRandom } from '@/domain/math/seededRandom'
 import { nim } from '@/domain/people/names'
 import type { Suggestion } from '@/domain/records/home/suggestion'
@@ -16,6 +17,7 @@ import { mixSuggestions, PAGE_SIZE } from '@/domain/suggestions/suggestionOrder'
 import { useDismissSuggestion, useRefreshSuggestions, useSuggestions } from '@/services/suggestions/suggestionQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useCalendarLinkStore } from '@/stores/home/deviceLinks'
+import { useLaterSuggestionsStore } from '@/stores/home/laterSuggestions'
 import { LinkPrompt } from './LinkPrompt'
 import { SuggestionCard } from './SuggestionCard'
 import { SuggestionDismissSheet } from './SuggestionDismissSheet'
@@ -39,6 +41,8 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   const { start, overlay } = useSuggestionStart()
   const { mutate: dismissOnServer } = useDismissSuggestion()
   const [view, setView] = useState(newView)
+  const today = useToday()
+  const later = useLaterSuggestionsStore()
   // The sheet keeps its suggestion while it slides away.
   const [asking, setAsking] = useState<{ about?: Suggestion; isOpen: boolean }>({ isOpen: false })
   const closeSheet = () => setAsking({ ...asking, isOpen: false })
@@ -56,12 +60,13 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
     closeSheet()
     if (!about) return
     setView({ ...view, hiddenIds: [...view.hiddenIds, about.id] })
-    if (kind === 'later') return
+    if (kind === 'later') return later.putOff(about.id, today)
     if (about.calendarEvent) useCalendarLinkStore.getState().dismissEvent(about.calendarEvent.id)
     else dismissOnServer(dismissalOf(about, kind))
   }
 
-  const wanted = data.filter(({ id }) => !view.hiddenIds.includes(id))
+  const isPutOff = (id: string) => later.dayMs === today.getTime() && later.ids.includes(id)
+  const wanted = data.filter(({ id }) => !view.hiddenIds.includes(id) && !isPutOff(id))
   const list = live ? wanted : mixSuggestions(wanted, active, seededRandom(String(view.seed)))
   return (
     <>

@@ -23,11 +23,11 @@ export function useSuggestionStart() {
   const start = (suggestion: Suggestion) => {
     if (steadyMs() < guardedUntil.current) return
     guardedUntil.current = steadyMs() + GUARD_MS
-    const { recipient, calendarEvent, question } = suggestion
+    const { recipient, calendarEvent, question, preset } = suggestion
     if (calendarEvent) {
       const { title, days, notes } = calendarEvent
       const text = `일정: ${title}\n날짜: ${whenLabel(days)}${notes ? `\n메모: ${notes}` : ''}`
-      return eventLetter.start(recipient, title, days, { text })
+      return eventLetter.start(recipient, title, days, { text, preset: preset ?? null })
     }
     if (question) return router.push({ pathname: '/ai/interview', params: { q: question, rid: recipient.id } })
 
@@ -35,7 +35,7 @@ export function useSuggestionStart() {
     const attachHint = !draft.attachments?.length
     const params = { from: 'home', ...(draft.postcard?.place === '' && { pcPlace: '1' }) }
     startLetter(
-      { draft, isByAi: true, attachHint, photoMatch: photoMatchOf(suggestion) },
+      { draft, isByAi: true, attachHint, photoMatch: photoMatchOf(suggestion), preset },
       { pathname: '/message/compose', params },
     )
   }

@@ -1,4 +1,5 @@
 import { type ConsentProps, ConsentSheet } from '@/components/kit/sheets/ConsentSheet'
+import { DEFAULT_GRACE_HOURS } from '@/domain/legacy/aliveCheck'
 
 const OPENING = {
   title: '마지막 편지를 준비해 볼까요',
@@ -6,7 +7,7 @@ const OPENING = {
   notes: [
     '떠난 뒤에도 소중한 사람들에게 편지를 남길 수 있어요',
     '미리 쓰고, 누구에게 보낼지 정해 두면 내가 떠난 것이 확인된 뒤에 그 사람들에게 편지가 전해져요',
-    '확인은 믿는 사람이 해요. 안부 확인에 응답이 없으면 믿는 사람에게 사실을 묻고, 확인이 모이면 그때 전해져요',
+    `확인은 믿는 사람이 해요. 안부 확인에 응답이 없으면 믿는 사람에게 사실을 묻고, 한 분이 확인해 주시면 ${DEFAULT_GRACE_HOURS / 24}일 뒤에 전해져요. 그 사이에는 나와 다른 확인인이 바로잡을 수 있어요`,
     '믿는 사람을 정하면 홈의 안부 카드가 진짜 안부 확인이 되고, 부고 알림·돌봄 부탁·유언장도 이 곳에 모여 있어요',
     '언제든 다시 닫을 수 있고, 이미 정해 둔 편지는 그대로 전달돼요',
   ],

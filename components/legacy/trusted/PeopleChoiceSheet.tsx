@@ -7,7 +7,7 @@ import { type Ticks, withTicks } from '@/domain/changes'
 import { type Named, whyUnreached } from '@/domain/legacy/trustedPeople'
 import { useAuthStore } from '@/stores/account/auth'
 
-export const NO_CANDIDATES = '인연 탭에서 사람을 먼저 초대해 주세요.'
+export const NO_CANDIDATES = '인연 탭에서 사람을 먼저 추가해 주세요.'
 
 /**
  * What is ticked in a `PeopleChoiceSheet`. It holds only the ticks that were made here: whoever was chosen on another

@@ -11,7 +11,7 @@ const ICON_HEIGHT = vs(102)
 const CARDS = [
   {
     title: '벨루가 하는 일',
-    body: '본인인증된 계정으로 봉인하면 내용과 시각이 위·변조가 어렵게 기록돼요. “언제, 누가 남겼는지”를 뒷받침하는 근거가 돼요.',
+    body: '본인인증된 계정으로 봉인하면 내용과 봉인한 시각이 함께 기록돼요. 그 기록만으로 법적 효력이 생기지는 않아요.',
     icon: require('@/assets/images/icons/legal/legal-icon-leaf.png'),
     ratio: 133 / 153,
   },

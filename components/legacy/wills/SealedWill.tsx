@@ -4,6 +4,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { darkOutlineOf, fonts, letterText, lightColors, radius, spacing, useColors } from '@/components/kit/theme'
+import { NobodyReads } from '@/components/legacy/room/NobodyReads'
 import type { Named } from '@/domain/legacy/trustedPeople'
 import { withCasualEge, withNimGa } from '@/domain/people/names'
 import { formatFullDateTime, formatWrittenAt } from '@/domain/time/dateTexts'
@@ -11,8 +12,10 @@ import { recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { SealLine } from './SealLine'
 
+type Props = { person: Named; text: string; sealedAt: string; onClose: () => void }
+
 /** A will as the letter that it has become, with the time of its sealing. */
-export function SealedWill({ person, text, sealedAt }: { person: Named; text: string; sealedAt: string }) {
+export function SealedWill({ person, text, sealedAt, onClose }: Props) {
   const colors = useColors()
   const { title, body } = letterText(colors)
   const writer = useAuthStore(({ user }) => user?.name ?? '')
@@ -36,6 +39,7 @@ export function SealedWill({ person, text, sealedAt }: { person: Named; text: st
         </SealLine>
         <SealLine chip="확인" isDone>{`본인인증 ${writer} · 타임스탬프`}</SealLine>
       </View>
+      <NobodyReads group="willReaders" leave={onClose} />
       <View style={[styles.letter, { backgroundColor: colors.card }]}>
         <Text style={title}>미처 다 하지 못한 말</Text>
         {rule}

@@ -63,7 +63,7 @@ function Editor({ person, will: listed, onClose, backRef }: Props & { backRef: R
           {will && <MoreButton onPress={() => openSheet('menu')} disabled={isBusy} />}
         </View>
         {sealedAt ? (
-          <SealedWill person={person} text={will.willText} sealedAt={sealedAt} />
+          <SealedWill person={person} text={will.willText} sealedAt={sealedAt} onClose={onClose} />
         ) : (
           <SheetKeyboardContext value={keyboard}>
             <TextInput

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { Alert } from 'react-native'
 import { lateAnswer, openPage, person, press, settle } from '@/components/legacy/room/testing'
 import { authenticateDevice } from '@/device/security/authentication'
@@ -12,6 +13,7 @@ jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
 jest.mock('@/device/security/authentication')
 const alert = jest.spyOn(Alert, 'alert')
+const push = jest.spyOn(router, 'push').mockImplementation()
 
 const SEALED_AT = new Date(2026, 2, 1, 14, 37).toISOString()
 const will = (willText: string, willSealedAt: string | null = null, name = '지수') => ({
@@ -76,6 +78,30 @@ test('whoever lives though their wills have been opened learns that, before and 
   expect(screen.getByText('남긴 글이\n이미 전해졌어요')).toBeOnTheScreen()
   expect(screen.queryByLabelText('유언장 추가')).toBeNull()
   act(() => useAuthStore.setState({ user }))
+})
+
+test.each([
+  ['열람인 정하기', { willReaders: [] }, [{ id: 'g', name: '철수' }], undefined],
+  ['확인인 정하기', { willReaders: ['지수'] }, [{ id: 'g', name: '철수', isLost: true }], { go: 'add' }],
+  [null, { willReaders: ['지수'] }, [{ id: 'g', name: '철수' }], undefined],
+])('a sealed will that nobody would get says so, and leads to: %s', async (mend, readers, guardians, params) => {
+  const answers = {
+    ...server(will('사랑해', SEALED_AT)),
+    'GET /recipients': { recipients: [person('지수', { phone: '01022222222' })] },
+    'GET /legacy': { legacy: { ...readers, vaultReaders: [], vaultItems: [] } },
+    'GET /guardians': { guardians },
+  }
+  await openPage(<WillScreen />, answers)
+  const warnings = () => screen.queryAllByText(/아무에게도 전해지지 않아요/)
+  expect(warnings()).toHaveLength(mend ? 1 : 0)
+  await press(/지수에게/)
+  expect(screen.getByText('미처 다 하지 못한 말')).toBeOnTheScreen()
+  if (!mend) return
+  const [, inEditor] = screen.getAllByRole('button', { name: mend })
+  if (inEditor) fireEvent.press(inEditor)
+  await settle()
+  expect(push).toHaveBeenCalledWith({ pathname: '/legacy/disclosure', params })
+  expect(screen.queryByText('미처 다 하지 못한 말')).toBeNull()
 })
 
 test('a will is sealed only after its text was saved, and can not be typed in meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useNavigation } from 'expo-router'
 import { useEffect, useState } from 'react'
+import { PRIVATE_VIEW_PATH } from '@/domain/menuNames'
 import type { Message } from '@/domain/records/letters/message'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { useDeleteMemorial } from '@/services/letters/memorialQueries'
@@ -40,7 +41,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const togglePrivate = async (isPrivate = false) => {
     const hide = !isPrivate
     if (!(await setPrivate(kind, id, hide, { deferHide: true }))) return
-    showToast(hide ? '나만 보기로 가렸어요\n나 > 나만 보기에서 볼 수 있어요' : '나만 보기를 풀었어요')
+    showToast(hide ? `나만 보기로 가렸어요\n${PRIVATE_VIEW_PATH}에서 볼 수 있어요` : '나만 보기를 풀었어요')
     if (!hide) return
     setHidden(true)
     leave(goBack)

@@ -15,6 +15,7 @@ import { linkSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { withNimGa } from '@/domain/people/names'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
+import { SERVICE_SIGN } from '@/domain/serviceSender'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { nameAvatar } from '@/services/people/avatars'
 import { FormerNumber } from './FormerNumber'
@@ -56,7 +57,7 @@ export function PublicLetter({ letter, token, isAwaited }: Props) {
             <LetterBody text={body} handwriting={letter.handwriting} seed={token} style={font.body} />
           </>
         )}
-        <SignOff writtenAt={writtenAt} signedBy={withNimGa(senderName)} gap={54} />
+        <SignOff writtenAt={writtenAt} signedBy={letter.isByService ? SERVICE_SIGN : withNimGa(senderName)} gap={54} />
       </LetterPaper>
       {isAwaited ? (
         <FormerNumber token={token} />

@@ -129,7 +129,7 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
         </>
       }
       head={head()}
-      timeLine={isKept ? `${formatFullDateTime(message.createdAt)}에 씀` : timeLineFor(message)}
+      timeLine={isKept ? `${formatFullDateTime(message.createdAt)}에 씀` : timeLineFor(message, now)}
       ink={ink}
       isPrivate={message.isPrivate}
       title={message.title}

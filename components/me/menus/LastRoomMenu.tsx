@@ -87,7 +87,7 @@ function useRoomRows(): MenuRow[] {
     {
       title: '법적 효력 안내',
       image: require('@/assets/images/icons/legacy/legacy-icon-legal.png'),
-      valueSuffix: '공증 연계',
+      valueSuffix: '공증 연계 예정',
       onPress: () => router.navigate('/legacy/legal'),
     },
   ]

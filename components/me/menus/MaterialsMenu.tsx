@@ -14,6 +14,7 @@ import {
 } from '@/components/me/MenuCard'
 import { SignatureView } from '@/components/media/SignatureView'
 import { letterFontById } from '@/data/letterFonts'
+import { NARRATION_PHOTO, NARRATION_VOICE } from '@/domain/menuNames'
 import { isSamePaper, paperCallName } from '@/domain/paper/papers'
 import { useAuthStore } from '@/stores/account/auth'
 import { useLetterFontStore } from '@/stores/letters/letterFont'
@@ -27,14 +28,14 @@ export function MaterialsMenu({ paperRow }: { paperRow: Ref<View> }) {
   const registered = (value: unknown) => onceKnown(value ? '등록 됨' : '등록 전')
   const rows: MenuRow[] = [
     {
-      title: '내 낭독 사진',
+      title: NARRATION_PHOTO,
       image: require('@/assets/images/icons/me/me-icon-photo.png'),
       valueSuffix: registered(user?.portraitUrl || user?.portraitCasualUrl),
       rightImageUris: user?.portraitUrl ? [user.portraitUrl] : [],
       onPress: () => router.navigate('/settings/portrait'),
     },
     {
-      title: '내 낭독 목소리',
+      title: NARRATION_VOICE,
       icon: <VoiceProfileDrawn size={MENU_ICON_SIZE} color={colors.soil[600]} />,
       valueSuffix: registered(user?.voiceRegisteredAt),
       onPress: () => router.navigate('/settings/voice'),

@@ -11,6 +11,7 @@ import { SPARKLE_COLOR, useColors } from '@/components/kit/theme'
 import { useToday } from '@/device/system/clock'
 import { GENDERS } from '@/domain/account/genders'
 import { TONES } from '@/domain/letters/text/tones'
+import { toneTo } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import { groupOfStoredRelation, relationGroups } from '@/domain/people/relations'
 import { birthday, computeAge, formatBirthdate } from '@/domain/time/age'
@@ -62,7 +63,7 @@ type Props = {
 /** The record itself: who someone is to the user, how to reach them, and which days matter. */
 export function PersonIntro({ form, onItemLayout }: Props) {
   const { person, values, change, userGender, openField, birthdateWheels } = form
-  const { name, relation, tone, isPet, gender, phone, email, birthdate } = values
+  const { name, relation, isPet, gender, phone, email, birthdate } = values
   const { soil } = useColors()
   const { emailFirst } = useAppFeatures()
   const star = useTurningStar()
@@ -182,7 +183,12 @@ export function PersonIntro({ form, onItemLayout }: Props) {
         </Entry>
       )}
       <Entry key="tone" title="말투" aside={star} hint="AI가 편지 초안을 쓸 때 이 말투를 따라가요.">
-        <ChoiceChips name="말투" choices={TONES} chosen={tone} onChoose={tone => change({ tone })} />
+        <ChoiceChips
+          name="말투"
+          choices={TONES}
+          chosen={toneTo(values)}
+          onChoose={tone => change({ tone, isToneChosen: true })}
+        />
       </Entry>
     </RiseStack>
   )

@@ -89,6 +89,7 @@ describe('someone on record', () => {
       name: '지수',
       relation: '여동생',
       tone: 'formal',
+      isToneChosen: false,
       isPet: false,
       gender: 'female',
       phone: '01033334444',
@@ -137,7 +138,11 @@ describe('relations', () => {
     ['friend', '여동생', '친구'],
     ['other', '삼촌', '삼촌'],
   ])('the group %s makes %s a %s, in the tone of a new relation', (key, before, after) =>
-    expect(pick(key, valuesOf({ relation: before, gender: 'female' }))).toEqual({ relation: after, tone: 'casual' }),
+    expect(pick(key, valuesOf({ relation: before, gender: 'female' }))).toEqual({
+      relation: after,
+      tone: 'casual',
+      isToneChosen: false,
+    }),
   )
 
   test.each([
@@ -149,6 +154,7 @@ describe('relations', () => {
       gender: 'male',
       relation: after,
       tone: 'casual',
+      isToneChosen: false,
     }),
   )
 })
@@ -165,4 +171,8 @@ test.each<[string, string, string | null, string[], string, string]>([
 })
 
 test('a pet whose word is taken away is a dog', () =>
-  expect(removePetChip('다람쥐', storedValues(pet))).toEqual({ petWords: [], relation: '강아지', tone: 'casual' }))
+  expect(removePetChip('다람쥐', storedValues(pet))).toMatchObject({
+    petWords: [],
+    relation: '강아지',
+    tone: 'casual',
+  }))

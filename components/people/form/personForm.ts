@@ -63,6 +63,7 @@ export function newPerson({ kind, ...known }: PersonParams): PersonValues {
     name: cName,
     relation: isPet ? FIRST_PET : OTHER,
     tone: NEW_PERSON_DEFAULT_TONE,
+    isToneChosen: false,
     isPet,
     gender: cGender === 'male' || cGender === 'female' ? cGender : null,
     phone: phoneDigits(cPhone),
@@ -83,6 +84,7 @@ export function storedValues(person: Recipient): PersonValues {
     name: person.name,
     relation,
     tone: recipientTone({ tone: person.tone, relation }),
+    isToneChosen: person.isToneChosen ?? false,
     isPet,
     gender: isPet ? gender : inferGender(person.relation, gender),
     phone: phone ?? '',
@@ -122,7 +124,11 @@ export function mergeContact({ email, birthdate, avatarUrl, isPet }: PersonValue
 }
 
 /** A newly chosen relation begins with the tone of a new one. */
-export const setRelationWithTone = (relation: string) => ({ relation, tone: NEW_PERSON_DEFAULT_TONE })
+export const setRelationWithTone = (relation: string) => ({
+  relation,
+  tone: NEW_PERSON_DEFAULT_TONE,
+  isToneChosen: false,
+})
 
 /** A free word such as 삼촌 lies in a group too; as long as that is the chosen one, the word stays. */
 function wordIn(group: RelationGroup, relation: string, gender: MaybeGender, userGender: MaybeGender) {
@@ -178,6 +184,7 @@ const WORK: Record<keyof PersonValues, 'typed' | 'chosen' | null> = {
   notes: 'typed',
   relation: 'chosen',
   tone: 'chosen',
+  isToneChosen: 'chosen',
   gender: 'chosen',
   isPet: null,
   petWords: null, // the chosen one is the relation

@@ -103,7 +103,7 @@ export function InviteSheet() {
         {'\n편지를 주고받자고 해요'}
       </BottomSheetPrompt>
       <BottomSheetSub>
-        {`인연으로 추가하면 서로 편지를 보낼 수 있어요.\n${nim(name)}의 연락처도 내 인연에 함께 저장돼요.`}
+        {`인연으로 추가하면 편지를 보낼 수 있어요.\n${nim(name)}의 연락처도 내 인연에 함께 저장돼요.`}
       </BottomSheetSub>
       <BottomSheetButton onPress={accept} loading={isPending} loadingLabel="추가하는 중…">
         인연으로 추가

@@ -115,6 +115,15 @@ test.each([
   expect(useMessageStore.getState().draft.recipients?.map(({ id }) => id)).toEqual(isForLetter ? ['1', '2'] : ['2'])
 })
 
+test('a mother is spoken to politely, unless the user picks otherwise', async () => {
+  await open('/people/add?cName=엄마&cGender=female', { 'POST /recipients': { recipient: jisu } })
+  expect(screen.getByRole('radio', { name: '해요체' })).toBeChecked()
+  await press('반말체', 'radio')
+  expect(screen.getByRole('radio', { name: '반말체' })).toBeChecked()
+  await press('추가하기')
+  expect(writes()[0]?.body).toMatchObject({ tone: 'casual', isToneChosen: true })
+})
+
 test.each([
   ['저장 안 함', []],
   ['저장하기', ['PATCH /recipients/1']],

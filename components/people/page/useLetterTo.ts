@@ -2,8 +2,11 @@ import { useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
+import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
+
+type Wish = Pick<PersonNextAction['action'], 'music' | 'postcard' | 'preset'>
 
 /** The ways in which the page of a person begins a letter to them. */
 export function useLetterTo(person?: Recipient) {
@@ -20,10 +23,10 @@ export function useLetterTo(person?: Recipient) {
     openWriteMenuForThisPerson: () => {
       if (person) useComposeSheetStore.getState().openSheet(undefined, person)
     },
-    openComposeToThisPerson: ({ music, postcard }: { music?: boolean; postcard?: boolean } = {}) => {
+    openComposeToThisPerson: ({ music, postcard, preset }: Wish = {}) => {
       if (!person) return
       const draft = { recipients: [person], ...(postcard && { postcard: { place: '' } }) }
-      unlessWriting(() => startLetter({ draft, wantsMusic: music, attachHint: !postcard }))
+      unlessWriting(() => startLetter({ draft, wantsMusic: music, attachHint: !postcard, preset }))
     },
   }
 }

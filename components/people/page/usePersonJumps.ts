@@ -67,8 +67,8 @@ export function usePersonJumps({ form, scroll, tab, showTab, letter, invite, go 
     else if (field === 'birthdate') inTab('basic', openBirthdate)
     else inTab('memo', openAddNote)
   }
-  const handleBannerAction = ({ type, id, field, music, postcard }: PersonNextAction['action']) => {
-    if (type === 'compose') letter.openComposeToThisPerson({ music, postcard })
+  const handleBannerAction = ({ type, id, field, music, postcard, preset }: PersonNextAction['action']) => {
+    if (type === 'compose') letter.openComposeToThisPerson({ music, postcard, preset })
     if (type === 'receivedLetter') router.push(`/memorial/${id}`)
     if (type === 'openMessage') router.push(`/receive/preview?id=${id}&mailbox=draft`)
     if (type === 'welcome') greet()

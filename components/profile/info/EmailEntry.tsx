@@ -31,7 +31,7 @@ export function EmailEntry({ user: { email, emailVerified }, emails }: { user: U
     <Entry
       title="이메일"
       aside={email && emailVerified ? <VerifiedBadge /> : <Pill label="미인증" />}
-      hint="전화번호를 잃거나 세상을 떠난 뒤, 계정·편지를 되찾는 유일한 방법이에요."
+      hint="전화번호를 잃었을 때 계정·편지를 되찾는 방법이에요."
     >
       <ValueBox
         name="대표 이메일"

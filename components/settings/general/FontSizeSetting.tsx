@@ -31,7 +31,7 @@ export function FontSizeSetting() {
       ))}
     </View>
   )
-  return <SettingRow title="글자 크기" sub="편지 내용이 아니라 앱 전체 글자 크기가 바뀌어요" below={chips} />
+  return <SettingRow title="글자 크기" sub="편지와 앱 전체의 글자 크기가 바뀌어요" below={chips} />
 }
 
 const styles = StyleSheet.create({

@@ -28,7 +28,7 @@ export const WithdrawLosses = ({ messages, scheduled, drafts, veluMl, hasVoice, 
       <Loss label="사진·영상 파일" value="모두 삭제돼요" />
     </SettingGroup>
     <SettingNote
-      text={`요청 후 ${graceDays}일 동안은 같은 번호로 다시 로그인하면 탈퇴가 취소돼요. 그 사이 예약된 편지는 발송되지 않고, ${graceDays}일이 지나면 복구할 수 없어요.`}
+      text={`요청 후 ${graceDays}일 동안은 다시 로그인하면 탈퇴가 취소돼요. 그 사이 예약된 편지는 발송되지 않고, ${graceDays}일이 지나면 복구할 수 없어요.`}
     />
   </>
 )

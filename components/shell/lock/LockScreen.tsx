@@ -51,7 +51,7 @@ async function logOut() {
 }
 
 const confirmLogOut = () =>
-  systemAlert('로그아웃', '로그아웃하면 처음 화면부터 다시 휴대폰 인증을 해야 해요. 계속할까요?', [
+  systemAlert('로그아웃', '로그아웃하면 처음 화면부터 다시 인증을 해야 해요. 계속할까요?', [
     { text: '취소', style: 'cancel' },
     { text: '로그아웃', style: 'destructive', onPress: logOut },
   ])

@@ -8,6 +8,7 @@ import {
   INVITEE_BONUS_ML,
   LETTER_SEND_COST_ML,
   MUSIC_LETTER_COST_ML,
+  NARRATION_MIN_ML,
   NARRATION_RATE,
   PHOTO_FIRST_ML,
   PORTRAIT_GENERATION_COST_ML,
@@ -143,11 +144,12 @@ const SPENDING: GuideCard[] = [
   {
     ...POSTAGE_LATER,
     description: [
-      '예약한 편지(곧·약속·마지막 편지)는 두 번 써요.\n',
+      '예약한 편지(곧·약속·마지막 편지)는 세 가지로 써요.\n',
       '① 저장할 때 — 그 달 남은 날만큼 편지 보관료를 일할로 먼저 써요.',
       `   ${STORAGE_FEE_ML}ml × 남은 날 ÷ 그 달 일수(내림, 최소 1ml)`,
       `   ${storageExample(20, 30)}\n`,
-      `② ${POSTAGE_ON_THE_DAY}`,
+      `② 매월 1일 — 기다리는 동안 편지 보관료로 한 달에 ${STORAGE_FEE_ML}ml를 써요.\n`,
+      `③ ${POSTAGE_ON_THE_DAY}`,
     ].join('\n'),
     needs: 'storageFees',
   },
@@ -168,8 +170,7 @@ const SPENDING: GuideCard[] = [
     kind: 'narration',
     title: 'AI 낭독 영상 생성',
     amount: `-${NARRATION_RATE}`,
-    description:
-      '내가 쓴 편지를 내 사진과 목소리로 읽어주는 낭독 영상을 만들 때마다, 영상 길이(편지 길이에 비례)만큼 1초당 1ml씩 줄어들어요. 새로운 사진으로 다시 만들 때도 똑같이 줄어들어요',
+    description: `내가 쓴 편지를 내 사진과 목소리로 읽어주는 낭독 영상을 만들 때마다, 영상 길이(편지 길이에 비례)만큼 1초당 1ml씩, 적어도 ${NARRATION_MIN_ML}ml가 줄어들어요. 새로운 사진으로 다시 만들 때도 똑같이 줄어들어요`,
   },
   {
     kind: 'musicLetter',
@@ -183,7 +184,7 @@ const SPENDING: GuideCard[] = [
     title: '내 사진 생성',
     amount: PORTRAIT_GENERATION_COST_ML > 0 ? `-${PORTRAIT_GENERATION_COST_ML}ml` : '무료',
     description:
-      'AI가 사진 속 얼굴을 분석해서, 지금·곧·약속 편지에 들어가는 일상 사진과 마지막 편지에 들어가는 정장 사진을 새로 그려줘요. 한 번에 일상 사진 4장, 정장 사진 1장이 만들어지고, 3D나 일러스트 캐릭터로도 만들 수 있어요',
+      'AI가 사진 속 얼굴을 분석해서, 낭독 영상에 쓸 일상 사진과 정장 사진을 새로 그려줘요. 한 번에 일상 사진 4장, 정장 사진 1장이 만들어지고, 3D나 일러스트 캐릭터로도 만들 수 있어요',
   },
 ]
 

@@ -46,7 +46,7 @@ export function History({ history, onCharge }: { history: HistoryState; onCharge
     return (
       <ErrorState
         message={'아직 늘어난\n벨루가 없어요'}
-        sub="편지가 전달되면 벨루가 늘어나요"
+        sub="충전소에서 벨루를 모을 수 있어요"
         actionLabel="충전소 가기"
         onAction={onCharge}
       />

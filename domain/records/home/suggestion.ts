@@ -1,5 +1,5 @@
 import type { DeliveryMode } from '@/domain/records/letters/delivery'
-import type { PhotoMatchCorrection } from '@/domain/records/letters/draft'
+import type { DeliveryPreset, PhotoMatchCorrection } from '@/domain/records/letters/draft'
 import type { Recipient } from '@/domain/records/people/recipient'
 
 /** What a suggestion has that the device made of its photo library. */
@@ -29,6 +29,8 @@ export type Suggestion = Partial<SuggestedMedia> & {
   photo: boolean
   dismissSubKey?: string
   templateVariant?: string
+  /** When it is to arrive. */
+  preset?: DeliveryPreset
   deliveryMode?: DeliveryMode
   deliveryAge?: number
   deliveryAgeRecipientId?: string

@@ -8,6 +8,8 @@ export type LinkLetterData = {
   /** Which of the writer's letters to this person it is; null for a letter to several. */
   ordinal: number | null
   senderName: string
+  /** The service wrote it in the sender's stead. */
+  isByService?: boolean
   senderGender: Gender | null
   senderAvatarUrl: string | null
   writtenAt: string | null

@@ -20,6 +20,8 @@ export type Message = DeliverySchedule &
     /** The service sends "scheduled" until the letter is delivered, then "sent". */
     status: string
     repeat?: boolean
+    /** When a letter without a date is meant to arrive. It doesn't leave by that, but its delivery step opens on it. */
+    plan?: DeliverySchedule | null
     deferredAt?: string | null
     stationery?: string
     handwrittenText?: string

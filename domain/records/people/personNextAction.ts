@@ -1,3 +1,5 @@
+import type { DeliveryPreset } from '@/domain/records/letters/draft'
+
 /** What suits a person next, such as a letter for a birthday. */
 export type PersonNextAction = {
   /** Names the proposal when it is reported as seen, tapped or dismissed. */
@@ -14,5 +16,7 @@ export type PersonNextAction = {
     /** Start the new letter with music, or as a postcard. */
     music?: boolean
     postcard?: boolean
+    /** When that letter is to arrive. */
+    preset?: DeliveryPreset
   }
 }

@@ -12,6 +12,8 @@ export type PersonFields = {
   name: string
   relation: string
   tone?: Tone
+  /** Picked by the user, and not what every new entry begins with. */
+  isToneChosen?: boolean
   /** "unknown" is written for pets only. */
   gender?: Gender | 'unknown' | null
   isPet?: boolean

@@ -111,5 +111,5 @@ ${script && html`<script>${new Html(script)}</script>`}
 export const sendMissing = (
   reply: FastifyReply,
   title: string,
-  text = '받은 문자나 메일에서 주소를 다시 눌러 주세요.',
+  text = '받은 문자나 메일에서 주소를 다시 눌러 주세요. 그래도 이 글이 보이면 더는 열 수 없는 주소예요.',
 ) => sendPage(reply.code(404), title, html`<article><h1>${title}</h1><div class="text">${text}</div></article>`)

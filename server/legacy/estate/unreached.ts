@@ -6,7 +6,7 @@ import { WAITING } from '@/server/letters/letters'
 import { changeContact, type PersonRow, peopleOf, personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { userById } from '@/server/users/user'
-import { careOf, readerIdsOf, vaultOf, willsOf } from './estate'
+import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 import { askCaretakers, handOver } from './handOver'
 
 /**
@@ -38,6 +38,12 @@ export function unreached(service: Service, userId: string, showPrivate = false)
       .filter(person => !hasDied(personAnswer(person)) && everyAddress(service, userId, person).length === 0)
   )
 }
+
+/** Whether the user has named anybody to read the wills whom they could be sent. */
+export const hasWillReader = (service: Service, userId: string) =>
+  trustees(service, userId, readerIdsOf(service, userId, 'willReaders')).some(
+    reader => everyAddress(service, userId, reader).length > 0,
+  )
 
 const LATE = 'reachedLate'
 

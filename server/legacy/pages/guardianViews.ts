@@ -1,6 +1,6 @@
 import { nim, withNimGa } from '@/domain/people/names'
 import { type Html, html } from '@/server/core/pages/html'
-import { deathNotices, howToFindOut, NO_MONEY, namedAsGuardian, notReached } from '@/server/legacy/texts'
+import { deathNotices, howToFindOut, NO_MONEY, namedAsGuardian, notReached, notYetTold } from '@/server/legacy/texts'
 
 // What a guardian's page shows. `path` is the page's own address, and `name` that of the user in question.
 
@@ -81,12 +81,17 @@ export const approved = (path: string, name: string) =>
     notTrue(path),
   )
 
+/** Above the card, whose button lies below a phone's first screen. */
+const stillToSend = ({ names, sentAt }: FuneralNotice) =>
+  names.length > 0 && !sentAt ? [notYetTold(names.length)] : []
+
 export const confirmed = (path: string, name: string, until: string, funeral: FuneralNotice) =>
   view(
     `${nim(name)}의 부고를 전했습니다`,
     [
       '깊은 위로의 마음을 전합니다.',
-      `남기신 편지와 유언장은 ${until}부터 정해 두신 분들께 전해집니다. 그때까지 꼭 하셔야 할 일은 없습니다.`,
+      `남기신 편지와 유언장은 ${until}부터 정해 두신 분들께 전해집니다.${stillToSend(funeral).length > 0 ? '' : ' 그때까지 꼭 하셔야 할 일은 없습니다.'}`,
+      ...stillToSend(funeral),
       '사실과 다르다면 그 전에 아래에서 알려 주세요. 모두 되돌리고, 부고를 받으신 분들께 잘못된 소식이었다고 알려 드립니다.',
     ],
     html`
@@ -99,6 +104,7 @@ export const released = (path: string, name: string, funeral: FuneralNotice, unr
     `${nim(name)}께서 남기신 것을 전하고 있습니다`,
     [
       '편지와 유언장이 정해 두신 분들께 정해 두신 때에 전해집니다. 이제는 되돌릴 수 없습니다.',
+      ...stillToSend(funeral),
       ...(unreached.length > 0 ? [notReached(unreached)] : []),
       '어려운 일을 맡아 주셔서 고맙습니다.',
     ],

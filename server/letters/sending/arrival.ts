@@ -115,9 +115,9 @@ export type LetterFromSelf = Pick<StoredMemorial, 'title' | 'body' | 'fromName' 
   Partial<Pick<StoredMemorial, 'selfReply' | 'selfPersona' | 'selfInitiated' | 'petReply' | 'petRecipientId'>>
 
 /** A letter that was never written in the app, and arrives now. */
-function plainLetter(
+export function plainLetter(
   { clock }: Service,
-  userId: string,
+  userId: string | null,
   fromUserId: string | null,
   letter: LetterFromSelf & Partial<StoredMemorial>,
 ): ReceivedRow {

@@ -1,3 +1,4 @@
+import { isPromise } from '@/domain/delivery/modes'
 import { nim, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
@@ -27,6 +28,11 @@ import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
 import { scheduleReply } from './replies'
 
+/** A letter that waited while its writer lived could have had its video all the time. What is left behind may yet get one. */
+const isWithoutVideo = (letter: StoredLetter) =>
+  letter.narrationDeclined ||
+  (!letter.narrationStatus && (letter.deliveryMode === 'scheduled_share' || isPromise(letter)))
+
 /** What receivers get: the letter as it is now. */
 function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<StoredMemorial, 'id'> {
   const hand = writer.data.handwritingOn ? handwritingOf(service, writer.id) : null
@@ -35,6 +41,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
   const facts = writerFacts(service, writer)
   // Whoever asked for nothing need not hear that it failed.
   const narrationStatus = letter.narrationStatus === 'failed' ? null : letter.narrationStatus
+  const narrationDeclined = isWithoutVideo(letter)
   return {
     title: letter.title,
     body: letter.body,
@@ -59,8 +66,8 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     linkPreview: letter.linkPreview,
     giftPack: letter.giftPackId ? { id: letter.giftPackId, color: letter.giftVeluColor } : undefined,
     ...facts,
-    narrationAvailable: facts.narrationAvailable && mayBeNarrated({ ...letter, narrationStatus }),
-    narrationDeclined: letter.narrationDeclined,
+    narrationAvailable: facts.narrationAvailable && mayBeNarrated({ ...letter, narrationDeclined, narrationStatus }),
+    narrationDeclined,
     narrationStatus,
     narrationVideoUrl: letter.narrationVideoUrl,
     narrationPosterUrl: letter.narrationPosterUrl,

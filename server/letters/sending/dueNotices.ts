@@ -35,7 +35,7 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
     // Whoever has just chosen the date needs no reminder of it.
     const untold = db.all<LetterRow & { dueAt: string }>(
       `select letters.* from letters left join items on items.userId = letters.userId and kind = ? and key = letters.id
-        where status = 'scheduled' and mode in ('scheduled_share', 'date') and dueAt > ? and dueAt <= ?
+        where status = 'scheduled' and mode in ('scheduled_share', 'date', 'age', 'after_death_yearly') and dueAt > ? and dueAt <= ?
           and updatedAt < strftime('%Y-%m-%dT%H:%M:%fZ', dueAt, ?) and json_extract(items.data, '$.dueAt') is not dueAt`,
       kind,
       daysAfter(sinceMs, days),

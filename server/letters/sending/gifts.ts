@@ -1,7 +1,6 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withNimGa } from '@/domain/people/names'
-import { VELU_PACKS } from '@/domain/wallet/prices'
-import { packOf } from '@/server/core/packs'
+import { packOf, VELU_PACKS } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'

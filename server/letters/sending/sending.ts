@@ -103,6 +103,6 @@ export function shareNow(
   const isOwn = letter.data.recipients.every(({ id }) => isSelfRecipientId(id))
   const isFree = firstFree && isOwn && (isRehearsal || !writer.data.firstLetterAt)
   if (isFree && !isRehearsal) changeUser(service, writer.id, { firstLetterAt: clock.iso() })
-  const now = { ...letter, data: { ...letter.data, ...UNDATED, deliveryMode: 'live_share' as const } }
+  const now = { ...letter, data: { ...letter.data, ...UNDATED, deliveryMode: 'live_share' as const, plan: undefined } }
   return send(service, writer, now, { postageMl: isFree ? 0 : LETTER_SEND_COST_ML, isSilent: firstFree })
 }

@@ -117,6 +117,17 @@ test('writers are reminded a week and a day ahead, of a date that they did not j
   expect(afterMove).toEqual({ sentAtByMessage: {}, dueTomorrowSentAtByMessage: {} })
 })
 
+test('writers are reminded of yearly letters and of those for an age, too', async () => {
+  await save(minsu, [friend], { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 25 })
+  await save(minsu, [friend], { deliveryMode: 'age', deliveryAge: 26, deliveryAgeRecipientId: friend.id })
+  for (let day = 1; day <= 23; day++) await service.wait(DAY)
+  const reminders = pushes(minsu).filter(type => type?.startsWith('letter_due'))
+  expect(reminders.toSorted()).toEqual([
+    ...['letter_due_soon', 'letter_due_soon'],
+    ...['letter_due_tomorrow', 'letter_due_tomorrow'],
+  ])
+})
+
 test('a letter for a day after the writer’s death waits another year while they live', async () => {
   await save(minsu, [friend], { deliveryMode: 'date', scheduledAt: inDays(30), deferIfAlive: true })
   await service.wait(30 * DAY)
@@ -148,6 +159,20 @@ test('letters that wait for the writer’s death come after their release, yearl
   await service.wait(365 * DAY)
   expect(await titles()).toEqual(['매년', '매년', '반년 뒤'])
   expect((await letters(minsu)).map(({ status }: { status: string }) => status).sort()).toEqual(['scheduled', 'sent'])
+})
+
+test('a yearly day between the confirmation of a death and the release comes with the release', async () => {
+  const yearly = { deliveryMonth: 12, deliveryDay: 3, deliveryHour: 9 }
+  await save(minsu, [friend], { deliveryMode: 'after_death_yearly', ...yearly, deferIfAlive: true })
+  const confirmedAt = service.now().toISOString()
+  await service.wait(3 * DAY)
+  release(confirmedAt)
+  await service.wait(60)
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+  await service.wait(360 * DAY)
+  expect(await mailbox(jiyeong)).toHaveLength(1)
+  await service.wait(5 * DAY)
+  expect(await mailbox(jiyeong)).toHaveLength(2)
 })
 
 describe('a yearly letter comes once a year, on its day', () => {

@@ -26,11 +26,11 @@ function diedAt(service: Service, writerId: string) {
   return new Date(data.events.find(({ to }) => to === 'confirmed')?.at ?? stateSince)
 }
 
-/** When a letter is due next, by what is known now. */
-export function nextDue(service: Service, writer: UserRow, letter: StoredLetter) {
+/** When a letter is due next, by what is known now: after this moment, or after another. */
+export function nextDue(service: Service, writer: UserRow, letter: StoredLetter, after = service.clock.now()) {
   const { birthdate } = letter.recipients.find(({ id }) => id === letter.deliveryAgeRecipientId) ?? {}
   const due = dueMoment(letter, {
-    now: service.clock.now(),
+    now: after,
     zone: writer.zone,
     diedAt: diedAt(service, writer.id),
     birthdate,
@@ -51,7 +51,8 @@ function wakeReleased(service: Service) {
   db.tx(() => {
     for (const letter of released) {
       const writer = writerOf(service, letter)
-      const dueAt = writer && nextDue(service, writer, letter.data)
+      // A day that has passed since the death was confirmed is made up for: the next would be a year away.
+      const dueAt = writer && nextDue(service, writer, letter.data, diedAt(service, writer.id) ?? undefined)
       if (dueAt) putLetter(db, { ...letter, dueAt })
     }
   })

@@ -35,6 +35,19 @@ const linkPreview = z
   .nullable()
   .catch(null)
 
+const when = {
+  scheduledAt: z.iso.datetime({ offset: true }).nullable().default(null),
+  deliveryAge: whole(1, 149).nullable().default(null),
+  deliveryAgeRecipientId: z.string().nullable().default(null),
+  deliveryAfterYears: whole(1, 99).nullable().default(null),
+  deliveryAfterMonths: whole(1, 12).nullable().default(null),
+  deliveryMonth: whole(1, 12).nullable().default(null),
+  deliveryDay: whole(1, 31).nullable().default(null),
+  deliveryHour: whole(0, 23).nullable().default(null),
+  deliveryMinute: whole(0, 59).nullable().default(null),
+}
+const mode = z.enum(['live_share', 'scheduled_share', 'date', 'age', 'after_death', 'after_death_yearly'])
+
 const content = z.object({
   title: text(500),
   /** A handwritten page is long. */
@@ -73,24 +86,15 @@ const content = z.object({
   narrationDeclined: z.boolean(),
   giftPackId: packId.nullable(),
   giftVeluColor: hexColor.nullable(),
+  plan: z.object({ deliveryMode: mode, ...when, deferIfAlive: z.boolean().optional() }).nullable(),
 })
 
 const schedule = z
   .object({
     /** The delivery step always sends it: only then does a missing mode mean that the letter has no date. */
     status: z.string().optional(),
-    deliveryMode: z
-      .enum(['live_share', 'scheduled_share', 'date', 'age', 'after_death', 'after_death_yearly'])
-      .nullish(),
-    scheduledAt: z.iso.datetime({ offset: true }).nullable().default(null),
-    deliveryAge: whole(1, 149).nullable().default(null),
-    deliveryAgeRecipientId: z.string().nullable().default(null),
-    deliveryAfterYears: whole(1, 99).nullable().default(null),
-    deliveryAfterMonths: whole(1, 12).nullable().default(null),
-    deliveryMonth: whole(1, 12).nullable().default(null),
-    deliveryDay: whole(1, 31).nullable().default(null),
-    deliveryHour: whole(0, 23).nullable().default(null),
-    deliveryMinute: whole(0, 59).nullable().default(null),
+    deliveryMode: mode.nullish(),
+    ...when,
     deferIfAlive: z.boolean().default(false),
   })
   .transform(({ status, deliveryMode, ...when }) => {

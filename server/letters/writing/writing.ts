@@ -60,6 +60,8 @@ export function writtenLetter(
     : before.recipients
   const letter: StoredLetter = withNoteApart({
     ...before,
+    // Once it is said when the letter arrives, nothing else is planned.
+    ...(schedule && { plan: undefined }),
     // Read from the pen strokes of the page before this one.
     ...(texts.body === undefined || texts.body === before.body ? {} : { handwrittenText: undefined }),
     ...texts,

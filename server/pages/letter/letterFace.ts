@@ -11,6 +11,7 @@ import { withNimGa } from '@/domain/people/names'
 import { postcardFilterOf } from '@/domain/postcard/filters'
 import type { CardSpec } from '@/domain/records/letters/card'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
+import { SERVICE_SIGN } from '@/domain/serviceSender'
 import { KOREA_ZONE, kstDateOf } from '@/domain/time/koreaDay'
 import {
   decodeHandwritten,
@@ -141,8 +142,8 @@ function postmark(moment: string) {
     </svg>`
 }
 
-const signOff = ({ writtenAt, arrivedAt, senderName }: LinkLetterData, { signature }: LetterLook) =>
-  html`<footer class="sign">${postmark(arrivedAt)}<p>${dayOf(writtenAt ?? arrivedAt)}에<br>${withNimGa(senderName)}</p>${signature ? signatureOf(signature) : null}</footer>`
+const signOff = ({ writtenAt, arrivedAt, senderName, isByService }: LinkLetterData, { signature }: LetterLook) =>
+  html`<footer class="sign">${postmark(arrivedAt)}<p>${dayOf(writtenAt ?? arrivedAt)}에<br>${isByService ? SERVICE_SIGN : withNimGa(senderName)}</p>${signature ? signatureOf(signature) : null}</footer>`
 
 const PIN = 'M12 2a7 7 0 0 0-7 7c0 5 7 13 7 13s7-8 7-13a7 7 0 0 0-7-7Zm0 4.6a2.4 2.4 0 1 1 0 4.8 2.4 2.4 0 0 1 0-4.8Z'
 

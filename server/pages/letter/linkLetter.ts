@@ -1,6 +1,7 @@
 import { extname } from 'node:path'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import type { LetterExtras } from '@/domain/records/letters/media'
+import { isServiceLetter } from '@/domain/serviceSender'
 import { isChild } from '@/domain/time/age'
 import type { Signature } from '@/formats/signature'
 import { linkBehind } from '@/server/core/tokens/links'
@@ -69,6 +70,7 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
       body,
       ordinal: ordinal ?? null,
       senderName: fromName,
+      isByService: isServiceLetter(copy.data),
       senderGender,
       senderAvatarUrl,
       writtenAt,

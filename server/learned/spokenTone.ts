@@ -1,0 +1,39 @@
+import type { Recipient, Tone } from '@/domain/records/people/recipient'
+import type { Caller } from '@/server/core/requests/http'
+import { visibleRows } from '@/server/people/people'
+import type { Service } from '@/server/service'
+import { toneOf } from '@/server/writing/speechLevel'
+import { textsToLearnFrom, writtenLetters } from './writtenLetters'
+
+/** So many letters tell how the user speaks to somebody. Of more, the latest count. */
+const LETTERS_NEEDED = 3
+const LETTERS_READ = 9
+
+export type Spoken = Pick<Recipient, 'tone' | 'isToneChosen'>
+
+/** How the user speaks to one of their people: as they have chosen, else as they write to them, else as it is noted. */
+export function spokenTone(
+  service: Service,
+  userId: string,
+  { id, tone, isToneChosen }: Spoken & { id: string },
+): Spoken {
+  if (isToneChosen) return { tone, isToneChosen }
+  const letters = textsToLearnFrom(writtenLetters(service.db, userId, true, id))
+  if (letters.length < LETTERS_NEEDED) return { tone }
+  const tones = letters.slice(-LETTERS_READ).map(toneOf)
+  const countOf = (one: Tone) => tones.filter(each => each === one).length
+  return { tone: tones.toSorted((one, other) => countOf(other) - countOf(one))[0], isToneChosen: true }
+}
+
+export type Asked = { recipientName?: string; tone?: Tone | null }
+
+/** What somebody asks the AI for, in the tone in which they speak to whoever it is for. */
+export function asSpoken<Request extends Asked>(
+  service: Service,
+  { user, showPrivate, body }: Caller & { body: Request },
+): Request & Spoken {
+  const { recipientName, tone } = body
+  const asked = { ...body, tone: tone ?? undefined }
+  const person = recipientName && visibleRows(service.db, user.id, showPrivate).find(row => row.name === recipientName)
+  return person ? { ...asked, ...spokenTone(service, user.id, { ...asked, ...person.data, id: person.id }) } : asked
+}

@@ -1,0 +1,35 @@
+import { testService } from '@/server/testing'
+import { type Member, member, personOf } from '@/server/testMembers'
+
+const AHEAD = { mode: 'scheduled_share', date: '2026-12-04' }
+
+type Proposal = { action?: object; preset?: object; marks?: { action: object }[]; cards?: { action: object }[] }
+const answerTo = async (me: Member, call: string, body?: object) => {
+  const [method = '', path = ''] = call.split(' ')
+  return (await me.call(method, path, body)).body
+}
+
+test.each<[string, (me: Member, id: string) => Promise<Proposal | undefined>]>([
+  ['home', async me => (await answerTo(me, 'GET /suggestions?force=1')).suggestions[0]],
+  [
+    'the page of the person',
+    async (me, id) => (await answerTo(me, `GET /recipients/${id}/next-actions`)).actions[0]?.action,
+  ],
+  ['the briefing', async me => (await answerTo(me, 'POST /agent/briefing', { greeting: '' })).marks[0]?.action],
+  [
+    'a line for the agent',
+    async me => {
+      const messages = [{ role: 'user', text: '지수에게 생일 축하한다고 전해 줘' }]
+      return (await answerTo(me, 'POST /agent/chat', { messages })).cards[0]?.action
+    },
+  ],
+])('a letter that %s proposes before a birthday arrives on it, and on the day at once', async (_, proposed) => {
+  // It is 1 December 2026 in Korea.
+  const service = await testService()
+  const me = await member(service, '01011112222', '하늘')
+  const { id } = await personOf(me, { name: '지수', phone: '01033334444', birthdate: '1990-12-04' })
+  expect(await proposed(me, id)).toMatchObject({ preset: AHEAD })
+  await service.wait(3 * 86_400)
+  expect(await proposed(me, id)).toEqual(expect.not.objectContaining({ preset: expect.anything() }))
+  await service.close()
+})
