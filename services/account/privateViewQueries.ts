@@ -31,6 +31,11 @@ const stateQuery = queryOptions({
   retry: false,
 })
 
+const PLACE = '나 > 설정 > 나만 보기'
+
+export const tellPrivate = (isPrivate: boolean) =>
+  showToast(isPrivate ? `나만 보기로 가렸어요\n${PLACE}에서 볼 수 있어요` : '나만 보기를 풀었어요')
+
 /** Has every list fetched again, with or without what is private. */
 export const refreshAfterPrivateChange = (cache: QueryClient) => cache.resetQueries()
 
@@ -140,7 +145,7 @@ async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPr
     }
     const isLocked = refusalOf(error).error === 'private_view_locked'
     const message = isLocked
-      ? '풀려면 먼저 나 > 나만 보기에서 보기를 켜 주세요'
+      ? `풀려면 먼저 ${PLACE}에서 보기를 켜 주세요`
       : '바꾸지 못했어요\n잠시 후 다시 시도해 주세요'
     showToast(message, 'error', LONG_TOAST_MS)
     return false
