@@ -153,10 +153,12 @@ export const removeAccount = (service: Service, userId: string, deleteDelivered 
       userId,
       deleteDelivered,
     )
+    // The links that the user gave out end, and those of readers stay with their letters.
     db.run(
-      `update links set userId = '' where userId = ? and kind = 'letter'
+      `update links set userId = '' where userId = ? and kind = 'letter' and data is not null and not ?
         and exists (select 1 from received where letterId = subjectId and received.userId is not links.userId)`,
       userId,
+      deleteDelivered,
     )
     removeMedia(service, userId)
     for (const { table, column } of userColumns(db)) {

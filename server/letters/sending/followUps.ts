@@ -7,14 +7,15 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { UNDATED } from '@/server/letters/writing/letterBody'
-import { personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
+import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
+import { isReleased } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { releaseHeld } from './arrival'
-import { bringWaiting, sendOn } from './delivery'
-import { nextDue, tryAgain } from './waiting'
+import { bringWaiting, closeSlips, sendOn } from './delivery'
+import { dropPassedDays, nextDue, tryAgain } from './waiting'
 
 /** Hands over the letters that have waited for a user to sign up, or to come back. */
 function claimWaiting(service: Service, userId: string) {
@@ -115,6 +116,11 @@ const dropTwins = ({ db }: Service, userId: string) =>
     userId,
   )
 
+/** A letter that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account. */
+const mayMove = ({ db }: Service, { letterId, address }: ReceivedRow, { phone, email, accountId }: PersonRow) =>
+  db.one('select id from letters where id = ?', letterId) !== null ||
+  (accountId !== null && address !== null && [phone, email].includes(address))
+
 /** What changes elsewhere mean for letters. */
 export function followUps(service: Service) {
   const { db, accountEvents } = service
@@ -122,6 +128,7 @@ export function followUps(service: Service) {
   accountEvents.on('merged', userId => dropTwins(service, userId))
   accountEvents.on('addresses', userId => claimWaiting(service, userId))
   accountEvents.on('restored', userId => {
+    dropPassedDays(service, userId)
     tryAgain(service, userId)
     releaseHeld(service, userId)
     claimWaiting(service, userId)
@@ -148,11 +155,16 @@ export function followUps(service: Service) {
     const person = personById(db, userId, personId)
     if (!writer || !person) return
     refreshLettersTo(service, writer, personAnswer(person))
-    const waiting = db.all<ReceivedRow>(
-      "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
-      userId,
-      personId,
-    )
+    // After a death nobody corrects a number, and a reader may bring another one.
+    const hasLeft = isReleased(service, userId)
+    if (!hasLeft) closeSlips(service, person)
+    const waiting = db
+      .all<ReceivedRow>(
+        "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
+        userId,
+        personId,
+      )
+      .filter(copy => hasLeft || mayMove(service, copy, person))
     if (waiting.length > 0) sendOn(service, waiting, person, writer)
     releaseHeld(service, userId)
   })
