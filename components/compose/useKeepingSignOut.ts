@@ -1,15 +1,15 @@
 import { useState } from 'react'
 import { isBegun } from '@/domain/writing/draftState'
 import { useLetterCalls } from '@/services/letters/messageQueries'
-import { unfinishedLetters } from '@/stores/letters/composeAutosave'
+import { draftAsTyped, unfinishedLetters } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import type { SheetAlertButton } from '@/stores/notices/sheetAlert'
 import { writeAnew } from './screen/unfinished'
 
 /** Whether a letter would be gone. One that is being sealed beneath the lock lies in no file. */
 function isAnyUnfinished() {
-  const { draft, draftSeal } = useMessageStore.getState()
-  return unfinishedLetters().length > 0 || (!!draftSeal && isBegun(draft))
+  const isSealing = useMessageStore.getState().draftSeal !== null
+  return unfinishedLetters().length > 0 || (isSealing && isBegun(draftAsTyped()))
 }
 
 type Ask = (title: string, message: string, buttons: SheetAlertButton[]) => void

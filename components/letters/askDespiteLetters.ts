@@ -6,9 +6,12 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
 import { MAILBOX_PATH } from './own/letterOrigin'
 
-// The time makes the tab react also when it shows that mailbox already.
-const showWaiting = () =>
-  router.dismissTo({ pathname: MAILBOX_PATH, params: { mailbox: 'scheduled', t: String(Date.now()) } })
+function showWaiting() {
+  // The time makes the tab react also when it shows that mailbox already.
+  const place = { pathname: MAILBOX_PATH, params: { mailbox: 'scheduled', t: String(Date.now()) } } as const
+  if (router.canDismiss()) router.dismissTo(place)
+  else router.navigate(place) // from another tab
+}
 
 /** Asks before somebody is hidden, blocked or deleted, whom letters still reach, and offers the way to those letters. */
 export const askDespiteLetters = (

@@ -11,6 +11,7 @@ import { queryClient } from '@/services/lifecycle/queryClient'
 import { answerRequests, noAnswer } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useLockStore } from '@/stores/account/lock'
+import { useMessageStore } from '@/stores/letters/message'
 import { LockScreen } from './LockScreen'
 
 jest.mock('@/device/storage/tokenStore')
@@ -109,7 +110,12 @@ test('a letter that was open beneath the lock is kept, or its loss is asked abou
   await signOut()
   expect([lastAlert().title, logout.mock.calls]).toEqual(['쓰다 만 편지가 있어요', []])
   answers['POST /messages'] = { message: { id: 'a' } }
+  // One that is being sealed lies only on the screen.
+  useMessageStore.setState({ draft: { body: '비밀' }, draftSeal: { code: 'ABCD', hint: '' } })
   await signOut()
-  expect(requests.at(-1)).toMatchObject({ call: 'POST /messages', body: { body: '쓰는 중' } })
+  expect([lastAlert().title, logout.mock.calls]).toEqual(['쓰다 만 편지가 있어요', []])
+  useMessageStore.getState().clearDraft()
+  await signOut()
+  expect(requests.findLast(({ call }) => call === 'POST /messages')?.body).toMatchObject({ body: '쓰는 중' })
   expect([logout.mock.calls.length, useAuthStore.getState().token]).toEqual([1, null])
 })
