@@ -34,7 +34,7 @@ test.each([
   await erase(message)
   if (people[0]) await change(people[0], right)
   expect(textsTo(service, RIGHT)).toEqual([])
-  expect(await mailbox(await service.signIn(RIGHT))).toEqual([])
+  for (const phone of [RIGHT, WRONG]) expect(await mailbox(await service.signIn(phone))).toEqual([])
   expect(await mailbox(await service.signIn(OTHER))).toMatchObject([{ title: '서운했던 일' }])
 })
 

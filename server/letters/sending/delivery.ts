@@ -23,7 +23,6 @@ import { whyUnproposed } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { possibleOwners } from '@/server/users/accountOwner'
-import { addressesOf } from '@/server/users/addresses'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
@@ -85,8 +84,7 @@ export const letterUrl = (service: Service, writerId: string, letterId: string, 
 const SLIP_DAYS = 7
 
 /** Whoever was sent letters at a number that was a slip can't read them any more, and nothing waits there for them. */
-export function closeSlips({ db, clock }: Service, { id, userId, phone, email, accountId }: PersonRow) {
-  const theirs = [phone, email, ...(accountId ? addressesOf(db, accountId) : [])]
+export function closeSlips({ db, clock }: Service, { id, userId }: PersonRow, theirs: (string | null)[]) {
   const links = db.all<{ token: string; subjectId: string; data: SentTo }>(
     "select * from links where kind = 'letter' and userId = ? and data ->> 'personId' = ? and data ->> 'at' > ?",
     userId,

@@ -5,7 +5,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { dayText } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
-import type { ReceivedRow } from '@/server/letters/reading/received'
+import { putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
@@ -116,10 +116,27 @@ const dropTwins = ({ db }: Service, userId: string) =>
     userId,
   )
 
-/** A letter that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account. */
-const mayMove = ({ db }: Service, { letterId, address }: ReceivedRow, { phone, email, accountId }: PersonRow) =>
-  db.one('select id from letters where id = ?', letterId) !== null ||
-  (accountId !== null && address !== null && [phone, email].includes(address))
+/** What waits for one of a user's people goes where they can be reached now. */
+function moveWaiting(service: Service, person: PersonRow, writer: UserRow) {
+  const { db } = service
+  const { phone, email, accountId } = person
+  const theirs = [phone, email, ...(accountId ? addressesOf(db, accountId) : [])]
+  // After a death nobody corrects a number, and a reader may bring another one.
+  const hasLeft = isReleased(service, writer.id)
+  if (!hasLeft) closeSlips(service, person, theirs)
+  const waiting = db.all<ReceivedRow>(
+    "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
+    writer.id,
+    person.id,
+  )
+  const isThere = ({ letterId }: ReceivedRow) => db.one('select id from letters where id = ?', letterId) !== null
+  const isTold = ({ address }: ReceivedRow) => address !== null && theirs.includes(address)
+  // One that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account.
+  const moving = waiting.filter(copy => hasLeft || isThere(copy) || (accountId !== null && isTold(copy)))
+  if (moving.length > 0) sendOn(service, moving, person, writer)
+  // The next holder of a number gets nothing that went there before.
+  for (const copy of waiting) if (!moving.includes(copy) && !isTold(copy)) putReceived(db, { ...copy, address: null })
+}
 
 /** What changes elsewhere mean for letters. */
 export function followUps(service: Service) {
@@ -155,17 +172,7 @@ export function followUps(service: Service) {
     const person = personById(db, userId, personId)
     if (!writer || !person) return
     refreshLettersTo(service, writer, personAnswer(person))
-    // After a death nobody corrects a number, and a reader may bring another one.
-    const hasLeft = isReleased(service, userId)
-    if (!hasLeft) closeSlips(service, person)
-    const waiting = db
-      .all<ReceivedRow>(
-        "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
-        userId,
-        personId,
-      )
-      .filter(copy => hasLeft || mayMove(service, copy, person))
-    if (waiting.length > 0) sendOn(service, waiting, person, writer)
+    moveWaiting(service, person, writer)
     releaseHeld(service, userId)
   })
 }
