@@ -22,10 +22,12 @@ export function useKeepingSignOut(signOut: () => void, ask: Ask) {
   const calls = useLetterCalls()
   const [isKeeping, setKeeping] = useState(false)
   const keepAndSignOut = async () => {
-    if (isKeeping) return
-    setKeeping(true)
-    await Promise.allSettled(unfinishedLetters().map(letter => writeAnew(calls, letter)))
-    setKeeping(false)
+    const letters = unfinishedLetters()
+    if (letters.length > 0) {
+      setKeeping(true)
+      await Promise.allSettled(letters.map(letter => writeAnew(calls, letter)))
+      setKeeping(false)
+    }
     if (!isAnyUnfinished()) return signOut()
     ask('쓰다 만 편지가 있어요', '임시 편지로 저장하지 못했어요. 지금 로그아웃하면 사라져요.', [
       { text: '취소', style: 'cancel' },

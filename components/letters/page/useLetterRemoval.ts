@@ -62,7 +62,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
       { text: '삭제', style: 'destructive', onPress: () => remove(own) },
     ])
 
-  /** Hides one of the user's own letters or shows it again. That one still goes out would surprise whoever hides it. */
+  /** Hides one of the user's own letters, or shows it again. Whoever hides one that waits learns that it still goes out. */
   const toggleOwn = (own: Message) => {
     const waiting = own.isPrivate ? [] : lettersStillGoing([own])
     if (waiting.length === 0) return togglePrivate(own.isPrivate)
