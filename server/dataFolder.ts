@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { existsSync, statSync } from 'node:fs'
-import { access, constants, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
+import { access, constants, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import Database from 'libsql'
@@ -72,7 +72,8 @@ function openDatabase(file: string) {
 
 /** Opens a data folder for this service alone, and makes what it lacks. */
 export async function openDataFolder(folder: string) {
-  await mkdir(join(folder, 'media'), { recursive: true })
+  const mediaFolder = join(folder, 'media')
+  await mkdir(mediaFolder, { recursive: true })
   await access(folder, constants.W_OK)
   const unlock = lockFolder(folder)
   try {
@@ -86,9 +87,11 @@ export async function openDataFolder(folder: string) {
         unlock()
       }
     }
+    // What was arriving when the service was killed.
+    for (const name of await readdir(mediaFolder)) if (name.startsWith('.')) await rm(join(mediaFolder, name))
     const { ino } = statSync(database)
     const isThere = () => statSync(database, { throwIfNoEntry: false })?.ino === ino
-    return { key, db, mediaFolder: join(folder, 'media'), isThere, close }
+    return { key, db, mediaFolder, isThere, close }
   } catch (error) {
     unlock()
     throw error

@@ -144,6 +144,41 @@ const recordsOf = (userId: string) => {
   return Object.fromEntries(tables.map(table => [table, db.all(`select * from ${table} where userId = ?`, userId)]))
 }
 
+test('nobody is shown a hidden letter while private view is locked, whatever they ask for', async () => {
+  const [mina, jisu] = [newUser(), newUser()]
+  const post = (path: string, body: object, { token } = mina) =>
+    service.call('POST', path, body, { Authorization: `Bearer ${token}` })
+  service.service.db.run("update users set phone = '01011112222' where id = ?", mina.user.id)
+  const SECRET = '아무도 모르는 말'
+  const hidden: string[] = []
+  const hide = async (kind: string, id: string) => {
+    hidden.push(id)
+    await service.call('PATCH', `/${kind}/${id}/private`, { private: true }, { Authorization: `Bearer ${mina.token}` })
+  }
+  const letter = { title: SECRET, body: SECRET, status: 'scheduled', deliveryMode: 'live_share' }
+  const friend = (await post('/recipients', { name: '지수', phone: '01033334444' })).body.recipient
+  for (const saveKey of ['waits', 'sent']) {
+    const { id } = (await post('/messages', { ...letter, recipients: [{ id: 'self' }], saveKey })).body.message
+    if (saveKey === 'sent') await post(`/messages/${id}/share-now`, {})
+    await hide('messages', id)
+  }
+  hidden.push((await post('/messages', { ...letter, recipients: [friend], saveKey: 'friend' })).body.message.id)
+  await hide('recipients', friend.id)
+  const me = (await post('/recipients', { name: '미나', phone: '01011112222' }, jisu)).body.recipient
+  const { id } = (await post('/messages', { ...letter, recipients: [me] }, jisu)).body.message
+  await post(`/messages/${id}/share-now`, {}, jisu)
+  const received = service.service.db.all<{ id: string }>('select id from received where userId = ?', mina.user.id)
+  for (const copy of received) await hide('memorials', copy.id)
+  expect(hidden).toHaveLength(6)
+
+  for (const call of calls().filter(({ url }) => !/logout|withdraw|underage/.test(url))) {
+    for (const id of call.url.includes(':') ? hidden : ['']) {
+      const { body } = await ask(call, { id, token: mina.token })
+      expect([call.method, call.url, body.includes(SECRET)]).toEqual([call.method, call.url, false])
+    }
+  }
+})
+
 /** These are made to be opened by whoever was given the code. */
 const OPENED_BY_CODE = /\/(invites|by-link)\//
 

@@ -1,20 +1,26 @@
-import { mailboxOf } from '@/domain/letters/arrival'
-import { plainTitle } from '@/domain/notifications/item'
-import type { Message } from '@/domain/records/letters/message'
+import { withObj } from '@/domain/korean/koreanParticles'
+import type { Guardian } from '@/domain/records/account/user'
+import type { Readers } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isUnreachable } from './contacts'
 import { withObjParticle } from './names'
 
-/** Asks about taking someone from the list. Letters that wait for them still go, which nobody would expect unsaid. */
-export function deletionQuestion(person: Recipient, letters: readonly Message[] = []) {
-  const question = `${withObjParticle(person)} 목록에서 지울까요?`
-  const waiting = letters.filter(
-    letter => mailboxOf(letter) === 'scheduled' && letter.recipients.some(({ id }) => id === person.id),
-  )
-  const [first] = waiting
-  if (!first) return question
-  if (isUnreachable([person]))
-    return `${question}\n기다리는 '${plainTitle(first.title)}' 편지는 연락처가 없어서 전해지지 않아요.`
-  const what = waiting.length > 1 ? `등 편지 ${waiting.length}통은` : '편지는'
-  return `${question}\n기다리는 '${plainTitle(first.title)}' ${what} 정한 때에 그대로 전해져요. 보내지 않으려면 보낼 편지함에서 지워 주세요.`
+/** What people are entrusted with for the time after the user's death, as far as it is known. */
+export type Entrusted = { guardians?: readonly Guardian[]; readers?: Readers }
+
+/**
+ * Asks about taking someone from the list, and says what that means for the time after the user's death: they read nothing
+ * of what is left behind, also when they are brought back, but are still asked whether the user has died.
+ */
+export function deletionQuestion(person: Recipient, { guardians = [], readers }: Entrusted = {}) {
+  const unread = [
+    ...(readers?.willReaders.includes(person.id) ? ['유언장'] : []),
+    ...(readers?.vaultReaders.includes(person.id) ? ['정리해 둔 자산'] : []),
+  ]
+  const isGuardian = guardians.some(({ recipientId }) => recipientId === person.id)
+  return [
+    `${withObjParticle(person)} 목록에서 지울까요?`,
+    ...(unread.length > 0 ? [`내가 떠난 뒤 ${withObj(unread.join('과 '))} 볼 사람에서도 빠져요.`] : []),
+    ...(isGuardian ? ['내가 떠난 걸 확인해 줄 사람으로는 남아요. 바꾸려면 믿는 사람에서 빼 주세요.'] : []),
+  ].join('\n')
 }

@@ -47,7 +47,7 @@ export default function WithdrawScreen() {
             <SettingNote text={RELEASED} />
           </>
         )}
-        {summary && !isReleased && <WithdrawLosses {...summary} />}
+        {summary && !isReleased && <WithdrawLosses summary={summary} deleteDelivered={deleteDelivered} />}
         {!isReleased && delivered + guardians > 0 && (
           <>
             <SettingHeading text="선택 사항" />

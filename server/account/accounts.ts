@@ -1,13 +1,13 @@
-import { rmSync } from 'node:fs'
 import { MAX_FREQUENT_WORDS } from '@/domain/account/frequentWords'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
+import type { AgentHistoryEntry } from '@/domain/records/letters/agent'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
 import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
-import { mediaFile, type StoredMedia } from '@/server/media/store'
+import { removeMedia } from '@/server/media/leftovers'
 import { takeBackReward } from '@/server/people/firstLetterReward'
 import { keepLine } from '@/server/people/memoLines'
 import { changePersona, presentSelf } from '@/server/people/selfPersonas'
@@ -52,7 +52,7 @@ const union = (mine: string[] = [], others: string[] = []) => [...new Set([...mi
  * `into` has it: its name, its phone and its first address.
  */
 export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: UserRow) => {
-  const { db, ledger, accountEvents } = service
+  const { db, items, ledger, accountEvents } = service
   db.tx(() => {
     // One welcome is enough for one person.
     const welcomeMl = Math.min(SIGNUP_BONUS_ML, ledger.balance(fromId))
@@ -77,6 +77,11 @@ export const mergeAccounts = (service: Service, into: UserRow, { id: fromId }: U
     )
     const self = presentSelf(service, into)
     changePersona(service, into, self, { gallery: union(self.gallery, presentSelf(service, from).gallery) })
+    const turns = [into.id, from.id].flatMap(id => items.get<AgentHistoryEntry[]>(id, 'agentTurns', 'all') ?? [])
+    if (turns.length > 0) {
+      turns.sort((one, other) => one.at - other.at)
+      items.put(into.id, 'agentTurns', 'all', turns)
+    }
     for (const { table, column } of userColumns(db)) {
       db.run(`update or ignore ${table} set ${column} = ? where ${column} = ?`, into.id, from.id)
       db.run(`delete from ${table} where ${column} = ?`, from.id)
@@ -124,19 +129,6 @@ export const freeAddresses = (service: Service, user: UserRow, addresses = addre
   })
 }
 
-/** Deletes a user's files, but for what others keep: with letters that reached them, with gifts, or as a person's picture. */
-const removeMedia = (service: Service, userId: string) => {
-  const { db } = service
-  const isKeptIn = ['received', 'gifts', 'people'].map(
-    table => `exists (select 1 from ${table} where ${table}.userId is not media.userId and instr(${table}.data, path))`,
-  )
-  const files = db.all<StoredMedia>(`select * from media where userId = ? and not (${isKeptIn.join(' or ')})`, userId)
-  const paths = files.flatMap(({ path, data }) => (data.thumbUrl ? [path, data.thumbUrl] : [path]))
-  db.afterCommit(() => {
-    for (const path of paths) rmSync(mediaFile(service, path), { force: true })
-  })
-}
-
 /**
  * Deletes an account with everything of it. Letters that others have received stay with them unless told otherwise, also
  * those that were told of by text and wait for a sign-up, with the page behind their link. What somebody has reported
@@ -153,10 +145,12 @@ export const removeAccount = (service: Service, userId: string, deleteDelivered 
       userId,
       deleteDelivered,
     )
+    // The links that the user gave out end, and those of readers stay with their letters.
     db.run(
-      `update links set userId = '' where userId = ? and kind = 'letter'
+      `update links set userId = '' where userId = ? and kind = 'letter' and data is not null and not ?
         and exists (select 1 from received where letterId = subjectId and received.userId is not links.userId)`,
       userId,
+      deleteDelivered,
     )
     removeMedia(service, userId)
     for (const { table, column } of userColumns(db)) {

@@ -46,6 +46,7 @@ test.each([
     veluMl: 100,
     graceDays: 30,
   })
+  expect((await other.call('GET', '/me/withdraw/summary')).body).toMatchObject({ delivered: 0, received: 1 })
   await withdraw(mina, { deleteDelivered })
   await service.wait(30 * DAY)
 

@@ -7,6 +7,7 @@ import { guardiansOf } from '@/server/legacy/guardians'
 import { firstAddress, tell } from '@/server/legacy/tell'
 import { nameOf, toGuardian } from '@/server/legacy/texts'
 import { DRAFT, WAITING } from '@/server/letters/letters'
+import { receivedCount } from '@/server/letters/reading/received'
 import { takeBack } from '@/server/letters/sending/arrival'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
@@ -67,6 +68,7 @@ export function withdrawalCalls(service: Service) {
     scheduled: count(`letters where userId = ? and ${VISIBLE} and ${WAITING}`, user.id, showPrivate),
     drafts: count(`letters where userId = ? and ${VISIBLE} and ${DRAFT}`, user.id, showPrivate),
     delivered: count(DELIVERED, user.id, showPrivate, showPrivate),
+    received: receivedCount(service, user.id, showPrivate),
     guardians: guardiansOf(service, user.id).length,
     veluMl: user.ml,
     hasVoice: voices(service).activeId(user.id) !== null,

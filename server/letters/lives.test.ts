@@ -1,30 +1,39 @@
+import { existsSync } from 'node:fs'
 import fc from 'fast-check'
 import { DAY_MS, HOUR_MS } from '@/domain/time/calendarDay'
 import { createUser } from '@/server/account/accounts'
 import { enter } from '@/server/account/signIn/signIn'
 import type { Sent } from '@/server/core/outbox'
+import { linkBehind } from '@/server/core/tokens/links'
+import { mediaFile, storeMedia } from '@/server/media/store'
 import { eventsOf, LIVES_LIMIT_MS, PlayedService, playLives } from '@/server/randomLives'
-import { addEmail, userByPhone } from '@/server/users/addresses'
+import { addEmail, userByEmail, userByPhone } from '@/server/users/addresses'
 import type { ReceivedRow } from './reading/received'
 
 // Plays random lives of a few people who write to each other while their numbers, accounts and wishes change, and after
 // every event holds the service to this:
 //
 // 1. A letter reaches each of its people once, and nobody else learns a word of it.
-// 2. What is hidden shows nowhere while private view is locked, and whoever is blocked stays out.
-// 3. Every balance is the sum of its ledger, and nothing fails.
+// 2. What its writer takes away nobody gets any more, by no link either; whoever has it or was told of it keeps it, with
+//    all that belongs to it.
+// 3. What is hidden shows nowhere while private view is locked, and whoever is blocked stays out.
+// 4. Every balance is the sum of its ledger, and nothing fails.
 
 const LIVES = { numRuns: 12, maxLength: 50 }
 
-const NAMES = ['하늘', '지수', '도윤', '서연']
+const NAMES = ['하늘', '지수', '도윤', '서연', '유진']
+const ABROAD = '유진'
 const ZONES = ['Asia/Seoul', 'Europe/Paris', 'America/Los_Angeles', 'Pacific/Auckland']
 const GRACE_MS = 30 * DAY_MS
+/** Another number within these days is a correction. */
+const SLIP_MS = 7 * DAY_MS
 /** What the service was late with may be followed by the next year's. */
 const HALF_A_YEAR_MS = 182 * DAY_MS
 
 type Human = {
   name: string
-  phone: string
+  /** Null for whoever lives abroad, and has an account by mail. */
+  phone: string | null
   email: string
   /** Whether this account has proven the e-mail address. */
   hasEmail: boolean
@@ -47,9 +56,20 @@ type Entry = {
   email: string | null
   isHidden: boolean
   isDeleted: boolean
+  /** A small child of that human, with their number. */
+  isChild: boolean
+  /** The number is mistyped. */
+  isWrong: boolean
+  /** The user has noted their death. */
+  isDead: boolean
   /** The lives of that human that ended while this entry stood for them. */
   knew: Set<number>
 }
+
+type Way = 'now' | 'soon' | 'later' | 'yearly'
+type Extra = 'nothing' | 'gift' | 'song' | 'seal'
+
+type Contact = Pick<Entry, 'phone' | 'email'> & { birthdate?: string }
 
 type Letter = {
   id: string
@@ -63,11 +83,20 @@ type Letter = {
   isYearly: boolean
   isErased: boolean
   isOut: boolean
+  /** Goes out only by hand: there was no way, or its day passed while its writer was leaving, or all had died. */
+  isResting: boolean
+  /** Its pages that the writer has given out. */
+  shared: string[]
+  /** Those of its readers who have it or have heard of it. */
+  told: Set<Human>
   /** Those of its writer and readers who have hidden it. */
   hiddenBy: Set<Human>
   /** Those who must have it: in their mailbox, or outside, for as long as they have no account or are leaving. */
   readers: Map<Human, 'inside' | 'outside'>
 }
+
+/** The page of a letter that somebody was sent. */
+type SentLink = { token: string; letter: Letter; entry: Entry; address: string; at: number }
 
 const marksIn = (text: string) => new Set(text.match(/글\d+끝/g))
 
@@ -76,6 +105,10 @@ class Life extends PlayedService {
   /** Whoever was given a number or e-mail address that somebody else had before. */
   private strangers: string[] = []
   private letters: Letter[] = []
+  private links: SentLink[] = []
+  /** Numbers that somebody had noted by mistake, and that are still free. */
+  private corrected: string[] = []
+  private slips: { index: number; entry: Entry }[] = []
   private messagesRead = 0
   /** Whether the last event let everything happen that was due. */
   private isSettled = false
@@ -92,12 +125,16 @@ class Life extends PlayedService {
   /** Whether an entry stands for the human's present account. */
   private isKnown = ({ phone, email, human }: Entry) =>
     human.accountId !== null &&
-    (phone === human.phone ||
+    ((phone !== null && phone === human.phone) ||
       (email === human.email && human.hasEmail) ||
       [phone, email].some(address => address && human.formerAddresses.includes(address)))
 
   private isReached = (entry: Entry) =>
-    this.isKnown(entry) || entry.phone === entry.human.phone || entry.email === entry.human.email
+    !entry.isDead &&
+    (this.isKnown(entry) ||
+      entry.isWrong ||
+      (entry.phone !== null && entry.phone === entry.human.phone) ||
+      entry.email === entry.human.email)
 
   // Accounts
 
@@ -105,7 +142,7 @@ class Life extends PlayedService {
     await this.switchOn()
     this.humans = NAMES.map(name => ({
       name,
-      phone: this.newNumber(),
+      phone: name === ABROAD ? null : this.newNumber(),
       email: `${this.count++}@example.com`,
       hasEmail: false,
       life: 0,
@@ -120,7 +157,9 @@ class Life extends PlayedService {
   }
 
   private async signUp(human: Human) {
-    human.accountId = createUser(this.service.service, { phone: human.phone }).id
+    const { phone, email } = human
+    human.accountId = createUser(this.service.service, phone ? { phone } : { email, zone: 'Europe/Paris' }).id
+    human.hasEmail = !phone
     await this.settle(human)
   }
 
@@ -128,25 +167,32 @@ class Life extends PlayedService {
     this.service.service.ledger.book(human.accountId ?? '', 'velu_purchase', 10_000, { label: '벨루 채우기' })
     await this.call(human, 'PATCH', '/me', { name: human.name })
     const others = this.humans.filter(each => each !== human)
-    for (const other of others) await this.addEntry(human, other, other.name, { phone: other.phone, email: null })
+    for (const other of others) {
+      await this.addEntry(human, other, other.name, { phone: other.phone, email: other.phone ? null : other.email })
+    }
     for (const other of others.slice(-2)) {
       await this.addEntry(human, other, `${other.name} 회사`, { phone: null, email: other.email })
     }
+    const [mother] = others
+    if (!mother?.phone) return
+    const child = { phone: mother.phone, email: null, birthdate: new Date(this.now).toISOString().slice(0, 10) }
+    await this.addEntry(human, mother, `${mother.name} 아이`, child)
   }
 
-  private async addEntry(human: Human, other: Human, name: string, contact: Pick<Entry, 'phone' | 'email'>) {
+  private async addEntry(human: Human, other: Human, name: string, contact: Contact) {
     const { recipient } = (await this.call(human, 'POST', '/recipients', { name, ...contact })).body
     this.noteEntry(human, other, { id: recipient.id, ...contact })
   }
 
-  private noteEntry(human: Human, other: Human, entry: Pick<Entry, 'id' | 'phone' | 'email'>) {
-    human.people.push({ ...entry, human: other, isHidden: false, isDeleted: false, knew: new Set() })
+  private noteEntry(human: Human, other: Human, { id, phone, email, birthdate }: Contact & { id: string }) {
+    const state = { isHidden: false, isDeleted: false, isChild: !!birthdate, isWrong: false, isDead: false }
+    human.people.push({ id, phone, email, human: other, ...state, knew: new Set() })
   }
 
   /** Somebody takes up another's invitation. */
   async befriend(index: number, otherIndex: number) {
     const [human, other] = [this.humans[index], this.humans[otherIndex]]
-    if (!human || !other || human === other || !this.isHere(human) || !this.isHere(other)) return
+    if (!human || !other?.phone || human === other || !this.isHere(human) || !this.isHere(other)) return
     const { code } = (await this.call(other, 'GET', '/me/invite-link')).body
     const { status, recipient } = (await this.call(human, 'POST', `/invites/${code}/accept`)).body
     if (status === 'added') this.noteEntry(human, other, { id: recipient.id, phone: other.phone, email: null })
@@ -163,10 +209,31 @@ class Life extends PlayedService {
   async arrive(index: number) {
     const human = this.humans[index]
     if (!human || this.isHere(human)) return
-    const known = userByPhone(this.service.service, human.phone)
+    const { service } = this.service
+    const known = human.phone ? userByPhone(service, human.phone) : userByEmail(service, human.email)
     if (!known) return this.signUp(human)
-    enter(this.service.service, known.id)
+    enter(service, known.id)
+    this.comeBack(human)
+  }
+
+  /** What would not go out, as they were told, doesn't go out now. */
+  private comeBack(human: Human) {
+    if (human.leavingSince === null) return
     human.leavingSince = null
+    for (const letter of this.letters) {
+      const isPassed = letter.writer === human && letter.life === human.life && letter.dueAt <= this.now
+      if (isPassed && !letter.isOut && !letter.isYearly) letter.isResting = true
+    }
+  }
+
+  async signOut(index: number) {
+    const human = this.humans[index]
+    if (!human?.accountId || !this.isHere(human)) return
+    const { token, refreshToken } = this.service.service.auth.signIn(human.accountId)
+    const headers = { authorization: `Bearer ${token}` }
+    expect((await this.service.call('POST', '/auth/logout', undefined, headers)).status).toBeLessThan(300)
+    expect((await this.service.call('GET', '/messages', undefined, headers)).status).toBe(401)
+    expect((await this.service.call('POST', '/auth/refresh', { refreshToken })).status).toBe(401)
   }
 
   async leave(index: number, deleteDelivered: boolean) {
@@ -180,7 +247,7 @@ class Life extends PlayedService {
 
   async renumber(index: number) {
     const human = this.humans[index]
-    if (!human || !this.isHere(human)) return
+    if (!human?.phone || !this.isHere(human)) return
     const phone = this.newNumber()
     const { devCode } = (await this.call(human, 'POST', '/me/phone/change/request', { phone })).body
     await this.call(human, 'POST', '/me/phone/change/verify', { phone, code: devCode })
@@ -191,7 +258,7 @@ class Life extends PlayedService {
 
   async removeEmail(index: number) {
     const human = this.humans[index]
-    if (!human?.hasEmail || !this.isHere(human)) return
+    if (!human?.hasEmail || !human.phone || !this.isHere(human)) return
     await this.call(human, 'POST', '/me/emails/remove', { email: human.email })
     this.strangers.push(createUser(this.service.service, { email: human.email }).id)
     human.formerAddresses.push(human.email)
@@ -201,7 +268,7 @@ class Life extends PlayedService {
   /** An account that the human has made abroad gets the number, or becomes part of the one that has it. */
   async join(index: number, isUsed: boolean) {
     const human = this.humans[index]
-    if (!human) return
+    if (!human?.phone) return
     const email = human.hasEmail ? `${this.count++}@example.com` : human.email
     const abroad = { ...human, accountId: createUser(this.service.service, { email }).id }
     // Nothing is hidden there, and what came there is told of.
@@ -216,7 +283,8 @@ class Life extends PlayedService {
     const { body } = await this.call(abroad, 'POST', '/me/phone/verify', { phone: human.phone, code: devCode })
     expect(body).toMatchObject({ merged: human.accountId !== null })
     const isNew = human.accountId === null
-    Object.assign(human, { accountId: body.user.id, hasEmail: true, leavingSince: null })
+    this.comeBack(human)
+    Object.assign(human, { accountId: body.user.id, hasEmail: true })
     if (isNew) await this.settle(human)
   }
 
@@ -235,7 +303,7 @@ class Life extends PlayedService {
   async changeEntry(
     index: number,
     entryIndex: number,
-    change: 'hide' | 'show' | 'delete' | 'restore' | 'correct' | 'double',
+    change: 'hide' | 'show' | 'delete' | 'restore' | 'correct' | 'mistype' | 'forget' | 'mourn' | 'double',
   ) {
     const human = this.humans[index]
     const entry = human?.people[entryIndex % human.people.length]
@@ -258,11 +326,64 @@ class Life extends PlayedService {
       entry.isDeleted = true
       await this.call(human, 'DELETE', `/recipients/${entry.id}`)
     }
-    if (change === 'correct') {
-      entry.phone = entry.human.phone
-      entry.email &&= entry.human.email
-      await this.call(human, 'PATCH', `/recipients/${entry.id}`, { phone: entry.phone, email: entry.email })
+    if (change === 'mourn') {
+      entry.isDead = !entry.isDead
+      const anniversaries = entry.isDead ? [{ id: 'a', label: '기일', date: '2020-02-05' }] : []
+      await this.call(human, 'PATCH', `/recipients/${entry.id}`, { anniversaries })
     }
+    const { phone, email } = entry.human
+    if (change === 'correct')
+      await this.changeAddress(human, entry, { phone, email: phone && !entry.email ? null : email })
+    if (change === 'mistype') await this.changeAddress(human, entry, { phone: this.newNumber(), email: null })
+    if (change === 'forget') await this.changeAddress(human, entry, { phone: null, email: null })
+  }
+
+  private async changeAddress(human: Human, entry: Entry, contact: Pick<Entry, 'phone' | 'email'>) {
+    const before = [entry.phone, entry.email]
+    if (entry.isWrong && entry.phone) this.corrected.push(entry.phone)
+    Object.assign(entry, contact, { isWrong: contact.phone !== null && contact.phone !== entry.human.phone })
+    await this.call(human, 'PATCH', `/recipients/${entry.id}`, contact)
+    const isGone = (address: string) => before.includes(address) && ![contact.phone, contact.email].includes(address)
+    for (const link of this.links.filter(sent => sent.entry === entry && isGone(sent.address))) {
+      // Of a deleted letter nothing waits elsewhere: whoever has heard of it has the page, unless that was a slip.
+      if (link.letter.isErased && link.letter.readers.get(entry.human) === 'outside')
+        link.letter.readers.delete(entry.human)
+      if (this.now - link.at >= SLIP_MS) continue
+      expect([link.letter.mark, 'stranger', await this.isOpen(link.token)]).toEqual([
+        link.letter.mark,
+        'stranger',
+        false,
+      ])
+      this.links = this.links.filter(sent => sent !== link)
+    }
+  }
+
+  /** Writes to somebody whose number is mistyped or missing, and to one more of the people. */
+  async slip(index: number, entryIndex: number, change: 'mistype' | 'forget', way: Way) {
+    const human = this.humans[index]
+    const people = human?.people.filter(({ isDeleted }) => !isDeleted) ?? []
+    const [entry, other] = [people[entryIndex % people.length], people[(entryIndex + 1) % people.length]]
+    if (!human || !entry || !other || !this.isHere(human)) return
+    await this.changeEntry(index, human.people.indexOf(entry), change)
+    this.slips.push({ index, entry })
+    await this.writeTo(human, [entry, other], way, 'nothing')
+  }
+
+  /** Sees to the last slip. */
+  async mend() {
+    const slip = this.slips.pop()
+    const place = slip ? (this.humans[slip.index]?.people.indexOf(slip.entry) ?? -1) : -1
+    if (slip && place >= 0) await this.changeEntry(slip.index, place, 'correct')
+  }
+
+  /** Somebody has a number that was noted by mistake. */
+  async meetStranger() {
+    const phone = this.corrected.pop()
+    if (phone) this.strangers.push(createUser(this.service.service, { phone }).id)
+  }
+
+  private async isOpen(token: string) {
+    return (await this.service.service.http.fastify.inject(`/api/l/${token}/data`)).statusCode === 200
   }
 
   async block(index: number, entryIndex: number) {
@@ -293,16 +414,14 @@ class Life extends PlayedService {
 
   // Letters
 
-  async write(
-    index: number,
-    to: number[],
-    way: 'now' | 'soon' | 'later' | 'yearly',
-    extra: 'nothing' | 'gift' | 'song' | 'seal',
-  ) {
+  async write(index: number, to: number[], way: Way, extra: Extra) {
     const human = this.humans[index]
     if (!human || !this.isHere(human)) return
     const entries = human.people.filter(entry => !entry.isDeleted && to.some(each => this.humans[each] === entry.human))
-    if (entries.length === 0) return
+    if (entries.length > 0) await this.writeTo(human, entries, way, extra)
+  }
+
+  private async writeTo(human: Human, entries: Entry[], way: Way, extra: Extra) {
     const mark = `글${this.count++}끝`
     const dueAt = this.now + { now: 0, soon: DAY_MS, later: 40 * DAY_MS, yearly: 2 * DAY_MS }[way]
     const due = new Date(dueAt)
@@ -317,14 +436,17 @@ class Life extends PlayedService {
         deliveryHour: 9,
       },
     }[way]
+    const sound = await storeMedia(this.service.service, human.accountId ?? '', 'm4a', Buffer.from(mark))
     const { body, status } = await this.call(human, 'POST', '/messages', {
       title: mark,
       body: extra === 'seal' ? 'seal1:abc' : `${mark} 1판`,
+      attachments: [{ id: 'media-0', type: 'audio', url: sound.path, duration: 1 }],
       recipients: entries.map(({ id }) => ({ id })),
       status: 'scheduled',
       ...schedule,
       ...(extra === 'gift' && { giftPackId: 'velu_100' }),
     })
+    if (this.lacksNumber(human, entries, body.error)) return
     expect([status, body.error]).toEqual([200, undefined])
     const { id } = body.message
     this.letters.push({
@@ -338,14 +460,47 @@ class Life extends PlayedService {
       isYearly: way === 'yearly',
       isErased: false,
       isOut: false,
+      isResting: false,
+      shared: [],
+      told: new Set(),
       hiddenBy: new Set(),
       readers: new Map(),
     })
     if (extra === 'song') await this.call(human, 'POST', `/messages/${id}/music`)
     if (way === 'now') {
       const sent = await this.call(human, 'POST', `/messages/${id}/share-now`)
-      expect(sent.status).toBe(entries.some(this.isReached) ? 200 : 400)
+      const letter = this.letters.at(-1)
+      if (letter && sent.status !== 200) letter.isResting = true
+      if (this.lacksNumber(human, entries, sent.body.error)) return
+      expect([mark, sent.status]).toEqual([mark, entries.some(this.isReached) ? 200 : 400])
     }
+  }
+
+  /** Nobody without a number can have text messages sent. */
+  private lacksNumber({ phone }: Human, to: Entry[], error?: string) {
+    if (error !== 'phone_required') return false
+    expect([phone, to.some(entry => entry.phone && !(this.isKnown(entry) && this.isHere(entry.human)))]).toEqual([
+      null,
+      true,
+    ])
+    return true
+  }
+
+  /** Gives out the page of a letter. */
+  async share(letterIndex: number) {
+    const letter = this.writtenLetter(letterIndex)
+    if (!letter) return
+    const { url } = (await this.call(letter.writer, 'POST', `/messages/${letter.id}/share-link`)).body
+    if (url) letter.shared.push(url.split('/').at(-1))
+  }
+
+  /** Throws away the last letter that came. */
+  async discard(index: number) {
+    const human = this.humans[index]
+    if (!human || !this.isHere(human)) return
+    const [listed] = (await this.call(human, 'GET', '/memorials')).body.memorials
+    if (listed) await this.call(human, 'DELETE', `/memorials/${listed.id}`)
+    this.letters.find(({ mark }) => mark === listed?.title)?.readers.delete(human)
   }
 
   /** One of the last letters, as long as its writer can still do something with it. */
@@ -363,8 +518,9 @@ class Life extends PlayedService {
     if (message.body.startsWith('seal1:')) return
     letter.version++
     const body = `${letter.mark} ${letter.version}판`
-    const { status } = await this.call(letter.writer, 'PATCH', path, { body })
-    expect(status).toBe(message.status === 'sent' ? 409 : 200)
+    const answer = await this.call(letter.writer, 'PATCH', path, { body })
+    if (this.lacksNumber(letter.writer, letter.to, answer.body.error)) return
+    expect(answer.status).toBe(message.status === 'sent' ? 409 : 200)
   }
 
   /** Hides a letter that somebody has written, or the last that came to them. One of next year is another. */
@@ -386,9 +542,12 @@ class Life extends PlayedService {
     const { writer, id } = letter
     const [entry] = writer.people.filter(({ isDeleted, human }) => !isDeleted && human === this.humans[to ?? -1])
     if (entry) {
-      letter.to = [entry]
-      await this.call(writer, 'PATCH', `/messages/${id}`, { recipients: [{ id: entry.id }] })
-    } else if (to === null) await this.call(writer, 'POST', `/messages/${id}/share-now`)
+      const { status } = await this.call(writer, 'PATCH', `/messages/${id}`, { recipients: [{ id: entry.id }] })
+      if (status === 200) letter.to = [entry]
+    } else if (to === null) {
+      const { status } = await this.call(writer, 'POST', `/messages/${id}/share-now`)
+      if (status === 200) letter.isResting = false
+    }
   }
 
   /** Orders a song for a letter that is there already. */
@@ -403,6 +562,7 @@ class Life extends PlayedService {
     if (!letter) return
     await this.call(letter.writer, 'DELETE', `/messages/${letter.id}`)
     letter.isErased = true
+    for (const human of letter.readers.keys()) if (!letter.told.has(human)) letter.readers.delete(human)
   }
 
   /** Reads everything, with a heart, and takes what was given. */
@@ -474,11 +634,14 @@ class Life extends PlayedService {
       const { writer, to } = letter
       if (isOut && !letter.isOut) {
         letter.isOut = true
-        for (const { human } of to.filter(entry => !letter.isYearly || this.isReached(entry)))
+        for (const { human } of to.filter(entry => !entry.isDead && (!letter.isYearly || this.isReached(entry))))
           if (!human.blocked.has(writer)) letter.readers.set(human, 'outside')
       }
-      const isDue = this.isSettled && letter.dueAt <= this.now && this.isHere(writer) && to.some(this.isReached)
-      if (!letter.isYearly) expect([letter.mark, letter.isOut || !isDue]).toEqual([letter.mark, true])
+      if (letter.isYearly) continue
+      const isDue = this.isSettled && letter.dueAt <= this.now && this.isHere(writer)
+      if (isDue && !isOut && to.every(({ isDead }) => isDead)) letter.isResting = true
+      const shouldBeOut = isDue && !letter.isResting && to.some(this.isReached)
+      expect([letter.mark, isOut || !shouldBeOut, isOut && letter.isResting]).toEqual([letter.mark, true, false])
     }
   }
 
@@ -491,7 +654,19 @@ class Life extends PlayedService {
           letter.to.some(entry => entry.id === personId && entry.human === human),
         )
         const placeOf = ({ userId, address }: ReceivedRow) => userId ?? address
-        for (const copy of theirs) expect([null, human.accountId, human.phone, human.email]).toContain(placeOf(copy))
+        const places = [null, human.accountId, human.phone, human.email, ...letter.to.map(({ phone }) => phone)]
+        for (const copy of theirs) expect(places).toContain(placeOf(copy))
+        const hasHeard = theirs.some(
+          copy => placeOf(copy) && !letter.to.some(({ isWrong, phone }) => isWrong && phone === copy.address),
+        )
+        if (!letter.isErased && hasHeard) letter.told.add(human)
+        // What its writer has taken away is news to nobody.
+        if (letter.isErased)
+          expect([letter.mark, human.name, hasHeard && !letter.told.has(human)]).toEqual([
+            letter.mark,
+            human.name,
+            false,
+          ])
         const isTwice = theirs.some(copy =>
           theirs.some(other => {
             const ms = Date.parse(copy.data.createdAt) - Date.parse(other.data.createdAt)
@@ -508,6 +683,14 @@ class Life extends PlayedService {
         const isInside = theirs.some(({ userId }) => userId !== null)
         if (letter.readers.has(human)) letter.readers.set(human, isInside ? 'inside' : 'outside')
       }
+      for (const { data } of mine)
+        for (const file of [data.voiceUrl, data.musicUrl])
+          if (file)
+            expect([letter.mark, file, existsSync(mediaFile(this.service.service, file))]).toEqual([
+              letter.mark,
+              file,
+              true,
+            ])
       for (const { data } of mine) expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
     }
   }
@@ -515,7 +698,10 @@ class Life extends PlayedService {
   /** Whether a letter that somebody got is hidden from them with its writer. */
   private isFromHidden({ writer, life }: Letter, human: Human) {
     const known = human.people.filter(
-      entry => entry.human === writer && (entry.knew.has(life) || (writer.life === life && this.isKnown(entry))),
+      entry =>
+        entry.human === writer &&
+        !entry.isChild &&
+        (entry.knew.has(life) || (writer.life === life && this.isKnown(entry))),
     )
     const listed = known.filter(entry => !entry.isDeleted)
     return (listed.length > 0 ? listed : known).some(entry => entry.isHidden)
@@ -530,6 +716,25 @@ class Life extends PlayedService {
       letter => letter.to.some(entry => entry.human === human) && letter.isOut && !this.isFromHidden(letter, human),
     )
     return [...written, ...received].filter(({ hiddenBy }) => !hiddenBy.has(human)).map(({ mark }) => mark)
+  }
+
+  /** A page that its writer gave out ends with the letter, and that of a reader stays. */
+  private async checkPages() {
+    for (const { mark, shared, isErased } of this.letters)
+      for (const token of shared)
+        expect([mark, 'shared', await this.isOpen(token)]).toEqual([mark, 'shared', !isErased])
+    for (const { token, letter, entry } of this.links) {
+      if (!letter.readers.has(entry.human) || entry.isWrong) continue
+      expect([letter.mark, entry.human.name, await this.isOpen(token)]).toEqual([letter.mark, entry.human.name, true])
+    }
+  }
+
+  private noteLink({ address, at, data }: Sent) {
+    const token = data.text.match(/\/l\/(\S+)/)?.[1]
+    const link = linkBehind(this.service.service.db, 'letter', token)
+    const letter = this.letters.find(({ id }) => id === link?.subjectId)
+    const entry = letter?.to.find(({ id }) => id === link?.data?.personId)
+    if (token && letter && entry) this.links.push({ token, letter, entry, address, at: Date.parse(at) })
   }
 
   private async checkSecrets() {
@@ -549,6 +754,7 @@ class Life extends PlayedService {
     const { db } = this.service.service
     const messages = db.all<Sent>('select * from outbox order by rowid limit -1 offset ?', this.messagesRead)
     this.messagesRead += messages.length
+    for (const message of messages) this.noteLink(message)
     for (const { userId, data } of messages) {
       const human = this.humans.find(({ accountId }) => accountId === userId)
       expectNoMore(`${human?.name} locked`, `${data.title} ${data.text}`, human ? this.seenBy(human) : [])
@@ -566,6 +772,7 @@ class Life extends PlayedService {
     this.isSettled = false
     this.checkCopies()
     await this.checkSecrets()
+    await this.checkPages()
     expect(db.all('select id from users where ml <> (select sum(amount) from ledger where userId = users.id)')).toEqual(
       [],
     )
@@ -578,6 +785,19 @@ const somebody = nat(NAMES.length - 1)
 const letter = nat(3)
 const span = constantFrom(3000, 10_000, 10 * HOUR_MS, 2 * DAY_MS, 2 * DAY_MS, 31 * DAY_MS, 31 * DAY_MS, 350 * DAY_MS)
 
+const ENTRY_CHANGES = [
+  'hide',
+  'show',
+  'delete',
+  'restore',
+  'correct',
+  'correct',
+  'mistype',
+  'forget',
+  'mourn',
+  'double',
+] as const
+
 const anyEvent = fc.oneof(
   event(
     16,
@@ -589,7 +809,7 @@ const anyEvent = fc.oneof(
   ),
   event(20, 'wait', span),
   event(2, 'off', span),
-  event(12, 'changeEntry', somebody, nat(5), constantFrom('hide', 'show', 'delete', 'restore', 'correct', 'double')),
+  event(12, 'changeEntry', somebody, nat(5), constantFrom(...ENTRY_CHANGES)),
   event(3, 'befriend', somebody, somebody),
   event(4, 'renumber', somebody),
   event(4, 'proveEmail', somebody),
@@ -605,7 +825,13 @@ const anyEvent = fc.oneof(
   event(4, 'change', letter, fc.option(somebody, { freq: 2 })),
   event(4, 'sing', letter),
   event(3, 'hideLetter', somebody, boolean()),
-  event(2, 'erase', letter),
+  event(6, 'erase', letter),
+  event(4, 'share', letter),
+  event(2, 'discard', somebody),
+  event(1, 'signOut', somebody),
+  event(8, 'slip', somebody, nat(6), constantFrom('mistype', 'mistype', 'forget'), constantFrom('now', 'now', 'soon')),
+  event(10, 'mend'),
+  event(3, 'meetStranger'),
   event(3, 'open', somebody),
 )
 

@@ -7,6 +7,7 @@ import { isUpload } from '@/server/core/requests/hostedMedia'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
+import { leftovers } from './leftovers'
 import { linkCard, readLinkCard, webAddress } from './linkCard'
 import { mediaFile, storeMedia } from './store'
 
@@ -40,6 +41,7 @@ async function videoHasAudio(file: string) {
 }
 
 export function mediaCalls(service: Service) {
+  leftovers(service)
   const { http, mediaFolder } = service
 
   // The bytes of an upload are left in the request, to go to disk without passing through memory.

@@ -37,10 +37,6 @@ test('a letter’s page shows its text as text, whose links lead on', async () =
     '&lt;script&gt;alert(&quot;x&quot;)&lt;/script&gt;\n둘째 줄 <a href="https://sea.test/?a=&quot;&gt;&lt;b&gt;">https',
   )
   expect(shown.text.match(/href="https:/g)).toHaveLength(1)
-
-  // Whoever holds the link can still read what has been sent to them.
-  await minsu.call('DELETE', `/messages/${message.id}`)
-  expect((await page(url)).status).toBe(200)
 })
 
 test('a letter’s page shows its pictures, and no title that nobody has written', async () => {

@@ -31,6 +31,8 @@ export type WithdrawSummary = {
   messages: number
   scheduled: number
   drafts?: number
+  /** Letters from others, which go with the account. */
+  received?: number
   delivered?: number
   guardians?: number
   veluMl: number

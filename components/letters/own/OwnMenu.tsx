@@ -34,7 +34,7 @@ export function OwnMenu({ letter, removal, seal, onShare }: Props) {
     canHide && {
       label: letter.isPrivate ? '이 편지는 나만 보기 풀기' : '이 편지는 나만 보기',
       Icon: LockIcon,
-      onPress: choose(() => removal.togglePrivate(letter.isPrivate)),
+      onPress: choose(() => removal.toggleOwn(letter)),
     },
     {
       label: '이 편지 삭제하기',

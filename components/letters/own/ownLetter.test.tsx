@@ -283,10 +283,21 @@ test.each([
   expect(app.getPathname()).toBe(landing)
 })
 
-test('a hidden letter leaves the screen, also with nothing beneath it', async () => {
+test('a letter that waits is hidden once its writer knows that it still goes out, and leaves the screen', async () => {
   const app = await open('id=1&mailbox=scheduled', [waiting('1')], { 'PATCH /messages/1/private': {} })
   await choose('이 편지는 나만 보기')
+  const { message, buttons } = useSheetAlertStore.getState().current ?? {}
+  expect(message).toContain("기다리는 '제목1' 편지는 정한 때에 그대로 전해져요")
+  expect(buttons?.map(({ text }) => text)).toEqual(['취소', '편지 삭제', '나만 보기'])
+  expect(app.getPathname()).toBe('/receive/preview')
+  await confirm()
   expect([app.getPathname(), app.getSearchParams()]).toEqual(['/calendar', { mailbox: 'scheduled' }])
+})
+
+test('a hidden letter that nobody awaits leaves the screen at once, also with nothing beneath it', async () => {
+  const app = await open('id=1&mailbox=sent', [sent('1')], { 'PATCH /messages/1/private': {} })
+  await choose('이 편지는 나만 보기')
+  expect([app.getPathname(), app.getSearchParams()]).toEqual(['/calendar', { mailbox: 'sent' }])
 })
 
 test('a letter on which a paper is tried offers nothing but that paper', async () => {

@@ -1,14 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useNavigation } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { PRIVATE_VIEW_PATH } from '@/domain/menuNames'
+import { lettersStillGoing, withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Message } from '@/domain/records/letters/message'
-import { usePrivateView } from '@/services/account/privateViewQueries'
+import { tellPrivate, usePrivateView } from '@/services/account/privateViewQueries'
 import { useDeleteMemorial } from '@/services/letters/memorialQueries'
 import { useDeleteMessage } from '@/services/letters/messageQueries'
 import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
 
 const DELETE_QUESTION = '이 편지를 삭제할까요? 되돌릴 수 없어요.'
 
@@ -41,7 +40,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const togglePrivate = async (isPrivate = false) => {
     const hide = !isPrivate
     if (!(await setPrivate(kind, id, hide, { deferHide: true }))) return
-    showToast(hide ? `나만 보기로 가렸어요\n${PRIVATE_VIEW_PATH}에서 볼 수 있어요` : '나만 보기를 풀었어요')
+    tellPrivate(hide)
     if (!hide) return
     setHidden(true)
     leave(goBack)
@@ -63,7 +62,18 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
       { text: '삭제', style: 'destructive', onPress: () => remove(own) },
     ])
 
-  return { togglePrivate, askToDelete, isDeleting: isPending || isSuccess, isLeaving }
+  /** Hides one of the user's own letters, or shows it again. Whoever hides one that waits learns that it still goes out. */
+  const toggleOwn = (own: Message) => {
+    const waiting = own.isPrivate ? [] : lettersStillGoing([own])
+    if (waiting.length === 0) return togglePrivate(own.isPrivate)
+    sheetAlert('나만 보기', withWaitingLetters('이 편지를 나만 보기로 가릴까요?', waiting), [
+      { text: '취소', style: 'cancel' },
+      { text: '편지 삭제', onPress: () => askToDelete(own) },
+      { text: '나만 보기', onPress: () => togglePrivate() },
+    ])
+  }
+
+  return { togglePrivate, toggleOwn, askToDelete, isDeleting: isPending || isSuccess, isLeaving }
 }
 
 export type LetterRemoval = ReturnType<typeof useLetterRemoval>

@@ -3,14 +3,16 @@ import { BanIcon, FlagIcon, LockIcon, TrashIcon } from '@/components/kit/picture
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { askToBlock } from '@/components/letters/askDespiteLetters'
 import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
-import { nim, withNimGa } from '@/domain/people/names'
+import { nim } from '@/domain/people/names'
+import { lettersStillGoing } from '@/domain/people/waitingLetters'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { usePrivateView } from '@/services/account/privateViewQueries'
+import { useMessages } from '@/services/letters/messageQueries'
 import { useAddBlock } from '@/services/people/blockQueries'
 import { wait } from '@/services/wait'
 import { showTryLater } from '@/stores/notices/failure'
-import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import { ReportSheet } from './ReportSheet'
 import type { ShownSender } from './useSender'
@@ -18,7 +20,8 @@ import type { ShownSender } from './useSender'
 /** By then the question has left the screen. */
 const BLOCK_TOAST_AFTER_MS = 400
 
-function useAskToBlock({ id, senderPhone }: Memorial, name: string) {
+function useAskToBlock({ id, senderPhone }: Memorial, { name, person }: ShownSender) {
+  const { data: letters } = useMessages()
   const { mutateAsync } = useAddBlock()
   const block = async () => {
     // By the letter, since its number may have another holder by now.
@@ -30,11 +33,7 @@ function useAskToBlock({ id, senderPhone }: Memorial, name: string) {
     if (isBlocked) showToast('차단했어요')
     else showTryLater('차단하지 못했어요')
   }
-  return () =>
-    sheetAlert('발신인 차단', `${withNimGa(name)} 보내는 편지를 더 이상 받지 않을까요?`, [
-      { text: '취소', style: 'cancel' },
-      { text: '차단', style: 'destructive', onPress: block },
-    ])
+  return () => askToBlock(name, person ? lettersStillGoing(letters, person) : [], block)
 }
 
 type Props = { letter: Memorial; sender: ShownSender; removal: LetterRemoval; visible: boolean; onClose: () => void }
@@ -44,7 +43,7 @@ export function ReceivedMenu({ letter, sender, removal, visible, onClose }: Prop
   const { enabled: canHide } = usePrivateView()
   const { choose, onClosed } = useSheetChoice(onClose)
   const [isReporting, setReporting] = useState(false)
-  const askToBlock = useAskToBlock(letter, sender.name)
+  const askToBlock = useAskToBlock(letter, sender)
   const canBlock = sender.kind === 'other' && (!!letter.senderPhone || !!letter.senderBlockable)
 
   const actions = [

@@ -191,6 +191,22 @@ test('a sender without a phone is blocked by their letter, and a failure is told
   expect(getToast()?.message).toContain('차단하지 못했어요')
 })
 
+test('whoever is blocked still gets the letters that wait for them, which the question says', async () => {
+  const planned = {
+    id: 'a',
+    title: '기념일',
+    status: 'scheduled',
+    scheduledAt: '2027-02-14T00:00:00Z',
+    recipients: [mum],
+  }
+  await open('/memorial/1', [letter('1')], { 'GET /messages': { messages: [planned] } })
+  await press('더보기')
+  await press(/차단하기$/)
+  expect(useSheetAlertStore.getState().current?.message).toContain("기다리는 '기념일' 편지는 정한 때에 그대로 전해져요")
+  await confirm()
+  expect(bodiesOf('POST /blocks')).toHaveLength(1)
+})
+
 test('a report keeps its choices when it fails, and is sent once however often it is pressed', async () => {
   await open('/memorial/1', [letter('1')])
   await choose('신고하기')

@@ -114,6 +114,24 @@ test.each([
   }
 })
 
+test.each([
+  ['blocking', 'toggleBlock', 'POST /blocks'],
+  ['hiding', 'togglePrivate', 'PATCH /recipients/1/private'],
+  ['deleting', 'askDelete', 'DELETE /recipients/1'],
+] as const)('%s somebody for whom a letter waits says that it still goes, and where it lies', async (_, act, call) => {
+  const someone = person({ phone: '01099998888' })
+  const letter = { id: 'a', title: '기념일', status: 'scheduled', scheduledAt: '2027-02-14T00:00:00Z' }
+  const messages = [{ ...letter, attachments: [], recipients: [someone] }]
+  const { actions, requests } = await open({ 'GET /messages': { messages }, [call]: { block: {} } })
+  actions[act](someone)
+  await wait()
+  expect(question()?.message).toContain("기다리는 '기념일' 편지는 정한 때에 그대로 전해져요")
+  expect(question()?.buttons[1]?.text).toBe('보낼 편지 보기')
+  expect(requests.map(request => request.call)).not.toContain(call)
+  await agree()
+  expect(requests.map(request => request.call)).toContain(call)
+})
+
 test('someone without a phone can not be blocked', async () => {
   const { actions } = await open()
   actions.toggleBlock(person({ phone: null }))

@@ -1,11 +1,14 @@
-import { PRIVATE_VIEW_PATH } from '@/domain/menuNames'
+import { askDespiteLetters, askToBlock } from '@/components/letters/askDespiteLetters'
 import { deletionQuestion } from '@/domain/people/deletionQuestion'
-import { nim, withNimGa } from '@/domain/people/names'
+import { nim, withObjParticle } from '@/domain/people/names'
+import { lettersStillGoing, withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { usePrivateView } from '@/services/account/privateViewQueries'
+import { tellPrivate, usePrivateView } from '@/services/account/privateViewQueries'
+import { useLegacy } from '@/services/legacy/legacyQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useAddBlock, useBlocks, useRemoveBlock } from '@/services/people/blockQueries'
 import { useDeleteRecipient, useSetRecipientPinned } from '@/services/people/recipientQueries'
+import { useAuthStore } from '@/stores/account/auth'
 import { failureText, GENERAL_FAILURE, showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
@@ -27,6 +30,9 @@ export function usePersonQuickActions() {
   const unblock = useRemoveBlock()
   const remove = useDeleteRecipient()
   const { data: letters } = useMessages()
+  const { data: readers } = useLegacy()
+  const guardians = useAuthStore(({ user }) => user?.guardians)
+  const askToDelete = (person: Recipient) => deletionQuestion(person, { guardians, readers })
 
   const blockedEntryOf = ({ phone }: Recipient) => (phone ? blocks?.find(entry => entry.phone === phone) : undefined)
   const askUnblock = (blockId: string, person: Recipient | string) => {
@@ -52,13 +58,20 @@ export function usePersonQuickActions() {
       })
     },
 
-    /** Gives whether it worked. With `deferHide` whoever is hidden stays listed for now. */
-    togglePrivate: async ({ id, isPrivate }: Recipient, options?: { deferHide: boolean }) => {
-      const isDone = await setPrivate('recipient', id, !isPrivate, options)
-      if (isDone) {
-        showToast(isPrivate ? '나만 보기를 풀었어요' : `나만 보기로 가렸어요\n${PRIVATE_VIEW_PATH}에서 볼 수 있어요`)
+    /** With `onHidden`, which is called once it has worked, whoever is hidden stays listed for now. */
+    togglePrivate: (person: Recipient, onHidden?: () => void) => {
+      const { id, isPrivate } = person
+      const toggle = async () => {
+        if (!(await setPrivate('recipient', id, !isPrivate, { deferHide: !!onHidden }))) return
+        tellPrivate(!isPrivate)
+        if (!isPrivate) onHidden?.()
       }
-      return isDone
+      const waiting = isPrivate ? [] : lettersStillGoing(letters, person)
+      if (waiting.length === 0) return toggle()
+      askDespiteLetters('나만 보기', `${withObjParticle(person)} 나만 보기로 가릴까요?`, waiting, {
+        text: '나만 보기',
+        onPress: toggle,
+      })
     },
 
     toggleBlock: (person: Recipient) => {
@@ -68,20 +81,19 @@ export function usePersonQuickActions() {
       if (entry) return askUnblock(entry.id, person)
       const refuse = () =>
         block.mutateAsync({ phone, name }).then(() => toastLater('차단했어요', 'info'), failLater('차단하지 못했어요'))
-      sheetAlert('발신인 차단', `${withNimGa(person)} 보내는 편지를 더 이상 받지 않을까요?`, [
-        { text: '취소', style: 'cancel' },
-        { text: '차단', style: 'destructive', onPress: refuse },
-      ])
+      askToBlock(person, lettersStillGoing(letters, person), refuse)
     },
 
-    deletionQuestion: (person: Recipient) => deletionQuestion(person, letters),
+    deletionQuestion: (person: Recipient) =>
+      withWaitingLetters(askToDelete(person), lettersStillGoing(letters, person)),
     askDelete: (person: Recipient) => {
       const forget = () =>
         remove.mutateAsync(person.id).then(() => toastLater('인연에서 삭제했어요'), failLater('삭제하지 못했어요'))
-      sheetAlert('인연 삭제', deletionQuestion(person, letters), [
-        { text: '취소', style: 'cancel' },
-        { text: '삭제', style: 'destructive', onPress: forget },
-      ])
+      askDespiteLetters('인연 삭제', askToDelete(person), lettersStillGoing(letters, person), {
+        text: '삭제',
+        style: 'destructive',
+        onPress: forget,
+      })
     },
   }
 }

@@ -37,10 +37,10 @@ function useHiding(person: Recipient) {
     if (isPrivate && !unlocked) hideNow('recipient', id)
   })
   useEffect(() => () => hideFromLists(), [])
-  const togglePrivatePerson = async () => {
-    const isDone = await togglePrivate({ ...person, isPrivate }, { deferHide: true })
-    if (isDone && !isPrivate && navigation.isFocused()) backOr('/(tabs)/people')
-  }
+  const togglePrivatePerson = () =>
+    togglePrivate({ ...person, isPrivate }, () => {
+      if (navigation.isFocused()) backOr('/(tabs)/people')
+    })
   return { isPrivate, togglePrivatePerson }
 }
 

@@ -1,6 +1,8 @@
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SavingOverlay } from '@/components/compose/SavingOverlay'
+import { useKeepingSignOut } from '@/components/compose/useKeepingSignOut'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv } from '@/components/kit/scale'
@@ -15,6 +17,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 function openWithdrawal() {
   tapHaptic()
@@ -27,6 +30,7 @@ export function AccountExits() {
   const [isAsking, setAsking] = useState(false)
   const close = () => setAsking(false)
   const { choose, onClosed } = useSheetChoice(close)
+  const { isKeeping, keepAndSignOut } = useKeepingSignOut(() => signOut('/(auth)/login'), sheetAlert)
   return (
     <View style={styles.exits}>
       <PrimaryButton variant="light" onPress={() => setAsking(true)}>
@@ -39,9 +43,10 @@ export function AccountExits() {
         <BottomSheetPrompt>정말 로그아웃 하시겠어요?</BottomSheetPrompt>
         <BottomSheetButtonRow>
           <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
-          <BottomSheetButton onPress={choose(() => signOut('/(auth)/login'))}>로그아웃</BottomSheetButton>
+          <BottomSheetButton onPress={choose(keepAndSignOut)}>로그아웃</BottomSheetButton>
         </BottomSheetButtonRow>
       </BottomSheet>
+      <SavingOverlay active={isKeeping} />
     </View>
   )
 }

@@ -8,9 +8,8 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { SettingGroup, SettingHeading, SettingRow } from '@/components/settings/SettingRow'
-import { usePrivateView } from '@/services/account/privateViewQueries'
+import { tellPrivate, usePrivateView } from '@/services/account/privateViewQueries'
 import { type HiddenItem, hiddenKey } from '@/stores/account/privateView'
-import { showToast } from '@/stores/notices/toast'
 import { type HiddenList, useHiddenLists } from './useHiddenLists'
 
 const PlaceholderRow = () => (
@@ -68,7 +67,7 @@ export function HiddenSections() {
   const { unlocked, setPrivate } = usePrivateView()
   const { people, letters } = useHiddenLists(unlocked)
   const release = ({ kind, id }: HiddenItem) => {
-    showToast('나만 보기를 풀었어요')
+    tellPrivate(false)
     setPrivate(kind, id, false)
   }
   return (

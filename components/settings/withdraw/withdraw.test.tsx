@@ -41,6 +41,14 @@ test('an accepted withdrawal leaves the app and no name on the phone, even when 
   expect(getToast()?.message).toBe('탈퇴가 접수됐어요\n30일 안에 다시 로그인하면 취소돼요')
 })
 
+test('it says that received letters are lost, and that what went out with letters stays unless it is deleted too', async () => {
+  await openPage(<WithdrawScreen />, { 'GET /me/withdraw/summary': { ...SUMMARY, received: 3, delivered: 2 } })
+  expect(screen.getByText('3통 · 함께 삭제돼요')).toBeOnTheScreen()
+  expect(screen.getByText('보낸 편지에 담긴 것 말고 모두 삭제돼요')).toBeOnTheScreen()
+  fireEvent(screen.getByLabelText('전달된 편지도 함께 삭제'), 'valueChange', true)
+  expect(screen.getByText('모두 삭제돼요')).toBeOnTheScreen()
+})
+
 test('an account whose letters have been released asks for nothing, since nothing of it ends', async () => {
   const answers = { 'GET /me/withdraw/summary': { ...SUMMARY, isReleased: true }, 'POST /me/withdraw': {} }
   await openPage(<WithdrawScreen />, answers)

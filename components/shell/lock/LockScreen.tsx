@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useKeepingSignOut } from '@/components/compose/useKeepingSignOut'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { STABLE_BOTTOM_INSET } from '@/components/kit/scale'
 import { useAppActive } from '@/components/kit/screens/active'
@@ -50,16 +51,16 @@ async function logOut() {
   useLockStore.getState().unlock()
 }
 
-const confirmLogOut = () =>
-  systemAlert('로그아웃', '로그아웃하면 처음 화면부터 다시 인증을 해야 해요. 계속할까요?', [
-    { text: '취소', style: 'cancel' },
-    { text: '로그아웃', style: 'destructive', onPress: logOut },
-  ])
-
 /** Keeps everybody out who can't unlock the phone itself. */
 export function LockScreen() {
   const colors = useColors()
   const { state, ask } = useUnlocking()
+  const { isKeeping, keepAndSignOut } = useKeepingSignOut(logOut, systemAlert)
+  const confirmLogOut = () =>
+    systemAlert('로그아웃', '로그아웃하면 처음 화면부터 다시 인증을 해야 해요. 계속할까요?', [
+      { text: '취소', style: 'cancel' },
+      { text: '로그아웃', style: 'destructive', onPress: keepAndSignOut },
+    ])
   return (
     <View style={[styles.screen, { backgroundColor: colors.soil[25] }]}>
       <ErrorState
@@ -80,9 +81,10 @@ export function LockScreen() {
         fontSize={13}
         color={colors.stone[500]}
         style={styles.logOut}
+        disabled={isKeeping}
         onPress={confirmLogOut}
       >
-        다른 방법이 없나요? 로그아웃
+        {isKeeping ? '쓰다 만 편지를 저장하고 있어요…' : '다른 방법이 없나요? 로그아웃'}
       </UnderlineButton>
     </View>
   )

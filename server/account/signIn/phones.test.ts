@@ -156,6 +156,7 @@ test('what users have written and collected about themselves in two accounts is 
   const fill = async (own: Caller, name: string, photo: string) => {
     await own('PATCH', '/me', { selfNotes: about(name, 20), frequentWords: about(name, 16) })
     await own('PATCH', '/me/self-personas/now', { gallery: [photo] })
+    await own('POST', '/agent/chat', { messages: [{ role: 'user', text: `${name}에서 한 말` }] })
   }
   await fill(known.call, '여기', '/uploads/here.jpg')
   await fill(call, '거기', '/uploads/there.jpg')
@@ -172,6 +173,9 @@ test('what users have written and collected about themselves in two accounts is 
   expect([user.selfNotes, user.frequentWords.length]).toEqual([about('여기', 20), 30])
   expect(lines.sort()).toEqual([...about('나중', 15), ...about('거기', 20), '거기 14', '거기 15'].sort())
   expect(gallery).toEqual(['/uploads/here.jpg', '/uploads/there.jpg'])
+  const talk = (await merged('GET', '/agent/history')).body.messages
+  const said = talk.filter(({ role }: { role: string }) => role === 'user').map(({ text }: { text: string }) => text)
+  expect(said).toEqual(['여기에서 한 말', '거기에서 한 말'])
 })
 
 test('an account that the one of the number has blocked never joins it', async () => {

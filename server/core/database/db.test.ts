@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { PRACTICE_NOTE } from '@/domain/writing/practiceNote'
@@ -32,6 +32,21 @@ test('a database takes each step once, and keeps what it holds', () => {
   notesAfter(NOTES)
   notesAfter(NOTES, STARS)
   expect(notesAfter(NOTES, STARS)).toEqual([{ text: '안녕', stars: 0 }])
+})
+
+test('what was deleted can’t be found in the file any more', async () => {
+  const service = await testService({ folder })
+  const minsu = await member(service, '01011112222', '민수')
+  const { message } = (await save(minsu, [], { body: '아무한테도 하지 못한 말' })).body
+  await minsu.call('DELETE', `/messages/${message.id}`)
+  writeFileSync(join(folder, 'media', '.half-arrived'), '사진')
+  await service.close()
+  for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name =>
+    name.startsWith('service'),
+  ))
+    expect([name, readFileSync(join(folder, name)).includes('아무한테도')]).toEqual([name, false])
+  await (await testService({ folder })).close()
+  expect(readdirSync(join(folder, 'media'))).not.toContain('.half-arrived')
 })
 
 test('an update that fails halfway leaves the database as it was', () => {

@@ -27,7 +27,8 @@ export type Db = ReturnType<typeof openDb>
 /** Opens the database file, or one in memory, and brings its tables up to date. */
 export function openDb(file: string, steps = SCHEMA_STEPS) {
   const sql = new Database(file)
-  sql.exec('pragma journal_mode = wal; pragma busy_timeout = 2000;')
+  // What is deleted is overwritten: nobody finds a will or a letter in the file that is gone in the app.
+  sql.exec('pragma journal_mode = wal; pragma busy_timeout = 2000; pragma secure_delete = on;')
 
   const statements = new Map<string, ReturnType<typeof sql.prepare>>()
   const prepare = (text: string) => {

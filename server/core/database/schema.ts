@@ -157,6 +157,9 @@ const OWN_CARD_PICTURES = ['letters', 'received']
   )
   .join('\n')
 
+// When a file that no record names is deleted.
+const KEPT_UNTIL = 'alter table media add column keptUntil text;'
+
 /**
  * How the tables came to be what they are. A database counts the steps that it has taken, and takes the others when it
  * is opened. So a change is a new step at the end: one that somebody's data has taken is never edited or moved.
@@ -173,4 +176,5 @@ export const SCHEMA_STEPS = [
   LEDGER_BY_REASON,
   NOTES_APART,
   OWN_CARD_PICTURES,
+  KEPT_UNTIL,
 ]

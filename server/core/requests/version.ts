@@ -13,9 +13,14 @@ export const versioned = <T extends object>(record: T) => ({ ...record, version:
 
 /**
  * Refuses a write that began from what is no longer there, and answers what is: an old screen must not undo what was
- * finished on another device. A write that doesn't say what it began from is taken as it comes.
+ * finished on another device. A write that doesn't say what it began from is taken as it comes. `told` is what the caller
+ * may know of it.
  */
-export function requirePresent(from: string | undefined, present: { version?: string } | null) {
+export function requirePresent(
+  from: string | undefined,
+  present: { version?: string } | null,
+  told: Record<string, unknown> = { present },
+) {
   if (from === undefined || from === (present?.version ?? '')) return
-  throw new Refusal(409, 'changed_since', '그사이 다른 기기에서 바뀌었어요. 확인하고 다시 해 주세요.', { present })
+  throw new Refusal(409, 'changed_since', '그사이 다른 기기에서 바뀌었어요. 확인하고 다시 해 주세요.', told)
 }

@@ -2,9 +2,12 @@ import type { Db } from '@/server/core/database/db'
 
 type LinkKind = 'letter' | 'invite' | 'guardian' | 'notice'
 
+/** To whom alone a link was sent, where, and when it was made. */
+export type SentTo = { personId: string; address: string; at: string }
+
 /**
  * The token of a user's link to something: always the same one, made when it is first asked for. A person to whom alone it
- * is sent has one of their own.
+ * is sent has one of their own, and another one at each address.
  */
 export function linkToken(
   db: Db,
@@ -12,23 +15,25 @@ export function linkToken(
   userId: string,
   subjectId: string,
   newToken: () => string,
-  personId?: string,
+  sentTo?: SentTo,
 ) {
   const known = db.one<{ token: string }>(
-    "select token from links where kind = ? and subjectId = ? and userId = ? and data ->> 'personId' is ?",
+    `select token from links where kind = ? and subjectId = ? and userId = ?
+      and data ->> 'personId' is ? and data ->> 'address' is ?`,
     kind,
     subjectId,
     userId,
-    personId,
+    sentTo?.personId,
+    sentTo?.address,
   )
   const token = known?.token ?? newToken()
-  if (!known) db.put('links', { token, kind, userId, subjectId, data: personId && { personId } })
+  if (!known) db.put('links', { token, kind, userId, subjectId, data: sentTo })
   return token
 }
 
 /** Whose link a token belongs to, and what it leads to. */
 export const linkBehind = (db: Db, kind: LinkKind, token: string | undefined) =>
-  db.one<{ userId: string; subjectId: string; data: { personId: string } | null }>(
+  db.one<{ userId: string; subjectId: string; data: SentTo | null }>(
     'select userId, subjectId, data from links where kind = ? and token = ?',
     kind,
     token,

@@ -3,10 +3,11 @@ import { nim, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import { isChild } from '@/domain/time/age'
+import { daysAfter } from '@/domain/time/calendarDay'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
-import { linkToken } from '@/server/core/tokens/links'
+import { linkToken, type SentTo } from '@/server/core/tokens/links'
 import { ABOUT_LINK } from '@/server/legacy/texts'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
@@ -83,8 +84,33 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
 }
 
 /** The address of a letter's public page, always the same one: that which its writer gives out, or a receiver's own. */
-export const letterUrl = (service: Service, writerId: string, letterId: string, personId?: string) =>
-  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, personId)}`)
+export const letterUrl = (service: Service, writerId: string, letterId: string, sentTo?: SentTo) =>
+  publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, sentTo)}`)
+
+/** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
+const SLIP_DAYS = 7
+
+/** Whoever was sent letters at a number that was a slip can't read them any more, and nothing waits there for them. */
+export function closeSlips({ db, clock }: Service, { id, userId }: PersonRow, theirs: (string | null)[]) {
+  const links = db.all<{ token: string; subjectId: string; data: SentTo }>(
+    "select * from links where kind = 'letter' and userId = ? and data ->> 'personId' = ? and data ->> 'at' > ?",
+    userId,
+    id,
+    daysAfter(clock.now(), -SLIP_DAYS).toISOString(),
+  )
+  for (const { token, subjectId, data } of links) {
+    if (theirs.includes(data.address)) continue
+    db.run('delete from links where token = ?', token)
+    // Any other letter is sent on.
+    db.run(
+      `delete from received where letterId = ? and personId = ? and address = ? and userId is null
+        and not exists (select 1 from letters where id = letterId)`,
+      subjectId,
+      id,
+      data.address,
+    )
+  }
+}
 
 /** Brings a copy that has waited to whoever has signed up, perhaps because of it, or has come back. */
 export function bringWaiting(service: Service, copy: ReceivedRow, receiver: UserRow, isSilent = false) {
@@ -133,7 +159,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   if (!address || !latest?.letterId) return
   const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
   const { fromName, writtenAt } = latest.data
-  const url = letterUrl(service, writer.id, latest.letterId, person.id)
+  const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
     ? leftLetters(fromName, what, url, phone ? '번호' : '메일 주소', isChild(person.data.birthdate, clock.now()))
     : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${what} 보냈어요.\n${url}` }

@@ -5,16 +5,17 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { dayText } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
-import type { ReceivedRow } from '@/server/letters/reading/received'
+import { putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { UNDATED } from '@/server/letters/writing/letterBody'
-import { personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
+import { type PersonRow, personAnswer, personById, recordsOf, sendersAmong } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
+import { isReleased } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { releaseHeld } from './arrival'
-import { bringWaiting, sendOn } from './delivery'
-import { nextDue, tryAgain } from './waiting'
+import { bringWaiting, closeSlips, sendOn } from './delivery'
+import { dropPassedDays, nextDue, tryAgain } from './waiting'
 
 /** Hands over the letters that have waited for a user to sign up, or to come back. */
 function claimWaiting(service: Service, userId: string) {
@@ -115,6 +116,28 @@ const dropTwins = ({ db }: Service, userId: string) =>
     userId,
   )
 
+/** What waits for one of a user's people goes where they can be reached now. */
+function moveWaiting(service: Service, person: PersonRow, writer: UserRow) {
+  const { db } = service
+  const { phone, email, accountId } = person
+  const theirs = [phone, email, ...(accountId ? addressesOf(db, accountId) : [])]
+  // After a death nobody corrects a number, and a reader may bring another one.
+  const hasLeft = isReleased(service, writer.id)
+  if (!hasLeft) closeSlips(service, person, theirs)
+  const waiting = db.all<ReceivedRow>(
+    "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
+    writer.id,
+    person.id,
+  )
+  const isThere = ({ letterId }: ReceivedRow) => db.one('select id from letters where id = ?', letterId) !== null
+  const isTold = ({ address }: ReceivedRow) => address !== null && theirs.includes(address)
+  // One that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account.
+  const moving = waiting.filter(copy => hasLeft || isThere(copy) || (accountId !== null && isTold(copy)))
+  if (moving.length > 0) sendOn(service, moving, person, writer)
+  // The next holder of a number gets nothing that went there before.
+  for (const copy of waiting) if (!moving.includes(copy) && !isTold(copy)) putReceived(db, { ...copy, address: null })
+}
+
 /** What changes elsewhere mean for letters. */
 export function followUps(service: Service) {
   const { db, accountEvents } = service
@@ -122,6 +145,7 @@ export function followUps(service: Service) {
   accountEvents.on('merged', userId => dropTwins(service, userId))
   accountEvents.on('addresses', userId => claimWaiting(service, userId))
   accountEvents.on('restored', userId => {
+    dropPassedDays(service, userId)
     tryAgain(service, userId)
     releaseHeld(service, userId)
     claimWaiting(service, userId)
@@ -148,12 +172,7 @@ export function followUps(service: Service) {
     const person = personById(db, userId, personId)
     if (!writer || !person) return
     refreshLettersTo(service, writer, personAnswer(person))
-    const waiting = db.all<ReceivedRow>(
-      "select * from received where fromUserId = ? and personId = ? and state = 'waiting' order by arrivedAt",
-      userId,
-      personId,
-    )
-    if (waiting.length > 0) sendOn(service, waiting, person, writer)
+    moveWaiting(service, person, writer)
     releaseHeld(service, userId)
   })
 }

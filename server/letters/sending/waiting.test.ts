@@ -93,14 +93,28 @@ test('a letter whose sending fails is not paid for, lets the next one pass, and 
   logged.mockRestore()
 })
 
-test('a letter that became due during a withdrawal goes out when its writer comes back', async () => {
-  await saveMany(1, friend)
+test('a letter whose day passes during a withdrawal becomes a draft, and its writer is asked for another day', async () => {
+  await save(minsu, [friend], { ...tomorrow(), title: '천 일 축하해' })
+  await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt: inDays(9), title: '나중' })
+  await save(minsu, [friend], {
+    title: '매년',
+    deliveryMode: 'after_death_yearly',
+    deliveryMonth: 12,
+    deliveryDay: 3,
+    deliveryHour: 9,
+  })
   await withdraw(minsu)
   await service.wait(2 * DAY)
-  expect(await mailbox(jiyeong)).toEqual([])
-  await service.signIn(MINSU)
+  minsu = await service.signIn(MINSU)
   await service.wait(1)
-  expect(await mailbox(jiyeong)).toHaveLength(1)
+  expect(await mailbox(jiyeong)).toEqual([])
+  expect(await letters(minsu)).toContainEqual(
+    expect.objectContaining({ title: '천 일 축하해', deliveryMode: 'date', scheduledAt: null }),
+  )
+  const asked = service.service.outbox.latest().filter(({ data }) => data.push?.type === 'schedule_date_changed')
+  expect(asked.map(({ data }) => data.text)).toEqual([expect.stringMatching(/천 일 축하해.*날짜를 다시 정해 주세요/)])
+  await service.wait(8 * DAY)
+  expect(await mailbox(jiyeong)).toMatchObject([{ title: '나중' }])
 })
 
 test('writers are reminded a week and a day ahead, of a date that they did not just choose', async () => {

@@ -86,6 +86,29 @@ export function tryAgain({ db }: Service, writerId: string) {
 }
 
 /**
+ * Whoever withdraws is told that no letter will go out. So one whose day has passed by the time they come back waits for
+ * another day, which its writer is asked for; a yearly one for the next year.
+ */
+export function dropPassedDays(service: Service, writerId: string) {
+  const { db, clock, outbox } = service
+  const writer = findUser(service, writerId)
+  if (!writer) return
+  const passed = db.all<LetterRow>('select * from letters where userId = ? and dueAt <= ?', writerId, clock.iso())
+  for (const letter of passed) {
+    const { data } = letter
+    // One for a day after their death is put off while they live.
+    if (data.deliveryMode === 'date') continue
+    if (data.deliveryMode === 'after_death_yearly') {
+      putLetter(db, { ...letter, dueAt: nextDue(service, writer, { ...data, deliveryRewardAt: clock.iso() }) })
+      continue
+    }
+    putLetter(db, { ...letter, dueAt: null, data: { ...data, ...UNDATED } })
+    const text = `“${titleOf(data)}” 편지를 전할 날이 그사이 지났어요. 날짜를 다시 정해 주세요`
+    outbox.push(writerId, { type: 'schedule_date_changed', messageId: letter.id }, '보낼 편지', text)
+  }
+}
+
+/**
  * For a letter that can't go out now. It waits until its writer comes back, or adds a way to reach someone: a change of
  * a person rewrites the letters to them. A yearly one waits for its day to end, and then for the next one.
  */

@@ -34,7 +34,17 @@ import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type LetterBody, letterBody } from './letterBody'
 import { postcardMedia } from './postcardMedia'
-import { type Began, endKeys, noteSaved, oneTry, refuseEnded, requireAsLeft, savedUnder, type Try } from './saves'
+import {
+  type Began,
+  endKeys,
+  noteSaved,
+  oneTry,
+  refuseEnded,
+  requireAsLeft,
+  savedUnder,
+  type Try,
+  toldOf,
+} from './saves'
 import { forgetPlainWords } from './sealing'
 import { contentChanged, refuseLastLetter, requireSound, writtenLetter } from './writing'
 
@@ -51,9 +61,7 @@ export function letterCalls(service: Service) {
 
   /** Whoever didn't hear that it went out can see what did. */
   const alreadySent = (call: Caller, letter: LetterRow) =>
-    new Refusal(409, 'already_sent', '그사이 전달된 편지예요. 확인하고 다시 해 주세요.', {
-      present: letterAnswer(service, call, letter),
-    })
+    new Refusal(409, 'already_sent', '그사이 전달된 편지예요. 확인하고 다시 해 주세요.', toldOf(service, call, letter))
 
   /** `find` gives the letter as it is, and is asked again once a long video has been cut. */
   const save = async (call: Caller & { body: LetterBody; query: Try }, find: () => LetterRow | null) => {
@@ -136,6 +144,14 @@ export function letterCalls(service: Service) {
           data.recipients.map(person => person.id),
         )
       db.run('delete from letters where id = ?', id)
+      // The link that its writer has given out ends with it. Readers keep their own, and whoever was never told of it has
+      // nothing to wait for.
+      db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", id)
+      db.run(
+        `delete from received where letterId = ? and userId is null and address is null and not exists (
+          select 1 from links where kind = 'letter' and subjectId = letterId and data ->> 'personId' = received.personId)`,
+        id,
+      )
     })
   })
 

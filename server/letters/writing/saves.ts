@@ -3,6 +3,7 @@ import type { Caller } from '@/server/core/requests/http'
 import { Refusal } from '@/server/core/requests/refusal'
 import { type began, requirePresent } from '@/server/core/requests/version'
 import { type LetterRow, letterAnswer, letterById } from '@/server/letters/letters'
+import { isHidden } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 
 // Answers get lost, saves come in late, and another device may be quicker. Three keys see to it that a letter is neither
@@ -43,10 +44,17 @@ export function noteSaved({ items }: Service, { id, userId, data: { saveKey } }:
 export const savedUnder = ({ db, items }: Service, userId: string, key: Key) =>
   key ? letterById(db, items.get<string>(userId, SAVED, key)) : null
 
+/** What a refused write is told of the letter that is there: nothing of a hidden one while private view is locked. */
+export function toldOf(service: Service, call: Caller, letter: LetterRow) {
+  if (!call.showPrivate && isHidden(service.db, { messageId: letter.id })) return {}
+  const { saveKey, version = saveKey } = letter.data
+  return { present: { ...letterAnswer(service, call, letter), version } }
+}
+
 /** Refuses a write that began from what is no longer there, unless it comes again: `ownKey` is what it saves under. */
 export function requireAsLeft(service: Service, call: Caller & Began, letter: LetterRow, ownKey?: string) {
   const { from } = call.query
   const { saveKey, version = saveKey } = letter.data
   if (!version || (saveKey && [ownKey, from].includes(saveKey))) return
-  requirePresent(from, { ...letterAnswer(service, call, letter), version })
+  requirePresent(from, { version }, toldOf(service, call, letter))
 }

@@ -1,0 +1,34 @@
+import { router } from 'expo-router'
+import { withNimGa } from '@/domain/people/names'
+import { withWaitingLetters } from '@/domain/people/waitingLetters'
+import type { Message } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
+import { type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
+import { MAILBOX_PATH } from './own/letterOrigin'
+
+function showWaiting() {
+  // The time makes the tab react also when it shows that mailbox already.
+  const place = { pathname: MAILBOX_PATH, params: { mailbox: 'scheduled', t: String(Date.now()) } } as const
+  if (router.canDismiss()) router.dismissTo(place)
+  else router.navigate(place) // from another tab
+}
+
+/** Asks before somebody is hidden, blocked or deleted, whom letters still reach, and offers the way to those letters. */
+export const askDespiteLetters = (
+  title: string,
+  question: string,
+  waiting: readonly Message[],
+  answer: SheetAlertButton,
+) =>
+  sheetAlert(title, withWaitingLetters(question, waiting), [
+    { text: '취소', style: 'cancel' },
+    ...(waiting.length > 0 ? [{ text: '보낼 편지 보기', onPress: showWaiting }] : []),
+    answer,
+  ])
+
+export const askToBlock = (who: Recipient | string, waiting: readonly Message[], block: () => void) =>
+  askDespiteLetters('발신인 차단', `${withNimGa(who)} 보내는 편지를 더 이상 받지 않을까요?`, waiting, {
+    text: '차단',
+    style: 'destructive',
+    onPress: block,
+  })

@@ -1,0 +1,76 @@
+import { removeAccount } from '@/server/account/accounts'
+import { DAY_S, linkTo, textsTo } from '@/server/legacy/testing'
+import { type TestService, testService } from '@/server/testing'
+import { type Member, mailbox, member, personOf, send } from '@/server/testMembers'
+
+// What a writer takes away nobody gets any more, and what a reader was told of stays theirs.
+
+const [WRITER, WRONG, RIGHT, OTHER] = ['01011112222', '01033334444', '01055556666', '01077778888']
+
+let service: TestService
+let writer: Member
+beforeEach(async () => {
+  service = await testService()
+  writer = await member(service, WRITER, '보람')
+})
+afterEach(() => service.close())
+
+const isOpen = async (url: string) => (await fetch(url)).status === 200
+const change = (person: { id: string }, fields: object) => writer.call('PATCH', `/recipients/${person.id}`, fields)
+const erase = (message: { id: string }) => writer.call('DELETE', `/messages/${message.id}`)
+
+test.each([
+  ['a number was mistyped', { phone: WRONG }, { phone: RIGHT }],
+  ['a number was mistyped long ago', { phone: WRONG }, { phone: RIGHT }, 200],
+  ['there was no contact', {}, { phone: RIGHT }],
+  ['a mail address was mistyped', { email: 'jeonga@example.con' }, { email: null, phone: RIGHT }],
+])('a deleted letter goes to nobody once the right number is noted where %s', async (_, contact, right, days = 1) => {
+  const people = [
+    await personOf(writer, { name: '정아', ...contact }),
+    await personOf(writer, { name: '하나', phone: OTHER }),
+  ]
+  const { message } = (await send(writer, people, { title: '서운했던 일' })).body
+  await service.wait(days * DAY_S)
+  await erase(message)
+  if (people[0]) await change(people[0], right)
+  expect(textsTo(service, RIGHT)).toEqual([])
+  for (const phone of [RIGHT, WRONG]) expect(await mailbox(await service.signIn(phone))).toEqual([])
+  expect(await mailbox(await service.signIn(OTHER))).toMatchObject([{ title: '서운했던 일' }])
+})
+
+test.each([
+  ['corrected', { phone: RIGHT }],
+  ['taken away', { phone: null }],
+])('a stranger’s link closes when the number is %s within days', async (_, correction) => {
+  const friend = await personOf(writer, { name: '정아', phone: WRONG })
+  await send(writer, [friend])
+  const strangers = linkTo(service, WRONG, 'l')
+  expect(await isOpen(strangers)).toBe(true)
+  await service.wait(3 * DAY_S)
+  await change(friend, correction)
+  expect(await isOpen(strangers)).toBe(false)
+  expect(await mailbox(await service.signIn(WRONG))).toEqual([])
+  if (correction.phone) expect(await isOpen(linkTo(service, RIGHT, 'l'))).toBe(true)
+})
+
+test('whoever has another number after weeks keeps the link that came to the old one', async () => {
+  const friend = await personOf(writer, { name: '정아', phone: WRONG })
+  const { message } = (await send(writer, [friend])).body
+  await service.wait(20 * DAY_S)
+  await change(friend, { phone: RIGHT })
+  const links = [linkTo(service, WRONG, 'l'), linkTo(service, RIGHT, 'l')]
+  expect(new Set(links).size).toBe(2)
+  await erase(message)
+  for (const link of links) expect(await isOpen(link)).toBe(true)
+})
+
+test.each([
+  ['its letter', (message: { id: string }) => erase(message)],
+  ['its writer’s account', async () => removeAccount(service.service, writer.user.id)],
+])('a link that was given out ends with %s, and that of a reader does not', async (_, end) => {
+  const { message } = (await send(writer, [await personOf(writer, { name: '정아', phone: RIGHT })])).body
+  const { url } = (await writer.call('POST', `/messages/${message.id}/share-link`)).body
+  expect(await isOpen(url)).toBe(true)
+  await end(message)
+  expect([await isOpen(url), await isOpen(linkTo(service, RIGHT, 'l'))]).toEqual([false, true])
+})
