@@ -2,7 +2,6 @@ import { withObj } from '@/domain/korean/koreanParticles'
 import type { Guardian } from '@/domain/records/account/user'
 import type { Readers } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isUnreachable } from './contacts'
 import { withObjParticle } from './names'
 
 /** What people are entrusted with for the time after the user's death, as far as it is known. */
