@@ -111,8 +111,7 @@ function makeService(
       db,
       items,
       clock,
-      (userId, { from = null, ...push }) =>
-        isHidden(db, push) || hiddenSenders(db, userId)({ fromUserId: from, fromPersonId: null }),
+      (userId, from, push) => isHidden(db, push) || hiddenSenders(db, userId)({ fromUserId: from, fromPersonId: null }),
       (from, receiver) => isShutOut(service, from, receiver),
       print,
     ),

@@ -145,6 +145,22 @@ test('guardians are told when the user wishes it', async () => {
   expect(service.service.outbox.latest()[0]).toMatchObject({ channel: 'sms', address: guardian.phone })
 })
 
+test.each([
+  ['hear of it in the morning', false, 1],
+  ['hear nothing when the user is back by then', true, 0],
+])('guardians of a user who leaves at night %s', async (_, comesBack, texts) => {
+  const mina = await service.signIn(PHONE)
+  const guardian = { id: 'g1', name: '지수', phone: '01088888888', approved: false }
+  service.service.items.put(mina.user.id, 'guardian', guardian.id, guardian)
+  await service.wait(DAY / 2)
+  await withdraw(mina, { notifyGuardians: true })
+  if (comesBack) await service.signIn(PHONE)
+  const heard = () => service.service.outbox.latest().filter(({ address }) => address === guardian.phone)
+  expect(heard()).toEqual([])
+  await service.wait(DAY / 2)
+  expect(heard()).toHaveLength(texts)
+})
+
 test.each(['verifying', 'confirmed'])('nobody withdraws for a user whose death is %s', async state => {
   const mina = await service.signIn(PHONE)
   const since = service.now().toISOString()

@@ -46,7 +46,7 @@ export const hurryWithdrawal = (service: Service, userId: string) =>
   )
 
 export function withdrawalCalls(service: Service) {
-  const { http, db, auth, clock, leaps, tick } = service
+  const { http, db, auth, clock, leaps, outbox, tick, accountEvents } = service
 
   const count = (query: string, ...values: (string | boolean)[]) =>
     db.one<{ count: number }>(`select count(*) as count from ${query}`, ...values)?.count ?? 0
@@ -79,8 +79,9 @@ export function withdrawalCalls(service: Service) {
 
   const tellGuardians = (user: UserRow) => {
     const addresses = guardiansOf(service, user.id).flatMap(guardian => firstAddress(service, user.id, guardian))
-    tell(service, user, addresses, toGuardian.withdrawal(nameOf(user), GRACE_DAYS), user.id, service.outbox.byDay)
+    tell(service, user, addresses, toGuardian.withdrawal(nameOf(user), GRACE_DAYS), user.id, outbox.byDay)
   }
+  accountEvents.on('restored', outbox.takeBack)
 
   const choices = z.object({ deleteDelivered: z.boolean(), notifyGuardians: z.boolean() })
   http.post(me.withdraw, { body: choices }, ({ user, body: { deleteDelivered, notifyGuardians }, request }) => {

@@ -43,7 +43,7 @@ export type Sent = {
   channel: 'sms' | 'mail' | 'push'
   address: string
   userId: string | null
-  data: { title?: string; text: string; push?: { type: string } & Record<string, unknown> }
+  data: { title?: string; text: string; push?: { type: SentPush } & Record<string, unknown> }
 }
 
 export type Outbox = ReturnType<typeof makeOutbox>
@@ -63,15 +63,29 @@ export function makeOutbox(
   db: Db,
   items: Items,
   clock: Clock,
-  isHidden: (userId: string, push: PushData) => boolean,
+  isHidden: (userId: string, from: string | null, push: Record<string, unknown>) => boolean,
   isShutOut: (from: string, receiver: string) => boolean,
   print: (line: string) => void,
 ) {
   const listeners = new Set<(sent: Sent) => void>()
 
+  /**
+   * A preference that is off stops a push; the record it tells of is there all the same.
+   * What is hidden shows on no lock screen: the app unlocks it before it opens the letter.
+   */
+  const shownTo = (userId: string, from: string | null, data: Sent['data']): Sent['data'] | null => {
+    if (!data.push) return data
+    const { type, ...pv } = data.push
+    const isLeaving = db.one('select id from users where id = ? and withdrawnAt is not null', userId)
+    if (isLeaving || !isPushWanted(items, userId, type)) return null
+    if (!isHidden(userId, from, data.push)) return data
+    return { title: '벨루', text: '새 소식이 있어요', push: { type, masked: true, pv } }
+  }
+
   const send = (from: string | null, message: Message) => {
-    if (from && isShutOut(from, message.address)) return
-    const sent = { id: newId(), at: clock.iso(), ...message }
+    const data = shownTo(message.address, from, message.data)
+    if (!data || (from && isShutOut(from, message.address))) return
+    const sent = { id: newId(), at: clock.iso(), ...message, data }
     // Stored together with what it tells of: a process that ends right after the commit has lost nothing.
     db.put('outbox', sent)
     db.afterCommit(() => {
@@ -92,21 +106,14 @@ export function makeOutbox(
     mail: (from: string | null, address: string, title: string, text: string) =>
       sendIt(from, { channel: 'mail', address, userId: null, data: { title, text } }),
 
-    /**
-     * A preference that is off stops the push; the record it tells of is there all the same.
-     * What is hidden shows on no lock screen: the app unlocks it before it opens the letter.
-     */
-    push: (userId: string, pushData: PushData, title: string, text: string) => {
-      const { from = null, ...push } = pushData
-      const isLeaving = db.one('select id from users where id = ? and withdrawnAt is not null', userId)
-      if (isLeaving || !isPushWanted(items, userId, push.type)) return
-      const { type, ...pv } = push
-      const data = isHidden(userId, pushData)
-        ? { title: '벨루', text: '새 소식이 있어요', push: { type, masked: true, pv } }
-        : { title, text, push }
-      sendIt(from, { channel: 'push', address: userId, userId, data })
-    },
+    push: (userId: string, { from = null, ...push }: PushData, title: string, text: string) =>
+      sendIt(from, { channel: 'push', address: userId, userId, data: { title, text, push } }),
   })
+
+  /** The letter that a push tells of may have been changed or deleted since. */
+  const isStillSo = ({ data }: Message, saidAt: string) =>
+    typeof data.push?.messageId !== 'string' ||
+    db.one('select id from letters where id = ? and updatedAt <= ?', data.push.messageId, saidAt) !== null
 
   return {
     ...waysBy(send),
@@ -114,13 +121,19 @@ export function makeOutbox(
     byDay: waysBy(sendByDay),
     sendWaiting: () => {
       if (isNight(clock.now())) return
-      const waiting = items.list<{ from: string | null; message: Message }>('', FOR_MORNING)
+      const waiting = db.all<{ at: string; data: { from: string | null; message: Message } }>(
+        "select at, data from items where userId = '' and kind = ? order by at, rowid",
+        FOR_MORNING,
+      )
       if (waiting.length === 0) return
       db.tx(() => {
-        for (const { from, message } of waiting.reverse()) send(from, message)
+        for (const { at, data } of waiting) if (isStillSo(data.message, at)) send(data.from, data.message)
         db.run("delete from items where userId = '' and kind = ?", FOR_MORNING)
       })
     },
+    /** For who has changed their mind at night: nobody hears in the morning what they had said. */
+    takeBack: (from: string) =>
+      db.run("delete from items where userId = '' and kind = ? and data ->> 'from' = ?", FOR_MORNING, from),
 
     /** Newest first. */
     latest: (count = 200) => db.all<Sent>('select * from outbox order by at desc, rowid desc limit ?', count),

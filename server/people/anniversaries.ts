@@ -25,11 +25,11 @@ export function daysUntil(date: string, today: string) {
 /** Whether a yearly date, if there is one, falls on a day. */
 export const fallsOn = (date: string | null | undefined, day: string) => !!date && daysUntil(date, day) === 0
 
-/** Whether a letter to somebody goes out on the day of a moment. */
+/** Whether a letter to somebody goes out on the day of a moment. One for after the writer's death waits another year then. */
 function hasLetterOn({ db }: Service, { id, userId }: PersonRow, moment: Date) {
   const start = serviceDayStart(moment)
   return db.one(
-    `select id from letters where userId = ? and ${WAITING} and dueAt >= ? and dueAt < ?
+    `select id from letters where userId = ? and ${WAITING} and mode <> 'date' and dueAt >= ? and dueAt < ?
       and exists (select 1 from json_each(data, '$.recipients') where value ->> 'id' = ?)`,
     userId,
     start.toISOString(),

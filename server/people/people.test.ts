@@ -289,6 +289,8 @@ test('a birthday is announced the day before, in the morning, unless a letter is
   const { recipient: friend } = (await add({ name: '하나', birthdate: '1990-12-03', phone: '01055556666' })).body
   const scheduledAt = '2026-12-03T00:00:00.000Z'
   await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt })
+  // While the writer lives, this one only moves on by a year.
+  await save(minsu, [recipient], { deliveryMode: 'date', scheduledAt, deferIfAlive: true })
   await service.wait(13 * 3600)
   expect(pushes(minsu)).toEqual([])
   await service.wait(10 * 3600)
