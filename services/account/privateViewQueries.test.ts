@@ -173,7 +173,7 @@ describe('hiding and showing', () => {
     expect(seen).toEqual([false, {}])
     expect(cache.getQueryData(['recipients'])).toEqual(LISTS.recipients)
     expect(store().justHidden).toEqual({ 'recipient:jisu': item })
-    expect(getToast()?.message).toBe('풀려면 먼저 나 > 나만 보기에서 보기를 켜 주세요')
+    expect(getToast()?.message).toBe('풀려면 먼저 나 > 설정 > 나만 보기에서 보기를 켜 주세요')
   })
 
   test('a failure brings nothing back into lists that were locked meanwhile', async () => {

@@ -140,7 +140,7 @@ async function setPrivate(cache: QueryClient, kind: HiddenKind, id: string, isPr
     }
     const isLocked = refusalOf(error).error === 'private_view_locked'
     const message = isLocked
-      ? '풀려면 먼저 나 > 나만 보기에서 보기를 켜 주세요'
+      ? '풀려면 먼저 나 > 설정 > 나만 보기에서 보기를 켜 주세요'
       : '바꾸지 못했어요\n잠시 후 다시 시도해 주세요'
     showToast(message, 'error', LONG_TOAST_MS)
     return false

@@ -40,7 +40,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   const togglePrivate = async (isPrivate = false) => {
     const hide = !isPrivate
     if (!(await setPrivate(kind, id, hide, { deferHide: true }))) return
-    showToast(hide ? '나만 보기로 가렸어요\n나 > 나만 보기에서 볼 수 있어요' : '나만 보기를 풀었어요')
+    showToast(hide ? '나만 보기로 가렸어요\n나 > 설정 > 나만 보기에서 볼 수 있어요' : '나만 보기를 풀었어요')
     if (!hide) return
     setHidden(true)
     leave(goBack)

@@ -55,7 +55,7 @@ export function usePersonQuickActions() {
     togglePrivate: async ({ id, isPrivate }: Recipient, options?: { deferHide: boolean }) => {
       const isDone = await setPrivate('recipient', id, !isPrivate, options)
       if (isDone) {
-        showToast(isPrivate ? '나만 보기를 풀었어요' : '나만 보기로 가렸어요\n나 > 나만 보기에서 볼 수 있어요')
+        showToast(isPrivate ? '나만 보기를 풀었어요' : '나만 보기로 가렸어요\n나 > 설정 > 나만 보기에서 볼 수 있어요')
       }
       return isDone
     },
