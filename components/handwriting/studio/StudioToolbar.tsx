@@ -9,7 +9,7 @@ import { currentPage, type Studio, type StudioStep, type Tool } from '@/domain/h
 import { HW_PEN_WIDTHS, isBlankPage } from '@/formats/handwritten/document'
 import { useThemeMode } from '@/stores/look/theme'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { getToast, showToast } from '@/stores/notices/toast'
 import type { Pen } from './HandwritingCanvas'
 import { ToolButton } from './ToolButton'
 import { ToolIcon, type ToolIconName } from './ToolIcon'
@@ -35,10 +35,10 @@ function ScrollingTools({ children }: { children: ReactNode }) {
     const timer = setTimeout(() => setTipDue(true), TIP_AT_THE_LATEST_MS)
     return () => clearTimeout(timer)
   }, [])
-  // It would cover what a sheet asks.
+  // It would cover what a sheet asks, and what is said of the answer.
   const isTipShown = useSheetTurn(isTipDue)
   useEffect(() => {
-    if (isTipShown && !isTablet) showToast('손글씨는 태블릿에서 더 편하게 쓸 수 있어요', 'info', TIP_MS)
+    if (isTipShown && !isTablet && !getToast()) showToast('손글씨는 태블릿에서 더 편하게 쓸 수 있어요', 'info', TIP_MS)
   }, [isTipShown, isTablet])
 
   return (
