@@ -34,11 +34,12 @@ export type LetterFont = (Face & { builtin: true; license: string }) | Downloada
 
 const builtin = (face: Face): LetterFont => ({ ...face, builtin: true, license: LICENSE })
 
-const downloadable = (face: Face & { bytes: number; version?: number }): DownloadableFont => ({
+/** A new version needs a new name, since browsers keep what they have fetched by the old one. */
+const downloadable = ({ version = 1, ...face }: Face & { bytes: number; version?: number }): DownloadableFont => ({
   builtin: false,
   license: LICENSE,
-  file: `${face.id}-v1.ttf`,
-  version: 1,
+  file: `${face.id}-v${version}.ttf`,
+  version,
   licenseFile: `licenses/${face.id}-OFL.txt`,
   ...face,
 })

@@ -90,6 +90,21 @@ test.each<[MyActionTarget, unknown[]]>([
   expect(jest.mocked(router.push).mock.calls.flat()).toEqual(pushed)
 })
 
+test('the unread letters that a card names are opened with those that have come since', async () => {
+  answerRequests({})
+  const { result, cache } = renderQueryHook(() => useRunMyAction())
+  const arrivedAt = '2027-01-01T00:00:00.000Z'
+  const list = [
+    { id: 'new', arrivedAt },
+    { id: 'old', arrivedAt },
+    { id: 'read', arrivedAt, readAt: arrivedAt },
+  ]
+  cache.setQueryData(['memorials'], list)
+  act(() => result.current({ path: '/a', params: { go: 'unread', ids: 'old,older' } }))
+  const params = { go: 'unread', ids: 'new,old,older', t: '5000' }
+  expect(router.push).toHaveBeenCalledWith({ pathname: '/a', params })
+})
+
 test('from a screen above the tabs, a tab is returned to', async () => {
   jest.mocked(router.canDismiss).mockReturnValue(true)
   await run([{ path: '/(tabs)/calendar' }])

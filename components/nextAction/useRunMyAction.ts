@@ -5,7 +5,9 @@ import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { openAppSettings } from '@/device/system/appSettings'
 import { notificationPermission } from '@/device/system/notifications'
 import { personPath, receivedLetterPath } from '@/domain/app/screenPaths'
+import { isUnreadMemorial } from '@/domain/letters/arrival'
 import { isQuotable } from '@/domain/letters/text/isQuotable'
+import { UNREAD_SHOWN } from '@/domain/mailbox/mailboxChoice'
 import { DEFAULT_NOW_LABEL, isSelfRecipientId, personaIdOf } from '@/domain/people/selfPersona'
 import type { ComposeToTarget, MyActionTarget, RouteTarget } from '@/domain/records/home/myAction'
 import type { ReplyContext } from '@/domain/records/letters/draft'
@@ -70,6 +72,14 @@ async function enablePush(onEnabled?: () => void) {
   else await openAppSettings()
 }
 
+/** A card names the letters that were unread when it was made. Whatever has come since is meant as well. */
+function withLatestUnread(cache: QueryClient, { path, params }: RouteTarget): RouteTarget {
+  if (params?.go !== 'unread') return { path, params }
+  const unread = cache.getQueryData(memorialsQuery.queryKey)?.filter(isUnreadMemorial) ?? []
+  const ids = new Set([...unread.map(({ id }) => id), ...(params.ids?.split(',') ?? [])])
+  return { path, params: { ...params, ids: [...ids].slice(0, UNREAD_SHOWN).join() } }
+}
+
 function openRoute({ path, params }: RouteTarget) {
   if (!path) return
   // Pushed from a screen above them, the tabs would open a second time.
@@ -117,7 +127,7 @@ export function useRunMyAction(onPushEnabled?: () => void) {
         enablePush(onPushEnabled).catch(() => router.push(NOTIFICATION_SETTINGS))
         break
       default:
-        openRoute(target)
+        openRoute(withLatestUnread(cache, target))
     }
   }
 }

@@ -27,7 +27,9 @@ export function CardLine({ text, highlight, seen }: Props) {
       return [
         { text: ON_ONE_LINE ? segment.text : unbreakable(segment.text), style: { ...tones[tone], ...ON_ONE_LINE } },
       ]
-    return splitEmojiRuns(segment.text).map(run => ({ text: run.text, style: run.emoji ? styles.emoji : undefined }))
+    // No line begins with a dot, nor does the one before the time end a line.
+    const words = segment.text.replaceAll(' · ', '\u00A0· ').replace(/· $/, '·\u00A0')
+    return splitEmojiRuns(words).map(run => ({ text: run.text, style: run.emoji ? styles.emoji : undefined }))
   })
   return (
     <Text style={line}>

@@ -1,5 +1,4 @@
-import { contrastOf } from '@/domain/math/contrast'
-import { isHex6 } from '@/domain/wallet/veluColor'
+import { hexToRgb, isHex6 } from '@/domain/wallet/veluColor'
 import { HW_PEN_COLORS } from '@/formats/handwritten/document'
 
 export const HW_BLACK = HW_PEN_COLORS[0]
@@ -12,15 +11,14 @@ const MOST_RECENT = 23
 export const isSameColor = (one: string, other: string) => one.toUpperCase() === other.toUpperCase()
 const isBlack = (color: string) => isSameColor(color, HW_BLACK)
 
-/** The sheet in each theme, and how far ink keeps from its shade. */
-const SHEET = { light: '#FFFFFF', dark: '#282A2E' }
-const LEAST_CONTRAST = 1.4
+/** Ink that can't be told from a light sheet, and from a dark one. Yellow and the palest blue can. */
+export const isNearWhite = (color: string) => !!hexToRgb(color)?.every(channel => channel >= 230)
+const isNearBlack = (color: string) => !!hexToRgb(color)?.every(channel => channel < 70)
 
 /** Who writes with white in the dark would send an empty sheet to whom reads in the light: such ink shows as the black pen's. */
 export function hwDisplayColor(color: string, isDark: boolean) {
-  if (isDark && isBlack(color)) return HW_VELU_ON_DARK
-  if (contrastOf(color, isDark ? SHEET.dark : SHEET.light) >= LEAST_CONTRAST) return color
-  return isDark ? HW_VELU_ON_DARK : HW_BLACK
+  if (isDark) return isNearBlack(color) ? HW_VELU_ON_DARK : color
+  return isNearWhite(color) ? HW_BLACK : color
 }
 export const hwStoredColor = (color: string) => (isSameColor(color, HW_VELU_ON_DARK) ? HW_BLACK : color)
 

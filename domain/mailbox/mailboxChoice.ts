@@ -5,6 +5,9 @@ import { type ChosenPerson, MAILBOXES, type Mailbox } from './mailboxes'
 /** What a screen that leads to the mailbox tab asks of it. Another `t` asks for the same again. */
 export type MailboxRequest = { mailbox?: string; focus?: string; go?: string; ids?: string; t?: string }
 
+/** So many letters a request for the unread ones names at most: their ids travel in an address. */
+export const UNREAD_SHOWN = 50
+
 export type MailboxChoice = {
   mailbox: Mailbox
   person?: ChosenPerson

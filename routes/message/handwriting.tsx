@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SavingOverlay } from '@/components/compose/SavingOverlay'
+import { RestoreSheet } from '@/components/compose/screen/RestoreSheet'
 import { EmojiStickerSheet } from '@/components/handwriting/studio/EmojiStickerSheet'
 import { OwnerDraftSheet } from '@/components/handwriting/studio/OwnerDraftSheet'
 import { PenPaletteSheet } from '@/components/handwriting/studio/PenPaletteSheet'
@@ -32,7 +33,7 @@ export default function HandwritingStudio() {
   const { next } = useLocalSearchParams<{ next?: string }>()
   const insets = useSafeAreaInsets()
   const isOwner = useAuthStore(store => !!store.user?.isOwner)
-  const { studio, dispatch, finish, isSaving, prompt } = useStudioDraft(next === 'compose')
+  const { studio, dispatch, unfinished, goToCompose, finish, isSaving, prompt } = useStudioDraft(next === 'compose')
   const { addEmoji, addPhoto, photoStage, cropModal } = useNewStickers(currentPage(studio).stickers, dispatch)
   const colors = usePenColors()
   const [width, setWidth] = useState<number>(HW_PEN_WIDTHS[1])
@@ -83,6 +84,7 @@ export default function HandwritingStudio() {
         }}
       />
       {isOwner && <OwnerDraftSheet doc={studio.doc} visible={sheet === 'owner'} onClose={closeSheet} />}
+      {unfinished && <RestoreSheet letter={unfinished} onTakenUp={goToCompose} />}
       <SaveConfirmSheet {...prompt} />
       <SavingOverlay active={isSaving} />
       {cropModal}

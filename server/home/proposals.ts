@@ -1,5 +1,6 @@
 import { grouped } from '@/domain/korean/koreanNumbers'
 import { withIeyo } from '@/domain/korean/koreanParticles'
+import { UNREAD_SHOWN } from '@/domain/mailbox/mailboxChoice'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { hasDied, isAround, mayBeProposed } from '@/domain/people/proposing'
@@ -36,8 +37,6 @@ const PRESSING_DAYS = 365
 const OWN_BIRTHDAY_DAYS = 7
 const COMING_OF_AGE = 20
 const LOW_ML = 3 * LETTER_SEND_COST_ML
-/** Their ids travel in an address. */
-const UNREAD_SHOWN = 50
 const MAILBOX = '/(tabs)/calendar'
 
 /** Something worth doing, in two short lines and one word for its button. */

@@ -61,9 +61,15 @@ test('a letter’s page shows its pictures, and no title that nobody has written
   const postcard = await shownAs({ postcard: { place: '"><b>속초' }, attachments: [photo] })
   expect(postcard).toContain('&quot;&gt;&lt;b&gt;속초')
   expect(await shownAs({ card: { event: 'parents', art: 'carnation' } })).toContain('aria-label="어버이날 카드"')
-  const strokes = [{ c: '#1A1D21', w: 3, s: [1, 2, 30, 40] }]
+  const strokes = ['#1A1D21', '#FFFFFF', '#FFFF00'].map(c => ({ c, w: 3, s: [1, 2, 30, 40] }))
   const handwritten = await shownAs({ body: encodeHandwritten({ v: 1, r: 1.3, pages: [{ strokes }] }) })
   expect(handwritten).toContain('손글씨 편지 1쪽')
+  // White ink would leave an empty sheet.
+  expect(handwritten.match(/(?<=fill="none" stroke=")[^"]+(?=" stroke-width="3")/g)).toEqual([
+    'currentColor',
+    'currentColor',
+    '#FFFF00',
+  ])
   const sealed = await shownAs({ title: '봉인된 편지', body: 'seal1:c2VjcmV0' })
   expect(sealed).toContain('봉인된 편지예요')
   expect(sealed).not.toContain('c2VjcmV0')

@@ -185,6 +185,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
         visible={isAsking && asked === 'voice'}
         confirmOnStop
         minSeconds={2}
+        hint={'편지에 쓰고 싶은 말을 대충 들려주세요\n목소리는 남기지 않고 글로 옮겨요'}
         onClose={stopAsking}
         onAttach={fromVoice}
       />

@@ -10,7 +10,7 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
-import { HW_BLACK, hwDisplayColor, isSameColor, paletteOf } from '@/domain/handwriting/penColors'
+import { HW_BLACK, hwDisplayColor, isNearWhite, isSameColor, paletteOf } from '@/domain/handwriting/penColors'
 import { useThemeMode } from '@/stores/look/theme'
 
 const SWATCH = 48
@@ -34,7 +34,7 @@ function Swatch({ color, isChosen, onPress }: { color: string; isChosen: boolean
       {isChosen && (
         <>
           <View style={[styles.ring, { borderColor: soil[900] }]} />
-          <FontIcon name="checkmark-sharp" size={26} color={shown === color ? white : HW_BLACK} />
+          <FontIcon name="checkmark-sharp" size={26} color={isNearWhite(shown) ? HW_BLACK : white} />
         </>
       )}
     </PressCard>

@@ -2,13 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useAutoScrollChip } from '@/components/kit/chips/useAutoScrollChip'
 import { useIsTablet } from '@/components/kit/scale'
+import { useSheetTurn } from '@/components/kit/sheets/useSheetTurn'
 import { radius, useColors } from '@/components/kit/theme'
 import { hwDisplayColor } from '@/domain/handwriting/penColors'
 import { currentPage, type Studio, type StudioStep, type Tool } from '@/domain/handwriting/studio'
 import { HW_PEN_WIDTHS, isBlankPage } from '@/formats/handwritten/document'
 import { useThemeMode } from '@/stores/look/theme'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { showToast } from '@/stores/notices/toast'
+import { getToast, showToast } from '@/stores/notices/toast'
 import type { Pen } from './HandwritingCanvas'
 import { ToolButton } from './ToolButton'
 import { ToolIcon, type ToolIconName } from './ToolIcon'
@@ -34,9 +35,11 @@ function ScrollingTools({ children }: { children: ReactNode }) {
     const timer = setTimeout(() => setTipDue(true), TIP_AT_THE_LATEST_MS)
     return () => clearTimeout(timer)
   }, [])
+  // It would cover what a sheet asks, and what is said of the answer.
+  const isTipShown = useSheetTurn(isTipDue)
   useEffect(() => {
-    if (isTipDue && !isTablet) showToast('손글씨는 태블릿에서 더 편하게 쓸 수 있어요', 'info', TIP_MS)
-  }, [isTipDue, isTablet])
+    if (isTipShown && !isTablet && !getToast()) showToast('손글씨는 태블릿에서 더 편하게 쓸 수 있어요', 'info', TIP_MS)
+  }, [isTipShown, isTablet])
 
   return (
     <ScrollView

@@ -43,9 +43,10 @@ const body = () => useMessageStore.getState().draft.body ?? ''
 const firstPage = () => decodeHandwritten(body())?.pages[0]
 const alert = () => useSheetAlertStore.getState().current
 
-async function open(draftBody = '', { query = '', answers = {}, isOwner = false } = {}) {
+async function open(draftBody = '', { query = '', answers = {}, isOwner = false, unfinished = '' } = {}) {
   answerRequests(answers)
   clearComposeAutosave()
+  if (unfinished) documents.write('compose-autosave.json', unfinished)
   useAuthStore.setState({ token: 'token', user: { id: '1', isOwner } as User })
   useMessageStore.setState({ draft: { body: draftBody } })
   useSheetAlertStore.setState({ current: null, queue: [] })
@@ -98,6 +99,17 @@ test('pages that begin a letter are kept against a crash, until compose has them
   expect(decodeHandwritten(unfinishedLetters()[0]?.draft.body ?? '')?.pages[0]?.strokes).toHaveLength(1)
   await press('완료')
   expect(earlierLetter()).toBeNull()
+})
+
+test.each([
+  ['이어서 쓰기', '/message/compose', '보고 싶어요'],
+  ['새로 쓰기', '/message/handwriting', ''],
+])('a letter that was left unfinished is offered before another is drawn: %s', async (answer, path, onDesk) => {
+  const answers = { 'POST /messages': SAVED }
+  const app = await open('', { query: '?next=compose', unfinished: TYPED, answers })
+  await press(answer)
+  await wait()
+  expect([app.getPathname(), body(), earlierLetter()]).toEqual([path, onDesk, null])
 })
 
 test('a letter that is full takes no further point, and loses none', async () => {

@@ -10,7 +10,7 @@ import { decodeHandwritten } from '@/formats/handwritten/document'
 import { useLetterCalls } from '@/services/letters/messageQueries'
 import { throwAway } from '@/services/letters/takeBack'
 import { useAuthStore } from '@/stores/account/auth'
-import { clearOwnAutosave, draftNotes, watchDraft } from '@/stores/letters/composeAutosave'
+import { clearOwnAutosave, draftNotes, earlierLetter, watchDraft } from '@/stores/letters/composeAutosave'
 import { useMessageStore } from '@/stores/letters/message'
 import { isLeavingSendFlow } from '@/stores/letters/sendFlow'
 import { showTryLater } from '@/stores/notices/failure'
@@ -39,6 +39,8 @@ export function useStudioDraft(isFirstStep: boolean) {
   const guard = useLeaveGuard(hasChanges)
   const { choose, onClosed } = useSheetChoice(guard.stay)
   const isDiscarded = useRef(false)
+  // Asked only in compose, the question would come when new pages have been written.
+  const [unfinished] = useState(() => (isFirstStep ? earlierLetter() : null))
   /** The pages that the draft was last brought up to. */
   const followed = useRef(doc)
 
@@ -86,12 +88,16 @@ export function useStudioDraft(isFirstStep: boolean) {
       showSaveFailure(error)
     }
   }
+  const goToCompose = () => guard.leave(() => (isFirstStep ? router.replace(COMPOSE) : backOr(COMPOSE)))
   return {
     studio,
     dispatch,
+    /** A letter that an earlier visit has left. It may be a typed one, and goes on in compose. */
+    unfinished,
+    goToCompose,
     finish: () => {
       write()
-      guard.leave(() => (isFirstStep ? router.replace(COMPOSE) : backOr(COMPOSE)))
+      goToCompose()
     },
     isSaving,
     prompt: {

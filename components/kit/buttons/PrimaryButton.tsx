@@ -77,7 +77,8 @@ export function PrimaryButton({
 
 const styles = StyleSheet.create({
   button: {
-    height: pv(64),
+    minHeight: pv(64),
+    paddingVertical: pv(10),
     paddingHorizontal: vs(8),
     borderRadius: radius.lg,
     alignItems: 'center',

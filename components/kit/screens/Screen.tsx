@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { pv, useContentWidth } from '@/components/kit/scale'
+import { fv, pv, useContentWidth } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, spacing, useColors } from '@/components/kit/theme'
 import { NavBack } from './NavBack'
@@ -43,6 +43,6 @@ export function Screen({ title, back, children }: Props) {
 
 const styles = StyleSheet.create({
   column: { paddingHorizontal: spacing.xl },
-  belowBack: { marginTop: pv(20) },
-  title: { fontFamily: fonts.display, fontSize: 30, lineHeight: 40, letterSpacing: -0.4 },
+  belowBack: { marginTop: pv(16) },
+  title: { fontFamily: fonts.display, fontSize: fv(28), letterSpacing: -0.4 },
 })

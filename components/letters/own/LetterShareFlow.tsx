@@ -7,6 +7,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt, BottomSheetSub } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useAfterSheetClosed } from '@/components/kit/sheets/useAfterSheetClosed'
+import type { LetterRecipient } from '@/domain/records/letters/message'
 import { useSharePickList } from './useSharePickList'
 
 /** To other people of the user's, or as a link that leaves the app. */
@@ -14,14 +15,16 @@ export type ShareMode = 'internal' | 'external' | null
 
 type Props = {
   mode: ShareMode
+  /** Who has the letter already. */
+  readers: readonly LetterRecipient[]
   onClose: () => void
   onForward: (recipientIds: string[]) => void
   onShareExternal: () => void
 }
 
 /** What is asked before a letter is passed on: to whom, or whether really. */
-export function LetterShareFlow({ mode, onClose, onForward, onShareExternal }: Props) {
-  const { recipients, hasFailed } = useSharePickList(mode === 'internal')
+export function LetterShareFlow({ mode, readers, onClose, onForward, onShareExternal }: Props) {
+  const { recipients, hasFailed } = useSharePickList(mode === 'internal', readers)
   const afterWarning = useAfterSheetClosed()
   const confirm = () => {
     afterWarning.begin()

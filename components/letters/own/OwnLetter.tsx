@@ -88,6 +88,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
           {canShare && (
             <LetterShareFlow
               mode={sharing}
+              readers={recipients}
               onClose={() => setSharing(null)}
               onForward={forwardTo}
               onShareExternal={() => shareOutside(id)}

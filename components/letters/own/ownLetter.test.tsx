@@ -54,6 +54,8 @@ const confirm = () => {
 }
 const forwardTo = async (name: string) => {
   await press('다른 인연에게 보내기')
+  // Who has the letter already is no other.
+  expect(screen.queryByRole('checkbox', { name: son.name })).toBeNull()
   await press(name, 'checkbox')
   await press('확인')
 }

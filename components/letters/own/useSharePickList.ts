@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { groupRecipientsLikePeoplePage } from '@/domain/people/peopleOrder'
+import type { LetterRecipient } from '@/domain/records/letters/message'
+import type { Recipient } from '@/domain/records/people/recipient'
 import type { SelfPersona } from '@/domain/records/people/selfPersona'
 import { useAppFeatures } from '@/services/app/features'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -13,8 +15,8 @@ const KINDS = ['now', 'past', 'future']
 const byKindAndAge = (a: SelfPersona, b: SelfPersona) =>
   KINDS.indexOf(a.kind) - KINDS.indexOf(b.kind) || (a.age ?? 0) - (b.age ?? 0)
 
-/** Whom a letter can be forwarded to: the user's own selves, then their people as the people tab orders them. */
-export function useSharePickList(isShown: boolean) {
+/** Whom a letter can be forwarded to besides its readers: the user's own selves, then their people as the people tab orders them. */
+export function useSharePickList(isShown: boolean, readers: readonly LetterRecipient[]) {
   const user = useAuthStore(store => store.user)
   const { selfReply } = useAppFeatures()
   const { personas } = useSelfPersonas()
@@ -27,9 +29,10 @@ export function useSharePickList(isShown: boolean) {
 
   const selves = user && selfReply ? [...personas].sort(byKindAndAge).map(persona => selfRecipient(user, persona)) : []
   const groups = groupRecipientsLikePeoplePage(people ?? [], letters, user?.gender)
+  const isOther = ({ id }: Recipient) => !readers.some(reader => reader.id === id)
   return {
     /** Missing until the people have loaded. */
-    recipients: people && [...selves, ...groups.flatMap(group => group.people)],
+    recipients: people && [...selves, ...groups.flatMap(group => group.people)].filter(isOther),
     hasFailed,
   }
 }

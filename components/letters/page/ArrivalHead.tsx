@@ -4,6 +4,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { letterText, radius, useColors } from '@/components/kit/theme'
 import { koOrdinal } from '@/domain/korean/koreanNumbers'
+import { withTiedEmojis } from '@/domain/letters/text/emojiRuns'
 
 /** What a letter is called by its place among those of one person, counted from 1. */
 export const ordinalTitle = (position: number | null | undefined) =>
@@ -27,7 +28,7 @@ export function ArrivalHead({ faces, title, lead, children }: Props) {
     <View style={styles.head}>
       {faces}
       <View accessible role={title ? 'heading' : undefined} style={styles.title}>
-        {!!lead && <Text style={face}>{lead}</Text>}
+        {!!lead && <Text style={face}>{withTiedEmojis(lead)}</Text>}
         <Text style={face}>{title || ' '}</Text>
       </View>
       <View style={styles.rows}>{children}</View>

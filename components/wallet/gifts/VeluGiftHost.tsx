@@ -47,10 +47,14 @@ function useGiftReaction({ memorialId, reaction: atOpening }: VeluGift) {
   return { reaction, onReact }
 }
 
-/** The wallet pours in what is left of a gift; it has to know whether the balance holds that already. */
-function pouringPath({ grantedMl, balance, demo }: VeluClaim): Href | undefined {
-  const ml = Math.min(grantedMl, balance)
-  return ml > 0 ? `/settings/points?giftAnim=${ml}${demo === false ? '&giftReal=1' : ''}` : undefined
+/** What follows a claim. The balance holds the gift, less what was owed, only where that was a real one. */
+function afterClaim(answer: VeluClaim): { told: string; target?: Href } {
+  const isReal = answer.demo === false
+  const ml = isReal ? Math.min(answer.grantedMl, answer.balance) : answer.grantedMl
+  return {
+    told: (isReal && arrearsPaidText(answer)) || '이건 데모입니다',
+    target: ml > 0 ? `/settings/points?giftAnim=${ml}${isReal ? '&giftReal=1' : ''}` : undefined,
+  }
 }
 
 type Props = { gift: VeluGift; visible: boolean; onDone: () => void }
@@ -73,8 +77,9 @@ function OpenGift({ gift, visible, onDone }: Props) {
     if (isClaimed) return leaveFor('/settings/points')
     claim.mutate(gift.id, {
       onSuccess: answer => {
-        showToast(arrearsPaidText(answer) ?? '이건 데모입니다', 'info')
-        leaveFor(pouringPath(answer))
+        const { told, target } = afterClaim(answer)
+        showToast(told, 'info')
+        leaveFor(target)
       },
       onError: error => showFailure(error),
     })

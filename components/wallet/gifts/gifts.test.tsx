@@ -90,6 +90,15 @@ test('a failed claim keeps the sheet; a running one holds it; then the wallet po
   expect(screen.queryByText(/선물했어요/)).toBeNull()
 })
 
+test('a gift that is none yet is poured whole, and nothing is said of arrears', async () => {
+  const app = await open([GIFT])
+  answers[CLAIM] = { balance: 93, grantedMl: 1030, demo: true }
+  await press('내 벨루에 채우기', 500)
+  expect(getToast()?.message).toBe('이건 데모입니다')
+  await wait(2000)
+  expect(app.getPathnameWithParams()).toBe('/settings/points?giftAnim=1030')
+})
+
 test('a gift waits for the end of the first steps and of other sheets, and once dismissed it stays away', async () => {
   await open([GIFT], false)
   await wait(12_000)

@@ -78,5 +78,5 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 0 },
   copy: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   shrinking: { flexShrink: 1 },
-  gauge: { paddingHorizontal: hs(16), paddingBottom: pv(16) },
+  gauge: { paddingHorizontal: hs(20), paddingBottom: pv(16) },
 })

@@ -1,4 +1,4 @@
-import { emojiSpans, hasEmoji, isEmojiOnlyLine, splitEmojiRuns } from './emojiRuns'
+import { emojiSpans, hasEmoji, isEmojiOnlyLine, splitEmojiRuns, withTiedEmojis } from './emojiRuns'
 
 test.each([
   ['고마워 ❤', true],
@@ -31,6 +31,10 @@ test.each([
   const runs = splitEmojiRuns(text).map(run => (run.emoji ? `[${run.text}]` : run.text))
   expect(runs.join('')).toBe(marked)
   expect(runs).not.toContain('')
+})
+
+test('an emoji in a name stays on its line', () => {
+  expect(withTiedEmojis('김 민지 🌸님에게 보낸')).toBe('김 민지\u00A0🌸\u2060님에게 보낸')
 })
 
 test.each([

@@ -29,6 +29,13 @@ export const splitEmojiRuns = (text: string): TextRun[] =>
   // What parts the text stays in the list, at the odd places.
   text.split(SEQUENCE).flatMap((run, place) => (run ? { text: run, emoji: place % 2 === 1 } : []))
 
+/** Keeps each emoji on the line of the words beside it: no line breaks within "민지 🌸님에게". */
+export const withTiedEmojis = (text: string) =>
+  splitEmojiRuns(text)
+    .map(run => (run.emoji ? `\u2060${run.text}\u2060` : run.text))
+    .join('')
+    .replaceAll(' \u2060', '\u00A0')
+
 export const isEmojiOnlyLine = (line: string) =>
   hasEmojiOrFlag(line) && splitEmojiRuns(line).every(({ text, emoji }) => emoji || !text.trim())
 

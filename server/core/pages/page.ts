@@ -48,6 +48,7 @@ const STYLE = html`
   @media (prefers-color-scheme: dark) {
     :root { --page: #111214; --card: #282a2e; --ink: #e8eaed; --soft: #b4b7bd; --quiet: #a5a8ae; --line: #3a3d43; --second: #3a3d43;
       --problem: #ff7b82; --shadow: none; }
+    header { gap: .5rem; } /* the bottle stands on a light tile here */
   }
 `
 

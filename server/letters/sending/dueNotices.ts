@@ -1,4 +1,3 @@
-import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { Caller } from '@/server/core/requests/http'
@@ -49,9 +48,7 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
       const when = whenText(dueAt, clock.now())
       const letter = `“${titleOf(data)}” 편지`
       const promise =
-        data.deliveryMode === 'date'
-          ? `${withTopicParticle(when)} ${letter}를 전하기로 한 날이에요`
-          : `${when} ${letter}가 전달돼요`
+        data.deliveryMode === 'date' ? `${when} 전하기로 한 ${letter}가 있어요` : `${when} ${letter}가 전달돼요`
       const text = canArrive(service, row) ? promise : `${when} 전할 ${letter}에 받는 분의 연락처가 필요해요`
       outbox.push(userId, { type, messageId: id }, '보낼 편지', text)
     }

@@ -1,7 +1,7 @@
 import { artFor } from '@/data/cardArt/artFor'
 import { cardEventView } from '@/domain/cards/cardEvents'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { HW_BLACK } from '@/domain/handwriting/penColors'
+import { hwDisplayColor } from '@/domain/handwriting/penColors'
 import { isUrlWord } from '@/domain/letters/text/bodyLinks'
 import { OVERHANGS } from '@/domain/paper/paperArt'
 import { paperInfo, paperTitleGap, paperTopGap } from '@/domain/paper/papers'
@@ -71,8 +71,9 @@ function sticker(it: HandwrittenSticker, id: string) {
 }
 
 function stroke({ c, w, s, p }: HandwrittenStroke) {
-  // What was written in black is light in the dark.
-  const color = c.toUpperCase() === HW_BLACK ? 'currentColor' : c
+  // Black ink is light in the dark, and white ink dark in the light: the page's pen is either.
+  const fitsBoth = [true, false].every(isDark => hwDisplayColor(c, isDark) === c)
+  const color = fitsBoth ? c : 'currentColor'
   const ribbon = p && handwrittenRibbonPath(s, p)
   return ribbon
     ? element('path', { d: ribbon, fill: color })
