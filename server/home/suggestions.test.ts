@@ -64,6 +64,7 @@ test('a day that has its letter is done, be it a recent one or one that waits fo
   const [mum, dad] = [await add('엄마', { birthdate: '1960-12-20' }), await add('아빠', { birthdate: '1960-12-20' })]
   const dated = { status: 'scheduled', deliveryMode: 'scheduled_share', scheduledAt: '2026-12-20T00:00:00.000Z' }
   await save(user, [mum], dated)
+  await save(user, [dad], { ...dated, deferIfAlive: true })
   await service.wait(15 * DAY_S)
   const days = async () => (await labels()).filter((label: string) => label.includes('생신'))
   expect(await days()).toEqual(['아빠: 4일 뒤 생신'])

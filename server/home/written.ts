@@ -40,12 +40,15 @@ export const writtenLetters = ({ db }: Service, userId: string, showPrivate: boo
 export const lastLetters = (letters: Written[]) =>
   new Map(letters.flatMap(({ to, lastAt }) => to.map(id => [id, lastAt])))
 
-/** Whether somebody has a letter for a day that lies so many days ahead: a recent one, or one that waits for it. */
+/**
+ * Whether somebody has a letter for a day that lies so many days ahead: a recent one, or one that waits for it. What only
+ * leaves after its writer's death moves on by a year while they live.
+ */
 export const hasLetterFor = (letters: Written[], personId: string, days: number, now: Date) =>
   letters
     .filter(({ to }) => to.includes(personId))
     .some(
-      ({ lastAt, dueAt }) =>
+      ({ lastAt, dueAt, waitsForDeath }) =>
         daysSince(lastAt, now) < RECENT_DAYS ||
-        (dueAt && kstDateOf(new Date(dueAt)) === kstDateOf(daysAfter(now, days))),
+        (dueAt && !waitsForDeath && kstDateOf(new Date(dueAt)) === kstDateOf(daysAfter(now, days))),
     )
