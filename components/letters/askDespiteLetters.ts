@@ -1,4 +1,4 @@
-import { router } from 'expo-router'
+import { openRoute } from '@/components/kit/screens/openRoute'
 import { withNimGa } from '@/domain/people/names'
 import { withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Message } from '@/domain/records/letters/message'
@@ -6,12 +6,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
 import { MAILBOX_PATH } from './own/letterOrigin'
 
-function showWaiting() {
-  // The time makes the tab react also when it shows that mailbox already.
-  const place = { pathname: MAILBOX_PATH, params: { mailbox: 'scheduled', t: String(Date.now()) } } as const
-  if (router.canDismiss()) router.dismissTo(place)
-  else router.navigate(place) // from another tab
-}
+const showWaiting = () => openRoute({ path: MAILBOX_PATH, params: { mailbox: 'scheduled' } })
 
 /** Asks before somebody is hidden, blocked or deleted, whom letters still reach, and offers the way to those letters. */
 export const askDespiteLetters = (

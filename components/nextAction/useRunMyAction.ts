@@ -1,5 +1,6 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import { router } from 'expo-router'
+import { openRoute } from '@/components/kit/screens/openRoute'
 import { startLetter } from '@/components/kit/screens/startLetter'
 import { useUnlessWriting } from '@/components/kit/screens/useUnlessWriting'
 import { openAppSettings } from '@/device/system/appSettings'
@@ -78,16 +79,6 @@ function withLatestUnread(cache: QueryClient, { path, params }: RouteTarget): Ro
   const unread = cache.getQueryData(memorialsQuery.queryKey)?.filter(isUnreadMemorial) ?? []
   const ids = new Set([...unread.map(({ id }) => id), ...(params.ids?.split(',') ?? [])])
   return { path, params: { ...params, ids: [...ids].slice(0, UNREAD_SHOWN).join() } }
-}
-
-function openRoute({ path, params }: RouteTarget) {
-  if (!path) return
-  // Pushed from a screen above them, the tabs would open a second time.
-  const open = path.startsWith('/(tabs)') && router.canDismiss() ? router.dismissTo : router.push
-  if (!params) return open(path)
-  // By a new `t` a screen that holds the same request already acts on it again.
-  const again = (params.go || params.mailbox) && { t: String(Date.now()) }
-  open({ pathname: path, params: { ...params, ...again } })
 }
 
 /** Gives the function that finds whom a target names: one of the user's people, or of their own selves. */
