@@ -10,7 +10,7 @@ export default function LegalNoticeScreen() {
   const { soil } = useColors()
   return (
     <HeaderScreen title="법적 효력 안내" back="유산">
-      <Lead>봉인하면 내용과 시각이 함께 기록돼요. 법적 효력을 위한 변호·공증 서비스는 곧 연계할 예정이에요.</Lead>
+      <Lead>법적 효력을 위한 변호·공증 서비스는 곧 연계할 예정이에요.</Lead>
       <LegalCards />
       <View style={[styles.box, { backgroundColor: soil[75] }]}>
         <Text style={[styles.disclaimer, { color: soil[700] }]}>
