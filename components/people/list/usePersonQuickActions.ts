@@ -32,7 +32,7 @@ export function usePersonQuickActions() {
   const { data: letters } = useMessages()
   const { data: readers } = useLegacy()
   const guardians = useAuthStore(({ user }) => user?.guardians)
-  const askToDelete = (person: Recipient) => deletionQuestion(person, { guardians, readers })
+  const entrusted = { guardians, readers }
 
   const blockedEntryOf = ({ phone }: Recipient) => (phone ? blocks?.find(entry => entry.phone === phone) : undefined)
   const askUnblock = (blockId: string, person: Recipient | string) => {
@@ -85,11 +85,11 @@ export function usePersonQuickActions() {
     },
 
     deletionQuestion: (person: Recipient) =>
-      withWaitingLetters(askToDelete(person), lettersStillGoing(letters, person)),
+      withWaitingLetters(deletionQuestion(person, entrusted), lettersStillGoing(letters, person)),
     askDelete: (person: Recipient) => {
       const forget = () =>
         remove.mutateAsync(person.id).then(() => toastLater('인연에서 삭제했어요'), failLater('삭제하지 못했어요'))
-      askDespiteLetters('인연 삭제', askToDelete(person), lettersStillGoing(letters, person), {
+      askDespiteLetters('인연 삭제', deletionQuestion(person, entrusted), lettersStillGoing(letters, person), {
         text: '삭제',
         style: 'destructive',
         onPress: forget,
