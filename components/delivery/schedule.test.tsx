@@ -413,10 +413,16 @@ test('an age letter goes to the one whose age it names, with the birthday that i
   })
 })
 
-test.each([
+const LAST = { id: 'a', deliveryMode: 'after_death' as const }
+const SOON = { deliveryMode: 'scheduled_share' as const, scheduledAt: '2099-01-01T00:00:00.000Z' }
+const AGE = { deliveryMode: 'age' as const, deliveryAge: 60 }
+
+test.each<[string, typeof ROOM, ComposeDraft, boolean[]]>([
   ['a closed room offers its link', ROOM, {}, [false, true]],
   ['a blocked user gets neither', { ...ROOM, blocked: true }, {}, [false, false]],
-  ['an edit can return to it', ROOM, { id: 'a', deliveryMode: 'after_death' as const }, [true, false]],
+  ['an edit can return to it', ROOM, LAST, [true, false]],
+  ['so can one that was given another day meanwhile', ROOM, { ...LAST, plan: SOON }, [true, false]],
+  ['an age that was only preset is no way into a closed room', ROOM, { plan: AGE }, [false, true]],
 ])('떠난 후: %s', async (_, room, draft, shown) => {
   await open(draft, { 'GET /me/last-room': room })
   await press('곧', 'radio')
