@@ -229,6 +229,28 @@ test('a paid gift stays until a letter has taken it', async () => {
   expect(waiting()).toEqual([])
 })
 
+test('a gift that went along with a saved draft at a second try is not there for another letter', async () => {
+  const shareNow = jest.fn<unknown, []>(() => refusal(500, 'broken'))
+  const letter = { id: 'a', status: 'scheduled', recipients: [jisu], giftPackId: 'velu_300' }
+  const messages: object[] = []
+  await open(
+    { id: 'a', deliveryMode: 'date', narrationDeclined: true, giftPackId: 'velu_300' },
+    {
+      'GET /app/features': { veluGift: true },
+      'GET /messages': () => ({ messages }),
+      'PATCH /messages/a': { message: letter },
+      'POST /messages/a/share-now': shareNow,
+    },
+  )
+  act(() => usePaidGiftsStore.getState().keep('velu_300'))
+  messages.push(letter)
+  await press('지금 보내기')
+  await press('확인')
+  shareNow.mockReturnValue(SAVED)
+  await press('지금 보내기')
+  expect(usePaidGiftsStore.getState().gifts).toEqual([])
+})
+
 test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {
   balance = 9
   const shareNow = () => {
