@@ -229,6 +229,28 @@ test('a paid gift stays until a letter has taken it', async () => {
   expect(waiting()).toEqual([])
 })
 
+test('a gift that went along with a saved draft at a second try is not there for another letter', async () => {
+  const shareNow = jest.fn<unknown, []>(() => refusal(500, 'broken'))
+  const letter = { id: 'a', status: 'scheduled', recipients: [jisu], giftPackId: 'velu_300' }
+  const messages: object[] = []
+  await open(
+    { id: 'a', deliveryMode: 'date', narrationDeclined: true, giftPackId: 'velu_300' },
+    {
+      'GET /app/features': { veluGift: true },
+      'GET /messages': () => ({ messages }),
+      'PATCH /messages/a': { message: letter },
+      'POST /messages/a/share-now': shareNow,
+    },
+  )
+  act(() => usePaidGiftsStore.getState().keep('velu_300'))
+  messages.push(letter)
+  await press('지금 보내기')
+  await press('확인')
+  shareNow.mockReturnValue(SAVED)
+  await press('지금 보내기')
+  expect(usePaidGiftsStore.getState().gifts).toEqual([])
+})
+
 test('a letter whose answer was lost is not held up by the postage that it has paid', async () => {
   balance = 9
   const shareNow = () => {
@@ -413,10 +435,16 @@ test('an age letter goes to the one whose age it names, with the birthday that i
   })
 })
 
-test.each([
+const LAST = { id: 'a', deliveryMode: 'after_death' as const }
+const SOON = { deliveryMode: 'scheduled_share' as const, scheduledAt: '2099-01-01T00:00:00.000Z' }
+const AGE = { deliveryMode: 'age' as const, deliveryAge: 60 }
+
+test.each<[string, typeof ROOM, ComposeDraft, boolean[]]>([
   ['a closed room offers its link', ROOM, {}, [false, true]],
   ['a blocked user gets neither', { ...ROOM, blocked: true }, {}, [false, false]],
-  ['an edit can return to it', ROOM, { id: 'a', deliveryMode: 'after_death' as const }, [true, false]],
+  ['an edit can return to it', ROOM, LAST, [true, false]],
+  ['so can one that was given another day meanwhile', ROOM, { ...LAST, plan: SOON }, [true, false]],
+  ['an age that was only preset is no way into a closed room', ROOM, { plan: AGE }, [false, true]],
 ])('떠난 후: %s', async (_, room, draft, shown) => {
   await open(draft, { 'GET /me/last-room': room })
   await press('곧', 'radio')

@@ -15,14 +15,15 @@ export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
   const [opening] = useState(() => ({ draft: letter, preset, now: timeNow() }))
   const [chosen, setChosen] = useState<DeliveryChoice>()
   // Until the user has chosen, the step follows what is still being loaded: the room, and the people.
-  const choice = chosen ?? firstChoice({ ...opening, recipients, isRoomClosed })
+  const first = firstChoice({ ...opening, recipients, isRoomClosed })
+  const choice = chosen ?? first
   const choose = (next: DeliveryChoice) => {
     setChosen(next)
     const plan = scheduleOf(deliveryOf(next, recipients, timeNow()))
     // To leave at once is for the user to say each time: what has gone out can't be taken back.
     if (plan.deliveryMode && plan.deliveryMode !== 'live_share') useMessageStore.getState().setDraft({ plan })
   }
-  const keepsAfterlife = choice.chip === 'afterlife' || isAfterDeath({ ...opening.draft, ...opening.draft.plan })
+  const keepsAfterlife = [first, choice].some(({ chip }) => chip === 'afterlife') || isAfterDeath(opening.draft)
   return {
     choice,
     choose,

@@ -37,6 +37,14 @@ test('a letter without a date keeps neither its old one nor a gift', () => {
   expect(fields.filter(field => /deliver|schedul|gift|self/i.test(field))).toEqual([])
 })
 
+test.each([
+  ['the day that was chosen for 곧', UNDATED, 'scheduled_share', true],
+  ['no yearly day, for which 곧 was chosen instead', UNDATED, 'after_death_yearly', false],
+  ['nothing, if it is to the dead', { ...UNDATED, isKept: true }, 'scheduled_share', false],
+] as const)('of its plans, a letter without a date keeps %s', (_, delivery, deliveryMode, isKept) =>
+  expect('plan' in letterRecord({ ...LETTER, plan: { deliveryMode } }, delivery, {}, new Date())).toBe(isKept),
+)
+
 const fromPerson = { editId: 'a', pathname: '/people/add', params: { id: '1', filter: '임시' } }
 const fromMailbox = { editId: 'a', pathname: '/(tabs)/calendar', params: { mailbox: 'draft' } }
 

@@ -55,7 +55,9 @@ export function letterRecord(letter: ComposeDraft, delivery: Delivery, additions
     recipients: recipients.flatMap(({ id }) => delivery.to.find(person => person.id === id) ?? []),
   }
   if (delivery.mode === 'undated') {
-    return { ...content, status: 'scheduled', ...(!delivery.isKept && { plan: letter.plan }) }
+    // It stands for 곧. Whoever chose that in place of another plan doesn't want the other one any more.
+    const isPlanned = !delivery.isKept && letter.plan?.deliveryMode === 'scheduled_share'
+    return { ...content, status: 'scheduled', ...(isPlanned && { plan: letter.plan }) }
   }
 
   // Sending is a call of its own, which may fail: until it is through, a letter that waits keeps its day.

@@ -40,7 +40,7 @@ const strike = (done: Pending) =>
 /** Only what this phone has left is touched: the server refuses it when the letter was changed elsewhere since. */
 const takeBack = ({ id, saveKey, before }: Leftover): Promise<unknown> =>
   before
-    ? messageService.update(before.id, { ...before, saveKey: newSaveKey() }, saveKey ?? '')
+    ? messageService.update(before.id, { giftPackId: null, ...before, saveKey: newSaveKey() }, saveKey ?? '')
     : messageService.delete(id ?? saveKey ?? '', saveKey ?? '')
 
 const EDIT_STAYS = '고친 내용을 되돌리지 못했어요\n편지함에서 확인해 주세요'

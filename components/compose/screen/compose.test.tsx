@@ -179,7 +179,7 @@ describe('leaving', () => {
     await leave('저장 안 함')
     await wait()
     const { body, scheduledAt } = DATED
-    expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { body, scheduledAt } }])
+    expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { body, scheduledAt, giftPackId: null } }])
   })
 
   test('an edit that is left unchanged asks nothing, and leaves nothing for the next letter', async () => {
@@ -212,6 +212,25 @@ describe('leaving', () => {
     expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { status: 'scheduled', deliveryMode: 'date' } }])
     expect(writes()[0]?.body).not.toHaveProperty('scheduledAt')
   })
+
+  test.each<[string, ComposeDraft, Partial<DraftCompanions>, string | null]>([
+    ['a new letter', {}, LEFT, null],
+    ['an edit', { ...DATED, giftPackId: 'velu_1000' }, { ...AS_EDIT, draftBefore: DATED as Message }, null],
+    [
+      'an edit that had one',
+      { ...DATED, giftPackId: 'velu_1000' },
+      { ...AS_EDIT, draftBefore: { ...DATED, giftPackId: 'velu_300' } as Message },
+      'velu_300',
+    ],
+  ])(
+    '%s that is put away after a failed sending keeps no gift that can go with another',
+    async (_, draft, side, kept) => {
+      await open(draft, side)
+      await write('아직은 두자')
+      await leave('저장')
+      expect(writes()).toMatchObject([{ call: 'PATCH /messages/a', body: { giftPackId: kept } }])
+    },
+  )
 
   test('the edit of a letter that has gone out meanwhile stays, and is saved as a new one', async () => {
     await open(DATED, AS_EDIT, { 'PATCH /messages/a': refusal(409, 'already_sent') })

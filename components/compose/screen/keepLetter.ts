@@ -18,13 +18,17 @@ type Side = Partial<DraftCompanions>
  * earlier try to send it whose answer was lost.
  */
 function recordOf(draft: ComposeDraft, side: Side): ComposeDraft {
-  const { draftBodyHandEdited, draftAiOriginalBody, draftPreset } = side
-  const content = letterContent({
-    ...draft,
-    stationery: draft.stationery ?? useAuthStore.getState().user?.stationery ?? undefined,
-    bodyHandEdited: draftBodyHandEdited,
-    aiOriginalBody: draftAiOriginalBody,
-  })
+  const { draftBodyHandEdited, draftAiOriginalBody, draftPreset, draftBefore } = side
+  const content = {
+    ...letterContent({
+      ...draft,
+      stationery: draft.stationery ?? useAuthStore.getState().user?.stationery ?? undefined,
+      bodyHandEdited: draftBodyHandEdited,
+      aiOriginalBody: draftAiOriginalBody,
+    }),
+    // What a failed try to send it has left there can still go along with any letter.
+    ...((!draft.id || draftBefore) && { giftPackId: (draft.id && draftBefore?.giftPackId) || null }),
+  }
   const hasDay = !!draft.id && hasDelivery(draft)
   if (hasDay) return content
   return { ...content, status: 'scheduled', deliveryMode: draft.deliveryMode, plan: planOf(draft, draftPreset) }

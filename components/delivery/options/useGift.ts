@@ -17,6 +17,8 @@ export function useGift(letterId?: string) {
   const saved = packOf(useMessages().data?.find(({ id }) => id === letterId)?.giftPackId ?? '')
 
   const isChosen = !!paid && chosenId === paid.id
+  // A try to send it that failed may have left the gift with the letter, which hasn't taken it along yet.
+  const isAdded = isChosen && (!saved || saved.id === paid.id)
   const toggle = () => setDraft({ giftPackId: isChosen ? null : paid?.id })
   const tellSaved = () => showToast('이미 이 편지에 담아 둔 선물이에요', 'info')
   const shown: PaidGift | undefined = saved
@@ -25,7 +27,7 @@ export function useGift(letterId?: string) {
   return {
     shown,
     /** What the save is to add. */
-    chosenId: !saved && isChosen ? paid.id : undefined,
+    chosenId: isAdded ? paid.id : undefined,
     add: (pack: VeluPack) => {
       keep(pack.id)
       setDraft({ giftPackId: pack.id })
