@@ -26,8 +26,9 @@ const LINES = [
 const MOURNING_LINES = ['그날을 떠올리고 있어요…', ...LINES.slice(1)]
 
 type Options = {
-  /** What the AI is told in place of the occasion and its day. */
-  text?: string
+  /** What the AI is told in place of the person's occasion, such as an event's own title. */
+  event?: string
+  notes?: string | null
   /** When it is to arrive, if not on the day; null for whenever it is written. */
   preset?: DeliveryPreset | null
   /** A draft that comes sooner needs no overlay. */
@@ -57,7 +58,8 @@ export function useAnniversaryLetter() {
   const draftFor = (person: Recipient, label: string, days: number, options: Options = {}) => {
     const {
       preset = presetFor(person, label, days),
-      text = `일정: ${person.name}의 ${label}\n날짜: ${whenLabel(days)}`,
+      event = `${person.name}의 ${label}`,
+      notes,
       overlayDelayMs = 400,
       replace = false,
     } = options
@@ -74,7 +76,10 @@ export function useAnniversaryLetter() {
       const beginning = { draft, isByAi: true, writtenFor: written && person.id, preset: preset ?? undefined }
       startLetter(beginning, '/message/compose?from=home', go)
     }
-    mutate({ text, ...aboutPerson(person, new Date()) }, { onSettled })
+    // What arrives on the day is read then: "tomorrow" would be wrong.
+    const lines = [`일정: ${event}`, `날짜: ${whenLabel(preset ? 0 : days)}`]
+    if (notes) lines.push(`메모: ${notes}`)
+    mutate({ text: lines.join('\n'), ...aboutPerson(person, new Date()) }, { onSettled })
   }
   const start: typeof draftFor = (...occasion) => {
     if (!isBusy.current) unlessWriting(() => draftFor(...occasion))

@@ -166,14 +166,14 @@ describe('an anniversary', () => {
     })
     fireEvent.press(screen.getByRole('button', { name: /내일은 민지의/ }))
     await press(/내일은 민지의/)
-    expect(sentAs(DRAFT)).toMatchObject([{ text: '일정: 민지의 첫: 만남\n날짜: 내일', notes: ['등산'] }])
+    expect(sentAs(DRAFT)).toMatchObject([{ text: '일정: 민지의 첫: 만남\n날짜: 오늘', notes: ['등산'] }])
     expect(app.getPathnameWithParams()).toBe('/message/compose?from=home')
     expect(draft()).toMatchObject({ title: '그날', body: '기억나?', recipients: [{ id: 'p' }] })
   })
 
   test('opens an empty letter when the AI fails', async () => {
     const app = await open(`${ROUTE}&days=3`, { [DRAFT]: refusal(500, 'broken') })
-    expect(sentAs(DRAFT)).toMatchObject([{ text: '일정: 민지의 생일\n날짜: 3일 뒤' }])
+    expect(sentAs(DRAFT)).toMatchObject([{ text: '일정: 민지의 생일\n날짜: 오늘' }])
     expect([app.getPathname(), getToast()?.variant]).toEqual(['/message/compose', 'error'])
     expect(draft()).toEqual({ recipients: [expect.objectContaining({ id: 'p' })] })
   })
@@ -187,7 +187,7 @@ describe('an anniversary', () => {
       'GET /recipients': { recipients: [{ ...MINJI, anniversaries }] },
       [DRAFT]: { title: '그날', draft: '기억나?' },
     })
-    expect(sentAs(DRAFT)).toMatchObject([{ text: expect.stringContaining(days > 0 ? '3일 뒤' : '2일 전') }])
+    expect(sentAs(DRAFT)).toMatchObject([{ text: expect.stringContaining(days > 0 ? '오늘' : '2일 전') }])
     expect(useMessageStore.getState().draftPreset).toEqual(preset)
   })
 

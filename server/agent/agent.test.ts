@@ -60,6 +60,7 @@ test.each([
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],
   ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
   ['나에 대해 메모 남길래', { cards: [{ act: 'add_memo', recipientId: 'self' }] }],
+  ['엄마는 퀴즈를 좋아해, 기억해 줘', { cards: [{ act: 'add_memo', name: '엄마' }] }],
   ['벨루 색 바꿔 줘', { cards: [{ color: 'sky' }, {}, {}, {}] }],
   ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],

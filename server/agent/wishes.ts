@@ -257,9 +257,10 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   // A message to somebody may speak of anything.
   [PASSED_ON, writeLetter],
-  ...PLACES,
+  // So may a memo.
   [/메모|기억해/, keepMemo],
   [/(기념일|생일|생신|기일|제사).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
+  ...PLACES,
   [
     /엽서/,
     ({ known }) =>

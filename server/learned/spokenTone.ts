@@ -2,7 +2,7 @@ import type { Recipient, Tone } from '@/domain/records/people/recipient'
 import type { Caller } from '@/server/core/requests/http'
 import { visibleRows } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { toneOf } from '@/server/writing/speechLevel'
+import { writingStyle } from './writingStyle'
 import { textsToLearnFrom, writtenLetters } from './writtenLetters'
 
 /** So many letters tell how the user speaks to somebody. Of more, the latest count. */
@@ -20,9 +20,7 @@ export function spokenTone(
   if (isToneChosen) return { tone, isToneChosen }
   const letters = textsToLearnFrom(writtenLetters(service.db, userId, true, id))
   if (letters.length < LETTERS_NEEDED) return { tone }
-  const tones = letters.slice(-LETTERS_READ).map(toneOf)
-  const countOf = (one: Tone) => tones.filter(each => each === one).length
-  return { tone: tones.toSorted((one, other) => countOf(other) - countOf(one))[0], isToneChosen: true }
+  return { tone: writingStyle(letters.slice(-LETTERS_READ)).tone, isToneChosen: true }
 }
 
 export type Asked = { recipientName?: string; tone?: Tone | null }

@@ -7,7 +7,7 @@ import { areApart } from '@/server/letters/reading/blocks'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Noted } from '@/server/users/addresses'
-import { isTakenForDead, saveTrigger, triggerOf } from '@/server/users/trigger'
+import { type Address, isTakenForDead, saveTrigger, triggerOf } from '@/server/users/trigger'
 import { livingGuardiansOf } from './guardians'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
 import { deathNotices, nameOf, toChildsFamily } from './texts'
@@ -19,6 +19,12 @@ export type StoredContact = NotifyContact & Noted
 /** The list of those whom a guardian is to tell, in the order in which it was written. */
 export const notifyContactsOf = ({ items }: Service, userId: string) =>
   items.list<StoredContact>(userId, NOTIFY_CONTACT).reverse()
+
+/** Those of the list who can still be told: whoever is among the user's people, too, has heard with them. */
+export const untoldAmong = (service: Service, userId: string, contacts: StoredContact[], told: Address[] = []) =>
+  contacts.filter(contact =>
+    firstAddress(service, userId, contact).some(({ to }) => !told.some(address => address.to === to)),
+  )
 
 /**
  * Tells all of the user's people, the hidden ones too, and gives where the notice went. Guardians get texts and mails of

@@ -24,7 +24,7 @@ import {
   triggerOf,
 } from '@/server/users/trigger'
 import { userById } from '@/server/users/user'
-import { notifyContactsOf, sendDeathNotice } from './deathNotices'
+import { notifyContactsOf, sendDeathNotice, untoldAmong } from './deathNotices'
 import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toChildsFamily, toGuardian, toUser } from './texts'
@@ -146,8 +146,10 @@ function confirm(service: Service, user: UserRow, approved: TriggerRow) {
   warnOfRelease(service, user, confirmed)
   const until = momentText(releaseMoment(user, confirmed))
   const people = sendDeathNotice(service, user)
-  const untold = notifyContactsOf(service, user.id).length
-  const guardians = livingGuardiansOf(service, user.id).flatMap(guardian => {
+  const toTell = livingGuardiansOf(service, user.id)
+  const hearing = [...people, ...toTell.flatMap(guardian => firstAddress(service, user.id, guardian))]
+  const untold = untoldAmong(service, user.id, notifyContactsOf(service, user.id), hearing).length
+  const guardians = toTell.flatMap(guardian => {
     const text = guardian.id === approvedBy ? toGuardian.confirmed : toGuardian.approved
     return tellGuardian(service, user, guardian, (name, url, isApart) => text(name, until, isApart ? 0 : untold, url))
   })

@@ -323,6 +323,20 @@ test('the notices of a death are those of the preview, go out once, and are all 
   ])
 })
 
+test('a guardian has nothing to do for a list of people who have heard of the death already', async () => {
+  await personOf(user, { name: '하늘', phone: '01044444444' })
+  for (const phone of ['01044444444', JISU]) await user.call('POST', '/notify-contacts', { name: '친구', phone })
+  await twoGuardians()
+  await staySilent(service)
+  await answerAsGuardian(link(JISU), 'died')
+  const page = await (await fetch(link(JISU))).text()
+  expect(page).toContain('부고 알릴 사람 2명')
+  for (const text of [textsTo(service, JISU)[0], textsTo(service, DOYUN)[0], page]) {
+    expect(text).toMatch(/하(실|셔야 할) 일은 없습니다/)
+    expect(text).not.toContain('아직 전하지 않았습니다')
+  }
+})
+
 test('a guardian is asked at their present number, and at the last one once their person is deleted', async () => {
   const [jisu] = await twoGuardians()
   await user.call('PATCH', `/recipients/${jisu.id}`, { phone: '01033333333' })

@@ -1,5 +1,5 @@
 import { type TestService, testService } from '@/server/testing'
-import { balance, letters, type Member, member, save, withdraw } from '@/server/testMembers'
+import { balance, letters, type Member, member, personOf, save, withdraw } from '@/server/testMembers'
 
 const DAY = 24 * 3600
 
@@ -147,6 +147,14 @@ test('letters that leave this month cost nothing for the next, and none is annou
   await service.wait(10 * DAY)
   await service.wait(21 * DAY)
   expect((await fees()).slice(0, -paid)).toEqual([[-3, '1월 · 보낼 편지 1통']])
+})
+
+test('a letter whose day has passed without a way to its reader is still paid for', async () => {
+  const friend = await personOf(minsu, { name: '지수', phone: '01033334444' })
+  await save(minsu, [friend], keepUntil('2026-12-10T00:00:00Z'))
+  await minsu.call('PATCH', `/recipients/${friend.id}`, { phone: null })
+  await service.wait(10 * DAY)
+  expect(await status()).toMatchObject({ stored: 1, nextMonthMl: 3 })
 })
 
 test('the figures follow the free number, the month and the switch', async () => {

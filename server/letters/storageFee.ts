@@ -42,13 +42,13 @@ const daysLeft = (today: string, dueAt: string | null) => Math.max(daysUntil(tod
 /** What is owed for lack of ml. */
 export const arrearsOf = ({ items }: Service, userId: string) => items.get<number>(userId, ARREARS, 'ml') ?? 0
 
-/** How many letters there are to pay for on the first of next month, as far as is known. */
+/** How many letters there are to pay for on the first of next month, as far as is known. One that can't go out waits on. */
 function waitingNextMonth({ db, clock }: Service, userId: string) {
   const [year, month] = dayParts(clock.serviceDay())
   const begins = new Date(Date.UTC(year, month) - KOREA_OFFSET_MS).toISOString()
   return db.all(
     `select id from letters where userId = ? and ${WAITING}
-      and not (mode in ('scheduled_share', 'age') and coalesce(dueAt < ?, 0))`,
+      and not (mode in ('scheduled_share', 'age') and coalesce(nextTryAt < ?, 0))`,
     userId,
     begins,
   ).length

@@ -5,7 +5,6 @@ import { startLetter } from '@/components/kit/screens/startLetter'
 import { steadyMs } from '@/device/system/clock'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import { photoMatchOf, suggestedDraft } from '@/domain/suggestions/suggestedLetter'
-import { whenLabel } from '@/domain/time/dateTexts'
 
 /** The next screen may take a moment, in which a second tap must not open another. */
 const GUARD_MS = 2500
@@ -26,8 +25,7 @@ export function useSuggestionStart() {
     const { recipient, calendarEvent, question, preset } = suggestion
     if (calendarEvent) {
       const { title, days, notes } = calendarEvent
-      const text = `일정: ${title}\n날짜: ${whenLabel(days)}${notes ? `\n메모: ${notes}` : ''}`
-      return eventLetter.start(recipient, title, days, { text, preset: preset ?? null })
+      return eventLetter.start(recipient, title, days, { event: title, notes, preset: preset ?? null })
     }
     if (question) return router.push({ pathname: '/ai/interview', params: { q: question, rid: recipient.id } })
 

@@ -3,7 +3,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { isNight } from '@/server/core/time/night'
 import { linkBehind } from '@/server/core/tokens/links'
-import { notifyContactsOf, sendFuneralNotice } from '@/server/legacy/deathNotices'
+import { notifyContactsOf, sendFuneralNotice, untoldAmong } from '@/server/legacy/deathNotices'
 import { unreached } from '@/server/legacy/estate/unreached'
 import { guardianBehind } from '@/server/legacy/guardians'
 import { approve, backToRest } from '@/server/legacy/steps'
@@ -77,9 +77,10 @@ export function guardianPage(service: Service) {
   route('get', '', ({ path, user, name, isApart, contacts, trigger }, reply) => {
     if (isOpen(trigger)) return show(reply, question(path, name, isApart))
     if (trigger.state === 'verifying') return show(reply, approved(path, name))
-    const { funeralNoticeAt } = trigger.data
+    const { funeralNoticeAt, told } = trigger.data
     const funeral = {
       names: contacts.map(contact => contact.name),
+      untold: untoldAmong(service, user.id, contacts, told).length,
       sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
     }
     if (trigger.state === 'released') {

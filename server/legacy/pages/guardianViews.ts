@@ -48,7 +48,7 @@ export const secondQuestion = (path: string, name: string, isNight: boolean, pro
       <p class="note"><a href="${path}">앞 화면으로</a></p>`,
   )
 
-export type FuneralNotice = { names: string[]; sentAt: string | null }
+export type FuneralNotice = { names: string[]; untold: number; sentAt: string | null }
 
 function funeralCard(path: string, name: string, { names, sentAt }: FuneralNotice) {
   if (names.length === 0 && !sentAt) return null
@@ -82,8 +82,7 @@ export const approved = (path: string, name: string) =>
   )
 
 /** Above the card, whose button lies below a phone's first screen. */
-const stillToSend = ({ names, sentAt }: FuneralNotice) =>
-  names.length > 0 && !sentAt ? [notYetTold(names.length)] : []
+const stillToSend = ({ untold, sentAt }: FuneralNotice) => (untold > 0 && !sentAt ? [notYetTold(untold)] : [])
 
 export const confirmed = (path: string, name: string, until: string, funeral: FuneralNotice) =>
   view(
