@@ -64,7 +64,7 @@ export function letterPages(service: Service) {
     const content = html`
       <p class="lead">${lead}</p>
       ${face}
-      <p class="note">${letter.isLeftBehind && isForChild ? OTHER_NUMBER : note}</p>
+      <p class="note">${letter.isLeftBehind && isForChild ? `앞으로 올 편지를 ${OTHER_NUMBER}` : note}</p>
       <a class="button" href="/l/${params.token}">벨루 앱에서 열기</a>
       <p class="brand"><img src="/api/bottle.png" width="22" height="22" alt="">${BRAND_NAME}</p>`
     return sendPage(reply, title, content, {
