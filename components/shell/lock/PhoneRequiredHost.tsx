@@ -82,10 +82,10 @@ function PhoneForm({ onVerified }: { onVerified: (switched: boolean) => void }) 
       {/* Where a keyboard leaves too little room, the words give way and not the button. */}
       <ScrollView style={styles.words}>
         <BottomSheetPrompt>{title}</BottomSheetPrompt>
-        {isAbroad && reason === 'sms_delivery' && (
-          <BottomSheetSub>{'한국 번호가 없다면 받는 분의 이메일을 적어 주세요\n메일로 전해 드려요'}</BottomSheetSub>
-        )}
         <BottomSheetSub>{test ? `${sub}\n(시험 · 내 번호로만 받고 계정은 바뀌지 않아요)` : sub}</BottomSheetSub>
+        {isAbroad && reason === 'sms_delivery' && (
+          <BottomSheetSub>한국 번호가 없다면 받는 분의 이메일을 적어 주세요</BottomSheetSub>
+        )}
       </ScrollView>
       <CodeRequestFields codes={codes} onConfirm={confirm} />
       <BottomSheetButton
