@@ -12,6 +12,8 @@ import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 const TITLE = '이용 안내'
 const NOTICE = '벨루는 만 14세 이상부터 이용할 수 있어요.\n소중한 사람에게 쓰는 편지는 보호자와 함께 이용해 주세요.'
+/** Perhaps a letter of a mother who has died led here. */
+const KEPT = '\n받은 편지가 있다면 그대로 있어요.'
 /** The alert comes over the sign-in screen, once that has arrived. */
 const NOTICE_DELAY_MS = 400
 
@@ -31,5 +33,5 @@ export async function blockUnderAge(birthdate: Date) {
 
   await Promise.all([authService.logout().catch(() => {}), forgetUserName()])
   moveWithSession(useAuthStore.getState().logout, () => startAt('/(auth)/login'))
-  setTimeout(() => sheetAlert(TITLE, `${NOTICE}\n입력하신 정보는 모두 삭제했어요.`), NOTICE_DELAY_MS)
+  setTimeout(() => sheetAlert(TITLE, `${NOTICE}\n입력하신 정보는 모두 삭제했어요.${KEPT}`), NOTICE_DELAY_MS)
 }

@@ -265,7 +265,7 @@ const ageLetter: Rule = ({ people, letters, today }) => {
 /** Pressing while the letter is new, in the year before its day, and when a death could send it off tomorrow. */
 const missingContact =
   (isPressing: boolean): Rule =>
-  ({ unreachable, letters, now }) => {
+  ({ user, unreachable, letters, now }) => {
     const pressing = letters.filter(
       ({ isWaiting, waitsForDeath, lastAt, dueAt }) =>
         isWaiting &&
@@ -281,7 +281,11 @@ const missingContact =
       person && {
         kind: 'me_contact',
         ...titled(`${casualStem(person)}의`, '연락처가 필요해요'),
-        sub: '있어야 맡겨 둔 편지가 닿을 수 있어요',
+        // They find a number noted already.
+        sub:
+          user.phone && person.phone === user.phone
+            ? '내 번호로는 맡긴 편지가 닿지 않아요'
+            : '있어야 맡겨 둔 편지가 닿을 수 있어요',
         label: '남기기',
         action: { path: '/people/add', params: { id: person.id, go: 'phone' } },
       }

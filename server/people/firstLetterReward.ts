@@ -5,6 +5,7 @@ import type { UserRow } from '@/server/core/requests/auth'
 import { areApart } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
+import { isTakenForDead } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
 import { NAMELESS, personWithAccount } from './people'
 
@@ -101,6 +102,8 @@ export function rewardFirstLetter(service: Service, userId: string) {
     inviteWelcome: 'ready',
     ...(userAsPerson ? { inviteRecipientId: userAsPerson.id } : { inviteJoinId: start.joinId }),
   })
+  // A letter left behind can bring somebody here, of which a phone that the family keeps doesn't tell.
+  if (isTakenForDead(service, inviter.id)) return
   const text = `${withNimGa(name || NAMELESS)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
   outbox.push(inviter.id, { type: 'invite_reward', from: user.id, recipientId: userAsPerson?.id }, '벨루', text)
 }

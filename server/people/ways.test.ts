@@ -167,6 +167,26 @@ describe('a small son without a phone of his own', () => {
     expect(await titlesOf(await service.signIn(OWN))).toEqual(['20살', '8살', '7살'])
   })
 
+  test('has his letters for himself once the family tells his own number', async () => {
+    const son = await add({ ...SON, name: '정하준', phone: FORMER })
+    const age = { deliveryMode: 'age', deliveryAge: 14, deliveryAgeRecipientId: son.id }
+    await save(sujin, [son], { title: '한 달 뒤', ...AFTER_DEATH })
+    await save(sujin, [son], { title: '14살', ...age })
+    await sujinDies()
+    await service.wait(31 * DAY_S)
+    expect(textsTo(service, FORMER)[0]).toMatch(/수진님께서 하준님께 남기신 편지를.*다른 번호로 받으시려면/s)
+    // His father signs up because of it.
+    const father = await member(service, FORMER, '정우')
+    await send(father, [await personOf(father, { name: '민수', phone: MINSU })])
+    expect(textsTo(service, sujin.user.id).join()).not.toContain('첫 편지를 써서')
+
+    await noteNumber(son.id, OWN)
+    await service.wait(3000 * DAY_S)
+    // He is fourteen, and the number may still be his father's.
+    expect(textsTo(service, OWN)[0]).toMatch(/하준님께 남기신 편지를.*가입해 두시면/s)
+    expect([await titlesOf(father), await titlesOf(await service.signIn(OWN))]).toEqual([['한 달 뒤'], ['14살']])
+  })
+
   test('goes with his father to another number', async () => {
     const son = await add({ ...SON, phone: MINSU })
     await add({ name: '민수', phone: MINSU, gender: 'male' })

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { MoreButton } from '@/components/kit/buttons/MoreButton'
+import { pv } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
@@ -41,7 +42,7 @@ type Props = {
 /** A letter that reached the user, with all that they can do with it. */
 export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }: Props) {
   const { id, writtenAt, createdAt, arrivedAt, context, shareReason, forName, isLeftBehind } = letter
-  const { soil } = useColors()
+  const { soil, stone } = useColors()
   const sender = useSender(letter)
   const sequence = useSenderSequence(letter)
   const reaction = useReaction(letter, useLikeMemorial(id))
@@ -114,9 +115,17 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
           <ReplyButton letter={letter} sender={sender} isAsked={isReplyAsked} />
         </ReactionActionRow>
       )}
+      {forName && isLeftBehind && (
+        <Text style={[styles.forwarding, { color: stone[500] }]}>
+          {`${withEge(forName)} 번호가 생기면 나 › 문의하기로 알려 주세요.\n앞으로 올 편지는 그 번호로 전해 드릴게요.`}
+        </Text>
+      )}
       <LetterSteps sequence={sequence ?? []} id={id} picture={sender.picture} onStep={onStep} />
     </LetterFrame>
   )
 }
 
-const styles = StyleSheet.create({ forName: { fontSize: 15, lineHeight: 22, fontWeight: '600' } })
+const styles = StyleSheet.create({
+  forName: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
+  forwarding: { marginTop: pv(20), fontSize: 14, lineHeight: 21, textAlign: 'center' },
+})

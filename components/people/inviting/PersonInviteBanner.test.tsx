@@ -99,11 +99,14 @@ test.each([
   ['whose name says so', { name: '하늘나라 아빠' }],
   ['who is a child', { birthdate: new Date().toISOString().slice(0, 10) }],
 ])('nobody is asked to invite somebody %s', async (_, facts) => {
-  for (const status of ['not_installed', 'inactive', 'no_contact'] as const) {
+  for (const status of ['not_installed', 'inactive'] as const) {
     await show(status, [], {}, { ...person, ...facts })
     expect(screen.queryByRole('button')).toBeNull()
     screen.unmount()
   }
+  // Letters need a way to a living child, too.
+  await show('no_contact', [], {}, { ...person, ...facts })
+  expect(screen.queryAllByText('연락처를 등록하면 편지가 전해져요')).toHaveLength('birthdate' in facts ? 1 : 0)
 })
 
 test('someone without a contact gets one, and someone who is here a letter', async () => {

@@ -11,7 +11,7 @@ import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
 import { useToday } from '@/device/system/clock'
 import { nim, withEge, withNimGa } from '@/domain/people/names'
-import { mayBeInvited } from '@/domain/people/proposing'
+import { isAround, mayBeInvited } from '@/domain/people/proposing'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -142,7 +142,9 @@ export function PersonInviteBanner({
   // Most of those who have an account use it, so their place is known before the answer.
   const status = isInviteLoading && linked ? 'active' : info?.status
   const isInvitable = mayBeInvited(recipient, useToday())
-  const card = status && isInvitable && invitations[status]
+  // A small child isn't asked to come here, but letters need a way to them all the same.
+  const isCardFitting = status === 'no_contact' ? isAround(recipient) : isInvitable
+  const card = status && isCardFitting && invitations[status]
   const take = ({ kind, action }: PersonNextAction) => {
     personActionsService.event(id, kind, 'clicked')
     if (action.type === 'invite') invite()

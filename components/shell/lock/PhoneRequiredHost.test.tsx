@@ -78,6 +78,16 @@ test.each<[string, Question, typeof LINK, object, boolean, string | undefined]>(
   expect(useSheetAlertStore.getState().current !== null).toBe(!done)
 })
 
+test.each<[string, Partial<User>, Question[0], boolean]>([
+  ['a letter by text', { phoneOptional: true }, 'sms_delivery', true],
+  ['a guardian', { phoneOptional: true }, 'guardian', false],
+  ['a letter by text, in Korea', {}, 'sms_delivery', false],
+])('who lives abroad reads at once how to do without a number: %s', async (_, user, reason, isTold) => {
+  useAuthStore.setState({ user: { ...ME, ...user } })
+  await ask(reason)
+  expect(screen.queryAllByText(/받는 분의 이메일을 적어 주세요/)).toHaveLength(isTold ? 1 : 0)
+})
+
 test('whoever asked hears it when the user closes the prompt, and the next one starts empty', async () => {
   answerRequests({ [LINK.request]: { devCode: '123456' } })
   const callers = [await ask('guardian'), await ask('link')]

@@ -68,6 +68,7 @@ function callsFor({ test, reason, stepupToken }: { test: boolean; reason: PhoneR
 function PhoneForm({ onVerified }: { onVerified: (switched: boolean) => void }) {
   const { visible, reason, test, stepupToken } = usePhoneRequiredStore()
   const { title, sub } = TEXTS[reason] ?? TEXTS.link
+  const isAbroad = useAuthStore(({ user }) => !user?.phone && user?.phoneOptional)
   const { send, check } = callsFor({ test, reason, stepupToken })
   const codes = useCodeRequest({ kind: 'phone', send })
   const confirm = () => {
@@ -82,6 +83,9 @@ function PhoneForm({ onVerified }: { onVerified: (switched: boolean) => void }) 
       <ScrollView style={styles.words}>
         <BottomSheetPrompt>{title}</BottomSheetPrompt>
         <BottomSheetSub>{test ? `${sub}\n(시험 · 내 번호로만 받고 계정은 바뀌지 않아요)` : sub}</BottomSheetSub>
+        {isAbroad && reason === 'sms_delivery' && (
+          <BottomSheetSub>한국 번호가 없다면 받는 분의 이메일을 적어 주세요</BottomSheetSub>
+        )}
       </ScrollView>
       <CodeRequestFields codes={codes} onConfirm={confirm} />
       <BottomSheetButton

@@ -1,5 +1,6 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import { hasDied } from '@/domain/people/proposing'
+import { isChild } from '@/domain/time/age'
 import { notFound } from '@/server/core/requests/refusal'
 import { everyAddress } from '@/server/legacy/tell'
 import { WAITING } from '@/server/letters/letters'
@@ -9,16 +10,13 @@ import { userById } from '@/server/users/user'
 import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 import { askCaretakers, handOver } from './handOver'
 
-/**
- * Those for whom a user has left something, and to whom there is no way. The family is not to learn here of hidden people
- * and letters.
- */
-export function unreached(service: Service, userId: string, showPrivate = false) {
+/** Those for whom a user has left something that may still be on its way. */
+function heirs(service: Service, userId: string, showPrivate: boolean) {
   const { db } = service
   const lettersTo = db.all<{ id: string }>(
     `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients')
         where userId = ?1 and ${WAITING} and isPrivate <= ?2
-      union select personId from received where fromUserId = ?1 and userId is null and address is null
+      union select personId from received where fromUserId = ?1 and userId is null
         and letterId not in (select id from letters where userId = ?1 and isPrivate > ?2)`,
     userId,
     showPrivate,
@@ -35,25 +33,36 @@ export function unreached(service: Service, userId: string, showPrivate = false)
     peopleOf(db, userId)
       .filter(person => left.has(person.id) && !isPetRecipient(person.data) && (showPrivate || !person.isPrivate))
       // What the user wrote to somebody whom they mourned was for nobody else.
-      .filter(person => !hasDied(personAnswer(person)) && everyAddress(service, userId, person).length === 0)
+      .filter(person => !hasDied(personAnswer(person)))
   )
 }
 
+const hasNoWay = (service: Service, person: PersonRow) => everyAddress(service, person.userId, person).length === 0
+
+/** Heirs to whom there is no way. The family is not to learn here of hidden people and letters. */
+export const unreached = (service: Service, userId: string, showPrivate = false) =>
+  heirs(service, userId, showPrivate).filter(person => hasNoWay(service, person))
+
 /** Whether the user has named anybody to read the wills whom they could be sent. */
 export const hasWillReader = (service: Service, userId: string) =>
-  trustees(service, userId, readerIdsOf(service, userId, 'willReaders')).some(
-    reader => everyAddress(service, userId, reader).length > 0,
-  )
+  trustees(service, userId, readerIdsOf(service, userId, 'willReaders')).some(reader => !hasNoWay(service, reader))
 
 const LATE = 'reachedLate'
 
-/** Those whom nothing that the dead have left could reach, also once a number is noted, which may be wrong. */
+/**
+ * Those of whom the family may tell a number: whom nothing that the dead have left could reach, also once one is noted,
+ * which may be wrong, and children, who get a phone of their own while the letters go on coming to a parent's.
+ */
 export function awaited(service: Service): PersonRow[] {
   const { db, items } = service
-  return db.all<{ userId: string }>("select userId from triggers where state = 'released'").flatMap(({ userId }) => {
-    const unknown = unreached(service, userId, true).map(({ id }) => id)
-    const late = items.list<string>(userId, LATE)
-    return peopleOf(db, userId).filter(({ id }) => unknown.includes(id) || late.includes(id))
+  const released = db.all<{ userId: string; stateSince: string }>(
+    "select userId, stateSince from triggers where state = 'released'",
+  )
+  return released.flatMap(({ userId, stateSince }) => {
+    const wasChild = ({ data }: PersonRow) => isChild(data.birthdate, new Date(stateSince))
+    const unsettled = heirs(service, userId, true).filter(person => wasChild(person) || hasNoWay(service, person))
+    const known = new Set([...unsettled.map(({ id }) => id), ...items.list<string>(userId, LATE)])
+    return peopleOf(db, userId).filter(({ id }) => known.has(id))
   })
 }
 

@@ -44,6 +44,22 @@ test('the link of a letter and the number that it went to bring what the dead le
   expect([await titles(daughter), await titles(stranger)]).toEqual([['나중', '먼저'], []])
 })
 
+test.each([
+  ['whoever read for a small son gets what is left to both of them', '2020-05-05', ['여보', '아들에게']],
+  ['a grown son who shared his father’s number gets his own letters alone', '2005-05-05', ['아들에게']],
+])('at another number %s', async (_, birthdate, expected) => {
+  const son = await personOf(mother, { name: '하준', phone: FATHER, birthdate })
+  const { recipients } = (await mother.call('GET', '/recipients')).body
+  const husband = recipients.find(({ name }: { name: string }) => name === '아빠')
+  await save(mother, [son], { title: '아들에게', ...AFTER_DEATH })
+  await save(mother, [husband], { title: '여보', ...AFTER_DEATH, deliveryAfterMonths: 6 })
+  await death()
+  const reader = await member(service, NEW, '정우')
+  expect(await moveFrom(reader, tokenTo(FATHER), FATHER)).toBe(204)
+  await service.wait(180 * DAY_S)
+  expect(await titles(reader)).toEqual(expected)
+})
+
 test.each<[string, () => Promise<number>]>([
   ['a link without the number', async () => moveFrom(await member(service, NEW, '친구'), tokenTo(OLD), '01012341234')],
   ['the link of another receiver', async () => moveFrom(await member(service, NEW, '누군가'), tokenTo(BROTHER))],

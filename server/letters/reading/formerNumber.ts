@@ -3,8 +3,9 @@ import { phoneDigits } from '@/domain/people/contacts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { linkBehind } from '@/server/core/tokens/links'
-import { changeContact, type PersonRow, personById, personWithAccount } from '@/server/people/people'
+import { changeContact, type PersonRow, peopleAt, personById, personWithAccount } from '@/server/people/people'
 import type { Service } from '@/server/service'
+import { isTooYoungFor } from '@/server/users/accountOwner'
 import { emailsOf } from '@/server/users/addresses'
 import { isReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -37,18 +38,21 @@ function personAwaited(service: Service, user: UserRow, token: string | undefine
   return personWithAccount(service.db, person.userId, user.id) ? null : person
 }
 
-/** The same human being among the people of others who have died: whoever alone has that address there. */
-function sameElsewhere({ db }: Service, { userId }: PersonRow, address: string) {
-  return db
-    .all<{ id: string; userId: string }>(
-      `select min(people.id) as id, people.userId from people join triggers on triggers.userId = people.userId
-        where state = 'released' and people.userId <> ? and deleted = 0 and ? in (phone, email)
-        group by people.userId having count(*) = 1`,
-      userId,
-      address,
-    )
-    .map(other => personById(db, other.userId, other.id))
-    .filter(other => other !== null && !other.accountId)
+/**
+ * The same human being among the people of all who have died: whoever alone has that address there, with the small
+ * children for whom they read.
+ */
+function sameAmongAll({ db }: Service, user: UserRow, address: string) {
+  const writers = db.all<{ userId: string }>(
+    `select distinct people.userId from people join triggers on triggers.userId = people.userId
+      where state = 'released' and deleted = 0 and ? in (phone, email)`,
+    address,
+  )
+  return writers.flatMap(({ userId }) => {
+    const sharers = peopleAt(db, userId, address)
+    const isOneHousehold = sharers.filter(person => !isTooYoungFor(user, person)).length <= 1
+    return isOneHousehold ? sharers.filter(({ accountId }) => !accountId) : []
+  })
 }
 
 /** From now on everything that the dead have left to somebody's former address goes to their account. */
@@ -67,8 +71,8 @@ function moveToAccount(service: Service, user: UserRow, token: string | undefine
   }
   const contact = { phone: user.phone, email: emailsOf(service, user.id).email }
   db.tx(() => {
-    for (const each of [person, ...sameElsewhere(service, person, address)]) {
-      if (!each) continue
+    const others = sameAmongAll(service, user, address).filter(({ id }) => id !== person.id)
+    for (const each of [person, ...others]) {
       changeContact(db, each, contact)
       accountEvents.emit('person', each.userId, each.id)
     }

@@ -1,5 +1,6 @@
 import { isPromise } from '@/domain/delivery/modes'
-import { nim, withNimGa } from '@/domain/people/names'
+import { givenNameOf } from '@/domain/people/fullNames'
+import { nim, withEge, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf } from '@/domain/people/selfPersona'
 import { isChild } from '@/domain/time/age'
@@ -8,7 +9,7 @@ import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken, type SentTo } from '@/server/core/tokens/links'
-import { ABOUT_LINK } from '@/server/legacy/texts'
+import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
 import {
@@ -118,16 +119,23 @@ export function bringWaiting(service: Service, copy: ReceivedRow, receiver: User
   bring(service, copy, receiver, isSilent)
 }
 
+/**
+ * Whom a text message names, which a parent of three may read: somebody who was a child when the letter was written, and
+ * whose number may still be the parent's. A wrong number learns no family name.
+ */
+const childNamed = ({ name, data }: PersonRow, writtenAt: string) =>
+  isChild(data.birthdate, new Date(writtenAt)) ? `${withEge(givenNameOf(name) ?? name)} ` : ''
+
 /** Tells somebody who may never have heard of the service of letters whose writer has died. */
 const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소', isForChild: boolean) => ({
   subject: `${nim(name)}께서 남기신 편지`,
   text: [
     ...(isForChild ? ['보호자께서 아이와 함께 읽어 주세요.'] : []),
-    `${nim(name)}께서 남기신 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
+    `${nim(name)}께서 ${what} 전해 드립니다. 생전에 편지 서비스 벨루에 맡겨 두셨습니다.`,
     ABOUT_LINK,
     url,
-    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다.${
-      isForChild ? '' : ` 이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`
+    `남기신 편지가 더 있다면 정해 두신 때에 전해 드립니다. ${
+      isForChild ? OTHER_NUMBER : `이 ${address}로 벨루에 가입해 두시면 ${address}가 바뀌어도 받으실 수 있습니다.`
     }`,
   ].join('\n'),
 })
@@ -159,10 +167,17 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   if (!address || !latest?.letterId) return
   const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
   const { fromName, writtenAt } = latest.data
+  const to = childNamed(person, writtenAt)
   const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
-    ? leftLetters(fromName, what, url, phone ? '번호' : '메일 주소', isChild(person.data.birthdate, clock.now()))
-    : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${what} 보냈어요.\n${url}` }
+    ? leftLetters(
+        fromName,
+        `${to}남기신 ${what}`,
+        url,
+        phone ? '번호' : '메일 주소',
+        isChild(person.data.birthdate, clock.now()),
+      )
+    : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${to}${what} 보냈어요.\n${url}` }
   if (phone) outbox.sms(writer.id, phone, text)
   else outbox.mail(writer.id, address, subject, text)
 }

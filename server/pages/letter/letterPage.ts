@@ -7,6 +7,7 @@ import { html } from '@/server/core/pages/html'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import { notFound } from '@/server/core/requests/refusal'
+import { OTHER_NUMBER } from '@/server/legacy/texts'
 import { isSealed } from '@/server/letters/letters'
 import type { Service } from '@/server/service'
 import { paperSvg } from './drawing'
@@ -63,7 +64,7 @@ export function letterPages(service: Service) {
     const content = html`
       <p class="lead">${lead}</p>
       ${face}
-      ${letter.isLeftBehind && isForChild ? null : html`<p class="note">${note}</p>`}
+      <p class="note">${letter.isLeftBehind && isForChild ? `앞으로 올 편지를 ${OTHER_NUMBER}` : note}</p>
       <a class="button" href="/l/${params.token}">벨루 앱에서 열기</a>
       <p class="brand"><img src="/api/bottle.png" width="22" height="22" alt="">${BRAND_NAME}</p>`
     return sendPage(reply, title, content, {

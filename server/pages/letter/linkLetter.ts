@@ -30,7 +30,7 @@ type LinkLetter = {
   letter: LinkLetterData
   look: LetterLook
   isForChild?: boolean
-  /** The child for whom an adult was sent the link, and who mustn't take the letter for their own. */
+  /** A child, also once grown up: an adult may have been sent the link, and mustn't take the letter for their own. */
   forName?: string
 }
 
@@ -86,7 +86,10 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
       look: { seed: copy.id, paper: senderStationery, signature: senderSignature, pictures, card, postcard },
       isForChild,
       // Whoever else was handed the letter needs no child's name.
-      forName: isForChild && link.data?.personId === copy.personId ? reader?.name : undefined,
+      forName:
+        isChild(reader?.data.birthdate, new Date(writtenAt)) && link.data?.personId === copy.personId
+          ? reader?.name
+          : undefined,
     }
   }
 
