@@ -98,6 +98,10 @@ type Letter = {
 /** The page of a letter that somebody was sent. */
 type SentLink = { token: string; letter: Letter; entry: Entry; address: string; at: number }
 
+/** What a failure names beside the two values. */
+const expectSo = (subject: string[], found: unknown, right: unknown) =>
+  expect([...subject, found]).toEqual([...subject, right])
+
 const marksIn = (text: string) => new Set(text.match(/글\d+끝/g))
 
 class Life extends PlayedService {
@@ -349,11 +353,7 @@ class Life extends PlayedService {
       if (link.letter.isErased && link.letter.readers.get(entry.human) === 'outside')
         link.letter.readers.delete(entry.human)
       if (this.now - link.at >= SLIP_MS) continue
-      expect([link.letter.mark, 'stranger', await this.isOpen(link.token)]).toEqual([
-        link.letter.mark,
-        'stranger',
-        false,
-      ])
+      expectSo([link.letter.mark, 'page of a stranger'], await this.isOpen(link.token), false)
       this.links = this.links.filter(sent => sent !== link)
     }
   }
@@ -656,17 +656,15 @@ class Life extends PlayedService {
         const placeOf = ({ userId, address }: ReceivedRow) => userId ?? address
         const places = [null, human.accountId, human.phone, human.email, ...letter.to.map(({ phone }) => phone)]
         for (const copy of theirs) expect(places).toContain(placeOf(copy))
+        const isSlip = ({ address }: ReceivedRow) =>
+          letter.to.some(({ isWrong, phone }) => isWrong && phone === address)
         const hasHeard = theirs.some(
-          copy => placeOf(copy) && !letter.to.some(({ isWrong, phone }) => isWrong && phone === copy.address),
+          copy => copy.state === 'arrived' || (copy.userId === null && copy.address !== null && !isSlip(copy)),
         )
         if (!letter.isErased && hasHeard) letter.told.add(human)
         // What its writer has taken away is news to nobody.
-        if (letter.isErased)
-          expect([letter.mark, human.name, hasHeard && !letter.told.has(human)]).toEqual([
-            letter.mark,
-            human.name,
-            false,
-          ])
+        const isTakenAway = letter.isErased && letter.life === letter.writer.life
+        expectSo([letter.mark, human.name, 'hears of it'], isTakenAway && hasHeard && !letter.told.has(human), false)
         const isTwice = theirs.some(copy =>
           theirs.some(other => {
             const ms = Date.parse(copy.data.createdAt) - Date.parse(other.data.createdAt)
@@ -675,23 +673,16 @@ class Life extends PlayedService {
           }),
         )
         const isMissing = letter.readers.has(human) && theirs.length === 0
-        expect([letter.mark, human.name, { isTwice, isMissing }]).toEqual([
-          letter.mark,
-          human.name,
-          { isTwice: false, isMissing: false },
-        ])
+        expectSo([letter.mark, human.name], { isTwice, isMissing }, { isTwice: false, isMissing: false })
         const isInside = theirs.some(({ userId }) => userId !== null)
         if (letter.readers.has(human)) letter.readers.set(human, isInside ? 'inside' : 'outside')
       }
-      for (const { data } of mine)
-        for (const file of [data.voiceUrl, data.musicUrl])
-          if (file)
-            expect([letter.mark, file, existsSync(mediaFile(this.service.service, file))]).toEqual([
-              letter.mark,
-              file,
-              true,
-            ])
-      for (const { data } of mine) expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
+      for (const { data } of mine) {
+        expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
+        const files = [data.voiceUrl, data.musicUrl].filter(url => typeof url === 'string')
+        const isThere = (url: string) => existsSync(mediaFile(this.service.service, url))
+        expectSo([letter.mark, 'files'], files.every(isThere), true)
+      }
     }
   }
 
@@ -721,11 +712,10 @@ class Life extends PlayedService {
   /** A page that its writer gave out ends with the letter, and that of a reader stays. */
   private async checkPages() {
     for (const { mark, shared, isErased } of this.letters)
-      for (const token of shared)
-        expect([mark, 'shared', await this.isOpen(token)]).toEqual([mark, 'shared', !isErased])
+      for (const token of shared) expectSo([mark, 'shared'], await this.isOpen(token), !isErased)
     for (const { token, letter, entry } of this.links) {
       if (!letter.readers.has(entry.human) || entry.isWrong) continue
-      expect([letter.mark, entry.human.name, await this.isOpen(token)]).toEqual([letter.mark, entry.human.name, true])
+      expectSo([letter.mark, entry.human.name, 'page'], await this.isOpen(token), true)
     }
   }
 

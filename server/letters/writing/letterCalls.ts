@@ -148,7 +148,7 @@ export function letterCalls(service: Service) {
       // nothing to wait for.
       db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", id)
       db.run(
-        `delete from received where letterId = ? and userId is null and address is null and not exists (
+        `delete from received where letterId = ? and (state = 'held' or userId is null and address is null) and not exists (
           select 1 from links where kind = 'letter' and subjectId = letterId and data ->> 'personId' = received.personId)`,
         id,
       )
