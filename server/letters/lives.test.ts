@@ -177,6 +177,8 @@ class Life extends PlayedService {
     for (const other of others.slice(-2)) {
       await this.addEntry(human, other, `${other.name} 회사`, { phone: null, email: other.email })
     }
+    // Somebody who has no phone but the user's own.
+    if (human.phone) await this.addEntry(human, human, '룸메이트', { phone: human.phone, email: null })
     const [mother] = others
     if (!mother?.phone) return
     const child = { phone: mother.phone, email: null, birthdate: new Date(this.now).toISOString().slice(0, 10) }
@@ -390,6 +392,7 @@ class Life extends PlayedService {
     const human = this.humans[index]
     const entry = human?.people[entryIndex % human.people.length]
     if (!human || !entry || !this.isHere(human) || !entry.phone || !this.isKnown(entry) || entry.isDeleted) return
+    if (entry.human === human) return
     await this.call(human, 'POST', '/blocks', { phone: entry.phone, name: entry.human.name })
     human.blocked.add(entry.human)
     // What has not come yet may still be kept back, and then never comes.
@@ -530,7 +533,8 @@ class Life extends PlayedService {
     const path = isOwn ? 'messages' : 'memorials'
     const [listed] = (await this.call(human, 'GET', `/${path}`)).body[path]
     const letter = this.letters.find(({ mark, isYearly }) => mark === listed?.title && !isYearly)
-    if (!letter) return
+    // Whoever has written to their own number has it twice, and hides one at a time.
+    if (!letter || letter.to.some(entry => entry.human === letter.writer)) return
     await this.call(human, 'PATCH', `/${path}/${listed.id}/private`, { private: true })
     letter.hiddenBy.add(human)
   }
@@ -688,6 +692,7 @@ class Life extends PlayedService {
 
   /** Whether a letter that somebody got is hidden from them with its writer. */
   private isFromHidden({ writer, life }: Letter, human: Human) {
+    if (writer === human) return false
     const known = human.people.filter(
       entry =>
         entry.human === writer &&

@@ -19,7 +19,7 @@ export function unreached(service: Service, userId: string, showPrivate = false)
     `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients')
         where userId = ?1 and ${WAITING} and isPrivate <= ?2
       union select personId from received where fromUserId = ?1 and userId is null and address is null
-        and letterId not in (select id from letters where userId = ?1 and isPrivate > ?2)`,
+        and letterId in (select id from letters where userId = ?1 and isPrivate <= ?2)`,
     userId,
     showPrivate,
   )
