@@ -80,6 +80,19 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
 export const letterUrl = (service: Service, writerId: string, letterId: string, sentTo?: SentTo) =>
   publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, sentTo)}`)
 
+/**
+ * What ends with a letter that is deleted: the link that its writer has given out, and the copies of which nobody has heard.
+ * Readers keep their own.
+ */
+export function takeAway({ db }: Service, letterId: string) {
+  db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", letterId)
+  db.run(
+    `delete from received where letterId = ? and (state = 'held' or userId is null and address is null) and not exists (
+      select 1 from links where kind = 'letter' and subjectId = letterId and data ->> 'personId' = received.personId)`,
+    letterId,
+  )
+}
+
 /** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
 const SLIP_DAYS = 7
 
