@@ -561,12 +561,17 @@ class Life extends PlayedService {
     await this.call(letter.writer, 'POST', `/messages/${letter.id}/music`)
   }
 
+  /** Only those keep it who have heard of it. */
+  private takeAway(letter: Letter) {
+    letter.isErased = true
+    for (const human of letter.readers.keys()) if (!letter.told.has(human)) letter.readers.delete(human)
+  }
+
   async erase(letterIndex: number) {
     const letter = this.writtenLetter(letterIndex)
     if (!letter) return
     await this.call(letter.writer, 'DELETE', `/messages/${letter.id}`)
-    letter.isErased = true
-    for (const human of letter.readers.keys()) if (!letter.told.has(human)) letter.readers.delete(human)
+    this.takeAway(letter)
   }
 
   /** Reads everything, with a heart, and takes what was given. */
@@ -612,7 +617,7 @@ class Life extends PlayedService {
     for (const letter of this.letters) {
       if (letter.writer === human && letter.life === human.life) {
         if (human.deletesDelivered) letter.readers.clear()
-        letter.isErased = true
+        this.takeAway(letter)
       }
       if (letter.readers.get(human) === 'inside') letter.readers.delete(human)
     }

@@ -11,6 +11,7 @@ import { ABOUT_LINK } from '@/server/legacy/texts'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
 import {
+  HAS_PAGE,
   keepHand,
   mayBeNarrated,
   putReceived,
@@ -87,8 +88,8 @@ export const letterUrl = (service: Service, writerId: string, letterId: string, 
 export function takeAway({ db }: Service, letterId: string) {
   db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", letterId)
   db.run(
-    `delete from received where letterId = ? and (state = 'held' or userId is null and address is null) and not exists (
-      select 1 from links where kind = 'letter' and subjectId = letterId and data ->> 'personId' = received.personId)`,
+    `delete from received where letterId = ? and (state = 'held' or userId is null and address is null)
+      and not ${HAS_PAGE}`,
     letterId,
   )
 }
