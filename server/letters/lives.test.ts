@@ -731,6 +731,8 @@ class Life extends PlayedService {
 
   private noteLink({ address, at, data }: Sent) {
     const token = data.text.match(/\/l\/(\S+)/)?.[1]
+    // A yearly letter has one page at each address.
+    if (this.links.some(sent => sent.token === token)) return
     const link = linkBehind(this.service.service.db, 'letter', token)
     const letter = this.letters.find(({ id }) => id === link?.subjectId)
     const entry = letter?.to.find(({ id }) => id === link?.data?.personId)
