@@ -7,6 +7,7 @@ import { SIGNUP_BONUS_ML } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
+import { HAS_PAGE } from '@/server/letters/reading/received'
 import { removeMedia } from '@/server/media/leftovers'
 import { takeBackReward } from '@/server/people/firstLetterReward'
 import { keepLine } from '@/server/people/memoLines'
@@ -139,7 +140,7 @@ export const removeAccount = (service: Service, userId: string, deleteDelivered 
   db.tx(() => {
     accountEvents.emit('removed', userId)
     db.run(
-      `delete from received where fromUserId = ? and (? or userId is null and address is null)
+      `delete from received where fromUserId = ? and (? or userId is null and address is null and not ${HAS_PAGE})
         and not exists (select 1 from items where items.userId = received.userId and kind = 'report'
           and data ->> 'memorialId' = received.id)`,
       userId,

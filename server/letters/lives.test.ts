@@ -98,6 +98,10 @@ type Letter = {
 /** The page of a letter that somebody was sent. */
 type SentLink = { token: string; letter: Letter; entry: Entry; address: string; at: number }
 
+/** What a failure names beside the two values. */
+const expectSo = (subject: string[], found: unknown, right: unknown) =>
+  expect([...subject, found]).toEqual([...subject, right])
+
 const marksIn = (text: string) => new Set(text.match(/글\d+끝/g))
 
 class Life extends PlayedService {
@@ -173,6 +177,8 @@ class Life extends PlayedService {
     for (const other of others.slice(-2)) {
       await this.addEntry(human, other, `${other.name} 회사`, { phone: null, email: other.email })
     }
+    // Somebody who has no phone but the user's own.
+    if (human.phone) await this.addEntry(human, human, '룸메이트', { phone: human.phone, email: null })
     const [mother] = others
     if (!mother?.phone) return
     const child = { phone: mother.phone, email: null, birthdate: new Date(this.now).toISOString().slice(0, 10) }
@@ -349,11 +355,7 @@ class Life extends PlayedService {
       if (link.letter.isErased && link.letter.readers.get(entry.human) === 'outside')
         link.letter.readers.delete(entry.human)
       if (this.now - link.at >= SLIP_MS) continue
-      expect([link.letter.mark, 'stranger', await this.isOpen(link.token)]).toEqual([
-        link.letter.mark,
-        'stranger',
-        false,
-      ])
+      expectSo([link.letter.mark, 'page of a stranger'], await this.isOpen(link.token), false)
       this.links = this.links.filter(sent => sent !== link)
     }
   }
@@ -390,6 +392,7 @@ class Life extends PlayedService {
     const human = this.humans[index]
     const entry = human?.people[entryIndex % human.people.length]
     if (!human || !entry || !this.isHere(human) || !entry.phone || !this.isKnown(entry) || entry.isDeleted) return
+    if (entry.human === human) return
     await this.call(human, 'POST', '/blocks', { phone: entry.phone, name: entry.human.name })
     human.blocked.add(entry.human)
     // What has not come yet may still be kept back, and then never comes.
@@ -530,7 +533,8 @@ class Life extends PlayedService {
     const path = isOwn ? 'messages' : 'memorials'
     const [listed] = (await this.call(human, 'GET', `/${path}`)).body[path]
     const letter = this.letters.find(({ mark, isYearly }) => mark === listed?.title && !isYearly)
-    if (!letter) return
+    // Whoever has written to their own number has it twice, and hides one at a time.
+    if (!letter || letter.to.some(entry => entry.human === letter.writer)) return
     await this.call(human, 'PATCH', `/${path}/${listed.id}/private`, { private: true })
     letter.hiddenBy.add(human)
   }
@@ -557,12 +561,17 @@ class Life extends PlayedService {
     await this.call(letter.writer, 'POST', `/messages/${letter.id}/music`)
   }
 
+  /** Only those keep it who have heard of it. */
+  private takeAway(letter: Letter) {
+    letter.isErased = true
+    for (const human of letter.readers.keys()) if (!letter.told.has(human)) letter.readers.delete(human)
+  }
+
   async erase(letterIndex: number) {
     const letter = this.writtenLetter(letterIndex)
     if (!letter) return
     await this.call(letter.writer, 'DELETE', `/messages/${letter.id}`)
-    letter.isErased = true
-    for (const human of letter.readers.keys()) if (!letter.told.has(human)) letter.readers.delete(human)
+    this.takeAway(letter)
   }
 
   /** Reads everything, with a heart, and takes what was given. */
@@ -608,7 +617,7 @@ class Life extends PlayedService {
     for (const letter of this.letters) {
       if (letter.writer === human && letter.life === human.life) {
         if (human.deletesDelivered) letter.readers.clear()
-        letter.isErased = true
+        this.takeAway(letter)
       }
       if (letter.readers.get(human) === 'inside') letter.readers.delete(human)
     }
@@ -656,17 +665,15 @@ class Life extends PlayedService {
         const placeOf = ({ userId, address }: ReceivedRow) => userId ?? address
         const places = [null, human.accountId, human.phone, human.email, ...letter.to.map(({ phone }) => phone)]
         for (const copy of theirs) expect(places).toContain(placeOf(copy))
+        const isSlip = ({ address }: ReceivedRow) =>
+          letter.to.some(({ isWrong, phone }) => isWrong && phone === address)
         const hasHeard = theirs.some(
-          copy => placeOf(copy) && !letter.to.some(({ isWrong, phone }) => isWrong && phone === copy.address),
+          copy => copy.state === 'arrived' || (copy.userId === null && copy.address !== null && !isSlip(copy)),
         )
         if (!letter.isErased && hasHeard) letter.told.add(human)
         // What its writer has taken away is news to nobody.
-        if (letter.isErased)
-          expect([letter.mark, human.name, hasHeard && !letter.told.has(human)]).toEqual([
-            letter.mark,
-            human.name,
-            false,
-          ])
+        const isTakenAway = letter.isErased && letter.life === letter.writer.life
+        expectSo([letter.mark, human.name, 'hears of it'], isTakenAway && hasHeard && !letter.told.has(human), false)
         const isTwice = theirs.some(copy =>
           theirs.some(other => {
             const ms = Date.parse(copy.data.createdAt) - Date.parse(other.data.createdAt)
@@ -675,28 +682,22 @@ class Life extends PlayedService {
           }),
         )
         const isMissing = letter.readers.has(human) && theirs.length === 0
-        expect([letter.mark, human.name, { isTwice, isMissing }]).toEqual([
-          letter.mark,
-          human.name,
-          { isTwice: false, isMissing: false },
-        ])
+        expectSo([letter.mark, human.name], { isTwice, isMissing }, { isTwice: false, isMissing: false })
         const isInside = theirs.some(({ userId }) => userId !== null)
         if (letter.readers.has(human)) letter.readers.set(human, isInside ? 'inside' : 'outside')
       }
-      for (const { data } of mine)
-        for (const file of [data.voiceUrl, data.musicUrl])
-          if (file)
-            expect([letter.mark, file, existsSync(mediaFile(this.service.service, file))]).toEqual([
-              letter.mark,
-              file,
-              true,
-            ])
-      for (const { data } of mine) expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
+      for (const { data } of mine) {
+        expect(new Set(JSON.stringify(data).match(/\d+판/g)).size).toBeLessThanOrEqual(1)
+        const files = [data.voiceUrl, data.musicUrl].filter(url => typeof url === 'string')
+        const isThere = (url: string) => existsSync(mediaFile(this.service.service, url))
+        expectSo([letter.mark, 'files'], files.every(isThere), true)
+      }
     }
   }
 
   /** Whether a letter that somebody got is hidden from them with its writer. */
   private isFromHidden({ writer, life }: Letter, human: Human) {
+    if (writer === human) return false
     const known = human.people.filter(
       entry =>
         entry.human === writer &&
@@ -721,16 +722,17 @@ class Life extends PlayedService {
   /** A page that its writer gave out ends with the letter, and that of a reader stays. */
   private async checkPages() {
     for (const { mark, shared, isErased } of this.letters)
-      for (const token of shared)
-        expect([mark, 'shared', await this.isOpen(token)]).toEqual([mark, 'shared', !isErased])
+      for (const token of shared) expectSo([mark, 'shared'], await this.isOpen(token), !isErased)
     for (const { token, letter, entry } of this.links) {
       if (!letter.readers.has(entry.human) || entry.isWrong) continue
-      expect([letter.mark, entry.human.name, await this.isOpen(token)]).toEqual([letter.mark, entry.human.name, true])
+      expectSo([letter.mark, entry.human.name, 'page'], await this.isOpen(token), true)
     }
   }
 
   private noteLink({ address, at, data }: Sent) {
     const token = data.text.match(/\/l\/(\S+)/)?.[1]
+    // A yearly letter has one page at each address.
+    if (this.links.some(sent => sent.token === token)) return
     const link = linkBehind(this.service.service.db, 'letter', token)
     const letter = this.letters.find(({ id }) => id === link?.subjectId)
     const entry = letter?.to.find(({ id }) => id === link?.data?.personId)

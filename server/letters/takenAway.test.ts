@@ -38,6 +38,15 @@ test.each([
   expect(await mailbox(await service.signIn(OTHER))).toMatchObject([{ title: '서운했던 일' }])
 })
 
+test('a deleted letter that was held back doesn’t come once its reader wants letters', async () => {
+  const reader = await service.signIn(RIGHT)
+  await reader.call('PATCH', '/me', { receivePref: 'none' })
+  const { message } = (await send(writer, [await personOf(writer, { name: '정아', phone: RIGHT })])).body
+  await erase(message)
+  await reader.call('PATCH', '/me', { receivePref: 'all' })
+  expect(await mailbox(reader)).toEqual([])
+})
+
 test.each([
   ['corrected', { phone: RIGHT }],
   ['taken away', { phone: null }],

@@ -16,8 +16,8 @@ function heirs(service: Service, userId: string, showPrivate: boolean) {
   const lettersTo = db.all<{ id: string }>(
     `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients')
         where userId = ?1 and ${WAITING} and isPrivate <= ?2
-      union select personId from received where fromUserId = ?1 and userId is null
-        and letterId not in (select id from letters where userId = ?1 and isPrivate > ?2)`,
+      union select personId from received where fromUserId = ?1 and userId is null and address is null
+        and (letterId = personId or letterId in (select id from letters where userId = ?1 and isPrivate <= ?2))`,
     userId,
     showPrivate,
   )

@@ -36,6 +36,10 @@ export type ReceivedRow = From & {
   data: StoredMemorial
 }
 
+/** For queries: whether the receiver was sent the page of their letter, which stays open as long as the copy is there. */
+export const HAS_PAGE = `exists (select 1 from links where kind = 'letter' and subjectId = letterId
+  and data ->> 'personId' = received.personId)`
+
 /** Writes a received letter. The columns beside the record only serve to find it. */
 export function putReceived(db: Db, row: ReceivedRow) {
   const { id, userId, address, letterId, fromUserId, fromPersonId, personId, state, isPrivate, data } = row

@@ -13,6 +13,7 @@ import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
 import {
+  HAS_PAGE,
   keepHand,
   mayBeNarrated,
   putReceived,
@@ -87,6 +88,19 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
 /** The address of a letter's public page, always the same one: that which its writer gives out, or a receiver's own. */
 export const letterUrl = (service: Service, writerId: string, letterId: string, sentTo?: SentTo) =>
   publicUrl(service, `/l/${linkToken(service.db, 'letter', writerId, letterId, newLinkToken, sentTo)}`)
+
+/**
+ * What ends with a letter that is deleted: the link that its writer has given out, and the copies of which nobody has heard.
+ * Readers keep their own.
+ */
+export function takeAway({ db }: Service, letterId: string) {
+  db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", letterId)
+  db.run(
+    `delete from received where letterId = ? and (state = 'held' or userId is null and address is null)
+      and not ${HAS_PAGE}`,
+    letterId,
+  )
+}
 
 /** Within so many days another number corrects the one before. Later on it is the reader who has moved. */
 const SLIP_DAYS = 7

@@ -129,10 +129,14 @@ function moveWaiting(service: Service, person: PersonRow, writer: UserRow) {
     writer.id,
     person.id,
   )
-  const isThere = ({ letterId }: ReceivedRow) => db.one('select id from letters where id = ?', letterId) !== null
+  // An album that the writer has left is no letter of theirs.
+  const isThere = ({ letterId }: ReceivedRow) =>
+    letterId === person.id || db.one('select id from letters where id = ?', letterId) !== null
   const isTold = ({ address }: ReceivedRow) => address !== null && theirs.includes(address)
   // One that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account.
-  const moving = waiting.filter(copy => hasLeft || isThere(copy) || (accountId !== null && isTold(copy)))
+  const moving = waiting.filter(
+    copy => isThere(copy) || (hasLeft ? copy.address !== null : accountId !== null && isTold(copy)),
+  )
   if (moving.length > 0) sendOn(service, moving, person, writer)
   // The next holder of a number gets nothing that went there before.
   for (const copy of waiting) if (!moving.includes(copy) && !isTold(copy)) putReceived(db, { ...copy, address: null })

@@ -22,7 +22,7 @@ import {
 } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { announceArrival } from '@/server/letters/sending/arrival'
-import { letterUrl } from '@/server/letters/sending/delivery'
+import { letterUrl, takeAway } from '@/server/letters/sending/delivery'
 import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
 import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
@@ -144,14 +144,7 @@ export function letterCalls(service: Service) {
           data.recipients.map(person => person.id),
         )
       db.run('delete from letters where id = ?', id)
-      // The link that its writer has given out ends with it. Readers keep their own, and whoever was never told of it has
-      // nothing to wait for.
-      db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", id)
-      db.run(
-        `delete from received where letterId = ? and userId is null and address is null and not exists (
-          select 1 from links where kind = 'letter' and subjectId = letterId and data ->> 'personId' = received.personId)`,
-        id,
-      )
+      takeAway(service, id)
     })
   })
 

@@ -53,9 +53,12 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
     'select * from received where letterId = ? order by arrivedAt desc',
     link.subjectId,
   )
-  // A receiver's own link shows their copy. That of somebody blocked names the writer as only they do.
+  // A receiver's own link shows their copy, also when two people to whom it was sent have turned out to be one. That of
+  // somebody else who is blocked names the writer as only they do.
+  const sentTo = link.data && personById(db, link.userId, link.data.personId)
   const copy =
     copies.find(({ personId }) => personId === link.data?.personId) ??
+    copies.find(({ userId }) => userId !== null && userId === sentTo?.accountId) ??
     copies.find(({ userId }) => !areApart(service, userId, link.userId))
   if (copy) {
     const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt } = copy.data
