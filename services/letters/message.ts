@@ -136,9 +136,17 @@ export const messageService = {
   /** Given the version that the change began from, or the `saveKey` under which this phone has left the letter, it is refused when somebody has changed it since. */
   update: (id: string, letter: ComposeDraft, from?: string) =>
     save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter, from),
-  /** The same, and nothing that still comes under that key is saved. A letter without an answer goes by its key. */
+  /**
+   * The same, and nothing that still comes under that key is saved. A letter without an answer goes by its key. Gives the
+   * paid gift that a sent letter had along, if it reaches nobody now.
+   */
   delete: async (id: string, from?: string) => {
-    await api.delete(ENDPOINTS.messages.delete(encodeURIComponent(id)), { once: true, params: { from } })
+    const path = ENDPOINTS.messages.delete(encodeURIComponent(id))
+    const { data } = await api.delete<{ giftPackId?: string } | undefined>(path, {
+      once: true,
+      params: { from },
+    })
+    return data?.giftPackId
   },
 
   /** Gives a copy of the letter addressed to these people, to be finished in compose. */

@@ -65,20 +65,18 @@ test.each<[string, (writes: ReturnType<typeof useWrites>) => Promise<unknown>, s
 })
 
 test.each([
-  ['waits', 'scheduled', ['velu_300']],
-  ['has gone out', 'sent', []],
-])(
-  'what was paid to go along with a letter that %s can go with another once it is deleted',
-  async (_, status, kept) => {
-    answerRequests({ 'DELETE /messages/1': {} })
-    useAuthStore.setState({ user: { id: 'me' } as User })
-    usePaidGiftsStore.setState({ gifts: [] })
-    const { cache, result } = renderQueryHook(useDeleteMessage)
-    cache.setQueryData(['messages'], [{ id: '1', status, giftPackId: 'velu_300' }])
-    await act(() => result.current.mutateAsync({ id: '1', status }))
-    expect(usePaidGiftsStore.getState().gifts.map(({ packId }) => packId)).toEqual(kept)
-  },
-)
+  ['waits can go with another', 'scheduled', undefined, ['velu_300']],
+  ['has arrived is given', 'sent', undefined, []],
+  ['has reached nobody can go with another', 'sent', 'velu_300', ['velu_300']],
+])('what was paid to go along with a letter that %s once it is deleted', async (_, status, giftPackId, kept) => {
+  answerRequests({ 'DELETE /messages/1': { giftPackId } })
+  useAuthStore.setState({ user: { id: 'me' } as User })
+  usePaidGiftsStore.setState({ gifts: [] })
+  const { cache, result } = renderQueryHook(useDeleteMessage)
+  cache.setQueryData(['messages'], [{ id: '1', status, giftPackId: 'velu_300' }])
+  await act(() => result.current.mutateAsync({ id: '1', status }))
+  expect(usePaidGiftsStore.getState().gifts.map(({ packId }) => packId)).toEqual(kept)
+})
 
 describe('the narration video of a letter', () => {
   beforeEach(() => jest.useFakeTimers())

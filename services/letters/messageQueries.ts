@@ -126,10 +126,11 @@ export function useDeleteMessage() {
     /** Only what was shown is deleted. One that has gone out can't be changed any more. */
     mutationFn: ({ id, status, version }: Shown) => messageService.delete(id, status === 'sent' ? undefined : version),
     onError: (error, { id }) => showPresent(cache, id, error),
-    onSuccess: (_, { id, status }) => {
-      const gift = cache.getQueryData(messagesQuery.queryKey)?.find(letter => letter.id === id)?.giftPackId
+    onSuccess: (ungiven, { id, status }) => {
+      const letter = cache.getQueryData(messagesQuery.queryKey)?.find(letter => letter.id === id)
+      const gift = status === 'sent' ? ungiven : letter?.giftPackId
       // What was paid to go along with it can go with another.
-      if (gift && status !== 'sent') usePaidGiftsStore.getState().keep(gift)
+      if (gift) usePaidGiftsStore.getState().keep(gift)
       cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
       cache.removeQueries({ queryKey: ['message', id] })
       invalidate(cache, ['messages'], ['pointTransactions'], ...LEARNED)

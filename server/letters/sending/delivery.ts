@@ -91,15 +91,23 @@ export const letterUrl = (service: Service, writerId: string, letterId: string, 
 
 /**
  * What ends with a letter that is deleted: the link that its writer has given out, and the copies of which nobody has heard.
- * Readers keep their own.
+ * Readers keep their own. Gives the paid gift that went along if none of them has it, or will get it.
  */
 export function takeAway({ db }: Service, letterId: string) {
   db.run("delete from links where kind = 'letter' and subjectId = ? and data is null", letterId)
-  db.run(
+  const ended = db.all<{ giftPackId: string | null }>(
     `delete from received where letterId = ? and (state = 'held' or userId is null and address is null)
-      and not ${HAS_PAGE}`,
+      and not ${HAS_PAGE} returning data ->> '$.giftPack.id' as giftPackId`,
     letterId,
   )
+  const giftPackId = ended[0]?.giftPackId
+  if (!giftPackId) return
+  const isGiven = db.one(
+    `select id from gifts where letterId = ?1
+      union all select id from received where letterId = ?1 and data ->> '$.giftPack.id' is not null`,
+    letterId,
+  )
+  return isGiven ? undefined : giftPackId
 }
 
 /** Within so many days another number corrects the one before. Later on it is the reader who has moved. */

@@ -57,6 +57,20 @@ test('a gift waits with its letter: for a sign-up, and while the letter is held 
   expect(await gifts(jiyeong)).toMatchObject([{ ml: 100 }, { ml: 1030 }])
 })
 
+test.each<[string, string | undefined, (jiyeong: Member) => Promise<unknown>]>([
+  ['is held back', GIFT.giftPackId, jiyeong => jiyeong.call('PATCH', '/me', { receivePref: 'none' })],
+  ['found no way', GIFT.giftPackId, () => minsu.call('PATCH', `/recipients/${friend.id}`, { phone: null })],
+  ['has arrived', undefined, async () => {}],
+])('whoever deletes a letter that %s has its gift back: %s', async (_, giftPackId, begin) => {
+  const jiyeong = await join()
+  await begin(jiyeong)
+  const { message } = (await send(minsu, [friend, { id: 'self' }], GIFT)).body
+  expect((await minsu.call('DELETE', `/messages/${message.id}`)).body?.giftPackId).toBe(giftPackId)
+  await minsu.call('PATCH', `/recipients/${friend.id}`, { phone: JIYEONG })
+  await jiyeong.call('PATCH', '/me', { receivePref: 'all' })
+  expect(await gifts(jiyeong)).toHaveLength(giftPackId ? 0 : 1)
+})
+
 test('what was held back comes with its gift, also when its writer has left', async () => {
   const jiyeong = await join()
   await jiyeong.call('PATCH', '/me', { receivePref: 'none' })

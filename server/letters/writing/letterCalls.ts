@@ -144,7 +144,8 @@ export function letterCalls(service: Service) {
           data.recipients.map(person => person.id),
         )
       db.run('delete from letters where id = ?', id)
-      takeAway(service, id)
+      const giftPackId = takeAway(service, id)
+      return giftPackId && { giftPackId }
     })
   })
 
