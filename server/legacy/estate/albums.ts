@@ -2,6 +2,7 @@ import { nim } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { hasDied } from '@/domain/people/proposing'
 import type { UserRow } from '@/server/core/requests/auth'
+import { newId } from '@/server/core/tokens/ids'
 import { nameOf } from '@/server/legacy/texts'
 import { putReceived, type ReceivedRow } from '@/server/letters/reading/received'
 import { plainLetter, senderOf } from '@/server/letters/sending/arrival'
@@ -30,8 +31,8 @@ export function handOverAlbums(service: Service, user: UserRow, lastHeardAt: str
       shareReason: 'after_death',
       writtenAt: lastHeardAt,
     })
-    // It is none of the user's letters, which they might have deleted. Like one, it has an id for its page.
-    const copy: ReceivedRow = { ...album, letterId: person.id, personId: person.id, state: 'waiting' }
+    // Its page needs an id, like that of a letter.
+    const copy: ReceivedRow = { ...album, letterId: newId(), personId: person.id, state: 'waiting' }
     putReceived(service.db, copy)
     sendOn(service, [copy], person, user)
   }

@@ -10,14 +10,14 @@ import { userById } from '@/server/users/user'
 import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 import { askCaretakers, handOver } from './handOver'
 
-/** Those for whom a user has left something that may still be on its way. */
+/** Those for whom a user has left something that may still be on its way. Only an album has a context: it is no letter of theirs. */
 function heirs(service: Service, userId: string, showPrivate: boolean) {
   const { db } = service
   const lettersTo = db.all<{ id: string }>(
     `select value ->> 'id' as id from letters, json_each(letters.data, '$.recipients')
         where userId = ?1 and ${WAITING} and isPrivate <= ?2
       union select personId from received where fromUserId = ?1 and userId is null and address is null
-        and (letterId = personId or letterId in (select id from letters where userId = ?1 and isPrivate <= ?2))`,
+        and (data ->> 'context' <> '' or letterId in (select id from letters where userId = ?1 and isPrivate <= ?2))`,
     userId,
     showPrivate,
   )

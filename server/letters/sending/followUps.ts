@@ -2,6 +2,7 @@ import { TZDate } from '@date-fns/tz'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isServiceLetter } from '@/domain/serviceSender'
 import { dayText } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { type LetterRow, putLetter, type StoredLetter, titleOf } from '@/server/letters/letters'
@@ -130,8 +131,8 @@ function moveWaiting(service: Service, person: PersonRow, writer: UserRow) {
     person.id,
   )
   // An album that the writer has left is no letter of theirs.
-  const isThere = ({ letterId }: ReceivedRow) =>
-    letterId === person.id || db.one('select id from letters where id = ?', letterId) !== null
+  const isThere = ({ letterId, data }: ReceivedRow) =>
+    isServiceLetter(data) || db.one('select id from letters where id = ?', letterId) !== null
   const isTold = ({ address }: ReceivedRow) => address !== null && theirs.includes(address)
   // One that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account.
   const moving = waiting.filter(
