@@ -166,9 +166,10 @@ function confirm(service: Service, user: UserRow, approved: TriggerRow) {
 }
 
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
-  saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
+  const released = moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' })
+  saveTrigger(service, released)
   handOver(service, user)
-  handOverAlbums(service, user, trigger.baseAt ?? trigger.stateSince)
+  handOverAlbums(service, user, released.stateSince)
   const { caretakers = [] } = trigger.data
   askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
   tryAgain(service, user.id)

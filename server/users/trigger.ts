@@ -80,7 +80,7 @@ export const isTakenForDead = (service: Service, userId: string) =>
 export function isLeftBehind(service: Service, writerId: string | null, writtenAt: string) {
   if (!writerId) return false
   const { state, stateSince } = triggerOf(service, writerId)
-  return state === 'released' && writtenAt < stateSince
+  return state === 'released' && writtenAt <= stateSince
 }
 
 export function refuseReleased(service: Service, userId: string) {
