@@ -74,9 +74,9 @@ export function guardianPage(service: Service) {
       return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 안부 확인이에요', LINK_ENDED)
     })
 
-  route('get', '', ({ path, user, name, isApart, contacts, trigger }, reply) => {
+  route('get', '', ({ path, guardianId, user, name, isApart, contacts, trigger }, reply) => {
     if (isOpen(trigger)) return show(reply, question(path, name, isApart))
-    if (trigger.state === 'verifying') return show(reply, approved(path, name))
+    if (trigger.state === 'verifying') return show(reply, approved(path, name, trigger.data.approvedBy === guardianId))
     const { funeralNoticeAt, told } = trigger.data
     const funeral = {
       names: contacts.map(contact => contact.name),

@@ -70,7 +70,7 @@ const notTrue = (path: string) =>
   form(`${path}/alive`, html`<button class="button quiet">사실과 달리, 살아 계십니다</button>`)
 
 /** At night, when nobody has been told yet. */
-export const approved = (path: string, name: string) =>
+export const approved = (path: string, name: string, isOwnWord: boolean) =>
   view(
     `${nim(name)}의 부고를 아침에 전합니다`,
     [
@@ -88,7 +88,7 @@ export const confirmed = (path: string, name: string, until: string, funeral: Fu
   view(
     `${nim(name)}의 부고를 전했습니다`,
     [
-      '깊은 위로의 마음을 전합니다.',
+      `${isOwnWord ? '' : `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 부탁드렸던 다른 분이 알려 주셨습니다. `}깊은 위로의 마음을 전합니다.`,
       `남기신 편지와 유언장은 ${until}부터 정해 두신 분들께 전해집니다.${stillToSend(funeral).length > 0 ? '' : ' 그때까지 꼭 하셔야 할 일은 없습니다.'}`,
       ...stillToSend(funeral),
       '사실과 다르다면 그 전에 아래에서 알려 주세요. 모두 되돌리고, 부고를 받으신 분들께 잘못된 소식이었다고 알려 드립니다.',
