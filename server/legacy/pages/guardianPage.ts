@@ -14,7 +14,16 @@ import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { releaseMoment, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { approved, confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
+import {
+  approved,
+  confirmed,
+  notTrueQuestion,
+  question,
+  released,
+  secondQuestion,
+  thanks,
+  type View,
+} from './guardianViews'
 
 const PICTURE_LIMIT_MB = 20
 const BAD_PICTURE = `사진을 읽지 못했습니다. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
@@ -93,6 +102,12 @@ export function guardianPage(service: Service) {
   })
 
   route('post', '/alive', (round, reply) => {
+  route('get', '/alive', (round, reply) => {
+    const { path, name, trigger } = round
+    if (isOpen(trigger) || trigger.state === 'released') return backToPage(reply, round)
+    return show(reply, notTrueQuestion(path, name, trigger.state === 'confirmed'))
+  })
+
     if (round.trigger.state === 'released') return backToPage(reply, round)
     backToRest(service, round.user.id, { reason: 'guardian_denied', actor: `guardian:${round.guardianId}` })
     return show(reply, thanks(round.name, round.trigger.state === 'confirmed'))

@@ -66,8 +66,22 @@ function funeralCard(path: string, name: string, { names, sentAt }: FuneralNotic
 }
 
 // Not the page's main button: whoever has just confirmed must not take it for the way on.
-const notTrue = (path: string) =>
-  form(`${path}/alive`, html`<button class="button quiet">사실과 달리, 살아 계십니다</button>`)
+const notTrue = (path: string) => html`<a class="button quiet" href="${path}/alive">사실과 달리, 살아 계십니다</a>`
+
+/** Asked first, since a slip of a mourner's finger would tell everybody that the dead live, and nobody could take it back. */
+export const notTrueQuestion = (path: string, name: string, hadDeathNotice: boolean) =>
+  view(
+    `${nim(name)}께서 살아 계십니까?`,
+    [
+      hadDeathNotice
+        ? '맞다면 부고를 받으신 분들께 잘못된 소식이었다고 바로 알려 드리고, 절차를 멈춥니다.'
+        : '맞다면 아무에게도 부고를 전하지 않고, 절차를 멈춥니다.',
+      '잘못 누르셨다면 앞 화면으로 돌아가 주세요. 아무것도 바뀌지 않습니다.',
+    ],
+    html`
+      ${form(`${path}/alive`, html`<button class="button quiet">네, 살아 계십니다</button>`)}
+      <a class="button" href="${path}">앞 화면으로</a>`,
+  )
 
 /** At night, when nobody has been told yet. */
 export const approved = (path: string, name: string, isOwnWord: boolean) =>
