@@ -66,7 +66,10 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
       const news = isChilds ? toChildsFamily.correction(name) : correction(name, cause.actor === 'user')
       return { ...news, context: '부고 안내' }
     }
-    tell(service, user, told, correct, null)
+    // Whoever was to hear of the death only in the morning never does.
+    const unheard = outbox.takeBack(userId)
+    const misled = told.filter(({ to }) => !unheard.includes(to))
+    tell(service, user, misled, correct, null)
     if (trigger.state === 'verifying') {
       // Whoever has been worried hears how it ended, but for who has just said so.
       const worried = asked.filter(({ guardianId }) => cause.actor !== `guardian:${guardianId}`)

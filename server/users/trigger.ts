@@ -30,6 +30,7 @@ type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'>
   told?: Address[]
   /** The people who were asked at once to look after a pet or somebody close. */
   caretakers?: string[]
+  /** When those on the list hear of it, since a guardian has said so. */
   funeralNoticeAt?: string
 }
 

@@ -87,10 +87,11 @@ export function guardianPage(service: Service) {
     if (isOpen(trigger)) return show(reply, question(path, name, isApart))
     if (trigger.state === 'verifying') return show(reply, approved(path, name, trigger.data.approvedBy === guardianId))
     const { funeralNoticeAt, told } = trigger.data
+    const noticeAt = funeralNoticeAt ? new Date(funeralNoticeAt) : null
     const funeral = {
       names: contacts.map(contact => contact.name),
       untold: untoldAmong(service, user.id, contacts, told).length,
-      sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
+      sent: noticeAt && `${momentText(noticeAt)}에 발송${noticeAt > service.clock.now() ? '합니다' : '했습니다'}`,
     }
     if (trigger.state === 'released') {
       return show(
@@ -101,13 +102,13 @@ export function guardianPage(service: Service) {
     return show(reply, confirmed(path, name, momentText(releaseMoment(user, trigger)), funeral))
   })
 
-  route('post', '/alive', (round, reply) => {
   route('get', '/alive', (round, reply) => {
     const { path, name, trigger } = round
     if (isOpen(trigger) || trigger.state === 'released') return backToPage(reply, round)
     return show(reply, notTrueQuestion(path, name, trigger.state === 'confirmed'))
   })
 
+  route('post', '/alive', (round, reply) => {
     if (round.trigger.state === 'released') return backToPage(reply, round)
     backToRest(service, round.user.id, { reason: 'guardian_denied', actor: `guardian:${round.guardianId}` })
     return show(reply, thanks(round.name, round.trigger.state === 'confirmed'))
