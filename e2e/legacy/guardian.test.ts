@@ -22,7 +22,8 @@ test("a guardian's forms go through in a browser, with a picture and without", a
     const { status } = (await mina.call('GET', '/trigger/status')).body
     expect(status.deathEvidenceGuardianName).toBe(hasPicture ? '지수' : null)
 
-    await press(page, '사실과 달리, 살아 계십니다')
+    await page.getByRole('link', { name: '사실과 달리, 살아 계십니다' }).click()
+    await press(page, '네, 살아 계십니다')
     await read(page, '절차를 멈췄습니다')
   }
 })

@@ -131,9 +131,16 @@ export function makeOutbox(
         db.run("delete from items where userId = '' and kind = ?", FOR_MORNING)
       })
     },
-    /** For who has changed their mind at night: nobody hears in the morning what they had said. */
+    /** For who has changed their mind at night: nobody hears in the morning what they had said. Gives to where it was to go. */
     takeBack: (from: string) =>
-      db.run("delete from items where userId = '' and kind = ? and data ->> 'from' = ?", FOR_MORNING, from),
+      db
+        .all<{ address: string }>(
+          `delete from items where userId = '' and kind = ? and data ->> 'from' = ?
+            returning data ->> '$.message.address' as address`,
+          FOR_MORNING,
+          from,
+        )
+        .map(({ address }) => address),
 
     /** Newest first. */
     latest: (count = 200) => db.all<Sent>('select * from outbox order by at desc, rowid desc limit ?', count),

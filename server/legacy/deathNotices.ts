@@ -3,6 +3,7 @@ import { isPetRecipient } from '@/domain/people/pets'
 import type { NotifyContact } from '@/domain/records/legacy/legacy'
 import { isChild } from '@/domain/time/age'
 import type { UserRow } from '@/server/core/requests/auth'
+import { byDay } from '@/server/core/time/night'
 import { areApart } from '@/server/letters/reading/blocks'
 import { peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -23,7 +24,7 @@ export const notifyContactsOf = ({ items }: Service, userId: string) =>
 /** Those of the list who can still be told: whoever is among the user's people, too, has heard with them. */
 export const untoldAmong = (service: Service, userId: string, contacts: StoredContact[], told: Address[] = []) =>
   contacts.filter(contact =>
-    firstAddress(service, userId, contact).some(({ to }) => !told.some(address => address.to === to)),
+    firstAddress(service, userId, contact).some(({ to }) => !told.some(one => one.to === to && !one.isChilds)),
   )
 
 /**
@@ -61,14 +62,19 @@ export function sendDeathNotice(service: Service, user: UserRow) {
   )
 }
 
-/** Goes out when a guardian says so: after the death is confirmed, and once however many of them do. */
+/**
+ * Goes out when a guardian says so, or on the morning after that: once the death is confirmed, once however many of them
+ * do, and to those who haven't heard otherwise.
+ */
 export const sendFuneralNotice = (service: Service, user: UserRow) =>
   service.db.tx(() => {
     const trigger = triggerOf(service, user.id)
     const { funeralNoticeAt, told = [] } = trigger.data
     if (!isTakenForDead(service, user.id) || funeralNoticeAt) return
-    const addresses = notifyContactsOf(service, user.id).flatMap(contact => firstAddress(service, user.id, contact))
-    const sent = tell(service, user, addresses, deathNotices(nameOf(user)).funeralNotice)
-    const data = { ...trigger.data, funeralNoticeAt: service.clock.iso(), told: [...told, ...sent] }
+    const untold = untoldAmong(service, user.id, notifyContactsOf(service, user.id), told)
+    const addresses = untold.flatMap(contact => firstAddress(service, user.id, contact))
+    const sent = tell(service, user, addresses, deathNotices(nameOf(user)).funeralNotice, user.id, service.outbox.byDay)
+    const sentAt = byDay(service.clock.now()).toISOString()
+    const data = { ...trigger.data, funeralNoticeAt: sentAt, told: [...told, ...sent] }
     saveTrigger(service, { ...trigger, data })
   })

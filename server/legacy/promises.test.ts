@@ -146,6 +146,7 @@ class Life extends PlayedService {
       this.forMorning.push(['relief', sorted(worried)])
       this.morning()
     }
+    this.forMorning = this.forMorning.filter(([kind]) => kind !== 'funeral')
     this.expectMessages('correction', this.heardOfDeath)
     this.heardOfDeath.clear()
     this.state = 'active'
@@ -190,7 +191,10 @@ class Life extends PlayedService {
   /** What was said at night is heard. */
   private morning() {
     if (isNight(this.now)) return
-    for (const [kind, addresses] of this.forMorning.splice(0)) this.expectMessages(kind, addresses)
+    for (const [kind, addresses] of this.forMorning.splice(0)) {
+      this.expectMessages(kind, addresses)
+      if (kind === 'funeral') this.heardOfDeath.add(TEACHER)
+    }
   }
 
   async wait(ms: number) {
@@ -404,8 +408,8 @@ class Life extends PlayedService {
     if (answer === 'alive') this.signOfLife('denial', link.to)
     if (answer === 'notice' && this.state !== 'verifying' && !this.hasSentNotice) {
       this.hasSentNotice = true
-      this.heardOfDeath.add(TEACHER)
-      this.expectMessages('funeral', [TEACHER])
+      this.forMorning.push(['funeral', [TEACHER]])
+      this.morning()
     }
     if (answer !== 'died' || this.state !== 'verifying' || this.approval) return
     this.approver = link.guardian

@@ -66,7 +66,10 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
       const news = isChilds ? toChildsFamily.correction(name) : correction(name, cause.actor === 'user')
       return { ...news, context: '부고 안내' }
     }
-    tell(service, user, told, correct, null)
+    // Whoever was to hear of the death only in the morning never does.
+    const unheard = outbox.takeBack(userId)
+    const misled = told.filter(({ to }) => !unheard.includes(to))
+    tell(service, user, misled, correct, null)
     if (trigger.state === 'verifying') {
       // Whoever has been worried hears how it ended, but for who has just said so.
       const worried = asked.filter(({ guardianId }) => cause.actor !== `guardian:${guardianId}`)
@@ -166,9 +169,10 @@ function confirm(service: Service, user: UserRow, approved: TriggerRow) {
 }
 
 function release(service: Service, user: UserRow, trigger: TriggerRow) {
-  saveTrigger(service, moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' }))
+  const released = moved(service, trigger, 'released', { reason: 'grace_passed', actor: 'system' })
+  saveTrigger(service, released)
   handOver(service, user)
-  handOverAlbums(service, user, trigger.baseAt ?? trigger.stateSince)
+  handOverAlbums(service, user, released.stateSince)
   const { caretakers = [] } = trigger.data
   askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
   tryAgain(service, user.id)

@@ -200,7 +200,7 @@ export const correction = (name: string, isOwnWord: boolean) =>
   )
 
 export const ABOUT_LINK =
-  '벨루는 비밀번호를 묻거나 돈을 요구하지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요.'
+  '벨루는 비밀번호를 묻거나 돈을 요구하지 않습니다. 받으신 분만을 위한 주소이니 다른 곳에 전하지 말아 주세요. 열기 어려우시면 믿는 가족께 부탁하셔도 됩니다.'
 
 /** Nobody signs up so young, and the number is often a parent's. */
 export const OTHER_NUMBER = '다른 번호로 받으시려면 벨루 앱의 나 › 문의하기로 알려 주세요.'

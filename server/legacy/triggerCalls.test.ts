@@ -337,6 +337,30 @@ test('a guardian has nothing to do for a list of people who have heard of the de
   }
 })
 
+test('whoever is on the list hears of a death by day, and once; at night it can still be taken back', async () => {
+  const [TEACHER, FRIEND] = ['01077777777', '01044444444']
+  await personOf(user, { name: '하늘', phone: FRIEND })
+  for (const phone of [TEACHER, FRIEND]) await user.call('POST', '/notify-contacts', { name: '친구', phone })
+  await twoGuardians()
+  const heard = () => [TEACHER, FRIEND].map(phone => textsTo(service, phone).length)
+  const sendAtNight = async () => {
+    await staySilent(service)
+    await answerAsGuardian(link(JISU), 'died')
+    await service.wait(14 * HOUR_S)
+    return (await answerAsGuardian(link(JISU), 'notice')).text
+  }
+  expect(await sendAtNight()).toContain('2027년 2월 3일 오전 9시에 발송합니다')
+  expect(heard()).toEqual([0, 1])
+  await user.call('POST', '/trigger/alive')
+  await service.wait(10 * HOUR_S)
+  expect(heard()).toEqual([0, 2])
+
+  await sendAtNight()
+  await service.wait(10 * HOUR_S)
+  expect(heard()).toEqual([1, 3])
+  expect(await (await fetch(link(JISU))).text()).toContain('오전 9시에 발송했습니다')
+})
+
 test('a guardian is asked at their present number, and at the last one once their person is deleted', async () => {
   const [jisu] = await twoGuardians()
   await user.call('PATCH', `/recipients/${jisu.id}`, { phone: '01033333333' })

@@ -2,7 +2,7 @@ import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, t
 import { type TestService, testService } from '@/server/testing'
 import { changePhone, type Member, mailbox, member, personOf, save, send, withdraw } from '@/server/testMembers'
 
-const [MINSU, OLD, NEW] = ['01011112222', '01033334444', '01055556666']
+const [MINSU, OLD, NEW, JISU] = ['01011112222', '01033334444', '01055556666', '01099998888']
 
 let service: TestService
 let minsu: Member
@@ -68,12 +68,14 @@ test.each<[string, { before?: () => Promise<unknown>; after?: () => Promise<unkn
     'the funeral notice',
     {
       before: async () => {
-        await guardian()
+        await nameGuardians(minsu, [await personOf(minsu, { name: '지수', phone: JISU })])
         await minsu.call('POST', '/notify-contacts', { name: '엄마', phone: OLD })
+        // Else she hears with the other people.
+        await minsu.call('DELETE', `/recipients/${person.id}`)
       },
       after: async () => {
         await staySilent(service)
-        const link = linkTo(service, NEW, 'g')
+        const link = linkTo(service, JISU, 'g')
         await answerAsGuardian(link, 'died')
         await answerAsGuardian(link, 'notice')
       },

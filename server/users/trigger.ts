@@ -30,6 +30,7 @@ type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'>
   told?: Address[]
   /** The people who were asked at once to look after a pet or somebody close. */
   caretakers?: string[]
+  /** When those on the list hear of it, since a guardian has said so. */
   funeralNoticeAt?: string
 }
 
@@ -80,7 +81,7 @@ export const isTakenForDead = (service: Service, userId: string) =>
 export function isLeftBehind(service: Service, writerId: string | null, writtenAt: string) {
   if (!writerId) return false
   const { state, stateSince } = triggerOf(service, writerId)
-  return state === 'released' && writtenAt < stateSince
+  return state === 'released' && writtenAt <= stateSince
 }
 
 export function refuseReleased(service: Service, userId: string) {

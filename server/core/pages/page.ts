@@ -34,7 +34,7 @@ const STYLE = html`
   button.button { width: 100%; border: 0; font-family: inherit; cursor: pointer; }
   .button.quiet { margin-top: .75rem; background: var(--second); color: inherit; }
   h1.above { margin-bottom: 1rem; text-align: center; }
-  article + article, form + article { margin-top: 1.25rem; } article > h2:first-child { margin-top: -.5rem; overflow-wrap: anywhere; }
+  article + article, .button + article { margin-top: 1.25rem; } article > h2:first-child { margin-top: -.5rem; overflow-wrap: anywhere; }
   small { color: var(--quiet); font-size: .9rem; line-height: 1.5; word-break: keep-all; overflow-wrap: anywhere; }
   .rows { margin: 0 0 -.75rem; padding: 0; list-style: none; } .rows:first-child { margin-top: -1.25rem; }
   .rows li { display: flex; align-items: center; gap: .75rem; padding: 1rem 0; } .rows li + li { border-top: 1px solid var(--line); }

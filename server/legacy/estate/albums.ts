@@ -13,9 +13,9 @@ import type { Service } from '@/server/service'
 
 /**
  * Gives each of the user's people the album that was filled for them, as a letter, which waits where there is no way to
- * them yet. Belongs into the transaction of the release. `lastHeardAt` is when the user last gave a sign of life.
+ * them yet. Belongs into the transaction of the release, and is dated by it.
  */
-export function handOverAlbums(service: Service, user: UserRow, lastHeardAt: string) {
+export function handOverAlbums(service: Service, user: UserRow, releasedAt: string) {
   const name = nim(nameOf(user))
   for (const person of peopleOf(service.db, user.id)) {
     const { gallery } = person.data
@@ -29,7 +29,7 @@ export function handOverAlbums(service: Service, user: UserRow, lastHeardAt: str
       context: '함께한 사진',
       gallery,
       shareReason: 'after_death',
-      writtenAt: lastHeardAt,
+      writtenAt: releasedAt,
     })
     // Its page needs an id, like that of a letter.
     const copy: ReceivedRow = { ...album, letterId: newId(), personId: person.id, state: 'waiting' }

@@ -14,7 +14,16 @@ import { dropMedia, storeMedia } from '@/server/media/store'
 import type { Service } from '@/server/service'
 import { releaseMoment, type TriggerRow, triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { approved, confirmed, question, released, secondQuestion, thanks, type View } from './guardianViews'
+import {
+  approved,
+  confirmed,
+  notTrueQuestion,
+  question,
+  released,
+  secondQuestion,
+  thanks,
+  type View,
+} from './guardianViews'
 
 const PICTURE_LIMIT_MB = 20
 const BAD_PICTURE = `사진을 읽지 못했습니다. ${PICTURE_LIMIT_MB}MB 이하의 JPG나 PNG로 다시 내거나, 사진 없이 확인해 주세요.`
@@ -74,14 +83,15 @@ export function guardianPage(service: Service) {
       return round ? answer(round, reply, request) : sendMissing(reply, '이미 끝난 안부 확인이에요', LINK_ENDED)
     })
 
-  route('get', '', ({ path, user, name, isApart, contacts, trigger }, reply) => {
+  route('get', '', ({ path, guardianId, user, name, isApart, contacts, trigger }, reply) => {
     if (isOpen(trigger)) return show(reply, question(path, name, isApart))
-    if (trigger.state === 'verifying') return show(reply, approved(path, name))
+    if (trigger.state === 'verifying') return show(reply, approved(path, name, trigger.data.approvedBy === guardianId))
     const { funeralNoticeAt, told } = trigger.data
+    const noticeAt = funeralNoticeAt ? new Date(funeralNoticeAt) : null
     const funeral = {
       names: contacts.map(contact => contact.name),
       untold: untoldAmong(service, user.id, contacts, told).length,
-      sentAt: funeralNoticeAt ? momentText(new Date(funeralNoticeAt)) : null,
+      sent: noticeAt && `${momentText(noticeAt)}에 발송${noticeAt > service.clock.now() ? '합니다' : '했습니다'}`,
     }
     if (trigger.state === 'released') {
       return show(
@@ -90,6 +100,12 @@ export function guardianPage(service: Service) {
       )
     }
     return show(reply, confirmed(path, name, momentText(releaseMoment(user, trigger)), funeral))
+  })
+
+  route('get', '/alive', (round, reply) => {
+    const { path, name, trigger } = round
+    if (isOpen(trigger) || trigger.state === 'released') return backToPage(reply, round)
+    return show(reply, notTrueQuestion(path, name, trigger.state === 'confirmed'))
   })
 
   route('post', '/alive', (round, reply) => {

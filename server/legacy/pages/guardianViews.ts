@@ -48,33 +48,57 @@ export const secondQuestion = (path: string, name: string, isNight: boolean, pro
       <p class="note"><a href="${path}">앞 화면으로</a></p>`,
   )
 
-export type FuneralNotice = { names: string[]; untold: number; sentAt: string | null }
+/** `sent` says when it goes out, or went. */
+export type FuneralNotice = { names: string[]; untold: number; sent: string | null }
 
-function funeralCard(path: string, name: string, { names, sentAt }: FuneralNotice) {
-  if (names.length === 0 && !sentAt) return null
-  const sending = sentAt
-    ? html`<p class="sign"><small>${sentAt}에 발송했습니다</small></p>`
+function funeralCard(path: string, name: string, { names, untold, sent }: FuneralNotice) {
+  if (names.length === 0 && !sent) return null
+  const about = html`
+    <h2>부고 알릴 사람 ${names.length}명</h2>
+    <p><small>${names.join(', ')}</small></p>`
+  if (untold === 0 && !sent) {
+    return html`
+      <article id="notice">
+        ${about}
+        <p><small>고인이 소식을 전해 달라고 따로 적어 두신 분들입니다. 더 전할 분은 없습니다.</small></p>
+      </article>`
+  }
+  const sending = sent
+    ? html`<p class="sign"><small>${sent}</small></p>`
     : form(`${path}/notice`, html`<button class="button">발송</button>`)
   return html`
     <article id="notice">
-      <h2>부고 알릴 사람 ${names.length}명</h2>
-      <p><small>${names.join(', ')}</small></p>
-      <p><small>고인이 소식을 전해 달라고 따로 적어 두신 분들입니다. ${sentAt ? '' : '발송을 누르시면 아래 글을 벨루가 한 번 보내 드립니다.'}</small></p>
+      ${about}
+      <p><small>고인이 소식을 전해 달라고 따로 적어 두신 분들입니다. ${sent ? '' : '발송을 누르시면 아직 소식을 듣지 못하신 분들께 아래 글을 벨루가 한 번 보내 드립니다.'}</small></p>
       <div class="text">${deathNotices(name).funeralNotice.text}</div>
       ${sending}
     </article>`
 }
 
 // Not the page's main button: whoever has just confirmed must not take it for the way on.
-const notTrue = (path: string) =>
-  form(`${path}/alive`, html`<button class="button quiet">사실과 달리, 살아 계십니다</button>`)
+const notTrue = (path: string) => html`<a class="button quiet" href="${path}/alive">사실과 달리, 살아 계십니다</a>`
+
+/** Asked first, since a slip of a mourner's finger would tell everybody that the dead live, and nobody could take it back. */
+export const notTrueQuestion = (path: string, name: string, hadDeathNotice: boolean) =>
+  view(
+    `${nim(name)}께서 살아 계십니까?`,
+    [
+      hadDeathNotice
+        ? '맞다면 부고를 받으신 분들께 잘못된 소식이었다고 바로 알려 드리고, 절차를 멈춥니다.'
+        : '맞다면 아무에게도 부고를 전하지 않고, 절차를 멈춥니다.',
+      '잘못 누르셨다면 앞 화면으로 돌아가 주세요. 아무것도 바뀌지 않습니다.',
+    ],
+    html`
+      ${form(`${path}/alive`, html`<button class="button quiet">네, 살아 계십니다</button>`)}
+      <a class="button" href="${path}">앞 화면으로</a>`,
+  )
 
 /** At night, when nobody has been told yet. */
-export const approved = (path: string, name: string) =>
+export const approved = (path: string, name: string, isOwnWord: boolean) =>
   view(
     `${nim(name)}의 부고를 아침에 전합니다`,
     [
-      '깊은 위로의 마음을 전합니다.',
+      `${isOwnWord ? '' : `${nim(name)}께서 세상을 떠나셨다고, 함께 안부를 부탁드렸던 다른 분이 알려 주셨습니다. `}깊은 위로의 마음을 전합니다.`,
       '늦은 시간이라 아침 9시에 부고를 전합니다. 그때까지 하실 일은 없습니다.',
       '사실과 다르다면 그 전에 아래에서 알려 주세요. 아무에게도 전하지 않고 멈춥니다.',
     ],
@@ -82,7 +106,7 @@ export const approved = (path: string, name: string) =>
   )
 
 /** Above the card, whose button lies below a phone's first screen. */
-const stillToSend = ({ untold, sentAt }: FuneralNotice) => (untold > 0 && !sentAt ? [notYetTold(untold)] : [])
+const stillToSend = ({ untold, sent }: FuneralNotice) => (untold > 0 && !sent ? [notYetTold(untold)] : [])
 
 export const confirmed = (path: string, name: string, until: string, funeral: FuneralNotice) =>
   view(

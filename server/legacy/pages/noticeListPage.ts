@@ -50,7 +50,10 @@ export function noticeListPage(service: Service) {
     )
     const { approvedBy, funeralNoticeAt } = triggerOf(service, owner.id).data
     const lead = () => {
-      if (funeralNoticeAt) return '이분들께는 벨루가 이미 부고를 전했습니다. 더 전하실 말씀이 있을 때 써 주세요.'
+      if (funeralNoticeAt) {
+        const news = funeralNoticeAt > service.clock.iso() ? '아침에 부고를 전합니다' : '이미 부고를 전했습니다'
+        return `이분들께는 벨루가 ${news}. 더 전하실 말씀이 있을 때 써 주세요.`
+      }
       if (approvedBy) return '고인이 소식을 전해 달라고 부탁하신 분들입니다. 아래에서 알려 주세요.'
       // Nobody may know by now how they are.
       return `${withNimGa(name)} 훗날 부고를 전할 분들을 편지 서비스 벨루에 적고, 믿는 분께 미리 맡기셨어요. 이 명단으로 지금 하실 일은 없어요.`

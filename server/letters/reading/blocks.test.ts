@@ -1,6 +1,6 @@
-import { DAY_S, textsTo } from '@/server/legacy/testing'
+import { DAY_S, nameGuardians, passAway, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { changePhone, type Member, mailbox, member, personOf, send, stepUp, withdraw } from '@/server/testMembers'
+import { changePhone, type Member, mailbox, member, personOf, save, send, stepUp, withdraw } from '@/server/testMembers'
 
 const [NARI, EX, OTHER] = ['01011112222', '01033334444', '01055556666']
 const EMAIL = 'ex@example.com'
@@ -115,6 +115,18 @@ test('somebody who is leaving hears by text of all letters but those of whom the
   expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toEqual([])
   await writeAs(await member(service, OTHER, '친구'))
   expect(textsTo(service, NARI).filter(text => text.includes('/l/'))).toHaveLength(1)
+})
+
+test('somebody who had been blocked, and is left a letter all the same, reads who has died', async () => {
+  await nameGuardians(nari, [await personOf(nari, { name: '친구', phone: OTHER })])
+  await save(nari, [await personOf(nari, { name: '그', phone: EX })], {
+    deliveryMode: 'after_death',
+    deliveryAfterMonths: 1,
+  })
+  await block()
+  await passAway(service, OTHER)
+  await service.wait(31 * DAY_S)
+  expect((await mailbox(ex))[0]).toMatchObject({ isLeftBehind: true, fromName: '나리', senderPhone: null })
 })
 
 test('neither hears what the other does with an old letter', async () => {

@@ -43,11 +43,19 @@ export const isTwin = ({ db }: Service, { id, letterId, data }: ReceivedRow, pla
     data.createdAt,
   ) !== null
 
-/** What a letter tells its receiver otherwise of its writer: nothing new to somebody whom the writer has blocked. */
-function senderAsSeen(service: Service, copy: ReceivedRow, receiver: UserRow): Partial<StoredMemorial> {
+/**
+ * What a letter tells its receiver otherwise of its writer: nothing new to somebody whom the writer has blocked, but for
+ * the name of one who has died.
+ */
+function senderAsSeen(
+  service: Service,
+  copy: ReceivedRow,
+  receiver: UserRow,
+  isLeft: boolean,
+): Partial<StoredMemorial> {
   if (receiver.id === copy.fromUserId) return { senderBlockable: false }
   if (!areApart(service, receiver.id, copy.fromUserId)) return {}
-  const fromName = senderAmong(service.db, receiver.id, copy)?.name ?? NAMELESS
+  const fromName = senderAmong(service.db, receiver.id, copy)?.name ?? (isLeft ? copy.data.fromName : NAMELESS)
   return { fromName, senderPhone: null, senderAvatarUrl: null, senderBlockable: true }
 }
 
@@ -71,7 +79,7 @@ export function bring(service: Service, copy: ReceivedRow, receiver: UserRow, is
   const isLeft = isLeftBehind(service, copy.fromUserId, copy.data.writtenAt)
   const data = {
     ...copy.data,
-    ...senderAsSeen(service, copy, receiver),
+    ...senderAsSeen(service, copy, receiver, isLeft),
     isLeftBehind: isLeft || undefined,
     forName: childMeant(service, copy, receiver),
   }
