@@ -328,6 +328,18 @@ test('somebody chosen who has left the list since is still seen, and can be let 
   expect(store().draft.recipients).toEqual([])
 })
 
+test('a yearly day that was preset from the birthday of one reader doesn’t stay for another', async () => {
+  const plan = { deliveryMode: 'after_death_yearly' as const, deliveryMonth: 12, deliveryDay: 4 }
+  const [mum, aunt] = [
+    { ...jisu, birthdate: '1960-12-04' },
+    { ...doyun, birthdate: '1965-07-20' },
+  ]
+  await open({ recipients: [mum], plan }, {}, { 'GET /recipients': { recipients: [mum, aunt] } })
+  await press('지수', 'checkbox')
+  await press('도윤', 'checkbox')
+  expect(store().draft).toMatchObject({ recipients: [aunt], plan: { deliveryMonth: 7, deliveryDay: 20 } })
+})
+
 test('a letter to somebody hidden is covered once the private view is locked, and kept when it is left', async () => {
   act(() => usePrivateViewStore.getState().setToken('open', 1800))
   const app = await open({ recipients: [{ ...jisu, isPrivate: true }] })
