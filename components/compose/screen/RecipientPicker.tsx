@@ -16,6 +16,7 @@ import { AddRecipientSheet } from '@/components/people/adding/AddRecipientSheet'
 import { timeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
 import { planForOther } from '@/domain/delivery/choice'
+import { planOf } from '@/domain/delivery/plan'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useAppFeatures } from '@/services/app/features'
@@ -113,8 +114,9 @@ export function RecipientPicker() {
     const recipients = isLetGo ? others : [...chosen, person]
     const [reader] = recipients
     const before = isLetGo ? person : chosen.length === 0 && lastLetGo
-    const plan = draft.plan && before && reader && planForOther(draft.plan, before, reader, timeNow())
-    setDraft({ recipients, ...(plan && { plan }) })
+    const planned = planOf(draft)
+    const plan = planned && before && reader ? planForOther(planned, before, reader, timeNow()) : planned
+    setDraft({ recipients, ...(plan !== planned && { plan }) })
   }
   return (
     <>

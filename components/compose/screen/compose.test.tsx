@@ -328,13 +328,16 @@ test('somebody chosen who has left the list since is still seen, and can be let 
   expect(store().draft.recipients).toEqual([])
 })
 
-test('a yearly day that was preset from the birthday of one reader doesn’t stay for another', async () => {
-  const plan = { deliveryMode: 'after_death_yearly' as const, deliveryMonth: 12, deliveryDay: 4 }
+const YEARLY = { deliveryMode: 'after_death_yearly' as const, deliveryMonth: 12, deliveryDay: 4 }
+test.each<[string, ComposeDraft]>([
+  ['a new letter', { plan: YEARLY }],
+  ['one that waits', { id: 'a', ...YEARLY }],
+])('the birthday of one reader doesn’t stay the yearly day for another: %s', async (_, draft) => {
   const [mum, aunt] = [
     { ...jisu, birthdate: '1960-12-04' },
     { ...doyun, birthdate: '1965-07-20' },
   ]
-  await open({ recipients: [mum], plan }, {}, { 'GET /recipients': { recipients: [mum, aunt] } })
+  await open({ ...draft, recipients: [mum] }, {}, { 'GET /recipients': { recipients: [mum, aunt] } })
   await press('지수', 'checkbox')
   await press('도윤', 'checkbox')
   expect(store().draft).toMatchObject({ recipients: [aunt], plan: { deliveryMonth: 7, deliveryDay: 20 } })
