@@ -73,6 +73,7 @@ async function open(path: '/notifications' | `/anniversary-letter?${string}` | n
     'anniversary-letter': AnniversaryLetter,
     'memorial/[id]': () => null,
     'message/compose': () => null,
+    'receive/preview': () => null,
     people: () => null,
   })
   if (path) act(() => router.push(path))
@@ -189,6 +190,15 @@ describe('an anniversary', () => {
     })
     expect(sentAs(DRAFT)).toMatchObject([{ text: expect.stringContaining(days > 0 ? '오늘' : '2일 전') }])
     expect(useMessageStore.getState().draftPreset).toEqual(preset)
+  })
+
+  test('leads to the letter that was written for it and left among the drafts', async () => {
+    const scheduledAt = inDays(1).toISOString()
+    const draft = { id: 'd', recipients: [{ id: 'p' }], plan: { deliveryMode: 'scheduled_share', scheduledAt } }
+    const app = await open('/anniversary-letter?rid=p&label=첫 만남&days=1', {
+      'GET /messages': { messages: [{ ...draft, id: 'other', recipients: [{ id: 'q' }] }, draft] },
+    })
+    expect([app.getPathnameWithParams(), sentAs(DRAFT)]).toEqual(['/receive/preview?id=d&mailbox=draft', []])
   })
 
   test('of someone who is gone leads to the people', async () => {

@@ -150,7 +150,7 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
                   {hasChoices ? '이전으로' : withoutVideoLabel(offer.kind)}
                 </BottomSheetSecondaryButton>
                 <BottomSheetButton onPress={choose(goOn)} disabled={!bill.isEnough}>
-                  {mediaButtonLabel(offer, bill)}
+                  {mediaButtonLabel(offer, bill, !!onGift && gift?.isChosen)}
                 </BottomSheetButton>
               </BottomSheetButtonRow>
             </FinalAnswers>

@@ -1,6 +1,6 @@
 import { clamp } from '@/domain/math/clamp'
 import { isUnreachable } from '@/domain/people/contacts'
-import type { DeliveryMode } from '@/domain/records/letters/delivery'
+import type { DeliveryMode, DeliverySchedule } from '@/domain/records/letters/delivery'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -68,6 +68,25 @@ export const withAgeRecipient = (choice: DeliveryChoice, recipient: Recipient, n
   ageRecipientId: recipient.id,
   age: { ...choice.age, age: nextDecade(recipient, now) },
 })
+
+/**
+ * What is planned for a letter that goes to somebody else now: a day or an age that was only preset from the birthday of
+ * whoever got it `before` is preset anew, and one that the user has chosen stays.
+ */
+export function planForOther(
+  plan: DeliverySchedule,
+  before: Recipient,
+  reader: Recipient,
+  now: Date,
+): DeliverySchedule {
+  const dayOf = ({ birthdate }: Recipient) => birthday(birthdate) ?? now
+  const [their, day] = [dayOf(before), dayOf(reader)]
+  const { deliveryMode, deliveryMonth, deliveryDay, deliveryAge } = plan
+  if (deliveryMode === 'age' && deliveryAge === nextDecade(before, now))
+    return { ...plan, deliveryAge: nextDecade(reader, now), deliveryAgeRecipientId: reader.id }
+  const isTheirs = deliveryMonth === their.getMonth() + 1 && deliveryDay === their.getDate()
+  return isTheirs ? { ...plan, deliveryMonth: day.getMonth() + 1, deliveryDay: day.getDate() } : plan
+}
 
 type Opening = {
   draft: ComposeDraft

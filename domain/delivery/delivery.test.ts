@@ -1,7 +1,7 @@
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { type DeliveryChoice, firstChoice, withAgeRecipient, withGroupMode } from './choice'
+import { type DeliveryChoice, firstChoice, planForOther, withAgeRecipient, withGroupMode } from './choice'
 import { canBeSaved, deliveryOf, scheduleOf, sendKindOf } from './delivery'
 import { planOf } from './plan'
 import { firstSelfReply, selfReplyOffer } from './selfReply'
@@ -164,6 +164,17 @@ test('an age that was preset is a promise as long as the last room is closed, al
   const plan = planOf({ deliveryAge: 60 }, { mode: 'age' })
   for (const isRoomClosed of [true, false])
     expect(opened({ draft: { ...UNDATED, plan }, isRoomClosed })).toMatchObject({ age: 60, isPromise: isRoomClosed })
+})
+
+const aunt = person('6', '이모', { phone: '01055556666', birthdate: '1965-07-20' })
+test.each<[string, Partial<DeliveryChoice>, object]>([
+  ['a birthday becomes that of whoever gets the letter now', {}, { month: 7, day: 20 }],
+  ['a chosen day stays', { yearly: { month: 5, day: 8, hour24: 9, minute: 0 } }, { month: 5, day: 8 }],
+  ['so does the age', { promiseMode: 'age' }, { age: 70, to: [aunt] }],
+  ['a chosen age stays', { promiseMode: 'age', age: { age: 77, hour24: 9, minute: 0 } }, { age: 77, to: [aunt] }],
+])('what was planned for another reader: %s', (_, change, planned) => {
+  const plan = planForOther(scheduleOf(opened({}, { chip: 'promise', ...change })), sibling, aunt, now)
+  expect(opened({ to: [aunt], draft: { plan } })).toMatchObject(planned)
 })
 
 test('a letter to the dead is kept, and promises nothing', () => {

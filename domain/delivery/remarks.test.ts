@@ -19,14 +19,17 @@ const ME = { id: 'me', phone: '01011112222', email: null }
 
 const TIME = { hour24: 9, minute: 0 }
 const at = new Date('2026-12-30T17:00Z')
+const now = new Date('2026-12-30T16:00Z')
 const SOON = { mode: 'scheduled_share', at } as const
 const AT_20 = { mode: 'age', isPromise: false, age: 20, minAge: 7, at, ...TIME } as const
 const LATER = { mode: 'after_death', unit: 'years', value: 1, ...TIME } as const
+const PAST = { mode: 'scheduled_share', at: now } as const
 const NOW = { mode: 'live_share' } as const
 
 test.each<[string, Recipient[], Recipient[], object, number, string[]]>([
   ['to Seoul from there', [MUM], [MUM], SOON, SEOUL, []],
   ['to Seoul from another day', [MUM], [MUM], SOON, LOS_ANGELES, ['한국 시간으로 12월 31일 오전 2시 정각이에요']],
+  ['for a day that has passed', [MUM], [MUM], PAST, SEOUL, ['이미 지난 시각이에요. 날짜를 다시 정해 주세요']],
   ['now, from wherever', [MUM], [MUM], NOW, LOS_ANGELES, []],
   ['to a child without a phone', [HAJUN], [HAJUN], AT_20, SEOUL, ['하준님은 연락처를 등록하면 받아요']],
   ['for one of twins', [SEOJUN], [SEOJUN, SEOYEON], AT_20, SEOUL, ['서연이에게는 따로 써 주세요']],
@@ -37,5 +40,5 @@ test.each<[string, Recipient[], Recipient[], object, number, string[]]>([
   ['to the dead alone', [DAD], [DAD], { mode: 'undated', isKept: true }, SEOUL, []],
 ])('what the step adds about a letter %s', (_, to, chosen, delivery, zone, remarks) => {
   offset.mockReturnValue(zone)
-  expect(remarksOn({ to, ...delivery } as Delivery, chosen, ME, at)).toEqual(remarks)
+  expect(remarksOn({ to, ...delivery } as Delivery, chosen, ME, now)).toEqual(remarks)
 })

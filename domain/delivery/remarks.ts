@@ -5,7 +5,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { MINUTE_MS } from '@/domain/time/calendarDay'
 import { monthDayText, timeText } from '@/domain/time/dateTexts'
 import { KOREA_OFFSET_MS } from '@/domain/time/koreaDay'
-import { type Delivery, sendKindOf } from './delivery'
+import { type Delivery, isOverdue, sendKindOf } from './delivery'
 
 const UNDATED = [
   '연락처가 없어서 지금은 날짜를 정할 수 없어요.',
@@ -27,7 +27,7 @@ function timeInKorea(arrival: Date) {
   return `한국 시간으로 ${day} ${withIeyo(time)}`
 }
 
-/** What could be taken for granted of a delivery, and isn't so: that it reaches everybody chosen, and on their day. */
+/** What could be taken for granted of a delivery, and isn't so: that its day lies ahead, and that it reaches everybody chosen. */
 export function remarksOn(delivery: Delivery, chosen: readonly Recipient[], writer: Own | null, now: Date): string[] {
   const { to } = delivery
   if (delivery.mode === 'undated') return delivery.isKept ? [] : UNDATED
@@ -36,6 +36,7 @@ export function remarksOn(delivery: Delivery, chosen: readonly Recipient[], writ
   const arrival = arrivalOf(delivery, now)
   const isAbroad = arrival && arrival.getTimezoneOffset() !== -KOREA_OFFSET_MS / MINUTE_MS
   return [
+    ...(isOverdue(delivery, now) ? ['이미 지난 시각이에요. 날짜를 다시 정해 주세요'] : []),
     ...(isAbroad ? [timeInKorea(arrival)] : []),
     ...waitForContact(to, sendKindOf(delivery) === 'after' ? writer : null),
     ...(dead.length > 0 ? [`${joinNamesEge(dead)}는 보내지 않아요`] : []),

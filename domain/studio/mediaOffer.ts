@@ -107,7 +107,7 @@ export const withoutPortraitText = (kind: SendKind) =>
     : `‘${NARRATION_PHOTO}’을 등록한 뒤 편지함에서\n이 편지를 열면 영상을 만들 수 있어요`
 
 /** The main button says what a press will do. */
-export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough }: MediaBill) {
+export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough }: MediaBill, hasGift = false) {
   const { kind, postcard, musicExisting } = offer
   const verb = verbOf(kind)
   if (!isEnough) return '벨루 부족'
@@ -115,5 +115,6 @@ export function mediaButtonLabel(offer: MediaOffer, { narration, music, isEnough
   if (narration) return offered(offer).isRemake ? `영상 다시 만들어 ${verb}` : withVideoLabel(kind)
   if (music) return `음악 ${musicExisting ? '다시 ' : ''}${postcard ? '넣어 엽서' : '만들어'} ${verb}`
   if (postcard) return `엽서 ${verb}`
+  if (hasGift) return `선물 담아 ${verb}`
   return kind === 'now' ? '그냥 보내기' : '선택 없이 저장'
 }

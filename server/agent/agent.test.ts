@@ -79,6 +79,19 @@ test.each([
   ['내일 날씨 어때', { fallback: true, reply: expect.not.stringContaining('109') }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 
+const draftWith = (line: string) => ({ cards: [{ kind: 'compose_to', draft: expect.stringContaining(`\n${line}\n`) }] })
+test.each([
+  ['생신 축하드려요. 언제나 고마워요', draftWith('생신 축하드려요. 언제나 고마워요.')],
+  ['식사는 잘 하고 계세요?', draftWith('식사는 잘 하고 계세요?')],
+  ['엄마에게 이 이야기로 편지 써 줘: 김치 맛있었어요', draftWith('김치 맛있었어요.')],
+  ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
+  ['메모 남길래', { reply: '누구에 대한 메모인가요?' }],
+  ['그냥 다 끝내고 죽고 싶어', { crisis: true }],
+])('asked for a line to somebody, one may just type it: %s', async (text, answer) => {
+  await ask('엄마에게 편지 써 줘')
+  expect(await ask(text)).toMatchObject(answer)
+})
+
 test('no postcard is offered while postcards are switched off', async () => {
   service.service.settings.change({ features: { postcard: false } })
   const answers = [(await me.call('GET', '/agent/starters')).body]

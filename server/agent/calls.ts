@@ -8,7 +8,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
 import { knownOf } from './known'
-import { answerTo, CRISIS } from './wishes'
+import { answerTo, asAnswerTo, CRISIS } from './wishes'
 
 const TURNS_KEPT = 100
 const TURNS_A_DAY = 100
@@ -62,7 +62,7 @@ export function agentCalls(service: Service) {
     const said = turn?.role === 'user' ? turn.text.trim() : ''
     if (!said || said.length > SAID_LENGTH) throw new Refusal(400, 'bad_request')
     return db.tx(() => {
-      const answer = answerTo(db, knownOf(service, user), said)
+      const answer = answerTo(db, knownOf(service, user), asAnswerTo(historyOf(user.id).at(-1), said))
       // Whoever needs help gets the numbers, however much they have talked today.
       if (!answer.crisis) countTurn(user.id)
       if (!answer.ephemeral) keep(user.id, said, answer)

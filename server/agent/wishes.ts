@@ -6,7 +6,7 @@ import { givenNameOf } from '@/domain/people/fullNames'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { BIRTHDAY } from '@/domain/people/yearlyDays'
-import type { AgentCard, AgentReply } from '@/domain/records/letters/agent'
+import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_MIN_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
@@ -104,6 +104,8 @@ const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
+const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
+
 function writeLetter(asked: Asked) {
   const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
   const line = told.trim()
@@ -120,7 +122,7 @@ function writeLetter(asked: Asked) {
     return say([words], { cards: [draftCard({ ...to, ...spokenTone(to) }, line, day && deliveryOn(day))] })
   }
   return say([
-    `${withCasualEge(to)} 전하고 싶은 말을 한 줄만 들려주세요. 편지로 옮겨 볼게요.`,
+    `${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`,
     actAbout('write_line', '한 줄로 쓰기', to),
     link('직접 쓰기', letterTo(to)),
   ])
@@ -378,6 +380,21 @@ const ASKS = /\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]
 
 const GLAD =
   /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|놀|타|배우|가)고 ?싶/
+
+const TURNS_AWAY = /((할|남길|쓸|볼)래|(쓰|보내)고 ?싶어|취소|됐어|아니야|나중에)[요.!~\s]*$/
+const WANTS_ANSWER = /\?|(줘|주세요|줄래|알려)[.!~\s]*$/
+
+/** Whether a text is about something else than the line that was asked for, which may hold any question to its reader. */
+const isWish = (text: string) =>
+  [WITH_LINE, PASSED_ON, TURNS_AWAY].some(words => words.test(text)) ||
+  (WANTS_ANSWER.test(text) && WISHES.some(([words]) => words.test(text)))
+
+/** Whoever has been asked for a line may type it without having pressed the link beneath the question. */
+export function asAnswerTo(question: AgentHistoryEntry | undefined, said: string) {
+  const to = question?.text.includes(LINE_WANTED) && question.cards?.find(({ act }) => act === 'write_line')
+  if (!to || isWish(oneLine(said)) || troubleIn(said)) return said
+  return `${to.name}에게 이 이야기로 편지 써 줘: ${said}`
+}
 
 /** Whoever tells of a death wants no tips, unless they wish to write. */
 const WRITES = /편지|써|쓰|쓸|뭐라고|전해 ?(줘|주)/

@@ -79,6 +79,19 @@ test('a near birthday and a young child are proposed with their delivery, until 
   expect((await proposed('home_arriving'))?.title).toBe('편지 2통이 가는 중이에요')
 })
 
+test('a letter for a near birthday that lies among the drafts is not taken for one on its way', async () => {
+  const mum = await personOf(me, { name: '엄마', birthdate: '1960-12-04', phone: '01033334444' })
+  const { message } = (await save(me, [mum], { deliveryMode: null })).body
+  expect(await proposed('me_occasion')).toMatchObject({
+    title: '3일 뒤 엄마의 생신이에요',
+    sub: '써 둔 편지가 아직 예약 전이에요',
+    action: { params: { mailbox: 'draft' } },
+  })
+  const scheduledAt = '2026-12-04T00:00:00.000Z'
+  await me.call('PATCH', `/messages/${message.id}`, { deliveryMode: 'scheduled_share', scheduledAt })
+  expect(await proposed('me_occasion')).toBeUndefined()
+})
+
 test.each([
   ['Asia/Seoul', '2026-12-04'],
   ['America/New_York', '2026-12-04'],

@@ -30,7 +30,7 @@ import { signatures } from '@/server/users/keepsakes'
 import { isReleased } from '@/server/users/trigger'
 import { isUnderAge } from '@/server/users/underAge'
 import { nearDays } from './suggestions'
-import { lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
+import { hasLetterFor, lastLetters, RECENT_DAYS, type Written, writtenLetters } from './written'
 
 const QUIET_DAYS = 30
 const PRESSING_DAYS = 365
@@ -126,14 +126,37 @@ const unreadLetters: Rule = ({ received }) => {
   )
 }
 
+/** Letters that leave only once they are given a day. What is written to the dead is kept, and waits for none. */
+const draftsAmong = ({ letters, known }: Pick<ReturnType<typeof situationOf>, 'letters' | 'known'>) =>
+  letters.filter(
+    ({ isDraft, to }) =>
+      isDraft && !(to.length > 0 && to.every(id => known.some(each => each.id === id && hasDied(each)))),
+  )
+
+const OPEN_DRAFTS: Pick<Proposal, 'label' | 'action'> = {
+  label: '열기',
+  action: { path: MAILBOX, params: { mailbox: 'draft' } },
+}
+
 const nearDay: Rule = ({ known, letters, now, user }) => {
-  const [day] = nearDays(known, letters, now)
+  const drafts = draftsAmong({ letters, known })
+  const [day] = nearDays(
+    known,
+    letters.filter(letter => !drafts.includes(letter)),
+    now,
+  )
   if (!day) return
   const { person, label, days } = day
   const advice = mourningAdvice(person, label)
-  return {
+  const occasion = {
     kind: 'me_occasion',
     ...titled(`${whenLabel(days)} ${whoseDay(person, label)}`.trim(), withIeyo(dayName(person, label))),
+  }
+  // Its writer may well believe that it is on its way.
+  if (hasLetterFor(drafts, person.id, days, now))
+    return { ...occasion, sub: '써 둔 편지가 아직 예약 전이에요', ...OPEN_DRAFTS }
+  return {
+    ...occasion,
     sub:
       advice ??
       `${toWhom(person, label)}${days > 0 ? '미리 써 두면 그날 전해 드려요' : '오늘이 가기 전에 마음을 전해요'}`,
@@ -200,18 +223,14 @@ const firstLetter: Rule = ({ people, lastLetterAt }) => {
   )
 }
 
-const drafts: Rule = ({ letters, known }) => {
-  // What is written to the dead is kept, and waits for no day.
-  const isKept = ({ to }: Written) =>
-    to.length > 0 && to.every(id => known.some(each => each.id === id && hasDied(each)))
-  const count = letters.filter(letter => letter.isDraft && !isKept(letter)).length
+const drafts: Rule = situation => {
+  const count = draftsAmong(situation).length
   return (
     count > 0 && {
       kind: 'me_undated',
       title: `써 둔 편지 ${count}통이`,
-      sub: '전해질 날을 기다려요',
-      label: '열기',
-      action: { path: MAILBOX, params: { mailbox: 'draft' } },
+      sub: '아직 예약 전이에요',
+      ...OPEN_DRAFTS,
     }
   )
 }

@@ -13,7 +13,10 @@ import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, spacing, useColors } from '@/components/kit/theme'
 import { AddRecipientSheet } from '@/components/people/adding/AddRecipientSheet'
+import { timeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
+import { planForOther } from '@/domain/delivery/choice'
+import { planOf } from '@/domain/delivery/plan'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useAppFeatures } from '@/services/app/features'
@@ -100,11 +103,20 @@ export function RecipientPicker() {
   const firstId = (unlisted[0] ?? leading[0])?.id
   useEffect(() => void (firstId && row.centerChip(firstId)), [firstId, row])
 
+  const [lastLetGo, setLastLetGo] = useState<Recipient>()
   const toggle = (person: Recipient) => {
     tapHaptic()
     setTappedIds([...tappedIds, person.id])
+    const { draft, setDraft } = useMessageStore.getState()
     const others = chosen.filter(({ id }) => id !== person.id)
-    useMessageStore.getState().setDraft({ recipients: others.length < chosen.length ? others : [...chosen, person] })
+    const isLetGo = others.length < chosen.length
+    if (isLetGo) setLastLetGo(person)
+    const recipients = isLetGo ? others : [...chosen, person]
+    const [reader] = recipients
+    const before = isLetGo ? person : chosen.length === 0 && lastLetGo
+    const planned = planOf(draft)
+    const plan = planned && before && reader ? planForOther(planned, before, reader, timeNow()) : planned
+    setDraft({ recipients, ...(plan !== planned && { plan }) })
   }
   return (
     <>

@@ -328,6 +328,21 @@ test('somebody chosen who has left the list since is still seen, and can be let 
   expect(store().draft.recipients).toEqual([])
 })
 
+const YEARLY = { deliveryMode: 'after_death_yearly' as const, deliveryMonth: 12, deliveryDay: 4 }
+test.each<[string, ComposeDraft]>([
+  ['a new letter', { plan: YEARLY }],
+  ['one that waits', { id: 'a', ...YEARLY }],
+])('the birthday of one reader doesn’t stay the yearly day for another: %s', async (_, draft) => {
+  const [mum, aunt] = [
+    { ...jisu, birthdate: '1960-12-04' },
+    { ...doyun, birthdate: '1965-07-20' },
+  ]
+  await open({ ...draft, recipients: [mum] }, {}, { 'GET /recipients': { recipients: [mum, aunt] } })
+  await press('지수', 'checkbox')
+  await press('도윤', 'checkbox')
+  expect(store().draft).toMatchObject({ recipients: [aunt], plan: { deliveryMonth: 7, deliveryDay: 20 } })
+})
+
 test('a letter to somebody hidden is covered once the private view is locked, and kept when it is left', async () => {
   act(() => usePrivateViewStore.getState().setToken('open', 1800))
   const app = await open({ recipients: [{ ...jisu, isPrivate: true }] })

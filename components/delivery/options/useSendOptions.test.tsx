@@ -110,7 +110,7 @@ test('a gift is bought on the way, and goes only with a letter that has a date',
   await press('10,000원 결제하기')
   await settle()
   screen.getByText('1,030ml · 10,000원')
-  await press('선택 없이 저장')
+  await press('선물 담아 저장')
   expect(save).toHaveBeenLastCalledWith({ giftPackId: 'velu_1000' })
 
   // Back to mend a word, or to another letter: nobody pays twice, and nothing is given unasked.
@@ -122,7 +122,7 @@ test('a gift is bought on the way, and goes only with a letter that has a date',
   const change = await open(SOON)
   expect(screen.getByRole('checkbox', { name: /결제해 둔 선물/ })).not.toBeChecked()
   await press(/벨루 선물하기/, 'checkbox')
-  await press('선택 없이 저장')
+  await press('선물 담아 저장')
   expect(save).toHaveBeenLastCalledWith({ giftPackId: 'velu_1000' })
 
   change({ mode: 'undated', to })
