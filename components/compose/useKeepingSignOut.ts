@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { isBegun } from '@/domain/writing/draftState'
 import { useLetterCalls } from '@/services/letters/messageQueries'
 import { draftAsTyped, unfinishedLetters } from '@/stores/letters/composeAutosave'
@@ -21,11 +21,20 @@ type Ask = (title: string, message: string, buttons: SheetAlertButton[]) => void
 export function useKeepingSignOut(signOut: () => void, ask: Ask) {
   const calls = useLetterCalls()
   const [isKeeping, setKeeping] = useState(false)
+  const isHere = useRef(true)
+  useEffect(
+    () => () => {
+      isHere.current = false
+    },
+    [],
+  )
   const keepAndSignOut = async () => {
     const letters = unfinishedLetters()
     if (letters.length > 0) {
       setKeeping(true)
       await Promise.allSettled(letters.map(letter => writeAnew(calls, letter)))
+      // Photos take their time: who has unlocked the app meanwhile wants to stay.
+      if (!isHere.current) return
       setKeeping(false)
     }
     if (!isAnyUnfinished()) return signOut()

@@ -119,3 +119,22 @@ test('a letter that was open beneath the lock is kept, or its loss is asked abou
   expect(requests.findLast(({ call }) => call === 'POST /messages')?.body).toMatchObject({ body: '쓰는 중' })
   expect([logout.mock.calls.length, useAuthStore.getState().token]).toEqual([1, null])
 })
+
+test('who unlocks the app while their letter is still being saved for a sign-out stays signed in', async () => {
+  let save = () => {}
+  const saving = new Promise<void>(resolve => {
+    save = resolve
+  })
+  answerRequests({ 'POST /messages': () => saving.then(() => ({ message: { id: 'a' } })) })
+  useAuthStore.setState({ token: 'token', onboarded: true, user: { id: 'me' } as User })
+  const letter = { userId: 'me', savedAt: 1, draft: { body: '쓰는 중' }, side: {} }
+  documents.write('compose-autosave.json', encodeAutosave(letter))
+  const { unmount } = open()
+  fireEvent.press(screen.getByRole('button', { name: /로그아웃/ }))
+  await act(async () => void lastAlert().buttons?.at(-1)?.onPress?.())
+  await answer('ok')
+  unmount()
+  await act(async () => save())
+  await pass(5000)
+  expect([useAuthStore.getState().token, useLockStore.getState().locked]).toEqual(['token', false])
+})
