@@ -6,7 +6,8 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
 import { MAILBOX_PATH } from './own/letterOrigin'
 
-const showWaiting = () => openRoute({ path: MAILBOX_PATH, params: { mailbox: 'scheduled' } })
+export const SHOW_WAITING = '보낼 편지 보기'
+export const showWaiting = () => openRoute({ path: MAILBOX_PATH, params: { mailbox: 'scheduled' } })
 
 /** Asks before somebody is hidden, blocked or deleted, whom letters still reach, and offers the way to those letters. */
 export const askDespiteLetters = (
@@ -17,7 +18,7 @@ export const askDespiteLetters = (
 ) =>
   sheetAlert(title, withWaitingLetters(question, waiting), [
     { text: '취소', style: 'cancel' },
-    ...(waiting.length > 0 ? [{ text: '보낼 편지 보기', onPress: showWaiting }] : []),
+    ...(waiting.length > 0 ? [{ text: SHOW_WAITING, onPress: showWaiting }] : []),
     answer,
   ])
 

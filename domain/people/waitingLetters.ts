@@ -23,5 +23,5 @@ export function withWaitingLetters(question: string, waiting: readonly Message[]
   const [first] = waiting
   if (!first) return question
   const what = waiting.length > 1 ? `등 편지 ${waiting.length}통은` : '편지는'
-  return `${question}\n기다리는 '${plainTitle(first.title)}' ${what} 정한 때에 그대로 전해져요. 보내지 않으려면 먼저 보낼 편지함에서 지워 주세요.`
+  return `${question}\n기다리는 '${plainTitle(first.title)}' ${what} 정한 때에 그대로 전해져요. 보내지 않으려면 보낼 편지함에서 지워 주세요.`
 }

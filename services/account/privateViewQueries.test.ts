@@ -102,8 +102,8 @@ describe('hiding and showing', () => {
       { id: 'jisu', name: '지수', relation: '친구', isPrivate: true },
     ],
     messages: [
-      { id: 'both', title: '', recipients: [{ id: 'mom' }, { id: 'jisu' }] },
-      { id: 'jisu-only', title: '안녕', recipients: [{ id: 'jisu' }] },
+      { id: 'both', title: '', status: 'sent', recipients: [{ id: 'mom' }, { id: 'jisu' }] },
+      { id: 'jisu-only', title: '안녕', scheduledAt: '2027-01-01T00:00:00Z', recipients: [{ id: 'jisu' }] },
     ],
     memorials: [
       { id: 'from-mom', title: '딸에게', fromName: '엄마 ' },
@@ -114,7 +114,7 @@ describe('hiding and showing', () => {
   function open(answer: unknown) {
     answerRequests(
       Object.fromEntries(
-        ['recipients/mom', 'recipients/jisu', 'messages/both', 'memorials/other'].map(path => [
+        ['recipients/mom', 'recipients/jisu', 'messages/both', 'messages/jisu-only', 'memorials/other'].map(path => [
           `PATCH /${path}/private`,
           answer,
         ]),
@@ -130,6 +130,7 @@ describe('hiding and showing', () => {
   test.each([
     ['recipient', 'mom', { title: ' 엄마', sub: '어머니' }, ['jisu', 'jisu-only', 'other']],
     ['message', 'both', { title: '제목 없음', sub: '보낸 편지' }, ['mom', 'jisu', 'jisu-only', 'from-mom', 'other']],
+    ['message', 'jisu-only', { title: '안녕', sub: '보낼 편지' }, ['mom', 'jisu', 'both', 'from-mom', 'other']],
     ['memorial', 'other', { title: '제목 없음', sub: '받은 편지' }, ['mom', 'jisu', 'both', 'jisu-only', 'from-mom']],
   ] as const)('a hidden %s leaves the lists, at once or when the screen says so', async (kind, id, item, left) => {
     const { view, listed } = open({})

@@ -8,10 +8,14 @@ import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { SHOW_WAITING, showWaiting } from '@/components/letters/askDespiteLetters'
 import { RoundPicture } from '@/components/letters/page/Faces'
-import { withObjParticle } from '@/domain/people/names'
+import { withNimGa, withObjParticle } from '@/domain/people/names'
+import { lettersStillGoing, withWaitingLetters } from '@/domain/people/waitingLetters'
+import { useMessages } from '@/services/letters/messageQueries'
 import { type ReportReason, useAddReport } from '@/services/letters/report'
 import { showTryLater } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 import type { ShownSender } from './useSender'
 
@@ -23,6 +27,7 @@ const REASONS: { reason: ReportReason; label: string }[] = [
   { reason: 'privacy', label: '개인정보가 무단으로 담겨 있어요' },
 ]
 const ALSO_BLOCK = '이 사람이 보내는 편지도 함께 차단'
+const REPORTED = '신고가 접수됐어요'
 
 function ReasonRow({ label, isChosen, onPress }: { label: string; isChosen: boolean; onPress: () => void }) {
   const { card, sage, soil } = useColors()
@@ -73,6 +78,7 @@ function ReportForm({ letterId, sender, onClose }: FormProps) {
   const [isTyping, setTyping] = useState(false)
   const [alsoBlock, setAlsoBlock] = useState(true)
   const { mutateAsync, isPending, isSuccess } = useAddReport()
+  const { data: letters } = useMessages()
 
   // Awaited, so that the outcome is told also when the sheet was closed meanwhile.
   const submitReport = async (reason: ReportReason) => {
@@ -82,7 +88,13 @@ function ReportForm({ letterId, sender, onClose }: FormProps) {
       return showTryLater('신고하지 못했어요')
     }
     onClose()
-    showToast('신고가 접수됐어요')
+    const waiting = alsoBlock && sender.person ? lettersStillGoing(letters, sender.person) : []
+    if (waiting.length === 0) return showToast(REPORTED)
+    const blocked = `${withNimGa(sender.name)} 보내는 편지는 이제 받지 않아요.`
+    sheetAlert(REPORTED, withWaitingLetters(blocked, waiting), [
+      { text: '닫기', style: 'cancel' },
+      { text: SHOW_WAITING, onPress: showWaiting },
+    ])
   }
   const keepOwnReason = (text: string) => {
     setOwnReason(text)

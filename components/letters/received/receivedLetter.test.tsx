@@ -191,7 +191,7 @@ test('a sender without a phone is blocked by their letter, and a failure is told
   expect(getToast()?.message).toContain('차단하지 못했어요')
 })
 
-test('whoever is blocked still gets the letters that wait for them, which the question says', async () => {
+describe('whoever is blocked still gets the letters that wait for them', () => {
   const planned = {
     id: 'a',
     title: '기념일',
@@ -199,12 +199,27 @@ test('whoever is blocked still gets the letters that wait for them, which the qu
     scheduledAt: '2027-02-14T00:00:00Z',
     recipients: [mum],
   }
-  await open('/memorial/1', [letter('1')], { 'GET /messages': { messages: [planned] } })
-  await press('더보기')
-  await press(/차단하기$/)
-  expect(useSheetAlertStore.getState().current?.message).toContain("기다리는 '기념일' 편지는 정한 때에 그대로 전해져요")
-  await confirm()
-  expect(bodiesOf('POST /blocks')).toHaveLength(1)
+  const told = "기다리는 '기념일' 편지는 정한 때에 그대로 전해져요"
+
+  test('which the question says', async () => {
+    await open('/memorial/1', [letter('1')], { 'GET /messages': { messages: [planned] } })
+    await press('더보기')
+    await press(/차단하기$/)
+    expect(useSheetAlertStore.getState().current?.message).toContain(told)
+    await confirm()
+    expect(bodiesOf('POST /blocks')).toHaveLength(1)
+  })
+
+  test('which is told after a report that blocked them', async () => {
+    const answers = { 'GET /messages': { messages: [planned] }, 'POST /reports': {} }
+    const app = await open('/memorial/1', [letter('1')], answers)
+    await choose('신고하기')
+    await press('스팸·광고성 내용이에요', 'radio')
+    await press('신고하기')
+    expect(useSheetAlertStore.getState().current?.message).toContain(told)
+    await confirm()
+    expect(app.getPathname()).toBe('/calendar')
+  })
 })
 
 test('a report keeps its choices when it fails, and is sent once however often it is pressed', async () => {

@@ -84,8 +84,13 @@ export function usePersonQuickActions() {
       askToBlock(person, lettersStillGoing(letters, person), refuse)
     },
 
-    deletionQuestion: (person: Recipient) =>
-      withWaitingLetters(deletionQuestion(person, entrusted), lettersStillGoing(letters, person)),
+    deletionOf: (person: Recipient) => {
+      const waiting = lettersStillGoing(letters, person)
+      return {
+        question: withWaitingLetters(deletionQuestion(person, entrusted), waiting),
+        hasWaiting: waiting.length > 0,
+      }
+    },
     askDelete: (person: Recipient) => {
       const forget = () =>
         remove.mutateAsync(person.id).then(() => toastLater('인연에서 삭제했어요'), failLater('삭제하지 못했어요'))

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useLater } from '@/components/kit/motion/useLater'
 import { InviteIcon } from '@/components/kit/pictures/addIcons'
 import { BanIcon, DoubleCheckIcon, LockIcon, PencilLineIcon, TrashIcon } from '@/components/kit/pictures/icons'
+import { vs } from '@/components/kit/scale'
 import { backOr } from '@/components/kit/screens/startAt'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import {
@@ -15,6 +16,7 @@ import { FinalAnswers } from '@/components/kit/sheets/FinalAnswers'
 import { SheetMenu } from '@/components/kit/sheets/SheetMenu'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
 import { useColors } from '@/components/kit/theme'
+import { SHOW_WAITING, showWaiting } from '@/components/letters/askDespiteLetters'
 import { usePersonQuickActions } from '@/components/people/list/usePersonQuickActions'
 import { warningHaptic } from '@/device/system/haptics'
 import { withCasualEge, withCasualTopic, withCasualWaUi, withGa } from '@/domain/people/names'
@@ -58,8 +60,9 @@ type Props = {
 export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onDelete }: Props) {
   const { name, phone } = person
   const { red } = useColors()
-  const { pvEnabled, blockedEntryOf, toggleBlock, deletionQuestion } = usePersonQuickActions()
+  const { pvEnabled, blockedEntryOf, toggleBlock, deletionOf } = usePersonQuickActions()
   const { isPrivate, togglePrivatePerson } = useHiding(person)
+  const { question, hasWaiting } = deletionOf(person)
   const isBlocked = blockedEntryOf(person) !== undefined
   const later = useLater()
   const [isAsking, setAsking] = useState(false)
@@ -111,7 +114,12 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
       {isAsking ? (
         <>
           <BottomSheetPrompt>수신자 삭제</BottomSheetPrompt>
-          <BottomSheetSub>{deletionQuestion(person)}</BottomSheetSub>
+          <BottomSheetSub>{question}</BottomSheetSub>
+          {hasWaiting && (
+            <BottomSheetButton onPress={choose(showWaiting)} style={{ marginBottom: vs(8) }}>
+              {SHOW_WAITING}
+            </BottomSheetButton>
+          )}
           <FinalAnswers>
             <BottomSheetButtonRow>
               <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>

@@ -65,6 +65,7 @@ async function open(path: string, answers: Record<string, unknown> = {}, below =
     ),
     '(tabs)/index': () => null,
     '(tabs)/people': () => null,
+    '(tabs)/calendar': () => null,
     'people/pick-contact': () => null,
     'people/bare': BareForm,
     'people/add': AddRecipient,
@@ -384,6 +385,26 @@ test('what is chosen in the menu waits until it has gone; whoever is deleted tak
   await press('삭제')
   expect(writes().map(({ call }) => call)).toEqual(['DELETE /recipients/1'])
   expect(app.getPathname()).toBe('/people/pick-contact')
+})
+
+test('the question before a deletion leads to the letters that would still go out', async () => {
+  const listed = { ...jisu, phone: '01012345678' }
+  const waiting = {
+    id: 'm',
+    title: '생일',
+    status: 'scheduled',
+    scheduledAt: '2099-01-01T00:00:00Z',
+    recipients: [listed],
+  }
+  const app = await open('/people/add?id=1', {
+    'GET /recipients': { recipients: [listed] },
+    'GET /messages': { messages: [waiting] },
+  })
+  await press('더보기')
+  await press('지수와의 인연 삭제하기')
+  await press('보낼 편지 보기')
+  expect(app.getPathname()).toBe('/calendar')
+  expect(writes()).toEqual([])
 })
 
 test('whoever is hidden stays listed until their page has gone, which asks for its changes first', async () => {

@@ -94,7 +94,8 @@ test('a letter whose sending fails is not paid for, lets the next one pass, and 
 })
 
 test('a letter whose day passes during a withdrawal becomes a draft, and its writer is asked for another day', async () => {
-  await save(minsu, [friend], { ...tomorrow(), title: '천 일 축하해' })
+  const passed = tomorrow()
+  await save(minsu, [friend], { ...passed, title: '천 일 축하해' })
   await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt: inDays(9), title: '나중' })
   await save(minsu, [friend], {
     title: '매년',
@@ -109,7 +110,12 @@ test('a letter whose day passes during a withdrawal becomes a draft, and its wri
   await service.wait(1)
   expect(await mailbox(jiyeong)).toEqual([])
   expect(await letters(minsu)).toContainEqual(
-    expect.objectContaining({ title: '천 일 축하해', deliveryMode: 'date', scheduledAt: null }),
+    expect.objectContaining({
+      title: '천 일 축하해',
+      deliveryMode: 'date',
+      scheduledAt: null,
+      plan: { deliveryMode: 'scheduled_share', scheduledAt: passed.scheduledAt },
+    }),
   )
   const asked = service.service.outbox.latest().filter(({ data }) => data.push?.type === 'schedule_date_changed')
   expect(asked.map(({ data }) => data.text)).toEqual([expect.stringMatching(/천 일 축하해.*날짜를 다시 정해 주세요/)])

@@ -102,7 +102,10 @@ export function dropPassedDays(service: Service, writerId: string) {
       putLetter(db, { ...letter, dueAt: nextDue(service, writer, { ...data, deliveryRewardAt: clock.iso() }) })
       continue
     }
-    putLetter(db, { ...letter, dueAt: null, data: { ...data, ...UNDATED } })
+    const { deliveryMode, scheduledAt } = data
+    // No phone may be there yet to show the push: the card in the mailbox goes on naming the day that has passed.
+    const plan = deliveryMode === 'scheduled_share' ? { deliveryMode, scheduledAt } : undefined
+    putLetter(db, { ...letter, dueAt: null, data: { ...data, ...UNDATED, plan } })
     const text = `“${titleOf(data)}” 편지를 전할 날이 그사이 지났어요. 날짜를 다시 정해 주세요`
     outbox.push(writerId, { type: 'schedule_date_changed', messageId: letter.id }, '보낼 편지', text)
   }
