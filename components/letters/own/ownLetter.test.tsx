@@ -232,6 +232,13 @@ describe('passing a letter on', () => {
     })
   })
 
+  test('is offered for its reader, too, once their mistyped number is corrected', async () => {
+    const corrected = { ...son, phone: '01033335555' }
+    await open('id=1', [sent('1')], { 'GET /recipients': { recipients: [corrected] } })
+    await press('다른 인연에게 보내기')
+    expect(screen.getByRole('checkbox', { name: son.name })).toBeTruthy()
+  })
+
   test('drops a copy that comes when another letter has been begun', async () => {
     const late = () => new Promise(resolve => setTimeout(resolve, 5000, copy))
     await open('id=1', [sent('1')], { 'POST /messages/1/forward': late })
