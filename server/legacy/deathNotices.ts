@@ -5,13 +5,13 @@ import { isChild } from '@/domain/time/age'
 import type { UserRow } from '@/server/core/requests/auth'
 import { byDay } from '@/server/core/time/night'
 import { areApart } from '@/server/letters/reading/blocks'
-import { peopleOf } from '@/server/people/people'
+import { type PersonRow, peopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Noted } from '@/server/users/addresses'
 import { type Address, isTakenForDead, saveTrigger, triggerOf } from '@/server/users/trigger'
 import { livingGuardiansOf } from './guardians'
 import { everyAddress, firstAddress, mailboxOf, tell } from './tell'
-import { deathNotices, nameOf, toChildsFamily } from './texts'
+import { deathNotices, forGuardian, nameOf, toChildsFamily } from './texts'
 
 export const NOTIFY_CONTACT = 'notifyContact'
 
@@ -38,26 +38,29 @@ export function sendDeathNotice(service: Service, user: UserRow) {
     ({ deleted, data, accountId }) => !deleted && !isPetRecipient(data) && !areApart(service, user.id, accountId),
   )
   const today = new TZDate(service.clock.now(), user.zone)
+  const isGuardian = ({ id }: PersonRow) => guardians.some(({ recipientId }) => recipientId === id)
   const addressesOf = (areChildren: boolean) =>
     people
       .filter(({ data }) => isChild(data.birthdate, today) === areChildren)
-      .flatMap(person => {
-        const isGuardian = guardians.some(({ recipientId }) => recipientId === person.id)
-        return [...(isGuardian ? [] : everyAddress(service, user.id, person)), ...mailboxOf(service, person)]
-      })
+      .flatMap(person => [
+        ...(isGuardian(person) ? [] : everyAddress(service, user.id, person)),
+        ...mailboxOf(service, person),
+      ])
   const adults = addressesOf(false)
   // A number that is an adult's too is answered by them, who have heard already.
   const answered = [...adults, ...guardians.flatMap(guardian => everyAddress(service, user.id, guardian))].map(
     ({ to }) => to,
   )
   const children = addressesOf(true).filter(({ to }) => !answered.includes(to))
+  const guardianBoxes = people.filter(isGuardian).flatMap(person => mailboxOf(service, person).map(({ to }) => to))
   return tell(
     service,
     user,
     [...adults, ...children.map(address => ({ ...address, isChilds: true as const }))],
-    ({ channel, isChilds }) => {
+    ({ channel, to, isChilds }) => {
       const news = channel === 'sms' ? recipientDeathSms : recipientDeathEmail
-      return { ...(isChilds ? toChildsFamily.death(nameOf(user)) : news), context: '부고 안내' }
+      const told = guardianBoxes.includes(to) ? forGuardian(news) : news
+      return { ...(isChilds ? toChildsFamily.death(nameOf(user)) : told), context: '부고 안내' }
     },
   )
 }

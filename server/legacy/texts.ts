@@ -2,7 +2,7 @@ import { TZDate } from '@date-fns/tz'
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { nim, withNimGa, withObjParticle } from '@/domain/people/names'
-import type { CareInstruction, NoticesPreview } from '@/domain/records/legacy/legacy'
+import type { CareInstruction, NoticesPreview, NoticeText } from '@/domain/records/legacy/legacy'
 import { dayText, hourText } from '@/domain/time/dateTexts'
 import { KOREA_ZONE } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -173,6 +173,12 @@ export const deathNotices = (name: string): NoticesPreview => ({
     '',
     '남기신 편지가 있다면 정해 두신 때에 전해 드리겠습니다.',
   ),
+})
+
+/** What the app shows to a guardian, whose own text or mail may well ask for something. */
+export const forGuardian = (news: NoticeText): NoticeText => ({
+  ...news,
+  text: news.text.replace('지금 하실 일은 없습니다.', '따로 보내 드린 글도 읽어 주세요.'),
 })
 
 /** To where a child reads, who should hear of a death from somebody close and not from here: it doesn't tell of one. */

@@ -297,6 +297,7 @@ test('the notices of a death are those of the preview, go out once, and are all 
     )
 
   await twoGuardians()
+  await service.signIn(JISU)
   await staySilent(service)
   await answerAsGuardian(link(JISU), 'notice')
   expect(heard().flat()).toEqual([])
@@ -304,10 +305,10 @@ test('the notices of a death are those of the preview, go out once, and are all 
   await answerAsGuardian(link(JISU), 'died')
   // Nobody tells his teacher unless they do.
   const page = async () => (await fetch(link(JISU))).text()
-  for (const text of [textsTo(service, JISU)[0], textsTo(service, DOYUN)[0], await page()]) {
-    expect(text).toContain('따로 적어 두신 한 분께는 아직 전하지 않았습니다')
-    expect(text).not.toMatch(/하(실|셔야 할) 일은 없습니다/)
-  }
+  const toGuardians = [textsTo(service, JISU)[0], textsTo(service, DOYUN)[0], await page()]
+  for (const text of toGuardians) expect(text).toContain('따로 적어 두신 한 분께는 아직 전하지 않았습니다')
+  const [inApp] = await mailbox(await service.signIn(JISU))
+  for (const text of [...toGuardians, inApp.body]) expect(text).not.toMatch(/하(실|셔야 할) 일은 없습니다/)
   for (const guardian of [JISU, DOYUN]) await answerAsGuardian(link(guardian), 'notice')
   expect(await page()).not.toContain('아직 전하지 않았습니다')
   const { recipientDeathSms, recipientDeathEmail, funeralNotice } = preview
