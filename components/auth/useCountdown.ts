@@ -9,7 +9,8 @@ export function useCountdown(seconds = 0): [left: number, start: (seconds: numbe
     // By the clock: a phone halts its timers while the user reads the code in another app.
     const timer = setInterval(() => {
       const now = Math.max(0, Math.round((endsAt - timeNow().getTime()) / 1000))
-      setLeft(now)
+      // One that is set back, as by the server's first answer, adds nothing.
+      setLeft(before => Math.min(before, now))
       if (now === 0) clearInterval(timer)
     }, 1000)
     return () => clearInterval(timer)

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { hearServerTime } from '@/device/system/clock'
 import Verify from '@/routes/(auth)/verify'
 import { answerRequests, refusal } from '@/services/testing'
 import { type PendingSignup, useAuthStore } from '@/stores/account/auth'
@@ -60,6 +61,16 @@ beforeEach(() => {
   clearOtpSession()
   useSignupTestStore.setState({ active: false })
   useSheetAlertStore.setState({ current: null, queue: [] })
+})
+
+test('a clock that is set back holds up no code that hasn’t been asked for', async () => {
+  const hear = (moment: number) => hearServerTime(new Date(moment).toUTCString())
+  hear(Date.now() + 60_000)
+  render(<Verify />)
+  await pass(500)
+  hear(Date.now())
+  await pass(2000)
+  expect(screen.getByRole('button', { name: '인증번호 받기' })).toBeEnabled()
 })
 
 test('a rehearsal proves the number by its own calls and leaves the session alone', async () => {
