@@ -36,7 +36,10 @@ test('what an ill mother writes reaches her small son on his father’s phone, l
   await choose(hers, '떠난 후')
   await choose(hers, '몇 살 때')
   await press(hers, /나이 변경/)
-  await hers.getByRole('spinbutton', { name: '나이' }).press('Home')
+  const age = hers.getByRole('spinbutton', { name: '나이' })
+  await age.waitFor()
+  await app.wait(1) // until it rests on its first row, which would stop it
+  await age.press('Home')
   await hers.locator('[aria-label="나이"][aria-valuetext="7세"]').waitFor()
   await press(hers, '완료')
   await press(hers, '2027년 하준이 생일에 보내기')
