@@ -68,7 +68,8 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     }
     // Whoever was to hear of the death only in the morning never does.
     const unheard = outbox.takeBack(userId)
-    const misled = told.filter(({ to }) => !unheard.includes(to))
+    // What was said to a child's family had gone out before.
+    const misled = told.filter(({ to, isChilds }) => isChilds || !unheard.includes(to))
     tell(service, user, misled, correct, null)
     if (trigger.state === 'verifying') {
       // Whoever has been worried hears how it ended, but for who has just said so.
