@@ -83,6 +83,7 @@ const draftWith = (line: string) => ({ cards: [{ kind: 'compose_to', draft: expe
 test.each([
   ['생신 축하드려요. 언제나 고마워요', draftWith('생신 축하드려요. 언제나 고마워요.')],
   ['식사는 잘 하고 계세요?', draftWith('식사는 잘 하고 계세요?')],
+  ['나 취직하게 됐어', draftWith('저 취직하게 됐어요.')],
   ['엄마에게 이 이야기로 편지 써 줘: 김치 맛있었어요', draftWith('김치 맛있었어요.')],
   ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
   ['메모 남길래', { reply: '누구에 대한 메모인가요?' }],

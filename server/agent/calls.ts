@@ -8,7 +8,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { ACTS } from './acts'
 import { briefingFor, greetingFor, STARTING_WISHES, startingCards } from './briefing'
 import { knownOf } from './known'
-import { answerTo, asAnswerTo, CRISIS } from './wishes'
+import { answerTo, asAnswerTo, CRISIS, LINE_WANTED } from './wishes'
 
 const TURNS_KEPT = 100
 const TURNS_A_DAY = 100
@@ -62,7 +62,10 @@ export function agentCalls(service: Service) {
     const said = turn?.role === 'user' ? turn.text.trim() : ''
     if (!said || said.length > SAID_LENGTH) throw new Refusal(400, 'bad_request')
     return db.tx(() => {
-      const answer = answerTo(db, knownOf(service, user), asAnswerTo(historyOf(user.id).at(-1), said))
+      // A new talk may have begun on the screen since the last answer that was kept.
+      const above = body.messages.at(-2)
+      const question = !above || above.text.includes(LINE_WANTED) ? historyOf(user.id).at(-1) : undefined
+      const answer = answerTo(db, knownOf(service, user), asAnswerTo(question, said))
       // Whoever needs help gets the numbers, however much they have talked today.
       if (!answer.crisis) countTurn(user.id)
       if (!answer.ephemeral) keep(user.id, said, answer)

@@ -104,7 +104,7 @@ const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
 
-const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
+export const LINE_WANTED = '전하고 싶은 말을 한 줄만 들려주세요.'
 
 function writeLetter(asked: Asked) {
   const [, address, told = ''] = WITH_LINE.exec(asked.text) ?? PASSED_ON.exec(asked.text) ?? []
@@ -381,7 +381,9 @@ const ASKS = /\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]
 const GLAD =
   /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|놀|타|배우|가)고 ?싶/
 
-const TURNS_AWAY = /((할|남길|쓸|볼)래|(쓰|보내)고 ?싶어|취소|됐어|아니야|나중에)[요.!~\s]*$/
+// "취직하게 됐어" is news, and "됐어" alone declines.
+const TURNS_AWAY =
+  /((할|남길|쓸|볼)래|(쓰|보내)고 ?싶어)[요.!~\s]*$|^(아니,? ?|그냥 ?)?(취소|됐어|아니야|나중에)[요.!~\s]*$/
 const WANTS_ANSWER = /\?|(줘|주세요|줄래|알려)[.!~\s]*$/
 
 /** Whether a text is about something else than the line that was asked for, which may hold any question to its reader. */
