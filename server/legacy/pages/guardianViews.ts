@@ -52,7 +52,7 @@ export const secondQuestion = (path: string, name: string, isNight: boolean, pro
 export type FuneralNotice = { names: string[]; untold: number; sent: string | null }
 
 function funeralCard(path: string, name: string, { names, untold, sent }: FuneralNotice) {
-  if (names.length === 0 && !sent) return null
+  if (names.length === 0) return null
   const about = html`
     <h2>부고 알릴 사람 ${names.length}명</h2>
     <p><small>${names.join(', ')}</small></p>`
@@ -60,7 +60,7 @@ function funeralCard(path: string, name: string, { names, untold, sent }: Funera
     return html`
       <article id="notice">
         ${about}
-        <p><small>고인이 소식을 전해 달라고 따로 적어 두신 분들입니다. 더 전할 분은 없습니다.</small></p>
+        <p><small>고인이 소식을 전해 달라고 따로 적어 두신 분들입니다. 벨루가 더 전해 드릴 수 있는 분은 없습니다.</small></p>
       </article>`
   }
   const sending = sent
