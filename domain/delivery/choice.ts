@@ -81,8 +81,9 @@ export function planForOther(
 ): DeliverySchedule {
   const dayOf = ({ birthdate }: Recipient) => birthday(birthdate) ?? now
   const [their, day] = [dayOf(before), dayOf(reader)]
-  const { deliveryMode, deliveryMonth, deliveryDay, deliveryAge } = plan
-  if (deliveryMode === 'age' && deliveryAge === nextDecade(before, now))
+  const { deliveryMode, deliveryMonth, deliveryDay, deliveryAge, deliveryAgeRecipientId } = plan
+  const isTheirAge = deliveryMode === 'age' && (deliveryAgeRecipientId ?? before.id) === before.id
+  if (isTheirAge && deliveryAge === nextDecade(before, now))
     return { ...plan, deliveryAge: nextDecade(reader, now), deliveryAgeRecipientId: reader.id }
   const isTheirs = deliveryMonth === their.getMonth() + 1 && deliveryDay === their.getDate()
   return isTheirs ? { ...plan, deliveryMonth: day.getMonth() + 1, deliveryDay: day.getDate() } : plan
