@@ -138,7 +138,7 @@ export const messageService = {
     save('patch', ENDPOINTS.messages.update(encodeURIComponent(id)), letter, from),
   /**
    * The same, and nothing that still comes under that key is saved. A letter without an answer goes by its key. Gives the
-   * paid gift that a sent letter had along, if it reaches nobody now.
+   * paid gift that a letter has had along, if it reaches nobody now.
    */
   delete: async (id: string, from?: string) => {
     const path = ENDPOINTS.messages.delete(encodeURIComponent(id))

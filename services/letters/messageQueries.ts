@@ -128,9 +128,9 @@ export function useDeleteMessage() {
     onError: (error, { id }) => showPresent(cache, id, error),
     onSuccess: (ungiven, { id, status }) => {
       const letter = cache.getQueryData(messagesQuery.queryKey)?.find(letter => letter.id === id)
-      const gift = status === 'sent' ? ungiven : letter?.giftPackId
-      // What was paid to go along with it can go with another.
-      if (gift) usePaidGiftsStore.getState().keep(gift)
+      // What was paid to go along with it can go with another. A yearly letter may have had one along already.
+      for (const gift of [ungiven, status !== 'sent' && letter?.giftPackId])
+        if (gift) usePaidGiftsStore.getState().keep(gift)
       cache.setQueryData(messagesQuery.queryKey, letters => letters?.filter(letter => letter.id !== id))
       cache.removeQueries({ queryKey: ['message', id] })
       invalidate(cache, ['messages'], ['pointTransactions'], ...LEARNED)
