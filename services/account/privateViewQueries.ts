@@ -3,6 +3,7 @@ import { AppState } from 'react-native'
 import { authenticateDevice } from '@/device/security/authentication'
 import { shownTitle } from '@/domain/delivery/letterRecord'
 import { mailboxOf } from '@/domain/letters/arrival'
+import { MAILBOX_LABELS } from '@/domain/mailbox/mailboxes'
 import { PRIVATE_VIEW_PATH } from '@/domain/menuNames'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
@@ -64,13 +65,11 @@ export const hiddenPerson = ({ id, name, relation }: Recipient): HiddenItem => (
 })
 
 /** Whoever has hidden a letter that waits must not take it for one that has gone out. */
-const OWN_LETTER = { sent: '보낸 편지', scheduled: '보낼 편지', draft: '임시 편지' }
-
 export const hiddenLetter = (kind: HiddenKind, letter: Message | Memorial): HiddenItem => ({
   kind,
   id: letter.id,
   title: shownTitle(letter.title),
-  sub: 'fromName' in letter ? '받은 편지' : OWN_LETTER[mailboxOf(letter)],
+  sub: `${MAILBOX_LABELS['fromName' in letter ? 'received' : mailboxOf(letter)]} 편지`,
 })
 
 function hiddenItem(cache: QueryClient, kind: HiddenKind, id: string): HiddenItem | undefined {
