@@ -31,7 +31,7 @@ export default function AnniversaryLetterScreen() {
       return daysToPlan >= 0 && daysToPlan <= daysAhead && recipients.some(({ id }) => id === rid)
     }
     // It has only been left among the drafts.
-    const written = letters?.find(isForTheDay)
+    const written = openLetter ? undefined : letters?.find(isForTheDay)
     if (written) return router.replace(`/receive/preview?id=${written.id}&mailbox=draft`)
     start(person, label, Number.isNaN(daysAhead) ? 1 : daysAhead, { overlayDelayMs: 0, replace: true })
   })
