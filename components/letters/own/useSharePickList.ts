@@ -30,8 +30,9 @@ export function useSharePickList(isShown: boolean, readers: readonly LetterRecip
   const selves = user && selfReply ? [...personas].sort(byKindAndAge).map(persona => selfRecipient(user, persona)) : []
   const groups = groupRecipientsLikePeoplePage(people ?? [], letters, user?.gender)
   // At a mistyped number it was somebody else who got the letter.
+  const isStill = (before?: string | null, now?: string | null) => !before || before === now
   const isOther = ({ id, phone, email }: Recipient) =>
-    !readers.some(reader => reader.id === id && reader.phone === phone && reader.email === email)
+    !readers.some(reader => reader.id === id && isStill(reader.phone, phone) && isStill(reader.email, email))
   return {
     /** Missing until the people have loaded. */
     recipients: people && [...selves, ...groups.flatMap(group => group.people)].filter(isOther),
