@@ -62,10 +62,10 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
   const { red } = useColors()
   const { pvEnabled, blockedEntryOf, toggleBlock, deletionOf } = usePersonQuickActions()
   const { isPrivate, togglePrivatePerson } = useHiding(person)
-  const { question, hasWaiting } = deletionOf(person)
   const isBlocked = blockedEntryOf(person) !== undefined
   const later = useLater()
   const [isAsking, setAsking] = useState(false)
+  const deletion = isAsking ? deletionOf(person) : null
   const close = () => setOpen(false)
   const { choose, onClosed } = useSheetChoice(close)
   const ask = () => {
@@ -111,11 +111,11 @@ export function PersonPageMenu({ person, isOpen, setOpen, onWrite, onInvite, onD
         onClosed()
       }}
     >
-      {isAsking ? (
+      {deletion ? (
         <>
           <BottomSheetPrompt>수신자 삭제</BottomSheetPrompt>
-          <BottomSheetSub>{question}</BottomSheetSub>
-          {hasWaiting && (
+          <BottomSheetSub>{deletion.question}</BottomSheetSub>
+          {deletion.hasWaiting && (
             <BottomSheetButton onPress={choose(showWaiting)} style={{ marginBottom: vs(8) }}>
               {SHOW_WAITING}
             </BottomSheetButton>
