@@ -54,7 +54,7 @@ const FILLER = /^(첫|먼저|갑자기|홀로|혼자|편히|우리|[한두세네
 
 /** Whether it is the person themselves who is mourned, and nobody of theirs: "아빠 제사", not "민수 아버님 장례식". */
 export function isMournedOn(person: Named, occasion: string) {
-  if (!isMourning(occasion, person)) return false
+  if (!isMourning(occasion, person) || person.notTheirDeath?.includes(occasion)) return false
   const said = withoutName(person, occasion).replace(/[^\p{L}\p{N}]+/gu, ' ')
   const text = withoutName(person, said.trim().replace(LATE, ''))
   const [day = ''] = FROM_DAY_ON.exec(text) ?? []

@@ -25,6 +25,7 @@ export type Named = {
   isPet?: boolean
   tone?: Tone | null
   isToneChosen?: boolean
+  notTheirDeath?: readonly string[]
 }
 
 const OWN_PREFIX =

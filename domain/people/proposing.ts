@@ -6,16 +6,21 @@ import { isFormerPartner } from './kin'
 // To whom a letter is proposed, about whom is asked, and which of their days are brought up. Writing stays possible to
 // everybody.
 
-export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet'>
+export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet' | 'notTheirDeath'>
 
 /** Without a name beside it, the rite may be one that a living mother holds for her own parents. */
 const NOT_SAID_WHOSE = /^(기?제사?|제삿날|추[모도]\S*)$/
 
+/** What an entry holds that is read as the person's death: their name, or days by their labels. */
+export const signsOfDeath = (person: Known) => [
+  ...(isLate(person.name) && !person.notTheirDeath?.includes(person.name) ? [person.name] : []),
+  ...person.anniversaries
+    .map(({ label }) => label)
+    .filter(label => !NOT_SAID_WHOSE.test(label.trim()) && isMournedOn(person, label)),
+]
+
 /** Of whose death the service or the user knows: no letter is sent to them any more. */
-export const hasDied = (person: Known) =>
-  person.unproposed === 'dead' ||
-  isLate(person.name) ||
-  person.anniversaries.some(({ label }) => !NOT_SAID_WHOSE.test(label.trim()) && isMournedOn(person, label))
+export const hasDied = (person: Known) => person.unproposed === 'dead' || signsOfDeath(person).length > 0
 
 /** Whoever may have died is proposed no cheerful letter, but still gets what is written to them. */
 const mayHaveDied = (person: Known) =>

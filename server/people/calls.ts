@@ -53,6 +53,7 @@ const personSchema = z.object({
   gallery: gallerySchema,
   anniversaries: z.array(z.object({ id: trimmed(60), label: trimmed(100).min(1), date: z.iso.date() })).max(100),
   notes: z.array(trimmed(200)).max(NOTES_MAX, `메모는 ${NOTES_MAX}개까지 남길 수 있어요.`),
+  notTheirDeath: z.array(trimmed(200)).max(100),
 } satisfies Record<keyof PersonFields, z.ZodType>)
 
 const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })

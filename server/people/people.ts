@@ -29,6 +29,7 @@ type PersonData = Pick<
   | 'gallery'
   | 'anniversaries'
   | 'notes'
+  | 'notTheirDeath'
 > & {
   invitedAt?: Partial<Record<InviteChannel, string>>
   /** Values of the person's own account that the user chose not to take over. */

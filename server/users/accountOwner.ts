@@ -5,7 +5,10 @@ import { isChild } from '@/domain/time/age'
 // Several people may share a phone, of whom one has the account: grandparents, or a small child and its mother.
 
 /** Somebody whom a user has noted with the address of an account. */
-export type Sharer = { name: string; data: Pick<Recipient, 'relation' | 'gender' | 'birthdate' | 'anniversaries'> }
+export type Sharer = {
+  name: string
+  data: Pick<Recipient, 'relation' | 'gender' | 'birthdate' | 'anniversaries' | 'notTheirDeath'>
+}
 
 type Account = { gender?: string | null; createdAt: string }
 

@@ -99,6 +99,7 @@ describe('someone on record', () => {
       anniversaries: [{ id: 'a', label: '처음 만난 날', date: '2019-05-21' }],
       gallery: ['a.jpg'],
       notes: ['커피', '고양이'],
+      notTheirDeath: [],
     })
     expect(requestBody(storedValues(pet))).not.toHaveProperty('phone')
   })

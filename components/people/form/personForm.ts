@@ -73,12 +73,13 @@ export function newPerson({ kind, ...known }: PersonParams): PersonValues {
     anniversaries: [],
     gallery: [],
     notes: [],
+    notTheirDeath: [],
     petWords: [],
   }
 }
 
 export function storedValues(person: Recipient): PersonValues {
-  const { isPet = false, gender = null, phone, email, anniversaries, gallery, notes } = person
+  const { isPet = false, gender = null, phone, email, anniversaries, gallery, notes, notTheirDeath } = person
   const relation = person.relation || OTHER
   return {
     name: person.name,
@@ -94,6 +95,7 @@ export function storedValues(person: Recipient): PersonValues {
     anniversaries: anniversaries ?? [],
     gallery: gallery ?? [],
     notes: notes ?? [],
+    notTheirDeath: notTheirDeath ?? [],
     petWords: isPet && person.relation && !isPetRelation(person.relation) ? [person.relation] : [],
   }
 }
@@ -186,6 +188,7 @@ const WORK: Record<keyof PersonValues, 'typed' | 'chosen' | null> = {
   tone: 'chosen',
   isToneChosen: 'chosen',
   gender: 'chosen',
+  notTheirDeath: 'chosen',
   isPet: null,
   petWords: null, // the chosen one is the relation
 }

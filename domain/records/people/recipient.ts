@@ -24,6 +24,8 @@ export type PersonFields = {
   gallery: string[]
   anniversaries: Anniversary[]
   notes?: string[]
+  /** Names and days of theirs that could be read as their death, of which the user has said that they aren't. */
+  notTheirDeath?: string[]
 }
 
 /** A person or pet the user writes to. Letters carry snapshots of these records. */
