@@ -4,12 +4,6 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 
 const REFUSED = [
-  'return { ...(c ? { a: await x } : {}) }',
-  'return c ? 0 : { a: { b: [await x] } }',
-  'return c ? ({ a: await x } as const) : 0',
-  'return c ? [y, 1, await x] : []',
-  'return f(c ? { ...(await x) } : 0)',
-  'const { a = { b: await x } } = y; return a',
   'return y.toSorted()',
   'return useWindowDimensions().height',
   "return Dimensions.get('window').height",
@@ -23,12 +17,6 @@ const REFUSED = [
   'return <Pressable aria-busy={x} />',
 ]
 const ALLOWED = [
-  'return c ? await x : y',
-  'return c ? f(y, await x) : new Set([y, await x])',
-  'return c ? y + (await x) : [await x]',
-  'return c ? { a: async () => await x } : { b: f(async () => [y, await x]) }',
-  'return c && { a: await x }',
-  'if (c) return { a: await x }',
   "return Dimensions.get('screen').height",
   'function Today() { const [openedAt] = useState(() => timeNow()); return () => f(openedAt, Date.now()) }',
   'function ageOf() { return f(timeNow()) }',

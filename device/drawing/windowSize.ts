@@ -5,8 +5,8 @@ import { initialWindowMetrics, useSafeAreaFrame } from 'react-native-safe-area-c
 type Size = { width: number; height: number }
 
 /**
- * The size of the app's window. React Native's own answer lacks the status bar and the phone's buttons on Android 14
- * and older, though the app draws behind them. The keyboard lies over the window and doesn't change it.
+ * The size of the app's window. On Android 14 and older React Native's own answer lacks the status bar and the phone's
+ * buttons if it is asked early, though the app draws behind them. The keyboard lies over the window and doesn't change it.
  */
 export const useWindowSize = (): Size => useSafeAreaFrame()
 

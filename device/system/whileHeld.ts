@@ -1,6 +1,6 @@
 /**
- * Works with what a library of the phone hands out, and gives it back. The engine throws away what nobody holds: work on
- * it that is under way is given up, and work that still waits for its turn fails.
+ * Works with what a library of the phone hands out, and gives it back at once, since a picture takes much memory. Until
+ * then it stays held: the engine throws away what nobody holds, and what another handle was to make of it fails.
  */
 export async function whileHeld<Handle extends object, Result>(
   handle: Handle,

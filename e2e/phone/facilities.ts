@@ -10,7 +10,7 @@ jest.mock('react-native-safe-area-context', () => ({
     insets: { top: 48, right: 0, bottom: 24, left: 0 },
   },
 }))
-// Up to Android 14 the window is said to be lower than it is, by these bars.
+// Up to Android 14 the window may be said to be lower than it is, by these bars.
 const display = { width: 440, height: 956, scale: 3, fontScale: 1 }
 require('react-native').Dimensions.set({ screen: display, window: { ...display, height: 956 - 48 - 24 } })
 
