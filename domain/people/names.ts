@@ -4,7 +4,6 @@ import type { Tone } from '@/domain/records/people/recipient'
 import { BRAND_NAME, isServiceSender } from '@/domain/serviceSender'
 import {
   aloud,
-  ELDER,
   inOrder,
   isAbove,
   isCalling,
@@ -243,15 +242,23 @@ export function greetingTo(person: Named) {
   return lastWord(said) === full ? `${politely(full)}께` : withCasualEge({ ...person, name: said })
 }
 
-const BY_ROLE = /(오빠|언니|누나|형|[가-힣]서방)[야네]?$/
+const BY_ROLE = /(오빠|언니|누나|(?<![처매자])형|[가-힣]서방)[야네]?$/
 
-/** What one says for "you" among friends and family: 언니 to an elder sister, 당신 to a husband, and 너 to whom one calls by name. */
+/**
+ * What one says for "you" among friends and family: 언니 to an elder sister, 당신 to a husband, 어머니 to a mother who is
+ * noted by her name, and 너 to whom one calls by name.
+ */
 export function youFor(person: Named) {
   const { said } = read(person.name)
   const sibling = (isCalling(said.replace(/네$/, '')) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
   if (sibling) return sibling
   if (isPartner(person)) return /연인|애인|친구|친$/.test(person.relation ?? '') ? '너' : '당신'
-  if (ELDER.test(said)) return said
+  const hasTitle = lacksNim(said) || (/[님쌤]$/.test(said) && !isYounger(person))
+  if (isRespected(person) || isAbove(said) || hasTitle) {
+    const called = reworded(respectfulName(person, said), TO_THEM)
+    // 대리님 to a 김 대리님
+    return /[님쌤]$/.test(called) ? lastWord(called) : called
+  }
   return isSeveral(said) ? '너희' : '너'
 }
 

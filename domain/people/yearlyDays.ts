@@ -30,7 +30,7 @@ const BIRTHDAY_IN_LABEL = new RegExp(BIRTHDAY + DETAIL)
 
 /** 개업일, 칠순, 10주년. What happened on a day is no name for it: 입학 is 입학 날. */
 const NAMES_DAY = new RegExp(
-  `(날|일|돌|순|갑|희|년|주기|재|생신|제사|차례|성묘|식|[희로]연|잔치|파티|데이|절|마스|추석|설|명절|새해| 상|[친니지님인빠마]상|[시조빙][부모]상)${DETAIL}`,
+  `(날|일|돌|순|갑|희|년|주기|(?<!화)재|생신|제사|차례|성묘|(?<!이)식|[희로]연|잔치|파티|데이|절|마스|추석|설|명절|새해| 상|[친니지님인빠마]상|[시조빙][부모]상)${DETAIL}`,
 )
 
 /** What a day is called in a text: an elder's birthday has a word of its own. */
@@ -111,10 +111,10 @@ export const toWhom = (person: Named, label: string) =>
   whoseDay(person, label) || namesThem(person, label) ? '' : `${withCasualEge(person)} `
 
 const PARTING = /헤어진|이별|이혼|파혼|절교/
+const HARD =
+  /유산|사산|사고|부상|화재|실종|참사|재판(?!매)(?!.*(이긴|무죄))|실직|해고|폐업|파산|투병|(암|말기|시한부) ?(진단|판정|선고)/
 /** On which nobody is congratulated. */
-export const isHard = (label: string) =>
-  /유산|사산|사고|부상|화재|실직|해고|폐업|파산|투병|(암|말기|시한부) ?(진단|판정|선고)/.test(label) ||
-  PARTING.test(label)
+export const isHard = (label: string) => HARD.test(label) || PARTING.test(label)
 
 /** What to write on a day of mourning, to the dead themselves or to somebody who mourns. Nothing on any other day. */
 export function mourningAdvice(person: Named, label: string) {

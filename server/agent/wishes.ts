@@ -190,13 +190,25 @@ function tellOfLastLetters({ known }: Asked) {
 
 const CHARGE = screen('/settings/points', { tab: 'charge' })
 
+/** A letter about something or for an occasion, whatever is named with it: "지수한테 퀴즈 얘기 써 줘". */
+const LETTER_ABOUT =
+  /((얘기|이야기|소식|축하|응원|위로|격려|감사|사과)(를|로|도)?|(?<!로 \S+)(에게|한테|께)) ?(편지(를|도)? ?)?((써|적어) ?(줘|주)|쓰고 ?싶|쓸래|쓰자)/
+
 /** Where the app has what a wish is about. */
 const PLACES: [words: RegExp, answer: () => AgentReply][] = [
   [
-    /퀴즈|끝말 ?잇기|낱말 ?(놀이|퍼즐)/,
+    // Not what was played, or is told of others: "친구가 퀴즈 대회에서 떨어졌어".
+    /^(?!.*((에게|한테|께) |대회|프로그램|하던|[았었했졌렸][어다네](?!.*\?))).*(퀴즈|끝말 ?잇기|낱말 ?(놀이|퍼즐)|게임 ?(하고 ?싶어|할래|하자|어디|[있없][어나]\?))/,
     howTo('충전소에 날마다 새 낱말 놀이가 있어요. 맞히면 벨루도 모여요.', '충전소 가기', CHARGE),
   ],
-  [/서명/, howTo('손으로 쓴 이름을 편지 끝에 남길 수 있어요.', '내 서명', screen('/settings/signature'))],
+  [
+    /(서체|글씨체|글꼴|폰트)(\S* ?(\S+ )?(바[꾸꿔꿀]|변경|추천|고[르를]|골라|설정|종류|어디|만[들드])|[?.!~\s]*$)/,
+    howTo('편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.', '글꼴 고르기', screen('/settings/letter-font')),
+  ],
+  [
+    /서명(?! ?(했|운동|받))/,
+    howTo('손으로 쓴 이름을 편지 끝에 남길 수 있어요.', '내 서명', screen('/settings/signature')),
+  ],
   [/(받는|수신) ?설정/, howTo('누구의 편지를 받을지 고를 수 있어요.', '편지 수신 설정', screen('/settings/receive'))],
   [/별 ?표/, howTo('별을 누른 편지는 편지함의 ‘별’에 모여 있어요.', '별 표시한 편지', mailbox('star'))],
   [
@@ -241,7 +253,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   [WITH_LINE, writeLetter],
   [/(?<![가-힣])(내가|나) ?(죽|떠나|세상을? ?떠나).*\?|유언|유서/, tellOfLastLetters],
   [
-    /편지.*(어떻게|방법)|어떻게 ?(써|쓰|시작)|(사진|링크|말|목소리)(으로|로) ?(편지|써|쓰|쓸)/,
+    /편지(?! ?(서체|글씨체|글꼴|폰트)).*(어떻게|방법)|어떻게 ?(써|쓰|시작)|(사진|링크|말|목소리)(으로|로) ?(편지|써|쓰|쓸)/,
     () =>
       say(['한 줄만 적어도, 말로 들려주셔도 편지가 돼요. 편한 방법을 골라 보세요.'], {
         cards: WAYS_TO_WRITE.map(([label, go]) => link(label, screen('/(tabs)', { go }))),
@@ -259,6 +271,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   // A message to somebody may speak of anything.
   [PASSED_ON, writeLetter],
+  [LETTER_ABOUT, writeLetter],
   // So may a memo.
   [/메모|기억해/, keepMemo],
   [/(기념일|생일|생신|기일|제사).*(추가|등록|남기|남길|남겨|저장)/, keepAnniversary],
@@ -312,10 +325,6 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     ),
   ],
   [/편지지/, howTo('자주 쓸 편지지를 미리 골라 둘 수 있어요.', '편지지 고르기', screen('/settings/stationery'))],
-  [
-    /손글씨|글씨체|글꼴|폰트/,
-    howTo('편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.', '글꼴 고르기', screen('/settings/letter-font')),
-  ],
   [
     /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|(말|전)하고 ?싶|뭐라고 ?(쓰|말|해야)/,
     writeLetter,
@@ -379,7 +388,7 @@ const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화�
 const ASKS = /\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(줘|주세요|줄래|보여|알려)[.!~\s]*$/
 
 const GLAD =
-  /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|놀|타|배우|가)고 ?싶/
+  /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|취[직업]했|우승|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|놀|타|배우|가)고 ?싶/
 
 // "취직하게 됐어" is news, and "됐어" alone declines.
 const TURNS_AWAY =

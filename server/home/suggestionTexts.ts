@@ -37,7 +37,7 @@ export const WORDINGS = {
       },
     },
   ],
-  // Some of these days are sad ones, so the words fit both.
+  // Some of these days are hard ones, such as a surgery, so the words fit all.
   anniversary: [
     {
       casual: {
@@ -52,19 +52,11 @@ export const WORDINGS = {
     {
       casual: {
         title: '잊지 않고 있어',
-        lines: [
-          '달력에 적어 두고 이날을 기억하고 있었어.',
-          '함께 기억할 날이 있어서 참 좋다.',
-          '마음 편한 하루 보냈으면 좋겠어.',
-        ],
+        lines: ['달력에 적어 두고 이날을 기억하고 있었어.', '마음 편한 하루 보냈으면 좋겠어.'],
       },
       polite: {
         title: '잊지 않고 있어요',
-        lines: [
-          '달력에 적어 두고 이날을 기억하고 있었어요.',
-          '함께 기억할 날이 있어서 참 좋아요.',
-          '마음 편한 하루 보내셨으면 좋겠어요.',
-        ],
+        lines: ['달력에 적어 두고 이날을 기억하고 있었어요.', '마음 편한 하루 보내셨으면 좋겠어요.'],
       },
     },
   ],

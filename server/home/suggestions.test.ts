@@ -1,6 +1,7 @@
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, personOf, save } from '@/server/testMembers'
+import { WORDINGS } from './suggestionTexts'
 
 const DAY_S = 86_400
 
@@ -83,6 +84,9 @@ test('the letter for a day of mourning remembers, or stands by', async () => {
   ])
   expect(JSON.stringify(suggestions)).not.toMatch(/웃는|잘 지내/)
 })
+
+test('no draft is glad of a noted day, which may be that of a surgery', () =>
+  expect(JSON.stringify(WORDINGS.anniversary)).not.toMatch(/참 좋|축하|기[쁘뻐쁜]/))
 
 test('once all words for a day were disliked, those of long ago come again', async () => {
   await add('지수', { birthdate: '1990-12-05' })

@@ -3,9 +3,9 @@ import { DEATH } from '@/domain/people/death'
 // Words of somebody who needs a human being, and not an app. Everything that answers what a user has written asks here
 // first. Whole letters come through: what repeats in a pattern has a bound, so that no text can hold up the service.
 
-/** A wish to die, whatever else is said. Not "죽고 싶을 만큼 좋아". */
+/** A wish to die, whatever else is said. Not "죽고 싶을 만큼 좋아", nor "배고파 죽고 싶네". */
 const WISH_TO_DIE =
-  /죽고(만|도)? ?([싶십프픈파]|시[퍼프])(?!을 ?(만큼|정도로) ?(너무 |정말 |진짜 )?(좋|행복|맛있|예[쁘뻐]|웃))|(?<![가-힣])(날|나를|나 ?좀|저를|저 ?좀) ?(그냥 |제발 )?죽여/
+  /(?<!(배고파|배불러|웃겨|더워|졸려|매워|귀여워|예뻐) ?)죽고(만|도)? ?([싶십프픈파]|시[퍼프])(?!을 ?(만큼|정도로) ?(너무 |정말 |진짜 )?(좋|행복|맛있|예[쁘뻐]|웃))|(?<![가-힣])(날|나를|나 ?좀|저를|저 ?좀) ?(그냥 |제발 )?죽여/
 
 /** Where nobody speaks of dying, though it sounds so: 배고파 죽겠어, 죽을 때까지 함께, 전복죽 먹었어, 기죽지 마. */
 const IDIOMS = [
@@ -40,7 +40,7 @@ const ALL =
 
 /** What may be meant so when somebody tells it of themselves. In a letter it is mostly something else. */
 const HINTS = [
-  /죽(으면|을(?!까 ?봐| ?뻔| ?(순|수는?) ?없)|는(?! ?줄)|어(?! ?(가|있))|자|음|기[로를는만]|지 ?못|었으면)/,
+  /죽(으면|을(?!까 ?봐| ?뻔| ?(순|수는?) ?없)|는(?! ?줄)|어(?! ?(가|있))|자|음|기[로를는만]|(진|지[는도두]?) ?못|었으면)/,
   /자살(?!했|로 ?(세상|떠|잃))|극단적(인)? ?선택(?!을? ?했)|유서를? ?(쓰|써|썼|쓸|남기|남겼|남길)|(나쁜|안 ?좋은|무서운) ?생각(이|만|을)? ?.{0,4}(들|나|하게)/,
   // to hurt oneself
   /목을 ?매|몸(을|를|에)? ?(칼로 ?)?(그었|그을|긋|그어)|칼로 ?\S{0,6} ?(그었|그을|긋|그으)|손목에 ?.{0,4}상처|(나|몸|스스로)(를|에)? ?상처 ?[내냈]|번개탄(?!.{0,6}(고기|구[워이]))/,
@@ -93,13 +93,17 @@ const GRIEF = [
 const WEARY =
   /외로[워운웠]|외롭|쓸쓸|힘들|힘드|지쳤|지친다|지쳐|우울|울고 ?(싶|있)|(?<!(보고|보다가|듣고) ?(펑펑 ?)?)울었|눈물(이|만)? ?(나|계속|자꾸|멈추)(?!게)|무서워|불안하|불안해|막막|서러|서럽|괴로|괴롭|비참|초라|한심|공허|무기력|의욕이? ?없|뒤처[지진져]|잠(이|을|도)? ?(안 ?[와오]|못 ?자)|우는 ?중|울음|죽을 ?맛|내 ?편이? ?없|나(만|뿐)? ?혼자인|아무도 ?(없|나를)|헤어졌|차였|해고|[잘짤]렸|[잘짤]림|실감이? ?안|(랑|하고) ?안 ?(논|놀)|이혼|파혼|살맛|학교 ?폭력|왕따|따돌림|(나를|날) ?(싫어|미워)|속상|견딜 ?수가? ?없|먼저 ?(가서|떠나서) ?미안\S{0,6} (여보|얘들아)/
 
+/** As many say 고: 죽구 싶다, 살구 싶지 않아. */
+const GU = /구(?=(만|도)? ?(싶|십[다어네]|시[퍼프]))/g
+
 const isAny = (patterns: RegExp[], text: string) => patterns.some(words => words.test(text))
 
 /**
  * What weighs on whoever wrote this, the worst first. What somebody tells the app of themselves is `isTold`: there a
  * hint is enough, since a help line too many does no harm. Letters and requests are judged by what they say plainly.
  */
-export function troubleIn(words: string, isTold = false): 'danger' | 'grief' | 'weary' | null {
+export function troubleIn(typed: string, isTold = false): 'danger' | 'grief' | 'weary' | null {
+  const words = typed.replace(GU, '고')
   const text = IDIOMS.reduce((left, idiom) => left.replace(idiom, ' '), words)
   const isHinted = isAny(HINTS, text)
   if (WISH_TO_DIE.test(words) || isAny(DANGER, text) || (isTold && isHinted)) return 'danger'

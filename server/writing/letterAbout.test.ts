@@ -3,6 +3,7 @@ import { letterAbout, letterOnDay } from './letterAbout'
 import { sayTo } from './reader'
 
 const MOTHER = { name: '엄마', relation: '어머니', tone: 'casual' } as const
+const MOTHER_BY_NAME = { name: '김순자', relation: '어머니', tone: 'casual', isToneChosen: true } as const
 const TEACHER = { name: '정은주 선생님', relation: '은사님' }
 const GRANDMOTHER = { name: '할머니', relation: '할머니' }
 const DOG = { name: '초코', relation: '강아지' }
@@ -15,6 +16,8 @@ test.each([
   ['what the user says stands in the letter', FRIEND, '김장 김치 잘 먹었어', '김장 김치 잘 먹었어.'],
   ['elders are spoken to with respect', MOTHER, '생일 축하해 줘', '생신 축하드려요.'],
   ['also in the words of the user', TEACHER, '연락 자주 못 드려서 미안해', '연락 자주 못 드려서 죄송해요.'],
+  ['a mother noted by her name is no 너', MOTHER_BY_NAME, '감사 편지', '어머니가 있어서 든든했던 날이 참 많았어.'],
+  ['whoever speaks to her in 반말 is no 저', MOTHER_BY_NAME, '나 취직했어', '나 취직했어.'],
   ['a feeling counts before the occasion', FRIEND, '시험 떨어진 친구 위로', '애쓰지 않아도 괜찮으니까 오늘은 푹 쉬어.'],
   ['who tells of a new job isn’t congratulated on it', TEACHER, '선생님 덕분에 취직했어', '선생님 덕분에 취직했어요.'],
   ['one’s own trouble is told', FRIEND, '요즘 회사가 너무 힘들어', '요즘 회사가 너무 힘들어.'],

@@ -1,5 +1,5 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { particleIga, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { particleIga, withObj, withParticle, withTopicParticle, withWa } from '@/domain/korean/koreanParticles'
 import { patternOf } from '@/domain/patternOf'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { isClose, isElder } from '@/domain/people/kin'
@@ -26,7 +26,8 @@ const humbly = (sentence: string) =>
 
 export function withRespect(sentence: string, reader: Reader) {
   const said = isElder(reader) ? sentence.replace(THEIR_BIRTHDAY, '생신') : sentence
-  return isClose(reader) ? said : humbly(said)
+  // 저 and 반말 don't go together, also where one speaks so to one's mother.
+  return isClose(reader) || toneTo(reader) === 'casual' ? said : humbly(said)
 }
 
 /** A sentence in polite speech, as one says it to the reader. */
@@ -35,16 +36,24 @@ export const sayTo = (reader: Reader, sentence: string) => withRespect(inTone(se
 /** What the service says for the user, as it is said to this reader: not every friend is a 너. */
 export function withYou(sentence: string, reader: Reader) {
   const you = youFor(reader)
+  const toYou = you + (isElder(reader) || you.endsWith('님') ? '께' : '에게')
   const forms: Record<string, string> = {
     네가: you + particleIga(you),
     너는: withTopicParticle(you),
-    네게: `${you}에게`,
-    네: you,
-    너: you,
+    너를: withObj(you),
+    너와: withWa(you),
+    너랑: withParticle(you, '이랑', '랑'),
+    네게: toYou,
+    너에게: toYou,
+    너한테: toYou,
+    너희: you === '너희' ? you : `${you}네`,
   }
   return you === '너'
     ? sentence
-    : sentence.replace(/(?<![가-힣])(네가|너는|네게|네(?= )|너(?=답게|에게))/g, word => forms[word] ?? word)
+    : sentence.replace(
+        /(?<![가-힣])(네가|너[는를와랑]|네게|너에게|너한테|너희|네(?= |$)|너(?=[도의만]|하고|답게))/g,
+        word => forms[word] ?? you,
+      )
 }
 
 /** People whom one speaks to politely, though no word of the line says so. */

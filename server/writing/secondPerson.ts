@@ -1,6 +1,6 @@
 import { patternOf } from '@/domain/patternOf'
 import { isKinTerm, toneTo } from '@/domain/people/names'
-import { callNames, type Reader } from './reader'
+import { callNames, type Reader, withYou } from './reader'
 
 /** What stands for a friend's name once they are spoken to, by the particle behind it. */
 const YOU: Record<string, string> = {
@@ -31,10 +31,10 @@ export function inSecondPerson(text: string, reader: Reader) {
   const names = callNames({ name: reader.name }).map(patternOf).join('|')
   const named = new RegExp(`(?<![가-힣])(?:${names})이?(${Object.keys(YOU).join('|')})?(?![가-힣])`, 'g')
   const said = text.replace(named, (name, particle: string | undefined, at: number) => {
-    if (particle) return YOU[particle] ?? name
+    if (particle) return withYou(YOU[particle] ?? name, reader)
     const rest = text.slice(at + name.length)
     if (ELDERS.test(rest)) return ''
-    return POSSESSED.test(rest) ? '네' : name
+    return POSSESSED.test(rest) ? withYou('네', reader) : name
   })
   return said.replace(/^ +| +(?= )/g, '')
 }

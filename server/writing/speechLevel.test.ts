@@ -45,7 +45,10 @@ test.each([
   ['따뜻하게 입고 다녀', '따뜻하게 입고 다녀요'],
 ])('a request stays one, and news are news: %s', (casual, formal) => expect(inTone(casual, 'formal')).toBe(formal))
 
-test('a promise becomes formal', () => expect(inTone('내일 갈게요!', 'formal')).toBe('내일 가겠습니다!'))
+test.each([
+  ['내일 갈게요!', '내일 가겠습니다!'],
+  ['꼭 다시 뵈어요.', '꼭 다시 뵙겠습니다.'],
+])('a promise becomes formal: %s', (soft, formal) => expect(inTone(soft, 'formal')).toBe(formal))
 
 test.each(['민준아!', '행복하자, 올해.', '지수야.', '생각해 보면 먼 길', '우리 누나.', '소중한 편지', '깊은 배려'])(
   '%s stays as it is',

@@ -65,6 +65,9 @@ const ENDINGS = table(`
   빠르다 빨라요 빠릅니다
   많이 많이요
   봐 봐요 보십시오
+  뵈어 뵈어요 뵙겠습니다
+  봬 봬요 뵙겠습니다
+  뵐게 뵐게요 뵙겠습니다
 `)
 
 /** What elders do has words of its own. */
