@@ -3,9 +3,9 @@ import { DEATH } from '@/domain/people/death'
 // Words of somebody who needs a human being, and not an app. Everything that answers what a user has written asks here
 // first. Whole letters come through: what repeats in a pattern has a bound, so that no text can hold up the service.
 
-/** A wish to die, whatever else is said. Not "죽고 싶을 만큼 좋아", nor "배고파 죽고 싶네". */
+/** A wish to die, whatever else is said. Not "죽고 싶을 만큼 좋아". */
 const WISH_TO_DIE =
-  /(?<!(배고파|배불러|웃겨|더워|졸려|매워|귀여워|예뻐) ?)죽고(만|도)? ?([싶십프픈파]|시[퍼프])(?!을 ?(만큼|정도로) ?(너무 |정말 |진짜 )?(좋|행복|맛있|예[쁘뻐]|웃))|(?<![가-힣])(날|나를|나 ?좀|저를|저 ?좀) ?(그냥 |제발 )?죽여/
+  /죽고(만|도)? ?([싶십프픈파]|시[퍼프])(?!을 ?(만큼|정도로) ?(너무 |정말 |진짜 )?(좋|행복|맛있|예[쁘뻐]|웃))|(?<![가-힣])(날|나를|나 ?좀|저를|저 ?좀) ?(그냥 |제발 )?죽여/
 
 /** Where nobody speaks of dying, though it sounds so: 배고파 죽겠어, 죽을 때까지 함께, 전복죽 먹었어, 기죽지 마. */
 const IDIOMS = [
