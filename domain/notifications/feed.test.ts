@@ -52,6 +52,7 @@ describe('what is told, and where it leads', () => {
     [letter({ ...NARRATED, narrationNotifiedAt: AGO }), "민수에게 남긴 '봄 편지'에 AI 낭독 영상이 완성됐어요 · 낭독 영상에 12ml 사용했어요 · 2시간 전", '/receive/preview?id=L'],
     [letter({ ...NARRATED, narrationNotifiedAt: AGO, narrationStatus: 'failed' }), "민수에게 남기려던 '봄 편지' 낭독 영상을 만들지 못했어요 · 사용한 12ml는 환불해 드렸어요 · 2시간 전", '/receive/preview?id=L'],
     [letter({ likedAt: AGO }), "민수님이 '봄 편지' 편지를 좋아해요 · 2시간 전", '/receive/preview?id=L'],
+    [letter({ likedAt: AGO, recipients: [{ id: 'mother', name: '김순자', relation: '어머니' }] }), "어머니가 '봄 편지' 편지를 좋아해요 · 2시간 전", '/receive/preview?id=L'],
     [letter({ likedAt: AGO, likedReaction: 'smile', recipients: [{ ...MINSU, likedAt: hoursAgo(9) }, { ...JIYEONG, likedAt: AGO }] }), "지영님이 '봄 편지' 편지를 읽고 기뻐해요 · 2시간 전", '/receive/preview?id=L'],
     [entry('schedule_reward_reverted', -7, { detail: '봄' }), "예약할 때 받았던 벨루 7ml를 되돌렸어요 · '봄' 편지 예약을 취소했어요 · 2시간 전", `${LEDGER}&highlight=E&highlightReason=schedule_reward_reverted`],
     [entry('words_milestone_100', 20), '벨루 20ml가 늘어났어요 · 보상 · 2시간 전', `${LEDGER}&highlight=E&highlightReason=words_milestone_100`],

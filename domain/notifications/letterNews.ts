@@ -24,10 +24,8 @@ export type SentReminders = {
   dueTomorrowSentAtByMessage: Record<string, string>
 }
 
-const namesOf = ({ recipients }: Message) => recipients.map(({ name }) => name).join('·') || '받는 사람'
-
 function toWhom({ recipients }: Message) {
-  const names = recipients.map(({ name }, i) => (i === recipients.length - 1 ? withCasualEge(name) : name))
+  const names = recipients.map((person, i) => (i === recipients.length - 1 ? withCasualEge(person) : person.name))
   return names.join('·') || '받는 사람에게'
 }
 
@@ -52,13 +50,13 @@ export function scheduleNews(letter: Message, reminders: SentReminders | undefin
   }
 
   if (isRecent(deferredAt, now, DEFERRED_RECENT_HOURS)) {
-    const text = `${namesOf(letter)}에게 보내는 ${title} 편지가 1년 뒤로 순연되어 ${formatFullDateTime(scheduledAt)}에 발송돼요`
+    const text = `${toWhom(letter)} 보내는 ${title} 편지가 1년 뒤로 순연되어 ${formatFullDateTime(scheduledAt)}에 발송돼요`
     return [{ ...dated('deferred'), ...told(deferredAt, now, [text], [title]) }]
   }
 
   const day = ['오늘', '내일'][days] ?? `${days}일 후`
   if (deferNote(letter, now)) {
-    const body = `${namesOf(letter)}에게 보내는 ${title} 편지가 ${days > 1 ? `${day}에` : day} 1년 뒤로 순연됩니다`
+    const body = `${toWhom(letter)} 보내는 ${title} 편지가 ${days > 1 ? `${day}에` : day} 1년 뒤로 순연됩니다`
     const highlight: Highlight[] = [{ text: title }, { text: day, tone: 'green' }]
     if (!isTime(weekAheadAt)) return [{ ...dated('defer'), eventAt: now.getTime(), pinned: true, body, highlight }]
     const reminded = told(weekAheadAt, now, [body])
@@ -156,6 +154,6 @@ export function reactionNews(letter: Message, now: Date): NotificationItem[] {
   const [reader] = [...recipients].sort((a, b) => (b.likedAt ?? '').localeCompare(a.likedAt ?? ''))
   if (!reader || isSelfRecipientId(reader.id)) return []
   const { sentence } = reactionOf(likedReaction) ?? REACTIONS[0]
-  const text = `${withNimGa(reader.name)} ${quoted(letter.title)} ${sentence}`
+  const text = `${withNimGa(reader)} ${quoted(letter.title)} ${sentence}`
   return [{ ...again('liked', letter, likedAt), faces: [reader], ...told(likedAt, now, [text]) }]
 }

@@ -3,7 +3,7 @@ import { app, press, read } from '@/e2e/browser'
 test('what the tablet has finished outlives the page that is still open on the phone', async () => {
   const { call, session } = await app.member('01055550103', '김하늘')
   const named = async (name: string, phone: string) =>
-    (await call('POST', '/recipients', { name, phone })).body.recipient
+    (await call('POST', '/recipients', { name, relation: '친구', phone })).body.recipient
   const mother = await named('엄마', '01055550104')
   const jisu = await named('지수', '01055550105')
   await named('도윤', '01055550106')

@@ -50,7 +50,7 @@ function Signals({ status }: { status?: TriggerStatus }) {
   }
   const { guardians = [] } = user
   const { periodDays, waitDays, baseMs } = aliveTimes(status, user)
-  const signals = signalsOf({ ...status, state, guardians, periodDays })
+  const signals = signalsOf({ ...status, state, guardians, periodDays, waitDays })
   const explain = (topic: SignalTopic) => setSheet({ topic, visible: true })
   return (
     <>

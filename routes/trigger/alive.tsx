@@ -40,8 +40,8 @@ export default function AliveCheckScreen() {
 
   const { periodDays, waitDays, graceHours, dueAtMs } = aliveTimes(status, user)
   const waitMs = waitDays * DAY_MS
-  // The server's clock may be ahead of the device's.
-  const msLeft = isSending || dueAtMs === null ? waitMs : Math.min(waitMs, dueAtMs - now)
+  // The server's clock may be ahead of the device's. An answer begins a period as the user has chosen it.
+  const msLeft = isSending || dueAtMs === null ? periodDays * DAY_MS : Math.min(waitMs, dueAtMs - now)
   const color = isReal ? aliveVeluColor(msLeft) : dayVeluColor(msLeftToday(now))
 
   const count = () => {
@@ -60,7 +60,7 @@ export default function AliveCheckScreen() {
       <AliveColumn
         count={count()}
         button={button()}
-        steps={<AliveSteps steps={isReal ? checkSteps(periodDays, graceHours) : GREETING_STEPS} liquidColor={color} />}
+        steps={<AliveSteps steps={isReal ? checkSteps(waitDays, graceHours) : GREETING_STEPS} liquidColor={color} />}
       />
       <AlivePeriodSheet visible={isChoosing} currentDays={periodDays} onClose={() => setChoosing(false)} />
     </LiquidScreen>

@@ -110,10 +110,17 @@ export function makeOutbox(
       sendIt(from, { channel: 'push', address: userId, userId, data: { title, text, push } }),
   })
 
-  /** The letter that a push tells of may have been changed or deleted since. */
-  const isStillSo = ({ data }: Message, saidAt: string) =>
-    typeof data.push?.messageId !== 'string' ||
-    db.one('select id from letters where id = ? and updatedAt <= ?', data.push.messageId, saidAt) !== null
+  /** The letter that a push tells of may have been changed or deleted since, or its writer has heard that it was read. */
+  const isStillSo = ({ address, data: { push } }: Message, saidAt: string) => {
+    if (typeof push?.messageId !== 'string') return true
+    const letter = db.one<{ readAt: string | null }>(
+      "select data ->> 'readAt' as readAt from letters where id = ? and updatedAt <= ?",
+      push.messageId,
+      saidAt,
+    )
+    const isOld = push.type === 'delivery_reward' && letter?.readAt && isPushWanted(items, address, 'letter_read')
+    return letter !== null && !isOld
+  }
 
   return {
     ...waysBy(send),

@@ -140,6 +140,8 @@ class Life extends PlayedService {
   private signOfLife(how: string, denier?: string) {
     if (this.state === 'released') return
     this.reached.add(`${how} while ${this.state}`)
+    // Where one has said that the user is dead, another's word lengthens nothing.
+    this.vouched = denier && this.state === 'verifying' && !this.approval ? this.vouched + 1 : 0
     if (this.state === 'verifying') {
       const worried = [...this.asked]
       if (denier) worried.splice(worried.indexOf(denier), 1)
@@ -156,7 +158,6 @@ class Life extends PlayedService {
     this.approval = null
     this.releaseAt = Infinity
     this.hasSentNotice = false
-    this.vouched = denier ? this.vouched + 1 : 0
   }
 
   /** Gives whether it was taken, which it must be up to the release and never after. */

@@ -10,7 +10,7 @@ import { handOverAlbums } from '@/server/legacy/estate/albums'
 import { askCaretakers, handOver } from '@/server/legacy/estate/handOver'
 import { unreached } from '@/server/legacy/estate/unreached'
 import { isShutOut } from '@/server/letters/reading/blocks'
-import { tryAgain } from '@/server/letters/sending/waiting'
+import { makeUpFor, tryAgain } from '@/server/letters/sending/waiting'
 import { dropMedia, mediaOf } from '@/server/media/store'
 import { recordsOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -28,6 +28,7 @@ import { notifyContactsOf, sendDeathNotice, untoldAmong } from './deathNotices'
 import { hasLivingGuardian, livingGuardiansOf, type StoredGuardian } from './guardians'
 import { firstAddress, type Notice, nameTo, ownAddresses, tell } from './tell'
 import { correction, momentText, nameOf, toChildsFamily, toGuardian, toUser } from './texts'
+import { waitDays } from './waitDays'
 
 // Every change of a trigger's state is made in this file, in one transaction with the messages that tell of it:
 //
@@ -54,10 +55,11 @@ export function backToRest(service: Service, userId: string, cause: Cause = { re
     const trigger = triggerOf(service, userId)
     if (trigger.state === 'released') return
     const calm = trigger.state === 'active' ? trigger : moved(service, trigger, 'active', cause)
-    const { events, lastAliveAt, rewardedOn, asked = [], told = [], deathEvidenceUrl } = calm.data
+    const { events, lastAliveAt, rewardedOn, asked = [], told = [], deathEvidenceUrl, approvedBy } = calm.data
     const evidence = deathEvidenceUrl && mediaOf(service, userId, deathEvidenceUrl)
     if (evidence) dropMedia(service, evidence)
-    const vouched = cause.reason === 'guardian_denied' ? (calm.data.vouched ?? 0) + 1 : undefined
+    // Where guardians contradict each other, the next question must not be long in coming.
+    const vouched = cause.reason === 'guardian_denied' && !approvedBy ? (calm.data.vouched ?? 0) + 1 : undefined
     saveTrigger(service, { ...calm, baseAt: clock.iso(), data: { events, lastAliveAt, rewardedOn, vouched } })
     db.run("delete from links where kind = 'guardian' and userId = ?", userId)
     const user = userById(service, userId)
@@ -104,7 +106,7 @@ const tellGuardian = (
 function ask(service: Service, user: UserRow, trigger: TriggerRow) {
   const asked = { ...trigger, data: { ...trigger.data, askedAt: service.clock.iso() } }
   saveTrigger(service, asked)
-  const verifyAt = hasLivingGuardian(service, user.id) && verifyMoment(user, asked)
+  const verifyAt = hasLivingGuardian(service, user.id) && verifyMoment(service, user, asked)
   if (verifyAt) warn(service, user, 'alive_check', toUser.due(momentText(verifyAt, user.zone)))
   else service.outbox.push(user.id, { type: 'alive_check' }, '오늘의 안부', '잘 지내고 계신가요? 안부를 남겨 주세요')
 }
@@ -174,6 +176,7 @@ function release(service: Service, user: UserRow, trigger: TriggerRow) {
   saveTrigger(service, released)
   handOver(service, user)
   handOverAlbums(service, user, released.stateSince)
+  if (trigger.baseAt) makeUpFor(service, user.id, trigger.baseAt)
   const { caretakers = [] } = trigger.data
   askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
   tryAgain(service, user.id)
@@ -194,27 +197,18 @@ export type Step = { name: keyof typeof STEPS; dueAt: Date; user: UserRow }
 
 const after = (since: string | Date, ms: number) => new Date(new Date(since).getTime() + ms)
 
-/** Nobody but the next question finds out that somebody has died after all, so there is one each year. */
-const LONGEST_WAIT_DAYS = 365
-
-/** For how many days a user can stay silent before they are asked: each time that a guardian answers for them, twice as many. */
-export function waitDays(user: UserRow, { data: { vouched = 0 } }: TriggerRow) {
-  const { aliveCheckDays } = checkTimes(user)
-  return Math.min(aliveCheckDays * 2 ** vouched, LONGEST_WAIT_DAYS)
-}
-
 /** When the guardians of somebody who stays silent are asked, if there are any; null once they have been. */
-export function verifyMoment(user: UserRow, trigger: TriggerRow): Date | null {
+export function verifyMoment(service: Service, user: UserRow, trigger: TriggerRow): Date | null {
   const { state, baseAt, data } = trigger
   if (state !== 'active' || !baseAt) return null
-  return byDay(after(data.askedAt ?? askMoment(user, trigger, baseAt), checkTimes(user).graceHours * HOUR_MS))
+  return byDay(after(data.askedAt ?? askMoment(service, user, trigger, baseAt), checkTimes(user).graceHours * HOUR_MS))
 }
 
-const askMoment = (user: UserRow, trigger: TriggerRow, baseAt: string) =>
-  byDay(after(baseAt, waitDays(user, trigger) * DAY_MS))
+const askMoment = (service: Service, user: UserRow, trigger: TriggerRow, baseAt: string) =>
+  byDay(after(baseAt, waitDays(service, user, trigger) * DAY_MS))
 
 /** What the passing of time will do next. Guardians who don't answer confirm nothing, however long it takes. */
-function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
+function nextStep(service: Service, user: UserRow, trigger: TriggerRow): Step | null {
   const { state, stateSince, baseAt, data } = trigger
   if (state === 'verifying') {
     return data.approvedAt ? { name: 'confirm', dueAt: byDay(new Date(data.approvedAt)), user } : null
@@ -226,8 +220,8 @@ function nextStep(user: UserRow, trigger: TriggerRow): Step | null {
     return isMoved ? { name: 'warnOfRelease', dueAt: new Date(stateSince), user } : { name: 'release', dueAt, user }
   }
   if (state !== 'active' || !baseAt) return null
-  if (!data.askedAt) return { name: 'ask', dueAt: askMoment(user, trigger, baseAt), user }
-  const dueAt = verifyMoment(user, trigger)
+  if (!data.askedAt) return { name: 'ask', dueAt: askMoment(service, user, trigger, baseAt), user }
+  const dueAt = verifyMoment(service, user, trigger)
   return dueAt && { name: 'verify', dueAt, user }
 }
 
@@ -244,7 +238,7 @@ export function nextSteps(service: Service, until?: Date) {
     .all<UserRow>(`select users.* ${running}`)
     .flatMap(user => {
       const trigger = triggers.get(user.id)
-      return (trigger && nextStep(user, trigger)) ?? []
+      return (trigger && nextStep(service, user, trigger)) ?? []
     })
     .filter(step => (!until || step.dueAt <= until) && isPossible(service, step))
 }
@@ -273,7 +267,7 @@ export function hurryTrigger(service: Service, userId: string) {
   if (step.name === 'ask') {
     // The app counts down from the start of the period, and should show it as over too.
     const trigger = triggerOf(service, userId)
-    const baseAt = after(service.clock.now(), -waitDays(step.user, trigger) * DAY_MS).toISOString()
+    const baseAt = after(service.clock.now(), -waitDays(service, step.user, trigger) * DAY_MS).toISOString()
     saveTrigger(service, { ...trigger, baseAt })
   }
   take(service, step)

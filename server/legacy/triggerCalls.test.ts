@@ -219,6 +219,8 @@ test.each<[string, string, () => Promise<unknown>]>([
 
   const { events, ...rest } = await status()
   expect(rest).toMatchObject({ state: 'active', deathEvidenceUrl: null, deathEvidenceGuardianName: null })
+  // One guardian's word against another's makes no later question wait longer.
+  expect(rest.waitDays).toBe(60)
   expect(events[0]).toMatchObject({ from: 'confirmed', to: 'active', reason, at: rest.aliveBaseAt })
   expect(await guardians()).not.toContainEqual(expect.objectContaining({ approved: true }))
   for (const address of [JISU, DOYUN]) {

@@ -14,7 +14,8 @@ import {
 import { changeUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { guardianAnswers } from './guardians'
-import { backToRest, moveTriggers, verifyMoment, waitDays } from './steps'
+import { backToRest, moveTriggers, verifyMoment } from './steps'
+import { waitDays } from './waitDays'
 
 /** The signs of life, by whose absence all that is left behind is released. */
 export function triggerCalls(service: Service) {
@@ -33,8 +34,8 @@ export function triggerCalls(service: Service) {
     const times = {
       ...checkTimes(user),
       aliveBaseAt: baseAt,
-      waitDays: waitDays(user, trigger),
-      verifyAt: verifyMoment(user, trigger)?.toISOString() ?? null,
+      waitDays: waitDays(service, user, trigger),
+      verifyAt: verifyMoment(service, user, trigger)?.toISOString() ?? null,
     }
     return { status: { state, events, lastAliveAt, ...times, ...evidence } }
   })

@@ -111,7 +111,7 @@ function welcomeInvited(service: Service, userId: string) {
   const inviters = recordsOf(db, userId).filter(({ data }) => data.invitedAt)
   for (const person of inviters) {
     if (!user || !startedWith(service, user, { inviterId: person.userId, by: 'invite' })) continue
-    const text = `${withNimGa(person.name)} 초대를 받아 벨루를 시작했어요`
+    const text = `${withNimGa({ ...person.data, name: person.name })} 초대를 받아 벨루를 시작했어요`
     outbox.push(person.userId, { type: 'invite_joined', from: userId, recipientId: person.id }, '벨루', text)
   }
 }

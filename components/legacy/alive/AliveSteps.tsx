@@ -6,8 +6,8 @@ import { INK, textOnVelu } from '@/domain/legacy/aliveColors'
 
 type Step = { strong?: string; text: string }
 
-export const checkSteps = (periodDays: number, graceHours: number): Step[] => [
-  { strong: `${periodDays}일`, text: ' 동안 안부가 없으면 알림을 보내요.' },
+export const checkSteps = (waitDays: number, graceHours: number): Step[] => [
+  { strong: `${waitDays}일`, text: ' 동안 안부가 없으면 알림을 보내요.' },
   { text: `응답이 없으면 ${graceHours}시간 유예 기간이 시작돼요.` },
   { text: '그래도 없으면 확인인에게 요청해요.' },
   { text: '사망이 확인되면 편지가 전해져요.' },

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { AppState } from 'react-native'
 import { VeluFillBackdrop } from '@/components/kit/liquid/VeluFillBackdrop'
 import { OdometerText } from '@/components/kit/text/OdometerText'
-import { openPage, press, settle } from '@/components/legacy/room/testing'
+import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
 import type { User } from '@/domain/records/account/user'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import AliveCheckScreen from '@/routes/trigger/alive'
@@ -60,6 +60,20 @@ test('a failed answer takes the countdown back and can be given again', async ()
   await pass(2000)
   expect(screen.getByText('39')).toBeOnTheScreen()
   expect(screen.getByRole('button', { name: ANSWER })).toBeOnTheScreen()
+})
+
+test('after the word of a guardian the longer wait is explained, and an answer begins the usual one', async () => {
+  const status = { waitDays: 120, lastAliveAt: null, aliveBaseAt: daysAgo(1) }
+  const shown = (text: string | RegExp) => expect(screen.getByText(text)).toBeOnTheScreen()
+  await open(status, {}, <TriggerStatusScreen />)
+  for (const text of ['119일 남음', /60일\(이번에는 120일\)/, /^120일 동안 안부가 없으면/]) shown(text)
+  screen.unmount()
+
+  const answer = lateAnswer()
+  await open(status, { 'POST /trigger/alive': answer.wait })
+  for (const text of ['118', /^120일 동안 안부가 없으면/]) shown(text)
+  await press(ANSWER)
+  shown('59')
 })
 
 test.each([

@@ -45,7 +45,8 @@ const statesOf = ({ amber, red, sage, soil }: ThemeColors) => ({
 function NextCheck({ status }: { status: TriggerStatus }) {
   const { red, sage, soil, stone } = useColors()
   const { mutateAsync, isPending } = useAliveCheck()
-  const { periodDays, graceHours, dueAtMs } = aliveTimes(status)
+  const { periodDays, waitDays, graceHours, dueAtMs } = aliveTimes(status)
+  const thisTime = waitDays === periodDays ? '' : `(이번에는 ${waitDays}일)`
   const { text, overdue } = nextCheckInfo(dueAtMs, useTimeNow().getTime())
   const answer = () =>
     mutateAsync().then(
@@ -58,7 +59,9 @@ function NextCheck({ status }: { status: TriggerStatus }) {
         <Text style={[styles.heading, styles.wide, { color: soil[900] }]}>다음 생존 확인</Text>
         <Text style={[styles.due, { color: overdue ? red[600] : sage[600] }]}>{text}</Text>
       </View>
-      <Text style={[styles.text, { color: stone[500] }]}>{`확인 주기: ${periodDays}일 · 유예: ${graceHours}시간`}</Text>
+      <Text
+        style={[styles.text, { color: stone[500] }]}
+      >{`확인 주기: ${periodDays}일${thisTime} · 유예: ${graceHours}시간`}</Text>
       <PrimaryButton onPress={() => askIfUser(status.state, answer)} disabled={isPending} loading={isPending}>
         지금 생존 확인하기
       </PrimaryButton>
@@ -68,9 +71,9 @@ function NextCheck({ status }: { status: TriggerStatus }) {
 
 function HowItWorks({ status }: { status: TriggerStatus }) {
   const { soil } = useColors()
-  const { periodDays, graceHours } = aliveTimes(status)
+  const { waitDays, graceHours } = aliveTimes(status)
   const steps = [
-    `${periodDays}일 동안 안부가 없으면 생존 확인 알림을 보내요.`,
+    `${waitDays}일 동안 안부가 없으면 생존 확인 알림을 보내요.`,
     `응답이 없으면 ${graceHours}시간 유예 기간이 시작돼요.`,
     '유예 기간에도 응답이 없으면 신뢰 보호자에게 확인을 요청해요.',
     '보호자가 확인하면 편지가 수신자에게 전달돼요.',

@@ -24,9 +24,23 @@ test.each<[TriggerState, boolean[], string | null, (string | null)[], number]>([
   ['verifying', [true, false], null, ['무응답 감지', '1명 승인', '증빙 없음'], 2],
   ['confirmed', [], '/paper.png', ['무응답 감지', '승인됨', '증빙 접수됨'], 3],
 ])('the signals while %s with guardians %j', (state, approvals, deathEvidenceUrl, states, detected) => {
-  const signals = signalsOf({ state, guardians: approvals.map(guardian), deathEvidenceUrl, periodDays: 60 })
+  const signals = signalsOf({
+    state,
+    guardians: approvals.map(guardian),
+    deathEvidenceUrl,
+    periodDays: 60,
+    waitDays: 60,
+  })
   expect(signals.map(signal => signal.state)).toEqual(states)
   expect(signals.filter(({ tone }) => tone === 'alert')).toHaveLength(detected)
+})
+
+test.each([
+  [60, '60일마다 확인 · 무응답 시 신호'],
+  [240, '이번에는 240일 뒤 확인 · 무응답 시 신호'],
+])('a wait of %d days reads %s', (waitDays, text) => {
+  const [alive] = signalsOf({ state: 'active', guardians: [guardian(false)], periodDays: 60, waitDays })
+  expect(alive?.description).toBe(text)
 })
 
 test.each([

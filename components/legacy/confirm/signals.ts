@@ -15,10 +15,11 @@ type Facts = Pick<TriggerStatus, 'deathEvidenceUrl'> & {
   state: TriggerState
   guardians: Guardian[]
   periodDays: number
+  waitDays: number
 }
 
 /** The three signs by which the user would be taken for dead. */
-export function signalsOf({ state, guardians, periodDays, deathEvidenceUrl }: Facts): Signal[] {
+export function signalsOf({ state, guardians, periodDays, waitDays, deathEvidenceUrl }: Facts): Signal[] {
   const approved = guardians.filter(guardian => guardian.approved).length
   const isSilent = state !== 'active'
   const isApproved = approved > 0 || state === 'confirmed' || state === 'released'
@@ -28,13 +29,14 @@ export function signalsOf({ state, guardians, periodDays, deathEvidenceUrl }: Fa
     alive: isWatched ? null : '시작 전',
     guardian: isWatched ? `${guardians.length}명 지정됨` : '미설정',
   }
+  const rhythm = waitDays === periodDays ? `${periodDays}일마다` : `이번에는 ${waitDays}일 뒤`
   const approval = approved > 0 ? `${approved}명 승인` : '승인됨'
   return [
     {
       key: 'alive',
       title: '잘 지내고 있다고\n알려 드릴게요',
       state: isSilent ? '무응답 감지' : waiting.alive,
-      description: isSilent || isWatched ? `${periodDays}일마다 확인 · 무응답 시 신호` : '확인인을 정하면 시작돼요',
+      description: isSilent || isWatched ? `${rhythm} 확인 · 무응답 시 신호` : '확인인을 정하면 시작돼요',
       tone: isSilent ? 'alert' : calm,
     },
     {

@@ -30,7 +30,7 @@ export function SealedWill({ person, text, sealedAt, onClose }: Props) {
         <RetryImage uri={recipientAvatar(person)} style={styles.avatar} />
       </View>
       <Text role="heading" style={[title, styles.centered]}>
-        {`${withCasualEge(person.name)}\n남기는 마지막 한마디`}
+        {`${withCasualEge(person)}\n남기는 마지막 한마디`}
       </Text>
       {rule}
       <View style={styles.facts}>

@@ -21,7 +21,7 @@ export function WillBox({ person, will, onPress }: Addressee & { onPress: () => 
     <PressCard onPress={onPress} style={[SQUARE_CARD, { backgroundColor: colors.card }]}>
       <View style={styles.top}>
         <Text style={[letterText(colors).title, styles.title, isBlank && { color: colors.stone[400] }]}>
-          {withCasualEge(person.name)}
+          {withCasualEge(person)}
         </Text>
         <RetryImage uri={recipientAvatar(person)} style={styles.avatar} />
       </View>

@@ -73,7 +73,7 @@ function Editor({ person, will: listed, onClose, backRef }: Props & { backRef: R
               readOnly={isBusy}
               value={text}
               onChangeText={draft.type}
-              placeholder={`사랑하는\n${withCasualEge(person.name)}…`}
+              placeholder={`사랑하는\n${withCasualEge(person)}…`}
               style={[styles.input, { color: soil[900] }]}
             />
           </SheetKeyboardContext>
@@ -120,7 +120,7 @@ function Editor({ person, will: listed, onClose, backRef }: Props & { backRef: R
 /** The whole screen for one person's will: to write, save, seal, unseal and delete it. */
 export function WillEditSheet({ visible, ...editor }: Props & { visible: boolean }) {
   const back = useRef<() => void>(null)
-  const label = `${withCasualEge(editor.person.name)} 남기는 유언장`
+  const label = `${withCasualEge(editor.person)} 남기는 유언장`
   return (
     <FullScreenSheet slides label={label} visible={visible} onBack={() => back.current?.()}>
       <Editor backRef={back} {...editor} />

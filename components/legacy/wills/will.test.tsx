@@ -104,6 +104,16 @@ test.each([
   expect(screen.queryByText('미처 다 하지 못한 말')).toBeNull()
 })
 
+test('a son who is noted by his full name is called as his mother calls him', async () => {
+  const answers = server(will('사랑해', SEALED_AT, '이하준'))
+  await openPage(<WillScreen />, {
+    ...answers,
+    'GET /recipients': { recipients: [person('이하준', { relation: '아들' })] },
+  })
+  await press(/하준이에게/)
+  expect(screen.getByText('하준이에게\n남기는 마지막 한마디')).toBeOnTheScreen()
+})
+
 test('a will is sealed only after its text was saved, and can not be typed in meanwhile', async () => {
   const answers = server()
   const { writes } = await write('사랑해', answers)

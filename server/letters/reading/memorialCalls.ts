@@ -37,7 +37,12 @@ export function memorialCalls(service: Service) {
     if (!letterById(db, letterId)) return
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
     const title = typedTitle(data.title).trim()
-    outbox.push(fromUserId, push, title ? `“${title}”` : '보낸 편지', `${withNimGa(reader.name)} ${whatReaderDid}`)
+    outbox.push(
+      fromUserId,
+      push,
+      title ? `“${title}”` : '보낸 편지',
+      `${withNimGa({ ...reader.data, name: reader.name })} ${whatReaderDid}`,
+    )
   }
 
   http.get(memorials.list, {}, call => sendList(call, memorialList(service, call.user, call.showPrivate)))

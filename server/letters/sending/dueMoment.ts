@@ -77,3 +77,10 @@ export function yearsLater(moment: Date, years: number, zone: string) {
   later.setFullYear(later.getFullYear() + years)
   return new Date(later.getTime())
 }
+
+/** The same day and hour of a later year, in the first one in which it lies after a moment. */
+export function sameDayAfter(day: Date, after: Date, zone: string) {
+  let years = 1
+  while (yearsLater(day, years, zone) <= after) years++
+  return yearsLater(day, years, zone)
+}

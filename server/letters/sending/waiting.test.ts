@@ -43,6 +43,21 @@ test('a letter with a date goes out on it, even when little is left to pay with'
   expect(pushes(minsu)).toContain('delivery_reward')
 })
 
+test.each([
+  ['is told in the morning', false, true, ['delivery_reward']],
+  ['is not told once its writer has heard that it was read', true, true, ['letter_read']],
+  ['is told when its writer wants to hear of no reading', true, false, ['delivery_reward']],
+])('that a letter has arrived at night %s', async (_, isRead, hearsOfReading, told) => {
+  await minsu.call('PATCH', '/me/notification-prefs', { key: 'read', enabled: hearsOfReading })
+  const atTen = new Date(service.now().getTime() + 13 * 3_600_000).toISOString()
+  await save(minsu, [friend], { deliveryMode: 'scheduled_share', scheduledAt: atTen })
+  await service.wait(13 * 3600)
+  const [letter] = await mailbox(jiyeong)
+  if (isRead) await jiyeong.call('GET', `/memorials/${letter.id}`)
+  await service.wait(11 * 3600)
+  expect(pushes(minsu).filter(type => type === 'letter_read' || type === 'delivery_reward')).toEqual(told)
+})
+
 const tomorrow = () => ({ deliveryMode: 'scheduled_share', scheduledAt: inDays(1) })
 const saveMany = async (count: number, person: { id: string }) => {
   for (let saved = 0; saved < count; saved++) await save(minsu, [person], tomorrow())

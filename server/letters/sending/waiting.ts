@@ -9,7 +9,7 @@ import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { triggerOf } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { dueMoment, yearsLater } from './dueMoment'
+import { dueMoment, sameDayAfter } from './dueMoment'
 import { canArrive, isForTheDead, send } from './sending'
 
 /** More wait for the next tick, so that all else that is due gets its turn. */
@@ -66,13 +66,29 @@ const writerOf = ({ db }: Service, { userId }: LetterRow) =>
 function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }: UserRow) {
   // Counted from the day that the writer chose: 29 February comes again.
   const chosenAt = letter.data.deferredFrom ?? letter.data.scheduledAt ?? clock.iso()
-  let years = 1
-  while (yearsLater(new Date(chosenAt), years, zone) <= clock.now()) years++
-  const dueAt = yearsLater(new Date(chosenAt), years, zone).toISOString()
+  const dueAt = sameDayAfter(new Date(chosenAt), clock.now(), zone).toISOString()
   const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: clock.iso() }
   putLetter(db, { ...letter, dueAt, data })
   const text = `잘 지내고 계셔서 “${titleOf(letter.data)}” 편지는 1년 더 기다려요`
   outbox.byDay.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지를 내년으로 옮겼어요', text)
+}
+
+/**
+ * What was put off in the silence that turns out to have been a death comes with the release, unless its next day is
+ * nearer than the one that it missed.
+ */
+export function makeUpFor({ db, clock }: Service, writerId: string, silentSince: string) {
+  const missed = db.all<LetterRow>(
+    `select * from letters where userId = ? and mode = 'date' and ${WAITING}
+      and data ->> 'deferredFrom' is not null and data ->> 'deferredAt' > max(?, ?)`,
+    writerId,
+    silentSince,
+    daysAfter(clock.now(), -HALF_A_YEAR).toISOString(),
+  )
+  for (const letter of missed) {
+    const dueAt = letter.data.deferredAt ?? null
+    putLetter(db, { ...letter, dueAt, data: { ...letter.data, scheduledAt: dueAt } })
+  }
 }
 
 /** A letter that is due is left alone until then; without a time, until it is written anew or `tryAgain` is called. */
