@@ -14,3 +14,11 @@ test.each([
   expect(mayBeGuardian(she, new Date(2026, 5, 1))).toBe(found !== 'dead')
   expect(mayBeInvited(she, new Date(2026, 5, 1))).toBe(found === 'proposed')
 })
+
+test.each([
+  ['전남친 받지마', false],
+  ['김 부장 차단', false],
+  ['차단비', true],
+])('whether letters to %s are proposed: %s', (name, isSo) =>
+  expect(mayBeProposed({ name, relation: '친구', anniversaries: [] })).toBe(isSo),
+)

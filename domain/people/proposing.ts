@@ -26,8 +26,8 @@ export const hasDied = (person: Known) => person.unproposed === 'dead' || signsO
 const mayHaveDied = (person: Known) =>
   hasDied(person) || person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
 
-/** 전남친 받지마 */
-const isShunned = ({ name }: Known) => /받지 ?[마말]|차단|손절|스팸|연락 ?(금지|하지)/.test(name)
+/** 전남친 받지마. But 차단비 is a name. */
+const isShunned = ({ name }: Known) => /받지 ?[마말]|차단(?![비아우])|손절|스팸|연락 ?(금지|하지)/.test(name)
 
 /** Neither the dead nor anybody whom the user has blocked, or would. */
 export const isAround = (person: Known) => !person.unproposed && !isShunned(person) && !mayHaveDied(person)
