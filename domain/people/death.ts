@@ -53,7 +53,7 @@ export function isMourning(occasion: string, person: Named = {}) {
 
 /** What stands before whoever has died: "돌아가신 할머니 생신". Not "하늘나라로 간 날". */
 const LATE = new RegExp(
-  `(?:${DIED}|순직하?[신한]|전사하?[신한])\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지(?: |$)|때|첫)`,
+  `(?:${DIED}|순직하?[신한]|전사하?[신한])\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지(?: |$)|때|시[각간]|첫)`,
 )
 const FROM_DAY_ON = new RegExp(
   `(?:${MOURNING.source}|^상$|${GONE_SINCE}|기일|사별|생일|생신|그리[움워운]|추억|보고 ?싶).*$`,

@@ -112,7 +112,10 @@ export function isMeantAsKin(person: Named, word: string) {
   const words = kinWordsFor(person)
   const said = aloud(person.name ?? '')
   const own = said.split(' ').map(whichOf).filter(Boolean)
+  const called = calledIn(said)
   return stemsOf(word).some(stem => {
+    // 외삼촌 for 큰외삼촌
+    if (called && stem.endsWith(called) && said.endsWith(stem)) return true
     const which = whichOf(stem)
     const kin = stem.replace(WHICH, '')
     if (!kin) return own.includes(which) && !isAbove(said)
@@ -128,7 +131,7 @@ export function withoutName({ name = '' }: Named, occasion: string) {
   const said = aloud(name)
   // 지영언니 for "지영 언니"
   const letters = [...said.replace(/ /g, '')].map(patternOf).join(' ?')
-  const called = new RegExp(`^ *${letters}(님|이)?(이?가|이|의|께서|을|를)?(?= |기일|$)`)
+  const called = new RegExp(`^ *${letters}( ?씨|님|이)?(이?가|이|의|께서|을|를)?(?= |기일|$)`)
   return occasion
     .replace(name, () => said)
     .replace(called, '')
