@@ -1,4 +1,4 @@
-import { isLate, isMournedOn, isMourning } from './death'
+import { isMournedOn, isMourning } from './death'
 
 const GRANDMOTHER = { name: '외할머니', relation: '할머니' }
 const MOTHER = { name: '엄마', relation: '어머니' }
@@ -41,6 +41,28 @@ test.each([
   [DOG, '초코 떠난 날', 'theirs'],
   [DOG, '초코기일', 'theirs'],
   [FRIENDS_MOTHER, '민수 어머니 기일', 'theirs'],
+  [GRANDMOTHER, '가신지 10년', 'theirs'],
+  [MOTHER, '첫기일', 'theirs'],
+  [MOTHER, '음력기일', 'theirs'],
+  [MOTHER, '49제', 'theirs'],
+  [MOTHER, '우리 엄마 가신 날', 'theirs'],
+  [MOTHER, '엄마랑 작별한 날', 'theirs'],
+  [MOTHER, '엄마 제사 (큰형네)', 'theirs'],
+  [FATHER, '아빠 돌아가심', 'theirs'],
+  [FATHER, '아버지 忌日 (陰 11.7)', 'theirs'],
+  [FATHER, '아빠 교통사고로 돌아가신 날', 'theirs'],
+  [{ name: '신랑', relation: '배우자' }, '신랑 기일', 'theirs'],
+  [{ name: '김영수', relation: '배우자' }, '남편기일', 'theirs'],
+  [{ name: '은주야 보고싶다', relation: '친구' }, '은주 기일', 'theirs'],
+  [MOTHER, '엄마의 엄마 기일', 'another’s'],
+  [MOTHER, '기일(외할머니)', 'another’s'],
+  [MOTHER, '친정 제사', 'none'],
+  [MOTHER, '엄마 제사음식', 'none'],
+  [FRIEND, '장례식 와 준 날', 'another’s'],
+  [FRIEND, '캐나다로 돌아가신 날', 'another’s'],
+  [FRIEND, '제주에서 보낸 날', 'none'],
+  [{ name: '추도연', relation: '친구' }, '추도연 생일', 'none'],
+  [{ name: '박기일', relation: '친구' }, '기일이 생일', 'none'],
   [FRIENDS_MOTHER, '민수 기일', 'another’s'],
   [{ name: '형수님', relation: '기타' }, '형 기일', 'another’s'],
   [{ name: '지우 엄마', relation: '친구' }, '친정엄마 기일', 'another’s'],
@@ -76,15 +98,33 @@ test.each([
   expect(found).toBe(whose)
 })
 
+/** Whom the living have lost. */
+const LOST = '이모 고모 큰이모 막내이모 삼촌 외삼촌 큰아버지 숙모 조카 처형 시누이 사위 첫째'.split(' ')
+
 test.each([
-  ['故 김철수', true],
-  ['외할아버지(작고)', true],
-  ['고 김철수', true],
-  ['하늘나라 엄마', true],
-  ['할머니(소천)', true],
-  ['별이 된 초코', true],
-  ['할부지 산소', true],
-  ['고 대리님', false],
-  ['고은아', false],
-  ['하늘 엄마', false],
-])('whether the name %s tells of a death: %s', (name, isSo) => expect(isLate(name)).toBe(isSo))
+  MOTHER,
+  { name: '수진♥', relation: '배우자' },
+  { name: '서연이', relation: '자녀' },
+  { name: '서연이', relation: '딸' },
+  { name: '김민수', relation: '친구' },
+])('%j may mourn anybody', person => {
+  const days = LOST.flatMap(kin => [`${kin} 기일`, `${kin} 돌아가신 날`])
+  expect(days.filter(day => isMournedOn(person, day))).toEqual([])
+})
+
+test.each([
+  ['큰이모', '이모 큰이모'],
+  ['작은오빠', '오빠 작은오빠'],
+  ['재현오빠', '오빠'],
+  ['큰외삼촌', '외삼촌'],
+  ['외할머니', '할머니 외할머니'],
+  ['큰아버지', '큰아버지 큰아빠'],
+  ['시어머니', '어머님 시어머니'],
+  ['쌍둥이 둘째', '둘째'],
+  ['최부장님', '부장님'],
+])('of all kin, %s is meant only by %s', (name, words) => {
+  const kin =
+    '엄마 친정엄마 어머님 시어머니 아버지 큰아버지 큰아빠 할머니 외할머니 친할머니 이모 큰이모 막내이모 이모부 외삼촌 오빠 큰오빠 작은오빠 첫째 둘째 부장님 사장님'
+  const found = kin.split(' ').filter(word => isMournedOn({ name, relation: '기타' }, `${word} 기일`))
+  expect(found.join(' ')).toBe(words)
+})

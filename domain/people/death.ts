@@ -1,85 +1,105 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
-import { isLateName } from './entries'
-import { isOwn, isPartner, type Named } from './kin'
-import { isMeant, isSomebody, withoutName } from './meant'
+import { CAUSE, DIED, FOR_FOREBEARS, GONE_SINCE, MOURNING } from './deathWords'
+import { aloud, isCalling } from './entries'
+import { isPartner, type Named } from './kin'
+import { isMeant, isMeantAsKin, isMeantByName, isSomebody, stemsOf, withoutName } from './meant'
 
-// Which words tell of a death, and of whose. What is added here is heard wherever it matters: among the days that are
-// noted of people, in calendars, in letters, and by whatever proposes to write to somebody.
+// Whether a day that is noted of somebody tells of a death, and of whose.
 
-// Some words are names, too: 임종훈, 김명복.
-const DIED =
-  '돌아가(?:[셨신]|시고)|세상을? ?(?:떠[났난나]|뜨셨|떴|뜬|등졌|등진)|하늘나라|무지개 ?다리|(?<!특|이)별세|' +
-  '(?<![가-힣])(?:소천(?![가는이])|선종(?:하|일)|영면|타계|입적|작고하|임종(?![가-힣](?<![하을이일의]))(?!.{0,9}앞[두둔])|명복(?![가이은의아]))|' +
-  '운명하셨|숨(?:을|이)? ?(?:거[두둔뒀]|끊어졌|멎었)'
-
-/** Where the shorter words begin: "만기일" and "국제사진전" mean something else. */
-const AT_START = '(?<=^|[^가-힣]|엄마|아빠|머니|버지|[머버]님)'
-const FUNERAL = `장례|${AT_START}(?:발인|입관|빈소(?!년))|49재|사십구재|삼우제`
-
-/** By these one remembers in later years; in a letter they are no grief yet. */
-const RITES = `${AT_START}(?:기일|제사(?!랑)|제삿날|기제사?|성묘|산소(?! ?[치호마포통])|추모|추도(?!훈))|탈상|(?<!항암 ?|치료 ?)\\d+ ?주기(?! ?항암)`
-
-/** As people call the day itself. In a letter, "하늘로 보낸" may be a kite. */
-const GONE = '(?:간|가신|가시?던|떠난|떠나신|떠나시?던|보낸|보내 ?드린|떠나 ?보낸|건넌)'
-const LAST_DAY =
-  `(?:하늘(?:로|에)?|천국(?:으로|에)?|[가-힣]{0,4}별(?:나라)?(?:로|에)?|무지개|(?:곁|품)(?:을|으로|에)|[가-힣]{0,4}(?:사고|암|병|출혈|마비)으?로|먼저|갑자기) ?${GONE} ?(?:날|지 )|` +
-  '(?:별|천사)[이가]? ?(?:된|되신) ?날|눈을? ?감(?:은|으신) ?날|(?:죽은|자살한|스스로 ?(?:간|떠난)) ?(?:날|지 )|소풍을? ?(?:끝|마친)|영원히 잠|사망|서거|순직|전사한|' +
-  '(?<=머니|버지|[머버]님|엄마|아빠|부모님|[부모]친|[시조빙][부모]|장인|장모) ?상(?= |$|을 당)(?! ?차리)'
-
-/** Somebody has died. */
-export const DEATH = new RegExp(`${DIED}|${FUNERAL}`)
-const MOURNING = new RegExp(`${DEATH.source}|${RITES}|${LAST_DAY}`)
-
-/** Held for all who came before, by the living. */
-export const FOR_FOREBEARS =
-  /차례|벌초|(추석|설날?|명절|한식|조상님?|시댁|처가|큰집) ?(제사|성묘)|^(제사|성묘) .|^(성묘|산소)/
+const LAST_WORDS = new RegExp(`${GONE_SINCE}|기일(?![가-힣])`)
 /** "아빠 보내드린 날", and what is left of "초코기일" without the name: behind whose it is, nothing else stands. */
-const THEIR_LAST_DAY = new RegExp(`^(?:(.+?) )?(${GONE} ?날|기일)`)
+const THEIR_LAST_DAY = new RegExp(`^(?:(.+?) )?(${LAST_WORDS.source})`)
+
+/** How people write some of these words, and how they are read here. */
+const SPELLINGS: [written: RegExp, read: string][] = [
+  [/忌 ?日|(?<=^| )기 일(?= |$)/g, '기일'],
+  [/(?<=^| )(재사|[젯잿]날|제사날)(?= |$)/g, '제사'],
+  [/(돌아 |도라 ?|돌)가(?=[셨신심싱])/g, '돌아가'],
+  [/돌아가싱/g, '돌아가신'],
+  [/(49|사십구)(제|일재)/g, '49재'],
+  [/삼오제/g, '삼우제'],
+  // "엄마랑 작별한 날" is hers.
+  [/(?<=엄마|아빠|머니|버지)(이?랑|하고|[와과]) ?작별한/g, ' 보낸'],
+  [/(?<=^| )(막내|큰|작은|애들?) (?=이모|고모|삼촌|아빠|엄마)/g, '$1'],
+]
+/** (음 9.12), 음력 3월 3일, 2/19 */
+const DATE = /(?<![가-힣\d])([음양陰陽]력?\s*)?\d+([월일년]|[./-]\d+)[\d월일./\s-]*(?![가-힣\d])/g
+
+/** A day as it is meant: in today's spelling, without its date, and with what stood in brackets behind it. */
+function read(occasion: string) {
+  const [said, notes] = [occasion.replace(/\([^()]*\)/g, ' '), occasion.match(/(?<=\()[^()]*(?=\))/g) ?? []]
+  const text = [said, ...notes].join(' ').replace(DATE, ' ').replace(/\s+/g, ' ').trim()
+  return SPELLINGS.reduce((left, [written, meant]) => left.replace(written, meant), text)
+}
+
+/** What somebody is called may sound like a death: "추도연 생일", "기일이 돌잔치". */
+function soundsOnlyBy({ name = '' }: Named, text: string) {
+  const words = text.split(' ')
+  const isInName = (word: string) =>
+    stemsOf(word).some(stem => stem.length > 1 && name.includes(stem) && !isCalling(stem))
+  return words.length > 1 && !MOURNING.test(words.filter(word => !isInName(word)).join(' '))
+}
 
 /** Whether an occasion is one on which somebody who has died is remembered. */
 export function isMourning(occasion: string, person: Named = {}) {
-  if (FOR_FOREBEARS.test(occasion)) return false
-  if (MOURNING.test(occasion) || (/사별/.test(occasion) && isPartner(person))) return true
-  const [, whose, day] = THEIR_LAST_DAY.exec(withoutName(person, occasion)) ?? []
-  return !!day && (!whose || whose.split(' ').every(word => isSomebody(word) || isMeant(person, word)))
+  const text = read(occasion)
+  if (FOR_FOREBEARS.test(text)) return false
+  if (MOURNING.test(text) && !soundsOnlyBy(person, text)) return true
+  if (/사별/.test(text) && isPartner(person)) return true
+  const [, whose, day] = (LAST_WORDS.test(text) && THEIR_LAST_DAY.exec(withoutName(person, text))) || []
+  const named = whose?.split(' ').filter(word => !/^(우리|울|내|사랑하는)$/.test(word))
+  return !!day && (!named || (named.length > 0 && named.every(word => isSomebody(word) || isMeant(person, word))))
 }
 
 /** What stands before whoever has died: "돌아가신 할머니 생신". Not "하늘나라로 간 날". */
-const LATE = new RegExp(`(?:${DIED})\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지 |때|첫)`)
-const FROM_DAY_ON = new RegExp(
-  `(?:${MOURNING.source}|^상$|${GONE} ?날|기일|사별|생일|생신|그리[움워운]|추억|보고 ?싶).*$`,
+const LATE = new RegExp(
+  `(?:${DIED}|순직하?[신한]|전사하?[신한])\\S*(?: \\S+)??(?<=[${ENDING_IN_NIEUN}]) (?!날|지(?: |$)|때|시[각간]|첫)`,
 )
-const COMPANION = /(이?랑|하고|[와과])$/
-const FILLER = /^(첫|먼저|갑자기|홀로|혼자|편히|우리|[한두세네]|\d*|번째|\d+번째|고|故|음력|양력|주년)$/
+const FROM_DAY_ON = new RegExp(
+  `(?:${MOURNING.source}|^상$|${GONE_SINCE}|기일|사별|생일|생신|그리[움워운]|추억|보고 ?싶).*$`,
+)
+/** Says nothing of whose day it is, as 사랑하는 doesn't either. */
+const FILLER = new RegExp(
+  `^(우리|첫|[한두세네]|\\d*|(\\d+|[첫두세네])?번째|주년|음력?|양력?|먼저|갑자기|홀로|혼자|편히|고|故|(주|하나|하느|예수)님\\S?|${CAUSE}|\\S+에서)$`,
+)
+const isFiller = (word: string) => FILLER.test(word) || (/[는운한쁜진픈은신]$/.test(word) && !isSomebody(word))
+const COMPANION = /(?<![신사])(이?랑|하고|[와과])$/
+/** "장례식 와 준 날" */
+const CAME_TO_MOURN = /(?<![가-힣])(와 ?[준주]|도와|조문|문상)/
+
+/** "기일(외할머니)" */
+const namesAnother = (person: Named, day: string) =>
+  day.split(' ').some((word, at) => at > 0 && isSomebody(word) && !isMeant(person, word))
 
 /** Whether it is the person themselves who is mourned, and nobody of theirs: "아빠 제사", not "민수 아버님 장례식". */
 export function isMournedOn(person: Named, occasion: string) {
   if (!isMourning(occasion, person) || person.notTheirDeath?.includes(occasion)) return false
-  const said = withoutName(person, occasion).replace(/[^\p{L}\p{N}]+/gu, ' ')
-  const text = withoutName(person, said.trim().replace(LATE, ''))
-  const [day = ''] = FROM_DAY_ON.exec(text) ?? []
-  const named = text
-    .slice(0, text.length - day.length)
-    .split(' ')
-    .filter(word => !FILLER.test(word))
+  const text = read(occasion)
+    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim()
+    .replace(LATE, '')
+  const said = withoutName(person, text)
+  const isNamed = said !== text
+  const [day = ''] = FROM_DAY_ON.exec(said) ?? []
+  const before = said.slice(0, said.length - day.length).split(' ')
   // "엄마랑 할머니 제사"
-  if (named.some(word => COMPANION.test(word) && isMeant(person, word))) return false
-  const whose = named.filter(word => !COMPANION.test(word))
-  return (
-    whose.every((word, at) => isMeant(person, word) || isOwn(word) || (at < whose.length - 1 && !isSomebody(word))) &&
-    day
-      .split(' ')
-      .slice(1)
-      .every(word => isMeant(person, word) || !isSomebody(word))
-  )
+  const isWithThem = before.some(word => COMPANION.test(word) && isMeant(person, word))
+  if (isWithThem || CAME_TO_MOURN.test(said)) return false
+
+  const others = before.filter(word => !isFiller(word) && !COMPANION.test(word))
+  const last = others.pop()
+  if (!last) return isNamed || !namesAnother(person, day)
+  if (isMeantByName(person, last)) return true
+  // Neither "엄마의 엄마 기일" nor "민수 아버지 기일"
+  const isOfTheirs = isNamed
+    ? isCalling(aloud(person.name ?? ''))
+    : others.some(word => isSomebody(word) && !isMeantByName(person, word))
+  return !isOfTheirs && isMeantAsKin(person, last)
 }
 
 /** Where 성묘 is noted with a grandparent, it is their grave. With a mother, it may be that of her parents. */
 export const isAtGraveOf = ({ relation }: Named, label: string) =>
-  /^(성묘|산소)/.test(label) && /할[머아]|조[부모]/.test(relation ?? '')
+  /^(성묘|산소|납골당|봉안당)/.test(label) && /할[머아]|조[부모]/.test(relation ?? '')
 
-const LATE_NAME =
-  /^\s*(故|\(故\)|(삼가 )?고인|하늘나라|천국(에|의|으로) |하늘(에|에서|로) ?(계신|있는|간|가신)|돌아가신|작고하신|소천하신|(별이|천사가|하늘이) 된|무지개 ?다리|먼저 ?(간|가신|떠난) )|\((故|하늘(로|나라)?|천국|돌아가(심|신)|소천|별세|사망|작고|고인|영면|타계)\)| (산소|묘소|납골당|봉안당|기일|제사)$/
-
-/** Whether a name itself tells of a death: 故 김철수, 하늘나라 엄마. A 고 대리님 lives. */
-export const isLate = (name: string) => LATE_NAME.test(name) || isLateName(name.trim())
+/** A rite without a name beside it, which may be held for others: "제사", "추도예배". */
+export const isRiteForAnybody = (label: string) => /^(기?제사?|제삿날|추[모도]\S*)$/.test(read(label))

@@ -41,6 +41,13 @@ const OFFICES =
 const TITLE = new RegExp(`(${MENTORS}|${OFFICES})$`)
 const MENTOR = new RegExp(`(${MENTORS})님?$|스님$`)
 
+const CALLED = new RegExp(`(${ELDERS}|${IN_LAWS}|${OTHERS}|형|쌤|스님|(${MENTORS}|${OFFICES})님?)$`)
+/** What stands at the end for whichever name: 오빠 in 재현오빠, 목사님 in 원로목사님. A 큰아버지 is no father, nor is 민수 엄마. */
+export function calledIn(said: string) {
+  const called = isName(lastWord(said)) ? '' : (CALLED.exec(said)?.[0] ?? '')
+  return /^(엄마|아빠|어머.|아버.|친구)$/.test(called) ? '' : called
+}
+
 /** 김 대리, who is 김 대리님. */
 export const lacksNim = (said: string) => TITLE.test(said) && !givenNameOf(said)
 export const withNim = (said: string) => `${said.replace(/담임$/, '담임 선생')}님`
@@ -92,8 +99,9 @@ export function withoutNote(name: string): string {
   return isNote || (isTitleOfFamilyName(before) && !isSomebody(last) && !isGroup(last)) ? withoutNote(before) : only
 }
 
-/** 고 김철수, who has died. A 고 대리님 lives. */
-export const isLateName = (said: string) => /^고 /.test(said) && givenNameOf(said.slice(2)) !== null
+/** 고 김철수, who has died, and 고 이순자 여사. A 고 대리님 lives. */
+export const isLateName = (said: string) =>
+  /^고 /.test(said) && givenNameOf(said.split(' ')[1]?.replace(/[님씨]$/, '') ?? '') !== null
 
 /** A name as it is said aloud: without hearts, what stands in brackets, and the numbers of a second phone. */
 export function aloud(name: string) {

@@ -5,6 +5,9 @@ test.each([
   ['어머니', '엄마 제사', 'dead'],
   ['어머니', '제사', 'writable'],
   ['어머니', '추도식', 'writable'],
+  ['어머니', '기제사 (음 9.12)', 'writable'],
+  ['아버지', '제사', 'dead'],
+  ['배우자', '추모일', 'dead'],
   ['할머니', '성묘', 'writable'],
   ['어머니', '할머니 제사', 'proposed'],
   ['어머니', '건강검진', 'proposed'],
@@ -14,3 +17,11 @@ test.each([
   expect(mayBeGuardian(she, new Date(2026, 5, 1))).toBe(found !== 'dead')
   expect(mayBeInvited(she, new Date(2026, 5, 1))).toBe(found === 'proposed')
 })
+
+test.each([
+  ['전남친 받지마', false],
+  ['김 부장 차단', false],
+  ['차단비', true],
+])('whether letters to %s are proposed: %s', (name, isSo) =>
+  expect(mayBeProposed({ name, relation: '친구', anniversaries: [] })).toBe(isSo),
+)

@@ -1,22 +1,29 @@
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
-import { FOR_FOREBEARS, isAtGraveOf, isLate, isMournedOn, isMourning } from './death'
+import { isAtGraveOf, isMournedOn, isMourning, isRiteForAnybody } from './death'
+import { FOR_FOREBEARS } from './deathWords'
+import { isMentor, isPlace } from './entries'
 import { isFormerPartner } from './kin'
+import { isLate } from './lateNames'
 
 // To whom a letter is proposed, about whom is asked, and which of their days are brought up. Writing stays possible to
 // everybody.
 
 export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet' | 'notTheirDeath'>
 
-/** Without a name beside it, the rite may be one that a living mother holds for her own parents. */
-const NOT_SAID_WHOSE = /^(기?제사?|제삿날|추[모도]\S*)$/
+/** Who may hold a rite for others: a mother or the eldest son’s family for their parents, and a pastor. */
+const holdsRites = ({ name, relation }: Known) =>
+  /^(어머니|시어머니|장모|며느리)$/.test(relation) ||
+  /^[큰맏]|형수|종[손부가갓]|시댁|친정|[외본처]가$/.test(name) ||
+  isMentor(name) ||
+  isPlace(name)
 
 /** What an entry holds that is read as the person's death: their name, or days by their labels. */
 export const signsOfDeath = (person: Known) => [
-  ...(isLate(person.name) && !person.notTheirDeath?.includes(person.name) ? [person.name] : []),
+  ...(isLate(person.name, person.relation) && !person.notTheirDeath?.includes(person.name) ? [person.name] : []),
   ...person.anniversaries
     .map(({ label }) => label)
-    .filter(label => !NOT_SAID_WHOSE.test(label.trim()) && isMournedOn(person, label)),
+    .filter(label => isMournedOn(person, label) && !(isRiteForAnybody(label) && holdsRites(person))),
 ]
 
 /** Of whose death the service or the user knows: no letter is sent to them any more. */
@@ -26,8 +33,8 @@ export const hasDied = (person: Known) => person.unproposed === 'dead' || signsO
 const mayHaveDied = (person: Known) =>
   hasDied(person) || person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
 
-/** 전남친 받지마 */
-const isShunned = ({ name }: Known) => /받지 ?[마말]|차단|손절|스팸|연락 ?(금지|하지)/.test(name)
+/** 전남친 받지마. But 차단비 is a name. */
+const isShunned = ({ name }: Known) => /받지 ?[마말]|차단(?![비아우])|손절|스팸|연락 ?(금지|하지)/.test(name)
 
 /** Neither the dead nor anybody whom the user has blocked, or would. */
 export const isAround = (person: Known) => !person.unproposed && !isShunned(person) && !mayHaveDied(person)

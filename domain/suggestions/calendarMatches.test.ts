@@ -37,6 +37,7 @@ test.each<[string, Recipient[], string | undefined]>([
   ['민수랑 저녁', [person('김민수')], '김민수'],
   ['민수 엄마 생일', [MINSU, MOTHER], undefined],
   ['민수 어머니 장례식', [MINSU, MOTHER], '민수'],
+  ['엄마 제사음식', [MOTHER], undefined],
   ['장모님 병원', [person('순자', '장모')], '순자'],
   ['친구랑 저녁', [MINSU], undefined],
   ['팀 회의 후 민수랑 저녁', [MINSU], undefined],

@@ -1,6 +1,7 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { isLate, isMournedOn, isMourning } from '@/domain/people/death'
+import { isMournedOn, isMourning } from '@/domain/people/death'
+import { isLate } from '@/domain/people/lateNames'
 import { greetingTo, toneTo } from '@/domain/people/names'
 import { namesFeast } from '@/domain/people/yearlyDays'
 import type {
@@ -79,7 +80,7 @@ export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
   const occasion = withoutReader(named, person)
   // So the app names the days that are noted of people.
   const isNoted = !!person.recipientName && named === `${person.recipientName}의 ${occasion}`
-  if (isLate(person.recipientName ?? '')) return letterOn(person, mourning(true))
+  if (isLate(person.recipientName ?? '', person.relation)) return letterOn(person, mourning(true))
   const day = isNoted ? occasion : named
   if (isMourning(day, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, day)
   const isOver = /^(어제|\d+일 전)/.test(fact('날짜') ?? '')

@@ -1,4 +1,4 @@
-import { DEATH } from '@/domain/people/death'
+import { DEATH } from '@/domain/people/deathWords'
 
 // Words of somebody who needs a human being, and not an app. Everything that answers what a user has written asks here
 // first. Whole letters come through: what repeats in a pattern has a bound, so that no text can hold up the service.

@@ -1,5 +1,6 @@
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
-import { FOR_FOREBEARS, isMourning } from '@/domain/people/death'
+import { isMourning } from '@/domain/people/death'
+import { FOR_FOREBEARS } from '@/domain/people/deathWords'
 import { isElder, isPartner } from '@/domain/people/kin'
 import { toneTo } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
