@@ -6,9 +6,9 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
-import { hasLetterFor, LAST_AT, writtenLetters } from '@/server/home/written'
+import { hasLetterFor, type Written, writtenLetters } from '@/server/home/written'
 import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
-import { DRAFT, WAITING } from '@/server/letters/letters'
+import { WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
@@ -43,13 +43,14 @@ export function knownOf(service: Service, user: UserRow) {
   const people = knownPeople(service, user.id, false)
   const proposed = people.filter(mayBeProposed)
 
+  let letters: Written[] | undefined
+  /** They are many, so they are read once, and not before anybody asks. */
+  const written = () => {
+    letters ??= writtenLetters(service, user.id, false)
+    return letters
+  }
   const lastWrittenTo = ({ id }: Recipient) =>
-    db.one<{ at: string | null }>(
-      `select max(${LAST_AT}) as at from letters where userId = ? and instr(data, ?) and not (${DRAFT}) and ${VISIBLE}`,
-      user.id,
-      `"id":"${id}"`,
-      false,
-    )?.at ?? null
+    written().findLast(({ to, isDraft }) => !isDraft && to.includes(id))?.lastAt ?? null
 
   /** The newest first, each with its writer if that is one of the user's people. */
   const arrived = () => {
@@ -99,8 +100,7 @@ export function knownOf(service: Service, user: UserRow) {
       deliveryOnDay(user, person, label, inDays, clock.now()),
 
     /** Whether somebody has a letter for a day that is so near. */
-    hasLetterFor: ({ id }: Recipient, days: number) =>
-      hasLetterFor(writtenLetters(service, user.id, false), id, days, clock.now()),
+    hasLetterFor: ({ id }: Recipient, days: number) => hasLetterFor(written(), id, days, clock.now()),
 
     /** Whom the user has not written to for longest, or never. */
     quietest: () =>

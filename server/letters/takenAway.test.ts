@@ -83,3 +83,18 @@ test.each([
   await end(message)
   expect([await isOpen(url), await isOpen(linkTo(service, RIGHT, 'l'))]).toEqual([false, true])
 })
+
+test.each([
+  ['the number that was mistyped', WRONG, { phone: RIGHT }],
+  ['their old number', RIGHT, {}],
+])(
+  'a letter to somebody who has died since goes to no stranger who gets %s, even once its writer has left',
+  async (_, phone, correction) => {
+    const friend = await personOf(writer, { name: '정아', phone })
+    await send(writer, [friend])
+    await change(friend, { anniversaries: [{ id: 'a', label: '기일', date: '2026-11-30' }] })
+    await change(friend, correction)
+    removeAccount(service.service, writer.user.id)
+    expect(await mailbox(await service.signIn(phone))).toEqual([])
+  },
+)

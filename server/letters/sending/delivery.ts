@@ -1,8 +1,6 @@
 import { isPromise } from '@/domain/delivery/modes'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { nim, withEge, withNimGa } from '@/domain/people/names'
-import { isPetRecipient } from '@/domain/people/pets'
-import { personaIdOf } from '@/domain/people/selfPersona'
 import { isChild } from '@/domain/time/age'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { publicUrl } from '@/server/core/pages/publicUrl'
@@ -21,14 +19,13 @@ import {
   type StoredMemorial,
 } from '@/server/letters/reading/received'
 import { startedWith } from '@/server/people/firstLetterReward'
-import { type PersonRow, personById } from '@/server/people/people'
-import { whyUnproposed } from '@/server/people/proposed'
+import type { PersonRow } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
-import { possibleOwners } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
+import { readersOf } from './readers'
 import { scheduleReply } from './replies'
 
 /** A letter that waited while its writer lived could have had its video all the time. What is left behind may yet get one. */
@@ -209,8 +206,6 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
  * are. Belongs into the transaction that marks the letter as sent.
  */
 export function deliver(service: Service, writer: UserRow, letter: StoredLetter, isSilent = false) {
-  const { db, settings } = service
-  const { selfReply, petReply } = settings.read().features
   const data = copyOf(service, writer, letter)
   const copyFor = (personId: string): ReceivedRow => {
     const id = newId()
@@ -218,34 +213,13 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
     const place = { userId: null, address: null, state: 'waiting' as const, isPrivate: 0 }
     return { id, letterId: letter.id, ...from, ...place, data: { id, ...data } }
   }
-  // What comes every year comes on its day: without a way there, that is the next one.
-  const isYearly = data.shareReason === 'after_death_yearly'
-  const readers = new Map<string, PersonRow | null>()
-  for (const recipient of letter.recipients) {
-    const personaId = personaIdOf(recipient.id)
-    const isPet = !personaId && isPetRecipient(recipient)
-    if (personaId ? letter.selfReply && selfReply : isPet && petReply) scheduleReply(service, writer, letter, recipient)
-    if (personaId === 'now') bring(service, copyFor(recipient.id), writer, isSilent)
+  // What comes every year comes on its day: for whoever can't be reached then, that is the next one.
+  const canWait = letter.deliveryMode !== 'after_death_yearly'
 
-    const person = personaId || isPet ? null : personById(db, writer.id, recipient.id)
-    const { isDead, account, phone, email } = person ? wayTo(service, writer.id, person) : {}
-    if (person && isDead) {
-      // An obituary may turn out to be wrong.
-      if (!isYearly && whyUnproposed(service, person) === 'dead') putReceived(db, copyFor(person.id))
-      continue
-    }
-    const place = personaId === 'now' ? writer.id : (account?.id ?? phone ?? email ?? recipient.id)
-    const other = readers.get(place)
-    if (other === undefined) readers.set(place, person)
-    else if (other && person) {
-      // What is for a small child and its mother, who share a phone, counts as read by her.
-      const owner = { gender: account?.data.gender, createdAt: account?.createdAt ?? data.createdAt }
-      readers.set(place, possibleOwners(owner, [other, person])[0] ?? other)
-    }
-  }
-  for (const person of readers.values()) {
-    if (person && (!isYearly || wayTo(service, writer.id, person).by))
-      sendOn(service, [copyFor(person.id)], person, writer)
-  }
-  return readers.size
+  const { answering, presentSelf, readers, saidDead, count } = readersOf(service, writer, letter)
+  for (const each of answering) scheduleReply(service, writer, letter, each)
+  if (presentSelf) bring(service, copyFor(presentSelf.id), writer, isSilent)
+  for (const person of readers) if (person.way.by || canWait) sendOn(service, [copyFor(person.id)], person, writer)
+  for (const person of saidDead) if (canWait) putReceived(service.db, copyFor(person.id))
+  return count
 }

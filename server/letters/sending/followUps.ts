@@ -18,6 +18,12 @@ import { releaseHeld } from './arrival'
 import { bringWaiting, closeSlips, sendOn } from './delivery'
 import { dropPassedDays, nextDue, tryAgain } from './waiting'
 
+/** Whether the writer of a letter knows that its reader has died. */
+function hasReaderDied(service: Service, { fromUserId, personId }: ReceivedRow) {
+  const person = fromUserId && personById(service.db, fromUserId, personId)
+  return person && wayTo(service, fromUserId, person).isDead
+}
+
 /** Hands over the letters that have waited for a user to sign up, or to come back. */
 function claimWaiting(service: Service, userId: string) {
   const { db, accountEvents } = service
@@ -28,11 +34,7 @@ function claimWaiting(service: Service, userId: string) {
     JSON.stringify(addressesOf(db, userId)),
   )
   // The next holder of a number gets nothing that was for the dead.
-  const isForTheDead = ({ fromUserId, personId }: ReceivedRow) => {
-    const person = fromUserId && personById(db, fromUserId, personId)
-    return person && wayTo(service, fromUserId, person).isDead
-  }
-  for (const copy of waiting) if (!isForTheDead(copy)) bringWaiting(service, copy, user)
+  for (const copy of waiting) if (!hasReaderDied(service, copy)) bringWaiting(service, copy, user)
   // Others know the user by another address, or have a letter for them that found no way.
   for (const person of recordsOf(db, userId)) accountEvents.emit('person', person.userId, person.id)
 }
@@ -107,6 +109,13 @@ function noteSender({ db }: Service, accountId: string) {
   }
 }
 
+/** Once an account is gone, nobody knows any more who of its people had died: their letters no longer wait at a number. */
+function keepFromNextHolders(service: Service, writerId: string) {
+  const { db } = service
+  const waiting = db.all<ReceivedRow>("select * from received where fromUserId = ? and state = 'waiting'", writerId)
+  for (const copy of waiting) if (hasReaderDied(service, copy)) putReceived(db, { ...copy, address: null })
+}
+
 /** Where both of two accounts that are one now have the same letter, the copy stays that was hidden or read. */
 const dropTwins = ({ db }: Service, userId: string) =>
   db.run(
@@ -135,9 +144,10 @@ function moveWaiting(service: Service, person: PersonRow, writer: UserRow) {
     isServiceLetter(data) || db.one('select id from letters where id = ?', letterId) !== null
   const isTold = ({ address }: ReceivedRow) => address !== null && theirs.includes(address)
   // One that its writer has deleted goes nowhere else: only whoever was told of it still gets it with their account.
-  const moving = waiting.filter(
-    copy => isThere(copy) || (hasLeft ? copy.address !== null : accountId !== null && isTold(copy)),
-  )
+  const mayMove = (copy: ReceivedRow) =>
+    isThere(copy) || (hasLeft ? copy.address !== null : accountId !== null && isTold(copy))
+  // Nothing is sent on to the dead.
+  const moving = wayTo(service, writer.id, person).isDead ? [] : waiting.filter(mayMove)
   if (moving.length > 0) sendOn(service, moving, person, writer)
   // The next holder of a number gets nothing that went there before.
   for (const copy of waiting) if (!moving.includes(copy) && !isTold(copy)) putReceived(db, { ...copy, address: null })
@@ -166,7 +176,10 @@ export function followUps(service: Service) {
   // With a phone may come the letters of a withdrawn account that had it.
   accountEvents.on('addresses', userId => tryAgain(service, userId))
   accountEvents.on('unblocked', userId => releaseHeld(service, userId))
-  accountEvents.on('removed', userId => noteSender(service, userId))
+  accountEvents.on('removed', userId => {
+    noteSender(service, userId)
+    keepFromNextHolders(service, userId)
+  })
   accountEvents.on('profile', (userId, changes) => {
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)
     const writer = findUser(service, userId)

@@ -1,4 +1,3 @@
-import { isPetRecipient } from '@/domain/people/pets'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -13,13 +12,14 @@ import type { Service } from '@/server/service'
 import { signatures } from '@/server/users/keepsakes'
 import { changeUser } from '@/server/users/user'
 import { deliver } from './delivery'
+import { needsNoWay } from './readers'
 
 const LETTERS_A_DAY = 100
 
 /** How the people of a letter can be reached; own selves and pets always can. */
 const waysOf = (service: Service, { userId, data }: LetterRow) =>
   data.recipients.map(recipient => {
-    if (isSelfRecipientId(recipient.id) || isPetRecipient(recipient)) return { by: 'here', isDead: false }
+    if (needsNoWay(recipient)) return { by: 'here', isDead: false }
     const person = personById(service.db, userId, recipient.id)
     return person ? wayTo(service, userId, person) : { by: null, isDead: false }
   })

@@ -1,9 +1,12 @@
-/** What users hear from themselves on each occasion, by turns: so many that none comes again within a year. */
+/**
+ * What users hear from themselves on each occasion, by turns: so many that none comes again within a year. Nobody has read
+ * their letters, so nothing here says how they wrote, or what their days were like: it asks.
+ */
 export const UNASKED_TEXTS = {
   newYear: [
     {
       title: '나한테도 새해 인사를',
-      body: '새해 복 많이 받아. 이 말을 나한테는 한 번도 안 해 본 것 같아서.\n\n올해는 남 챙기느라 미뤄 둔 일도 하나쯤 하자.',
+      body: '새해 복 많이 받아. 나한테는 잘 안 하게 되는 말이라서.\n\n미뤄 둔 일이 있으면 올해는 하나쯤 하자.',
     },
     {
       title: '다짐은 없어도 괜찮아',
@@ -25,7 +28,7 @@ export const UNASKED_TEXTS = {
   birthday: [
     {
       title: '오늘은 내 생일',
-      body: '생일 축하해. 작년 이맘때 걱정하던 일들, 지금은 몇 가지나 기억나?\n\n올해 걱정은 내일 하고, 오늘은 맛있는 것부터 먹자.',
+      body: '생일 축하해. 작년 생일은 어떻게 보냈는지 기억나?\n\n걱정이 있으면 그건 내일 하고, 오늘은 맛있는 것부터 먹자.',
     },
     {
       title: '나는 기억하고 있었어',
@@ -46,12 +49,12 @@ export const UNASKED_TEXTS = {
   ],
   afterLetter: [
     {
-      title: '쉽게 쓴 말이 아니라는 것',
-      body: '며칠 전 편지에는 몇 번이나 고쳐 쓴 문장이 있었지.\n\n쉽게 꺼낸 말이 아니라는 건 내가 제일 잘 알아. 애썼어.',
+      title: '길든 짧든',
+      body: '며칠 전에 편지를 썼지. 쓰다가 잠깐 멈춘 문장도 있었을까.\n\n길든 짧든 시간을 내서 쓴 거잖아. 그걸로 충분해.',
     },
     {
       title: '적으려다 만 이야기',
-      body: '지난번 편지에 적으려다 만 이야기, 아직 기억하고 있어?\n\n지금 쓰지 않아도 돼. 잊을까 봐 걱정되면 한 줄만 적어 두자.',
+      body: '지난번 편지에 적으려다 만 이야기가 혹시 있었어?\n\n지금 쓰지 않아도 돼. 잊을까 봐 걱정되면 한 줄만 적어 두자.',
     },
     {
       title: '편지를 쓰고 나서',
@@ -63,7 +66,7 @@ export const UNASKED_TEXTS = {
     },
     {
       title: '며칠 전 편지가 생각나서',
-      body: '며칠 전에 쓴 편지, 아직 마음에 남아 있어.\n\n못다 한 말이 있으면 한 통 더 써도 돼. 그대로 두어도 괜찮고.',
+      body: '며칠 전에 쓴 편지, 아직 마음에 남아 있어?\n\n못다 한 말이 있으면 한 통 더 써도 돼. 그대로 두어도 괜찮고.',
     },
   ],
   silence: [
@@ -73,19 +76,19 @@ export const UNASKED_TEXTS = {
     },
     {
       title: '요즘은 뭐가 맛있어?',
-      body: '편지를 쉬는 동안에도 맛있게 먹은 것 하나쯤은 있었을 거야.\n\n뭐였는지 적어 두면, 나중에 읽을 때 이 계절까지 같이 떠오를걸.',
+      body: '편지를 쉬는 동안 맛있게 먹은 게 있었어?\n\n뭐였는지 적어 두면, 나중에 읽을 때 이 계절까지 같이 떠오를걸.',
     },
     {
       title: '“잘 지내?” 한마디',
-      body: '지난 두 달 사이에 문득 생각났다가 그냥 지나간 사람이 있었을 거야.\n\n길게 쓰지 않아도 돼. “잘 지내?” 한마디도 편지야.',
+      body: '지난 두 달 사이에 문득 생각났다가 그냥 지나간 사람이 있었어?\n\n길게 쓰지 않아도 돼. “잘 지내?” 한마디도 편지야.',
     },
     {
-      title: '바람이 달라졌어',
-      body: '마지막으로 편지를 썼을 때와는 바람부터 다르네.\n\n그사이 나는 뭐가 달라졌을까. 천천히 생각해 보고, 들려주고 싶을 때 들려줘.',
+      title: '계절이 조금 옮겨 갔어',
+      body: '마지막으로 편지를 쓴 뒤로 계절이 조금 옮겨 갔네.\n\n그사이 나는 뭐가 달라졌을까. 천천히 생각해 보고, 들려주고 싶을 때 들려줘.',
     },
     {
-      title: '적어 두지 않은 날들',
-      body: '편지를 쓰지 않은 날에도 이야기는 있었지. 적어 두지 않았을 뿐이야.\n\n그중에 잊고 싶지 않은 하루가 있으면 한 줄만 남겨 두자.',
+      title: '편지를 쓰지 않은 날들',
+      body: '편지를 쓰지 않은 날에도 이야기는 있지.\n\n그중에 잊고 싶지 않은 하루가 있으면 한 줄만 남겨 두자.',
     },
     {
       title: '읽기만 해도 좋아',
