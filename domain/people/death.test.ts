@@ -22,6 +22,7 @@ test.each([
   [FATHER, '소천일', 'theirs'],
   [FATHER, '부친상', 'theirs'],
   [FATHER, '3주기', 'theirs'],
+  [FATHER, '순직 3주기', 'theirs'],
   [FATHER, '아빠가 세상을 떠난 날', 'theirs'],
   [MOTHER, '사랑하는 울엄마 하늘로 가신 날', 'theirs'],
   [MOTHER, '엄마 보내드린 날', 'theirs'],

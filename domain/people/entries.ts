@@ -74,7 +74,7 @@ const PLACES =
   '집|가게|식당|카페|마트|슈퍼|정육점|치과|의원|병원|약국|요양원|미용실|세탁소|부동산|은행|사무소|사무실|관리소|관리실|경비실|회사|센터'
 const REGIONS =
   '서울|부산|대구|인천|광주|대전|울산|세종|제주|전주|청주|수원|미국|캐나다|호주|일본|중국|독일|영국|프랑스'
-const PLACE = new RegExp(`(${PLACES}|이발소|학원|학교|유치원|교회|성당|팀|모임)$`)
+const PLACE = new RegExp(`(${PLACES}|이발소|학원|학교|유치원|도서관|교회|성당|팀|모임)$`)
 /** 세탁소, 이모네. A letter there is for all who are. */
 export const isPlace = (said: string) =>
   !isCalling(said) && (PLACE.test(said) || (/[네댁]$/.test(said) && isCalling(said.slice(0, -1))))

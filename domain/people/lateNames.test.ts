@@ -25,6 +25,8 @@ test.each([
   ['하늘 엄마', false],
   ['딸(하늘)', false],
   ['하늘나라 어린이집 원장님', false],
+  ['무지개다리 도서관 쌤', false],
+  ['아버지 대전현충원', true],
   ['김 과장(납골당)', false],
   ['故 김철수 부인', false],
 ])('whether the name %s tells of a death: %s', (name, isSo) => expect(isLate(name)).toBe(isSo))

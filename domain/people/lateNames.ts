@@ -26,7 +26,7 @@ const BEFORE_NAME = new RegExp(
 const BEHIND_NAME =
   /^(돌아가[심신셨]\S*|(소천|별세|사망|작고|선종|영면|타계)(하[심신셨]\S*)?|고인|하늘나라|무지개다리|영가|RIP)$/
 /** 할아버지 산소. Others work there: 김 과장(납골당). */
-const GRAVE = /^(산소|묘소?|납골당|봉안당|기일|제사)$/
+const GRAVE = /^(산소|묘소?|납골당|봉안당|\S*(현충원|호국원)|기일|제사)$/
 
 const WITH_KIN =
   /^[^가-힣]*고? ?(\S+) .*(부인|아내|남편|[머버]님|머니|버지|엄마|아빠|부모님|사모님|아들|딸|동생|가족\S*)$/
@@ -37,7 +37,7 @@ const isKinOfTheLate = (name: string, relation: string) =>
 /** 하늘나라 어린이집 원장님. Not "하늘나라 엄마 집". */
 function isAtPlace(name: string) {
   const words = name.split(/[^\p{L}]+/u)
-  return !SIGN.test(name) && words.some(isPlace) && !words.some(isCalling)
+  return !SIGN.test(name) && words.some(isPlace) && !words.some(word => isCalling(word) && !/^[쌤샘]$/.test(word))
 }
 
 /** Whether something behind the name, or in brackets, tells of a death. */

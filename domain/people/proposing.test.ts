@@ -25,3 +25,12 @@ test.each([
 ])('whether letters to %s are proposed: %s', (name, isSo) =>
   expect(mayBeProposed({ name, relation: '친구', anniversaries: [] })).toBe(isSo),
 )
+
+test.each([
+  ['박 교수님', '추모일', true],
+  ['김요한 목사님', '추모예배', false],
+  ['큰형수', '제사', false],
+  ['엄마아빠', '부모님 제사', true],
+])('a rite that is noted with %s, "%s", is their own: %s', (name, label, isSo) =>
+  expect(hasDied({ name, relation: '', anniversaries: [{ id: 'a', label, date: '2020-05-03' }] })).toBe(isSo),
+)

@@ -2,7 +2,8 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
 import { isAtGraveOf, isMournedOn, isMourning, isRiteForAnybody } from './death'
 import { FOR_FOREBEARS } from './deathWords'
-import { isMentor, isPlace } from './entries'
+import { isPlace } from './entries'
+import { givenNameOf } from './fullNames'
 import { isFormerPartner } from './kin'
 import { isLate } from './lateNames'
 
@@ -11,11 +12,13 @@ import { isLate } from './lateNames'
 
 export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet' | 'notTheirDeath'>
 
+const CLERGY = /(목사|신부|수녀|전도사|선교사|장로|권사|집사|주지|교무)님?$|스님$/
+
 /** Who may hold a rite for others: a mother or the eldest son’s family for their parents, and a pastor. */
 const holdsRites = ({ name, relation }: Known) =>
   /^(어머니|시어머니|장모|며느리)$/.test(relation) ||
   /^[큰맏]|형수|종[손부가갓]|시댁|친정|[외본처]가$/.test(name) ||
-  isMentor(name) ||
+  (CLERGY.test(name) && !givenNameOf(name)) ||
   isPlace(name)
 
 /** What an entry holds that is read as the person's death: their name, or days by their labels. */
