@@ -17,6 +17,7 @@ import {
   type PromiseMode,
   savedMode,
 } from './modes'
+import { planOf } from './plan'
 
 export const MAX_OFFSET = { months: 12, years: 99 }
 
@@ -138,12 +139,23 @@ function firstOffset({
   return { unit, value, hour24: deliveryHour ?? 9, minute: deliveryMinute ?? 0 }
 }
 
+/** A letter can lie unfinished until the one it is for has reached the age that it was meant for. */
+function isAgeReached({ draft, preset, recipients, now }: Opening) {
+  const { deliveryMode, deliveryAge, deliveryAgeRecipientId } = planOf(draft, preset) ?? {}
+  const reader = deliveryAgeRecipientId ? recipients.find(({ id }) => id === deliveryAgeRecipientId) : recipients[0]
+  const age = computeAge(reader?.birthdate, now)
+  return deliveryMode === 'age' && !!deliveryAge && age !== null && age >= deliveryAge
+}
+
 /**
  * What the delivery step starts from: what was chosen for the letter before, else what an edited one was saved with,
  * else what its starter had in mind.
  */
 export function firstChoice(begun: Opening): DeliveryChoice {
-  const opening = { ...begun, draft: { ...begun.draft, ...begun.draft.plan } }
+  const { plan, ...letter } = begun.draft
+  const opening = isAgeReached(begun)
+    ? { ...begun, draft: letter, preset: null }
+    : { ...begun, draft: { ...begun.draft, ...plan } }
   const { draft, recipients, preset, now } = opening
   const [mode, isPromised] = firstMode(opening)
   const savedAs = (wanted: DeliveryMode): ComposeDraft => (savedMode(draft) === wanted ? draft : {})
