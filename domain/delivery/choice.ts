@@ -139,12 +139,15 @@ function firstOffset({
   return { unit, value, hour24: deliveryHour ?? 9, minute: deliveryMinute ?? 0 }
 }
 
-/** A letter can lie unfinished until the one it is for has reached the age that it was meant for. */
+/**
+ * Whether a letter has lain unfinished until the one it is for has reached the age that it was meant for. One for the time
+ * after its writer's death still waits for that, and must not be offered to leave at once.
+ */
 function isAgeReached({ draft, preset, recipients, now }: Opening) {
-  const { deliveryMode, deliveryAge, deliveryAgeRecipientId } = planOf(draft, preset) ?? {}
+  const { deliveryMode, deliveryAge, deliveryAgeRecipientId, deferIfAlive } = planOf(draft, preset) ?? {}
+  if (deliveryMode !== 'age' || !deliveryAge || deferIfAlive) return false
   const reader = deliveryAgeRecipientId ? recipients.find(({ id }) => id === deliveryAgeRecipientId) : recipients[0]
-  const age = computeAge(reader?.birthdate, now)
-  return deliveryMode === 'age' && !!deliveryAge && age !== null && age >= deliveryAge
+  return (computeAge(reader?.birthdate, now) ?? 0) >= deliveryAge
 }
 
 /**

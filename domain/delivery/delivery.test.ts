@@ -26,9 +26,9 @@ const opened = (opening: Opening = {}, change: Partial<DeliveryChoice> = {}) =>
 const UNDATED: ComposeDraft = { id: 'a', deliveryMode: 'date', scheduledAt: null, deferIfAlive: false }
 
 const twenty = person('7', '서아', { phone: '01077778888', birthdate: '2007-03-10' })
-const atTwenty = (deliveryAgeRecipientId: string): ComposeDraft => ({
+const atTwenty = (deliveryAgeRecipientId: string, deferIfAlive = false): ComposeDraft => ({
   ...UNDATED,
-  plan: { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId },
+  plan: { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId, deferIfAlive },
 })
 
 test.each<[string, Opening, object]>([
@@ -68,6 +68,11 @@ test.each<[string, Opening, object]>([
     'an age that was preset, on that birthday',
     { to: [twenty], preset: { mode: 'age', age: 20 } },
     { mode: 'live_share' },
+  ],
+  [
+    'an age for after the writer’s death, on that birthday',
+    { to: [twenty], draft: atTwenty('7', true) },
+    { mode: 'age', isPromise: false },
   ],
   ['an age that was planned for somebody else', { to: [twenty], draft: atTwenty('1') }, { mode: 'age', age: 30 }],
 ])('the step opens for %s', (_, opening, delivery) => expect(opened(opening)).toMatchObject(delivery))
