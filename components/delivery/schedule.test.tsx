@@ -189,15 +189,39 @@ const comeBack = async (meanwhile = () => {}) => {
   await wait()
 }
 
-test('a chosen day stays with the letter while a word is mended, and 지금 is never remembered', async () => {
+test('a chosen day stays with the letter while a word is mended', async () => {
   await open({ narrationDeclined: true })
   await press('약속', 'radio')
   await comeBack(() => store().setDraft({ body: '잘 지내지?' }))
-  screen.getByRole('button', { name: /^매년 .*에 보내기$/ })
-  await press('지금', 'radio')
-  await comeBack()
   await press(/^매년 .*에 보내기$/)
   expect(writes()).toMatchObject([{ body: { deliveryMode: 'after_death_yearly', deferIfAlive: false } }])
+})
+
+const SOON = { deliveryMode: 'scheduled_share' as const, scheduledAt: '2099-01-01T00:00:00.000Z' }
+
+test.each<[string, ComposeDraft, string[], string]>([
+  ['지금, after a look at another day', {}, ['약속', '지금'], '지금'],
+  ['곧, without a contact', { recipients: [stranger] }, ['약속', '곧'], '곧'],
+  ['the day that the letter waits for, though 지금 was looked at', { id: 'a', ...SOON }, ['약속', '지금'], '곧'],
+  [
+    'the day that an edit was given before',
+    { id: 'a', deliveryMode: 'after_death_yearly', plan: SOON },
+    ['약속', '지금'],
+    '곧',
+  ],
+])('whoever comes back from mending a word finds %s', async (_, draft, pressed, found) => {
+  await open(draft)
+  for (const chip of pressed) await press(chip, 'radio')
+  await comeBack()
+  expect(screen.getByRole('radio', { name: found })).toBeChecked()
+})
+
+test('a letter that was begun for a day opens on it each time', async () => {
+  useMessageStore.setState({ draftPreset: { mode: 'scheduled_share', date: '2099-01-01' } })
+  await open()
+  await press('지금', 'radio')
+  await comeBack()
+  screen.getByRole('button', { name: '1월 1일에 보내기' })
 })
 
 test('a chosen day that has passed meanwhile sends nothing unasked, and outlasts a reader without a contact', async () => {
@@ -436,7 +460,6 @@ test('an age letter goes to the one whose age it names, with the birthday that i
 })
 
 const LAST = { id: 'a', deliveryMode: 'after_death' as const }
-const SOON = { deliveryMode: 'scheduled_share' as const, scheduledAt: '2099-01-01T00:00:00.000Z' }
 const AGE = { deliveryMode: 'age' as const, deliveryAge: 60 }
 
 test.each<[string, typeof ROOM, ComposeDraft, boolean[]]>([

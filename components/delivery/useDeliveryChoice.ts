@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { timeNow, useTimeNow } from '@/device/system/clock'
 import { type DeliveryChoice, firstChoice, inAnHour } from '@/domain/delivery/choice'
-import { deliveryOf, scheduleOf } from '@/domain/delivery/delivery'
+import { deliveryOf, planAfter } from '@/domain/delivery/delivery'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { useLastRoomState } from '@/services/legacy/lastRoomQueries'
 import { useMessageStore } from '@/stores/letters/message'
@@ -19,9 +19,9 @@ export function useDeliveryChoice({ letter, recipients, preset }: StepLetter) {
   const choice = chosen ?? first
   const choose = (next: DeliveryChoice) => {
     setChosen(next)
-    const plan = scheduleOf(deliveryOf(next, recipients, timeNow()))
-    // To leave at once is for the user to say each time: what has gone out can't be taken back.
-    if (plan.deliveryMode && plan.deliveryMode !== 'live_share') useMessageStore.getState().setDraft({ plan })
+    const { draft, setDraft } = useMessageStore.getState()
+    const plan = planAfter(deliveryOf(next, recipients, timeNow()), draft.plan, opening.draft)
+    if (plan !== draft.plan) setDraft({ plan })
   }
   const keepsAfterlife = [first, choice].some(({ chip }) => chip === 'afterlife') || isAfterDeath(opening.draft)
   return {

@@ -17,6 +17,7 @@ import {
   type PromiseMode,
   savedMode,
 } from './modes'
+import { planOf } from './plan'
 
 export const MAX_OFFSET = { months: 12, years: 99 }
 
@@ -139,11 +140,25 @@ function firstOffset({
 }
 
 /**
+ * Whether a letter has lain unfinished until the one it is for has reached the age that it was meant for. One for the time
+ * after its writer's death still waits for that, and must not be offered to leave at once.
+ */
+function isAgeReached({ draft, preset, recipients, now }: Opening) {
+  const { deliveryMode, deliveryAge, deliveryAgeRecipientId, deferIfAlive } = planOf(draft, preset) ?? {}
+  if (deliveryMode !== 'age' || !deliveryAge || deferIfAlive) return false
+  const reader = deliveryAgeRecipientId ? recipients.find(({ id }) => id === deliveryAgeRecipientId) : recipients[0]
+  return (computeAge(reader?.birthdate, now) ?? 0) >= deliveryAge
+}
+
+/**
  * What the delivery step starts from: what was chosen for the letter before, else what an edited one was saved with,
  * else what its starter had in mind.
  */
 export function firstChoice(begun: Opening): DeliveryChoice {
-  const opening = { ...begun, draft: { ...begun.draft, ...begun.draft.plan } }
+  const { plan, ...letter } = begun.draft
+  const opening = isAgeReached(begun)
+    ? { ...begun, draft: letter, preset: null }
+    : { ...begun, draft: { ...begun.draft, ...plan } }
   const { draft, recipients, preset, now } = opening
   const [mode, isPromised] = firstMode(opening)
   const savedAs = (wanted: DeliveryMode): ComposeDraft => (savedMode(draft) === wanted ? draft : {})

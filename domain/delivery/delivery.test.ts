@@ -25,6 +25,12 @@ const opened = (opening: Opening = {}, change: Partial<DeliveryChoice> = {}) =>
 
 const UNDATED: ComposeDraft = { id: 'a', deliveryMode: 'date', scheduledAt: null, deferIfAlive: false }
 
+const twenty = person('7', '서아', { phone: '01077778888', birthdate: '2007-03-10' })
+const atTwenty = (deliveryAgeRecipientId: string, deferIfAlive = false): ComposeDraft => ({
+  ...UNDATED,
+  plan: { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId, deferIfAlive },
+})
+
 test.each<[string, Opening, object]>([
   ['someone with a phone', {}, { mode: 'live_share' }],
   ['someone without a contact', { to: [stranger, me] }, { mode: 'undated' }],
@@ -57,6 +63,18 @@ test.each<[string, Opening, object]>([
     { draft: { id: 'a', deliveryMode: 'age', deliveryAge: 30 } },
     { age: 40, minAge: 35 },
   ],
+  ['an age that was planned, on that birthday', { to: [twenty], draft: atTwenty('7') }, { mode: 'live_share' }],
+  [
+    'an age that was preset, on that birthday',
+    { to: [twenty], preset: { mode: 'age', age: 20 } },
+    { mode: 'live_share' },
+  ],
+  [
+    'an age for after the writer’s death, on that birthday',
+    { to: [twenty], draft: atTwenty('7', true) },
+    { mode: 'age', isPromise: false },
+  ],
+  ['an age that was planned for somebody else', { to: [twenty], draft: atTwenty('1') }, { mode: 'age', age: 30 }],
 ])('the step opens for %s', (_, opening, delivery) => expect(opened(opening)).toMatchObject(delivery))
 
 test('an undated letter brings no date into the modes of 떠난 후', () => {

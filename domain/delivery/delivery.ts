@@ -1,8 +1,10 @@
 import { isForTheDead, isUnreachable } from '@/domain/people/contacts'
 import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/letters/delivery'
+import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
+import { hasDelivery } from './modes'
 
 type AgeDelivery = AgeTime & {
   mode: 'age'
@@ -96,4 +98,18 @@ export function scheduleOf(delivery: Delivery): DeliverySchedule {
     case 'age':
       return { ...schedule, deliveryAge: delivery.age, deliveryAgeRecipientId: delivery.to[0]?.id }
   }
+}
+
+type Plan = ComposeDraft['plan']
+
+/**
+ * What is planned for a letter once this was chosen. 지금 is no plan, and lets go a day that was only looked at; but a
+ * letter that the step `found` waiting for a day goes on waiting for it until it is sent.
+ */
+export function planAfter(delivery: Delivery, plan: Plan, found: ComposeDraft): Plan {
+  const waitsFor = hasDelivery(found) ? found.plan : undefined
+  if (delivery.mode === 'live_share') return waitsFor
+  if (delivery.mode !== 'undated') return scheduleOf(delivery)
+  // Without a contact, 곧 has no day yet. For the dead nothing is chosen at all.
+  return delivery.isKept || plan?.deliveryMode === 'scheduled_share' ? plan : waitsFor
 }

@@ -8,18 +8,20 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing } from '@/components/kit/theme'
 import { ReleasedLegacy } from '@/components/legacy/vault/ReleasedLegacy'
 import { useLegacyLink } from '@/services/legacy/legacyLink'
+import { isUnanswered } from '@/services/refusal'
 
 export default function LegacyLinkDetail() {
   const { token } = useLocalSearchParams<{ token: string }>()
-  const { data: legacy, isPending } = useLegacyLink(token)
+  const { data: legacy, error, isFetching, refetch } = useLegacyLink(token)
 
-  if (isPending) {
+  if (isFetching) {
     return (
       <View style={styles.waiting}>
         <Spinner size={42} />
       </View>
     )
   }
+  if (isUnanswered(error)) return <ErrorState message={'남긴 글을\n펼치지\n못했어요'} onAction={() => refetch()} />
   if (!legacy)
     return <ErrorState message={'열람할 수\n없는 링크예요'} actionLabel="돌아가기" onAction={() => backOr('/(tabs)')} />
   return (

@@ -1,20 +1,13 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import axios from 'axios'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
-import { API_BASE_URL } from '@/services/baseUrl'
 import { invalidate } from '@/services/invalidate'
+import { linkData } from '@/services/linkData'
 import { toAbsolute } from '@/services/media/mediaPaths'
 import { memorialService } from './memorial'
 
-/** Not through the app's client: the link is all that is needed, and who reads it is not told. */
 async function publicCopy(token: string): Promise<LinkLetterData> {
-  const { data } = await axios.get<LinkLetterData>(`${API_BASE_URL}/l/${encodeURIComponent(token)}/data`, {
-    headers: { 'X-App-Hw': '1' },
-    timeout: 10_000,
-    responseType: 'json',
-    transitional: { silentJSONParsing: false },
-  })
-  return { ...data, senderAvatarUrl: toAbsolute(data.senderAvatarUrl) }
+  const letter = await linkData<LinkLetterData>('l', token, { 'X-App-Hw': '1' })
+  return { ...letter, senderAvatarUrl: toAbsolute(letter.senderAvatarUrl) }
 }
 
 /** Asked anew at each visit: the letter may have arrived or been deleted since. */

@@ -1,14 +1,20 @@
-import { screen } from '@testing-library/react-native'
-import axios from 'axios'
+import { act, screen } from '@testing-library/react-native'
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 import { useLocalSearchParams } from 'expo-router'
-import { openPage } from '@/components/legacy/room/testing'
+import { openPage, press } from '@/components/legacy/room/testing'
 import LegacyLinkScreen from '@/routes/lg/[token]'
 import { API_BASE_URL } from '@/services/baseUrl'
 
 jest.useFakeTimers()
 jest.mock('@/device/storage/tokenStore')
 jest.mock('expo-router', () => ({ ...jest.requireActual('expo-router'), useLocalSearchParams: jest.fn() }))
-const get = jest.spyOn(axios, 'get')
+const request = jest.fn()
+axios.defaults.adapter = request
+const answer = (data: unknown, status: number) => async (config: InternalAxiosRequestConfig) => {
+  const response = { data, status, statusText: '', headers: {}, config }
+  if (status < 400) return response
+  throw new AxiosError('refused', AxiosError.ERR_BAD_REQUEST, config, null, response)
+}
 
 const SEALED_AT = new Date(2026, 2, 1, 14, 37).toISOString()
 const WILLS = [
@@ -32,7 +38,7 @@ test.each([
   ['a vault', { kind: 'vault', vaultItems: [NOTE] }, ['미나님이 맡긴 자산 정보', '실손', '둘째 서랍']],
   ['an empty vault', { kind: 'vault' }, ['유산 금고', '맡겨둔 정보가 없어요.']],
 ])('a link shows %s, and nothing of it stays on the phone', async (_, legacy, texts) => {
-  get.mockResolvedValue({ data: { ownerName: '미나', ...legacy } })
+  request.mockImplementation(answer({ ownerName: '미나', ...legacy }, 200))
   const { cache } = await openLink('abc')
   for (const text of texts) expect(screen.getByText(text)).toBeOnTheScreen()
 
@@ -42,9 +48,21 @@ test.each([
 })
 
 test('a link that is refused says so, and its token leads to no other call', async () => {
-  get.mockRejectedValue(new Error('404'))
+  request.mockImplementation(answer({ error: 'not_found' }, 404))
   await openLink('../me?')
-  expect(get.mock.lastCall?.[0]).toBe(`${API_BASE_URL}/lg/..%2Fme%3F/data`)
+  expect(request.mock.lastCall?.[0].url).toBe(`${API_BASE_URL}/lg/..%2Fme%3F/data`)
   expect(screen.getByText('열람할 수\n없는 링크예요')).toBeOnTheScreen()
   expect(screen.getByRole('button', { name: '돌아가기' })).toBeOnTheScreen()
+})
+
+test('a line that carries nothing is given up after ten seconds, and can be tried again', async () => {
+  request.mockImplementationOnce(
+    ({ signal }) => new Promise((_, reject) => signal.addEventListener('abort', () => reject(new Error('silence')))),
+  )
+  await openLink('abc')
+  expect(screen.queryByRole('alert')).toBeNull()
+  await act(() => jest.advanceTimersByTimeAsync(10_000))
+  request.mockImplementation(answer({ ownerName: '미나', kind: 'will', willText: '고마웠어' }, 200))
+  await press('다시 시도')
+  expect(screen.getByText('고마웠어')).toBeOnTheScreen()
 })

@@ -1,8 +1,7 @@
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SavingOverlay } from '@/components/compose/SavingOverlay'
-import { useKeepingSignOut } from '@/components/compose/useKeepingSignOut'
+import { useKeepingLetters } from '@/components/compose/useKeepingLetters'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv } from '@/components/kit/scale'
@@ -15,6 +14,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { useSheetChoice } from '@/components/kit/sheets/useSheetChoice'
+import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { useColors } from '@/components/kit/theme'
 import { tapHaptic } from '@/device/system/haptics'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
@@ -30,7 +30,8 @@ export function AccountExits() {
   const [isAsking, setAsking] = useState(false)
   const close = () => setAsking(false)
   const { choose, onClosed } = useSheetChoice(close)
-  const { isKeeping, keepAndSignOut } = useKeepingSignOut(() => signOut('/(auth)/login'), sheetAlert)
+  const { waitText, keepAndLeave } = useKeepingLetters('로그아웃', sheetAlert)
+  const logOut = () => keepAndLeave(() => signOut('/(auth)/login'))
   return (
     <View style={styles.exits}>
       <PrimaryButton variant="light" onPress={() => setAsking(true)}>
@@ -43,10 +44,10 @@ export function AccountExits() {
         <BottomSheetPrompt>정말 로그아웃 하시겠어요?</BottomSheetPrompt>
         <BottomSheetButtonRow>
           <BottomSheetSecondaryButton onPress={close}>취소</BottomSheetSecondaryButton>
-          <BottomSheetButton onPress={choose(keepAndSignOut)}>로그아웃</BottomSheetButton>
+          <BottomSheetButton onPress={choose(logOut)}>로그아웃</BottomSheetButton>
         </BottomSheetButtonRow>
       </BottomSheet>
-      <SavingOverlay active={isKeeping} />
+      <AiBusyOverlay active={waitText !== null} messages={[waitText ?? '']} />
     </View>
   )
 }

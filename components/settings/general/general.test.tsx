@@ -1,5 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native'
-import { openPage, person, press, settle } from '@/components/legacy/room/testing'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { lateAnswer, openPage, person, press, settle } from '@/components/legacy/room/testing'
 import { hasBiometrics } from '@/device/security/authentication'
 import { documents } from '@/device/storage/documents'
 import type { User } from '@/domain/records/account/user'
@@ -109,5 +109,22 @@ describe('signing out with unfinished letters on the phone', () => {
     current?.buttons.at(-1)?.onPress?.()
     await settle()
     expect([useAuthStore.getState().token, documents.read('compose-autosave.json')]).toEqual([null, null])
+  })
+  test('asks on a slow line how long to wait, and meanwhile goes on saving each letter once', async () => {
+    const saved = lateAnswer()
+    const logout = lateAnswer()
+    const writes = await signOut({ 'POST /messages': saved.wait, 'POST /auth/logout': logout.wait })
+    const current = () => useSheetAlertStore.getState().current
+    expect(current()).toBeNull()
+    await act(() => jest.advanceTimersByTimeAsync(60_000))
+    expect([current()?.title, useAuthStore.getState().token]).toEqual(['쓰다 만 편지를 저장하고 있어요', 'token'])
+    current()?.buttons[1]?.onPress?.()
+    saved.give({ message: { id: 'new' } })
+    await settle()
+    expect(screen.getByText('로그아웃하고 있어요…')).toBeOnTheScreen()
+    logout.give({})
+    await settle()
+    expect(writes().filter(([call]) => call === 'POST /messages')).toHaveLength(letters.length)
+    expect(useAuthStore.getState().token).toBeNull()
   })
 })

@@ -1,5 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
+import { useKeepingLetters } from '@/components/compose/useKeepingLetters'
 import { signOut } from '@/components/kit/screens/signOut'
 import { userService } from '@/services/account/user'
 import { isUnanswered, refusalOf } from '@/services/refusal'
@@ -47,5 +48,14 @@ export function useWithdrawal() {
         sheetAlert('탈퇴 실패', '탈퇴 요청에 실패했어요. 잠시 후 다시 시도해 주세요.')
     },
   })
-  return { summary, isError, isBlocked: wasRefused || summary?.blockedReason === TRIGGER_ACTIVE, isPending, withdraw }
+  // Whoever comes back in time finds them there. After a release nobody does.
+  const { waitText, keepAndLeave } = useKeepingLetters('탈퇴', sheetAlert)
+  return {
+    summary,
+    isError,
+    isBlocked: wasRefused || summary?.blockedReason === TRIGGER_ACTIVE,
+    isPending: isPending || waitText !== null,
+    withdraw: (choices: Parameters<typeof send>[0]) =>
+      summary?.isReleased ? withdraw(choices) : keepAndLeave(() => withdraw(choices)),
+  }
 }

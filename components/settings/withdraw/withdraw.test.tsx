@@ -1,7 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { startAt } from '@/components/kit/screens/startAt'
-import { openPage, press } from '@/components/legacy/room/testing'
+import { openPage, press, settle } from '@/components/legacy/room/testing'
+import { documents } from '@/device/storage/documents'
 import { tokenStore } from '@/device/storage/tokenStore'
+import type { User } from '@/domain/records/account/user'
+import { encodeAutosave } from '@/formats/composeAutosave'
 import WithdrawScreen from '@/routes/settings/withdraw'
 import { authService } from '@/services/account/auth'
 import { noAnswer, refusal } from '@/services/testing'
@@ -17,10 +20,11 @@ const SUMMARY = { messages: 3, scheduled: 1, veluMl: 1200, guardians: 2, graceDa
 const button = () => screen.getByRole('button', { name: '탈퇴하기' })
 const alertTitle = () => useSheetAlertStore.getState().current?.title
 
-async function confirmBoth(answer: unknown, summary: object = SUMMARY) {
+async function confirmBoth(answer: unknown, summary: object = SUMMARY, others: Record<string, unknown> = {}) {
   useAuthStore.setState({ token: 'token' })
   useSheetAlertStore.setState(useSheetAlertStore.getInitialState())
-  const page = await openPage(<WithdrawScreen />, { 'GET /me/withdraw/summary': summary, 'POST /me/withdraw': answer })
+  const answers = { 'GET /me/withdraw/summary': summary, 'POST /me/withdraw': answer, ...others }
+  const page = await openPage(<WithdrawScreen />, answers)
   await press(/^예약된 편지는/, 'checkbox')
   expect(button()).toBeDisabled()
   await press(/^보유한 벨루는/, 'checkbox')
@@ -39,6 +43,25 @@ test('an accepted withdrawal leaves the app and no name on the phone, even when 
   expect([useAuthStore.getState().token, alertTitle()]).toEqual([null, undefined])
   for (const key of names) expect(await tokenStore.get(key)).toBeNull()
   expect(getToast()?.message).toBe('탈퇴가 접수됐어요\n30일 안에 다시 로그인하면 취소돼요')
+})
+
+test('unfinished letters go among the drafts first, where their writer finds them again, or their loss is agreed to', async () => {
+  useAuthStore.setState({ user: { id: 'me' } as User })
+  for (const [place, body] of ['하나', '둘'].entries()) {
+    const saved = encodeAutosave({ userId: 'me', savedAt: place, draft: { body }, side: {} })
+    documents.write(`compose-autosave${place ? '-2' : ''}.json`, saved)
+  }
+  const save = jest
+    .fn()
+    .mockReturnValueOnce({ message: { id: 'a' } })
+    .mockImplementation(noAnswer)
+  const { writes } = await confirmBoth({}, SUMMARY, { 'POST /messages': save })
+  await press('탈퇴하기')
+  expect(alertTitle()).toBe('쓰다 만 편지가 있어요')
+  expect(writes().map(([call]) => call)).toEqual(['POST /messages', 'POST /messages'])
+  useSheetAlertStore.getState().current?.buttons.at(-1)?.onPress?.()
+  await settle()
+  expect(writes()).toContainEqual(['POST /me/withdraw', expect.anything()])
 })
 
 test('it says that received letters are lost, and that what went out with letters stays unless it is deleted too', async () => {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useKeepingSignOut } from '@/components/compose/useKeepingSignOut'
+import { useKeepingLetters } from '@/components/compose/useKeepingLetters'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { STABLE_BOTTOM_INSET } from '@/components/kit/scale'
 import { useAppActive } from '@/components/kit/screens/active'
@@ -55,11 +55,11 @@ async function logOut() {
 export function LockScreen() {
   const colors = useColors()
   const { state, ask } = useUnlocking()
-  const { isKeeping, keepAndSignOut } = useKeepingSignOut(logOut, systemAlert)
+  const { waitText, keepAndLeave } = useKeepingLetters('로그아웃', systemAlert)
   const confirmLogOut = () =>
     systemAlert('로그아웃', '로그아웃하면 처음 화면부터 다시 인증을 해야 해요. 계속할까요?', [
       { text: '취소', style: 'cancel' },
-      { text: '로그아웃', style: 'destructive', onPress: keepAndSignOut },
+      { text: '로그아웃', style: 'destructive', onPress: () => keepAndLeave(logOut) },
     ])
   return (
     <View style={[styles.screen, { backgroundColor: colors.soil[25] }]}>
@@ -81,10 +81,10 @@ export function LockScreen() {
         fontSize={13}
         color={colors.stone[500]}
         style={styles.logOut}
-        disabled={isKeeping}
+        disabled={waitText !== null}
         onPress={confirmLogOut}
       >
-        {isKeeping ? '쓰다 만 편지를 저장하고 있어요…' : '다른 방법이 없나요? 로그아웃'}
+        {waitText ?? '다른 방법이 없나요? 로그아웃'}
       </UnderlineButton>
     </View>
   )
