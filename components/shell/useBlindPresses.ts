@@ -7,6 +7,9 @@ import { subscribeSheetOpen } from '@/stores/notices/toast'
 /** Not among them are ways back and the step to the next letter: there the same arrow lies under the finger again. */
 const OPENS_SCREEN = ['PUSH', 'NAVIGATE']
 
+/** The tab bar stays under the finger. It alone names a screen by its key; links go by the path. */
+const isOfTabBar = (payload?: object) => !!payload && 'key' in payload
+
 const PRESS_PROPS = askAboutPresses(refusesPress)
 
 /** Refuses presses on what came under the finger too lately to be meant. Gives the props for the app's root view. */
@@ -24,7 +27,7 @@ export function useBlindPresses() {
     const stops = [
       // A busy phone hears of a second press before the screen is drawn, and would open it twice.
       navigation.addListener('__unsafe_action__', ({ data: { action } }) => {
-        opens = OPENS_SCREEN.includes(action.type)
+        opens = OPENS_SCREEN.includes(action.type) && !isOfTabBar(action.payload)
         if (opens) noteChange()
       }),
       navigation.addListener('state', () => {

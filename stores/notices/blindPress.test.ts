@@ -24,6 +24,15 @@ test.each<[string, boolean[], () => boolean[]]>([
       }),
   ],
   [
+    'but who still presses after two seconds is heard',
+    [true, true, false],
+    () =>
+      [800, 800, 800].map(ms => {
+        wait(ms)
+        return press()
+      }),
+  ],
+  [
     'a shaking finger presses the same spot',
     [true],
     () => {
@@ -71,10 +80,12 @@ test('what has been there all along can be pressed as quickly as one likes', () 
 test('a page can be scrolled from the spot that opened it, once it stands; its main button still waits', () => {
   press()
   noteChange()
-  wait(300)
-  expect(press(HERE, false)).toBe(true)
-  wait(700)
-  expect([press(HERE, false), wasBlindPress()]).toEqual([false, true])
+  const flicks = [150, 150, 150, 150, 150].map(ms => {
+    wait(ms)
+    return press(HERE, false)
+  })
+  expect(flicks).toEqual([true, true, true, false, false])
+  expect(wasBlindPress()).toBe(true)
   markSheetOpen()
   wait(700)
   expect(press(HERE, false)).toBe(true)

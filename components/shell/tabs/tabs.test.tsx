@@ -3,12 +3,14 @@ import { router, Stack, useNavigationContainerRef } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { useEffect } from 'react'
 import { Text } from '@/components/kit/text/Text'
+import { useBlindPresses } from '@/components/shell/useBlindPresses'
 import type { Recipient } from '@/domain/records/people/recipient'
 import TabLayout from '@/routes/(tabs)/_layout'
 import WriteRedirect from '@/routes/(tabs)/write'
 import { answerRequests } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
+import { refusesPress } from '@/stores/notices/blindPress'
 import { useReentryRiseKey } from './useReentryRiseKey'
 
 jest.mock('@/device/storage/tokenStore')
@@ -16,6 +18,7 @@ jest.mock('@/device/storage/tokenStore')
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } })
 
 function RootLayout() {
+  useBlindPresses()
   const navigation = useNavigationContainerRef()
   useEffect(
     () => navigation.addListener('__unsafe_action__', ({ data }) => menu().noteAction(data.action.type)),
@@ -108,4 +111,17 @@ test('a tab rises in anew after another tab, not after a screen that lay over al
   go(() => router.navigate('/people'))
   go(() => router.navigate('/'))
   screen.getByText('rise 1')
+})
+
+test.each([
+  ['of its tab', () => fireEvent.press(screen.getByRole('tab', { name: '인연' })), false],
+  ['of a link, which lay where something else does now', () => go(() => router.push('/people')), true],
+])('a second press on the same spot, after one %s', (_, move, isRefused) => {
+  const press = () => refusesPress({ x: 300, y: 900 }, 48, true)
+  open()
+  wait(3000)
+  expect(press()).toBe(false)
+  move()
+  wait(200)
+  expect(press()).toBe(isRefused)
 })

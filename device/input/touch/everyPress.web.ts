@@ -26,7 +26,9 @@ export const askAboutPresses: typeof phone.askAboutPresses = refuses => {
       event => {
         if (!isRefused) return
         event.stopPropagation()
-        if (type === 'click') event.preventDefault()
+        if (type !== 'click') return
+        event.preventDefault()
+        isRefused = false // a voice or a screen reader may click next, without a press
       },
       true,
     )
