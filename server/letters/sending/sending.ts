@@ -1,5 +1,6 @@
 import { isPetRecipient } from '@/domain/people/pets'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import { deathGuess } from '@/domain/people/takenForDead'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
@@ -8,6 +9,7 @@ import { aboutLetter, type LetterRow, putLetter } from '@/server/letters/letters
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
 import { personById } from '@/server/people/people'
+import { knownPerson } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { signatures } from '@/server/users/keepsakes'
@@ -31,6 +33,13 @@ export function isForTheDead(service: Service, letter: LetterRow) {
   const ways = waysOf(service, letter)
   return ways.length > 0 && ways.every(({ isDead }) => isDead)
 }
+
+/** By what alone somebody whom a letter is for is taken for dead. Its writer may deny it. */
+export const guessAbout = (service: Service, { userId, data }: LetterRow) =>
+  data.recipients
+    .map(({ id }) => personById(service.db, userId, id))
+    .map(person => person && deathGuess(knownPerson(service, person)))
+    .find(guess => guess !== null)
 
 /** A text message names its sender by their number, so there has to be one. */
 export function requirePhoneForSms(service: Service, writer: UserRow, letter: LetterRow) {

@@ -1,0 +1,46 @@
+import { withObj } from '@/domain/korean/koreanParticles'
+import { isLateName } from './entries'
+import { isMeant, withoutName } from './meant'
+import { casualStem } from './names'
+import { isPetRecipient } from './pets'
+import { type Known, signsOfDeath } from './proposing'
+
+// Letters to the dead are kept, and who has died is read from what is noted of them. Words are read wrongly at times, so
+// whatever is only guessed is said with them, and can be denied. Whoever has written it outright is asked nothing.
+
+const NAME_SAYS_IT = /故|돌아가[신심]|별세|소천|작고|영면|타계/
+const DAY_SAYS_IT = /^(기일|돌아가심|(돌아가신|떠나신|가신|하늘(나라)?(로|에)? ?(간|가신)) ?날)$/
+/** Beside the day itself: 아빠 첫 기일(음력). */
+const DETAIL = /^(우리|첫|음력|양력|\d+(주기|주년|번째)?)$/
+/** Noted with one child, it may be the day of another. */
+const ONE_OF_SEVERAL = /^(첫째|둘째|셋째|막내)/
+
+function isOutright(person: Known, sign: string) {
+  if (sign === person.name) return NAME_SAYS_IT.test(sign) || isLateName(sign.trim())
+  const words = withoutName(person, sign)
+    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim()
+    .split(' ')
+  const others = words.filter(word => ONE_OF_SEVERAL.test(word) || !isMeant(person, word))
+  const day = others.filter(word => !DETAIL.test(word)).join(' ')
+  const isNamed = others.length < words.length || withoutName(person, sign) !== sign
+  return DAY_SAYS_IT.test(day) || (isNamed && !day.includes(' '))
+}
+
+export type DeathGuess = {
+  /** What can be denied. */
+  words: string[]
+  /** Such as “이모 기일”을 엄마의 기일로 알고. */
+  text: string
+}
+
+/** By what alone somebody is taken for dead; null where it is certain, or they aren't. */
+export function deathGuess(person: Known): DeathGuess | null {
+  if (person.unproposed === 'dead' || isPetRecipient(person)) return null
+  const words = signsOfDeath(person)
+  if (words.length === 0 || words.some(sign => isOutright(person, sign))) return null
+  const isByName = words.includes(person.name)
+  const quoted = (isByName ? [person.name] : words).map(word => `“${word}”`).join(', ')
+  const taken = isByName ? '세상을 떠난 분으로' : `${casualStem(person)}의 기일로`
+  return { words, text: `${withObj(quoted)} ${taken} 알고` }
+}
