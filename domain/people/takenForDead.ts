@@ -35,7 +35,8 @@ export type DeathGuess = {
 }
 
 /** By what alone somebody is taken for dead; null where it is certain, or they aren't. */
-export function deathGuess(person: Known): DeathGuess | null {
+export function deathGuess({ anniversaries = [], ...known }: Known): DeathGuess | null {
+  const person = { ...known, anniversaries } // someone hidden is without their days
   if (person.unproposed === 'dead' || isPetRecipient(person)) return null
   const words = signsOfDeath(person)
   if (words.length === 0 || words.some(sign => isOutright(person, sign))) return null

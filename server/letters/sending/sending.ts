@@ -99,8 +99,9 @@ export function shareNow(
   if (letter.data.status === 'sent') return letter
   requirePhoneForSms(service, writer, letter)
   if (!canArrive(service, letter)) {
+    const why = guessAbout(service, letter)?.text ?? '세상을 떠난 분께 쓴 편지는'
     const text = isForTheDead(service, letter)
-      ? '세상을 떠난 분께 쓴 편지는 보내지 않고 간직해 둘게요'
+      ? `${why} 보내지 않고 간직해 둘게요`
       : '연락처가 없는 인연에게는 지금 보낼 수 없어요'
     throw new Refusal(400, 'no_contact', text)
   }
