@@ -1,7 +1,7 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
-import { isLate } from '@/domain/people/death'
 import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
 import { deathGuess } from '@/domain/people/takenForDead'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -42,9 +42,9 @@ const CAN_BE_READ = '임시 편지함에서 언제든 다시 읽을 수 있습�
 /** Who has noted another's day there by mistake finds out what to change. What is only guessed `DeathGuesses` says. */
 function whyKept({ to }: Delivery) {
   if (to.some(deathGuess)) return []
-  return to.some(person => person.unproposed !== 'dead' && !isLate(person.name))
-    ? ['인연에 적어 둔 기일에 따라 전달하지 않습니다']
-    : ['세상을 떠난 분께 쓴 편지라서 전달하지 않습니다']
+  return to.every(person => hasDied({ ...person, anniversaries: [] }))
+    ? ['세상을 떠난 분께 쓴 편지라서 전달하지 않습니다']
+    : ['인연에 적어 둔 기일에 따라 전달하지 않습니다']
 }
 
 const CAN_BE_CHANGED = '그 전까지는 날짜를 수정하거나 취소할 수 있습니다'

@@ -10,7 +10,7 @@ const person = (name: string, relation: string, ...labels: string[]) => ({
 test.each([
   ['아빠', '아버지', '기일'],
   ['아빠', '아버지', '첫 기일(음력)'],
-  ['아빠', '아버지', '아빠 기일'],
+  ['아빠', '아버지', '아버지기일'],
   ['아빠', '아버지', '아버지 제사'],
   ['우리 아빠♥', '아버지', '아빠 돌아가신 날'],
   ['할머니', '할머니', '돌아가신 날'],
@@ -30,7 +30,6 @@ test.each([
 test.each([
   ['엄마', '어머니', '장례식', '“장례식”을 엄마의 기일로 알고'],
   ['엄마', '어머니', '하늘로 보낸 날', '“하늘로 보낸 날”을 엄마의 기일로 알고'],
-  ['서준', '아들', '첫째 기일', '“첫째 기일”을 서준이의 기일로 알고'],
   ['먼저 간 달빛', '친구', undefined, '“먼저 간 달빛”을 세상을 떠난 분으로 알고'],
 ])('%s (%s) with "%s" is named with what it is read from, until the user denies it', (name, relation, label, text) => {
   const read = person(name, relation, ...(label ? [label] : []))

@@ -16,8 +16,6 @@ const DAY_SAYS_IT =
   /^(기일|돌아가심|49재|삼우제|발인|(돌아가신|떠나신|가신|하늘(나라)?(로|에)? ?(간|가신)|(별이|천사가) 된) ?날)$/
 /** Beside the day itself: 아빠 첫 기일(음력). */
 const DETAIL = /^(우리|첫|음력|양력|\d+(주기|주년|번째)?)$/
-/** Noted with one child, it may be the day of another. */
-const ONE_OF_SEVERAL = /^(첫째|둘째|셋째|막내)/
 
 function isOutright(person: Known, sign: string) {
   if (sign === person.name) {
@@ -25,10 +23,10 @@ function isOutright(person: Known, sign: string) {
     return NAME_SAYS_IT.test(sign) || (named !== sign && (isKinTerm(named) || givenNameOf(named) !== null))
   }
   const words = withoutName(person, sign)
-    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .replace(/(?=기일)|[^\p{L}\p{N}]+/gu, ' ')
     .trim()
-    .split(' ')
-  const others = words.filter(word => ONE_OF_SEVERAL.test(word) || !isMeant(person, word))
+    .split(/ +/)
+  const others = words.filter(word => !isMeant(person, word))
   const day = others.filter(word => !DETAIL.test(word)).join(' ')
   const isNamed = others.length < words.length || withoutName(person, sign) !== sign
   return DAY_SAYS_IT.test(day) || (isNamed && isMourning(day, person) && !day.split(' ').some(isSomebody))
