@@ -443,6 +443,23 @@ test('a letter to the dead is kept, and nothing more is asked', async () => {
   expect([app.getSearchParams(), getToast()?.message]).toMatchObject([{ mailbox: 'draft' }, undefined])
 })
 
+test('who is only taken for dead can be written to at once when that is denied', async () => {
+  let mother: Recipient = { ...jisu, name: '엄마', anniversaries: [{ id: 'a', label: '장례식', date: '2020-05-01' }] }
+  await open(
+    {},
+    {
+      'GET /recipients': () => ({ recipients: [mother] }),
+      'PATCH /recipients/1': () => {
+        mother = { ...mother, notTheirDeath: ['장례식'] }
+        return { recipient: mother }
+      },
+    },
+  )
+  expect(screen.getByText('“장례식”을 엄마의 기일로 알고 편지를 간직해요')).toBeOnTheScreen()
+  await press('아니에요')
+  expect(screen.getByRole('radio', { name: '지금' })).toBeChecked()
+})
+
 test('an age letter goes to the one whose age it names, with the birthday that is known by now', async () => {
   const people = { recipients: [jisu, { ...stranger, birthdate: '2020-05-05' }] }
   await open({ recipients: [jisu, stranger], narrationDeclined: true }, { 'GET /recipients': people })

@@ -18,6 +18,7 @@ const goBack = () => act(() => screen.UNSAFE_getByType(AppModal).props.onRequest
 let chosen: string[]
 const button = (text: string, style?: SheetAlertButton['style']) => ({ text, style, onPress: () => chosen.push(text) })
 const DELETION = [button('취소', 'cancel'), button('삭제', 'destructive')]
+const quiet = { ...button('아니에요'), isQuiet: true }
 
 beforeEach(() => {
   chosen = []
@@ -45,6 +46,7 @@ test.each([
   ['and as no button when there is none', [button('확인')], [goBack], []],
   ['going back after a choice changes nothing', DELETION, [() => press('삭제'), goBack], ['삭제']],
   ['nor does a second choice', DELETION, [() => press('삭제'), () => press('취소')], ['삭제']],
+  ['a quiet answer counts like any other', [...DELETION, quiet], [() => press('아니에요')], ['아니에요']],
 ])('%s', (_, buttons, steps, result) => {
   raise('지울까요?', buttons)
   wait(500)

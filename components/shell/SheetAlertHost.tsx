@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { vs } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import {
@@ -28,7 +29,7 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
   const [visible, setVisible] = useState(false)
   const chosen = useRef<SheetAlertButton>(undefined)
   const cancel = buttons.find(button => button.style === 'cancel')
-  const isStacked = buttons.length > 2
+  const isStacked = buttons.filter(({ isQuiet }) => !isQuiet).length > 2
 
   const isLocked = useIsLocked()
   const mayShowAbove = useEffectEvent(() => !isLocked)
@@ -67,7 +68,7 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
     setVisible(false)
   }
   const choices = buttons
-    .filter(button => button !== cancel)
+    .filter(button => button !== cancel && !button.isQuiet)
     .map(button => (
       <BottomSheetButton
         key={button.text}
@@ -92,6 +93,19 @@ function SheetAlert({ request: { title, message, buttons } }: { request: SheetAl
         {title}
       </Text>
       {message && <Text style={[styles.message, { color: colors.soil[600] }]}>{message}</Text>}
+      {buttons.map(
+        button =>
+          button.isQuiet && (
+            <UnderlineButton
+              key={button.text}
+              color={colors.stone[500]}
+              onPress={() => choose(button)}
+              style={styles.quiet}
+            >
+              {button.text}
+            </UnderlineButton>
+          ),
+      )}
       <View style={styles.buttons}>
         {isStacked ? (
           <>
@@ -120,5 +134,6 @@ export function SheetAlertHost() {
 const styles = StyleSheet.create({
   title: { fontSize: 20, lineHeight: 28, fontWeight: 700, textAlign: 'center', marginHorizontal: vs(10) },
   message: { fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: vs(8), marginHorizontal: vs(10) },
+  quiet: { marginTop: vs(14) },
   buttons: { gap: vs(8), marginTop: vs(26) },
 })

@@ -1,7 +1,9 @@
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
 import { casualStem, selfIga, withCasualEge, withCasualI, withGa, withNimGa } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
+import { deathGuess } from '@/domain/people/takenForDead'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
@@ -37,11 +39,13 @@ export type Summary = {
 }
 
 const CAN_BE_READ = '임시 편지함에서 언제든 다시 읽을 수 있습니다'
-/** Who has noted another's day there by mistake finds out what to change. */
-const whyKept = ({ to }: Delivery) =>
-  to.every(({ unproposed }) => unproposed === 'dead')
-    ? '세상을 떠난 분께 쓴 편지라서 전달하지 않습니다'
-    : '인연에 적어 둔 기일에 따라 전달하지 않습니다'
+/** Who has noted another's day there by mistake finds out what to change. What is only guessed `DeathGuesses` says. */
+function whyKept({ to }: Delivery) {
+  if (to.some(deathGuess)) return []
+  return to.every(person => hasDied({ ...person, anniversaries: [] }))
+    ? ['세상을 떠난 분께 쓴 편지라서 전달하지 않습니다']
+    : ['인연에 적어 둔 기일에 따라 전달하지 않습니다']
+}
 
 const CAN_BE_CHANGED = '그 전까지는 날짜를 수정하거나 취소할 수 있습니다'
 const FROM_NEXT_YEAR = '확인된 시점에 그해의 날짜·시각이 이미 지났다면 다음 해부터 전달됩니다'
@@ -72,7 +76,8 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
             note: ['지금 즉시 보냅니다', '발송 취소는 할 수 없습니다'],
           }
     case 'undated':
-      if (delivery.isKept) return { heading: ['보내지 않고', '간직해 둘게요'], note: [whyKept(delivery), CAN_BE_READ] }
+      if (delivery.isKept)
+        return { heading: ['보내지 않고', '간직해 둘게요'], note: [...whyKept(delivery), CAN_BE_READ] }
       return {
         heading: ['도착일 미정으로', '저장돼요'],
         note: ['연락처를 등록하고 날짜를 정하면', '그날 전달됩니다'],

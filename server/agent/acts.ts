@@ -1,15 +1,22 @@
+import { newlyKept } from '@/domain/letters/keptLetter'
 import { oneLine } from '@/domain/oneLine'
 import { casualStem } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import { personaIdOf } from '@/domain/people/selfPersona'
+import { deathGuess } from '@/domain/people/takenForDead'
 import type { AgentActResult } from '@/domain/records/letters/agent'
-import { NOTES_MAX } from '@/domain/records/people/recipient'
+import { NOTES_MAX, type Recipient } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import type { UserRow } from '@/server/core/requests/auth'
 import { notFound } from '@/server/core/requests/refusal'
 import { newId } from '@/server/core/tokens/ids'
+import type { LetterRow } from '@/server/letters/letters'
+import { VISIBLE } from '@/server/people/hidden'
 import { calledPerson, changePersonData, personAnswer } from '@/server/people/people'
+import { knownPeople, knownPerson } from '@/server/people/proposed'
 import { changePersona, personaById } from '@/server/people/selfPersonas'
 import type { Service } from '@/server/service'
+import { refuseAfterDeath } from '@/server/users/trigger'
 import { link, type Phrase, say, screen } from './speech'
 
 const NOTE_LENGTH = 200
@@ -68,6 +75,17 @@ export function anniversaryIn(text: string, thisYear: number) {
   return date && label && label.length <= LABEL_LENGTH ? { label, date } : null
 }
 
+/** What a new day of somebody changes for the letters that wait for them, if it tells of a death. */
+function newsOfKept(service: Service, { id }: UserRow, before: Recipient, after: Recipient) {
+  const letters = service.db
+    .all<LetterRow>(`select * from letters where userId = ? and ${VISIBLE}`, id, false)
+    .map(({ data }) => data)
+  const kept = newlyKept(before, after, letters, knownPeople(service, id, false)).join(', ')
+  const guess = kept && deathGuess(after)
+  if (guess) return `\n${guess.text} ${kept}. 그렇지 않다면 여기에서 바로잡아 주세요.`
+  return kept && `\n${kept}.`
+}
+
 function addAnniversary(service: Service, user: UserRow, recipientId: string, text: string) {
   const person = personOf(service, user, recipientId)
   const { anniversaries } = person.data
@@ -78,9 +96,13 @@ function addAnniversary(service: Service, user: UserRow, recipientId: string, te
     return result(['이미 남겨 둔 기념일이에요.', look])
   }
   if (anniversaries.length >= ANNIVERSARIES_MAX) return result(['기념일이 가득 차서 남기지 못했어요.', look])
-  changePersonData(service.db, person, { anniversaries: [...anniversaries, { id: newId(), ...day }] })
+  const before = knownPerson(service, person)
+  const after = { ...before, anniversaries: [...anniversaries, { id: newId(), ...day }] }
+  if (hasDied(after) !== hasDied(before)) refuseAfterDeath(service, user.id, person.createdAt)
+  changePersonData(service.db, person, { anniversaries: after.anniversaries })
+  service.accountEvents.emit('person', user.id, person.id)
   const words = `${casualStem(personAnswer(person))}의 ${day.label}, ${monthDayOfIso(day.date)}로 남겼어요. 해마다 하루 전에 알려 드릴게요.`
-  return result([words, look], { added: true })
+  return result([words, newsOfKept(service, user, before, after), look], { added: true })
 }
 
 /** What the agent does with a line that the user has typed for it. */

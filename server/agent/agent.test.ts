@@ -235,6 +235,16 @@ test('memos and anniversaries reach the person, once', async () => {
   expect((await me.call('GET', '/me')).body.user.selfNotes).toEqual(['아침형 인간'])
 })
 
+test('a day that tells of a death says at once what becomes of the letters that wait', async () => {
+  const friend = await personOf(me, { name: '도윤', phone: '01055556666' })
+  for (const to of [[mum], [mum, friend]]) await save(me, to, { deliveryMode: 'after_death', deliveryAfterMonths: 1 })
+  const { reply } = await act('add_anniversary', mum.id, '장례식 5월 3일')
+  expect(reply).toContain(
+    '“장례식”을 엄마의 기일로 알고 기다리던 편지 1통은 보내지 않고 간직할게요, 함께 쓴 편지 1통은 다른 분께만 전할게요',
+  )
+  expect((await act('add_anniversary', mum.id, '기일 5월 3일')).reply).not.toContain('편지')
+})
+
 test.each([
   ['2015년 5월 3일 처음 만난 날', { label: '처음 만난 날', date: '2015-05-03' }],
   ['100일 12/24', { label: '100일', date: '2026-12-24' }],

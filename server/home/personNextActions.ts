@@ -1,6 +1,7 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { casualStem, withCasualEge } from '@/domain/people/names'
+import { isPetRecipient } from '@/domain/people/pets'
 import { isAround } from '@/domain/people/proposing'
 import { BIRTHDAY, dayOf } from '@/domain/people/yearlyDays'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
@@ -154,7 +155,8 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
     data.gallery.length === 0 && {
       kind: 'album',
       title: '함께한 사진을 모아 두세요',
-      sub: '편지에 담을 사진을 찾기 쉬워져요',
+      // An album is handed on to people, while that of a pet stays.
+      sub: isPetRecipient(known) ? '함께한 시간이 앨범에 남아요' : '먼 훗날 앨범이 되어 전해져요',
       action: { type: 'album', label: '사진 담기' },
     },
   ]

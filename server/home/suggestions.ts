@@ -88,9 +88,10 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
 function letterFor({ person, source, day = '' }: Occasion, variant: number) {
   const recipientName = person.name
   const relation = toldRelation(person)
-  const { isToneChosen } = person
+  const { isToneChosen, notTheirDeath } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
-  if (source === 'mourning') return mourningLetter({ recipientName, relation, tone, isToneChosen }, day, variant)
+  if (source === 'mourning')
+    return mourningLetter({ recipientName, relation, tone, isToneChosen, notTheirDeath }, day, variant)
   const wording = WORDINGS[source][variant]
   return wording ? draftTo(person, wording) : { title: '', draft: '' }
 }

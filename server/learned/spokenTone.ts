@@ -25,13 +25,15 @@ export function spokenTone(
 
 export type Asked = { recipientName?: string; tone?: Tone | null }
 
-/** What somebody asks the AI for, in the tone in which they speak to whoever it is for. */
+/** What somebody asks the AI for, in the tone in which they speak to whoever it is for, and with what says that they live. */
 export function asSpoken<Request extends Asked>(
   service: Service,
   { user, showPrivate, body }: Caller & { body: Request },
-): Request & Spoken {
+): Request & Spoken & Pick<Recipient, 'notTheirDeath'> {
   const { recipientName, tone } = body
   const asked = { ...body, tone: tone ?? undefined }
   const person = recipientName && visibleRows(service.db, user.id, showPrivate).find(row => row.name === recipientName)
-  return person ? { ...asked, ...spokenTone(service, user.id, { ...asked, ...person.data, id: person.id }) } : asked
+  if (!person) return asked
+  const { notTheirDeath } = person.data
+  return { ...asked, notTheirDeath, ...spokenTone(service, user.id, { ...asked, ...person.data, id: person.id }) }
 }

@@ -117,6 +117,47 @@ describe('a father who has died, and whose old number is a stranger’s', () => 
   })
 })
 
+describe('a mother with whom the funeral of another is noted', () => {
+  const WORDS = '장례식'
+  const FUNERAL = { anniversaries: [{ id: 'a', label: WORDS, date: '2020-02-05' }] }
+  let mother: Person
+  beforeEach(async () => {
+    mother = await add({ name: '엄마', relation: '어머니', phone: FORMER })
+  })
+
+  test.each([
+    ['her letter goes out on its day', true, 1],
+    ['it is kept', false, 0],
+  ])('is taken for dead, which the writer reads in time: denied or not, %s', async (_, isDenied, sent) => {
+    await save(sujin, [mother], { title: '생신 축하드려요', ...inDays(9) })
+    await change(mother, FUNERAL)
+    await service.wait(2 * DAY_S + 60)
+    expect(textsTo(service, sujin.user.id)[0]).toBe(
+      '7일 뒤 전할 “생신 축하드려요” 편지는 “장례식”을 엄마의 기일로 알고 보내지 않아요',
+    )
+    if (isDenied) await change(mother, { notTheirDeath: [WORDS] })
+    await service.wait(6 * DAY_S)
+    expect(textsTo(service, FORMER)).toEqual([])
+    await service.wait(DAY_S)
+    expect([textsTo(service, FORMER).length, await drafts()]).toEqual([sent, 1 - sent])
+  })
+
+  test('once that is denied, gets what is left to her, also when her letters have lost their day meanwhile', async () => {
+    await save(sujin, [mother], AFTER_DEATH)
+    const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth: 12, deliveryDay: 3, deferIfAlive: false }
+    await save(sujin, [mother], { title: '해마다', ...yearly })
+    await change(mother, FUNERAL)
+    await service.wait(366 * DAY_S)
+    const kept = (await letters(sujin)).find(({ title }: Message) => title === '해마다')
+    expect(kept).toMatchObject({ scheduledAt: null, plan: yearly })
+
+    await change(mother, { notTheirDeath: [WORDS] })
+    await sujinDies()
+    await service.wait(31 * DAY_S)
+    expect(textsTo(service, FORMER)[0]).toContain('수진님께서 남기신 편지를 전해 드립니다')
+  })
+})
+
 describe('a small son without a phone of his own', () => {
   test('has letters that come to his father’s account, which say whom they are for', async () => {
     const son = await add({ ...SON, phone: MINSU })

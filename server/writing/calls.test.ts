@@ -219,6 +219,17 @@ test.each([
   expect((await ask('from-context', day)).draft).toContain(words)
 })
 
+test('a mother of whom the user has said that she lives isn’t mourned', async () => {
+  await personOf(mina, {
+    name: '엄마',
+    relation: '어머니',
+    anniversaries: [{ id: 'a', label: '장례식', date: '2020-02-05' }],
+    notTheirDeath: ['장례식'],
+  })
+  const { draft } = await ask('from-context', { text: '일정: 엄마의 장례식\n날짜: 내일', recipientName: '엄마' })
+  expect(draft).toContain('곁에서 마음을 나누고 싶어요')
+})
+
 test.each([
   ['김장 보내 주신 어머님께 감사', '고마운 마음을 꼭 전하고 싶어서 편지를 써요.'],
   ['아랫집에 층간 소음 사과', '정말 죄송해요.'],

@@ -1,8 +1,8 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isMournedOn, isMourning } from '@/domain/people/death'
-import { isLate } from '@/domain/people/lateNames'
 import { greetingTo, toneTo } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import { namesFeast } from '@/domain/people/yearlyDays'
 import type {
   AiDraft,
@@ -14,6 +14,7 @@ import type {
   ReplyDraftRequest,
   UrlDraftRequest,
 } from '@/domain/records/letters/aiWriting'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { Refusal } from '@/server/core/requests/refusal'
@@ -28,13 +29,15 @@ import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
 
-type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'> & { isToneChosen?: boolean }
+type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'> &
+  Pick<Recipient, 'isToneChosen' | 'notTheirDeath'>
 
-const readerOf = ({ recipientName, relation, tone, isToneChosen }: Addressed) => ({
+const readerOf = ({ recipientName, relation, tone, isToneChosen, notTheirDeath }: Addressed) => ({
   name: recipientName,
   relation,
   tone,
   isToneChosen,
+  notTheirDeath,
 })
 
 /** The sentences are given in polite speech. What they quote stays as it was said. */
@@ -74,13 +77,14 @@ function withoutReader(occasion: string, person: Addressed) {
 /** Some calendars let a title go on like a letter. */
 const EVENT_LENGTH = 200
 
-export function fromContext({ text, ...person }: ContextDraftRequest): AiDraft {
+export function fromContext({ text, ...person }: ContextDraftRequest & Addressed): AiDraft {
   const fact = (label: string) => new RegExp(`^${label}: *(.+)$`, 'm').exec(text)?.[1]
   const named = (fact('일정') ?? titleOf({ body: text })).slice(0, EVENT_LENGTH)
   const occasion = withoutReader(named, person)
   // So the app names the days that are noted of people.
   const isNoted = !!person.recipientName && named === `${person.recipientName}의 ${occasion}`
-  if (isLate(person.recipientName ?? '', person.relation)) return letterOn(person, mourning(true))
+  const { recipientName: name = '', relation = '', notTheirDeath } = person
+  if (hasDied({ name, relation, notTheirDeath, anniversaries: [] })) return letterOn(person, mourning(true))
   const day = isNoted ? occasion : named
   if (isMourning(day, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, day)
   const isOver = /^(어제|\d+일 전)/.test(fact('날짜') ?? '')

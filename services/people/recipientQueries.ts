@@ -1,4 +1,5 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { withTexts } from '@/domain/changes'
 import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { invalidate } from '@/services/invalidate'
 import { onPresent } from '@/services/onPresent'
@@ -52,6 +53,23 @@ export function useUpdateRecipient() {
     mutationFn: ({ person, change }: { person: Recipient; change: (present: Recipient) => RecipientDraft }) =>
       onPresent(person, present => recipientService.update(present, change(recipientService.hydrate(present)))),
     onSuccess: ({ id }) => invalidate(cache, ['recipients'], ['recipientInvite', id], ...RECEIVED, ...LEFT_BEHIND),
+  })
+}
+
+/** Notes of names and days of somebody that they don't tell of their death. All that goes by it hears of it at once. */
+export function useDenyDeath() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: ({ person, words }: { person: Recipient; words: readonly string[] }) =>
+      onPresent(person, present =>
+        recipientService.update(present, { notTheirDeath: withTexts(present.notTheirDeath ?? [], words) }),
+      ),
+    onSuccess: saved => {
+      cache.setQueryData(recipientsQuery.queryKey, people =>
+        people?.map(person => (person.id === saved.id ? { ...person, ...saved } : person)),
+      )
+      invalidate(cache, ['recipients'], ['recipientInvite', saved.id], ...LEFT_BEHIND)
+    },
   })
 }
 

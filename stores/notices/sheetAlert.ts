@@ -2,7 +2,13 @@ import { create } from 'zustand'
 import { systemAlert } from '@/device/system/systemAlert'
 import { onSignOut } from '@/stores/account/auth'
 
-export type SheetAlertButton = { text: string; style?: 'cancel' | 'destructive'; onPress?: () => void }
+export type SheetAlertButton = {
+  text: string
+  style?: 'cancel' | 'destructive'
+  /** Stands with the message that it answers, as no more than a text. */
+  isQuiet?: boolean
+  onPress?: () => void
+}
 export type SheetAlertRequest = { id: number; title: string; message?: string; buttons: SheetAlertButton[] }
 
 type SheetAlertStore = {

@@ -9,6 +9,7 @@ import { pv, vs } from '@/components/kit/scale'
 import { PostcardWordContext } from '@/components/kit/text/postcardWords'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
+import { DeathGuesses } from '@/components/people/DeathGuesses'
 import { timeNow, useTimeNow } from '@/device/system/clock'
 import { tapHaptic } from '@/device/system/haptics'
 import { withAgeRecipient } from '@/domain/delivery/choice'
@@ -130,6 +131,11 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
             <Missing text={'받는 사람이 없어요.\n이전 화면에서 먼저 골라 주세요.'} />
           )}
           <Rule />
+          <DeathGuesses
+            people={recipients}
+            isKept={delivery.mode === 'undated' && delivery.isKept}
+            style={styles.guess}
+          />
           <Text style={[styles.note, { color: stone[500] }]}>{summary.note.join('\n')}</Text>
         </>
       )}
@@ -152,6 +158,7 @@ const styles = StyleSheet.create({
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2, borderWidth: 2, marginLeft: -OVERLAP },
   toLine: { flexDirection: 'row', alignItems: 'center', gap: vs(12) },
   to: { flex: 1, minWidth: 0, textAlign: 'right' },
+  guess: { justifyContent: 'space-between', marginHorizontal: STEP_MARGIN, marginTop: pv(18) },
   note: { marginHorizontal: STEP_MARGIN, paddingVertical: pv(18), fontSize: 14, lineHeight: 22 },
   missing: { gap: pv(16), margin: STEP_MARGIN, padding: vs(20), borderRadius: radius.lg },
   missingText: { fontSize: 15, lineHeight: 23, textAlign: 'center' },

@@ -33,11 +33,11 @@ export function EntryHint({ children }: { children: ReactNode }) {
 }
 
 /** One thing that is written down about someone, and why. */
-export function Entry({ hint, children, ...title }: TitleProps & { hint: string; children: ReactNode }) {
+export function Entry({ hint, children, ...title }: TitleProps & { hint?: string; children: ReactNode }) {
   return (
     <View style={styles.entry}>
       <EntryTitle {...title} />
-      <EntryHint>{hint}</EntryHint>
+      {hint ? <EntryHint>{hint}</EntryHint> : <View style={styles.unexplained} />}
       {children}
     </View>
   )
@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 19, lineHeight: 26, fontWeight: 700 },
   need: { fontWeight: 500 },
   hint: { marginTop: pv(4), marginBottom: pv(12), fontSize: 15, lineHeight: 22 },
+  unexplained: { height: pv(12) },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -9,6 +9,7 @@ import type { LetterRemoval } from '@/components/letters/page/useLetterRemoval'
 import { type Tried, useTryOut } from '@/components/letters/page/useTryOut'
 import { StarButton } from '@/components/letters/StarButton'
 import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic'
+import { DeathGuesses } from '@/components/people/DeathGuesses'
 import { sentSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
 import { toLine } from '@/domain/delivery/texts'
@@ -59,7 +60,8 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
   const user = useAuthStore(store => store.user)
   const music = useOwnSong(letter)
   const [isNarrating, setNarrating] = useState(false)
-  const isKept = keptAmong(useRecipients().data ?? [])(letter)
+  const { data: known = [] } = useRecipients()
+  const isKept = keptAmong(known)(letter)
   const head = {
     ordinal: ordinalTitle(sequence.indexOf(id) + 1 || 1),
     written: formatFullDateTime(letter.createdAt),
@@ -118,6 +120,12 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
         <MetaRow label="발송" value={head.sent}>
           {!!letter.readAt && <DeliveryBadge letter={letter} />}
         </MetaRow>
+        {canEdit && (
+          <DeathGuesses
+            people={known.filter(({ id }) => recipients.some(person => person.id === id))}
+            isKept={isKept}
+          />
+        )}
       </ArrivalHead>
       <OwnPaper
         letter={letter}

@@ -134,9 +134,11 @@ export function PersonIntro({ form, onItemLayout }: Props) {
           title="이메일"
           need="선택"
           hint={
-            emailFirst
-              ? '해외에 사는 친구는 이메일만 적어도 돼요.\n그 이메일로 가입하면 편지가 도착해요.'
-              : '이메일로도 안내를 받을 수 있어요.'
+            isDead
+              ? undefined
+              : emailFirst
+                ? '해외에 사는 친구는 이메일만 적어도 돼요.\n편지가 그 이메일로 도착해요.'
+                : '이메일로도 안내를 받을 수 있어요.'
           }
         >
           <ValueBox name="이메일" value={email} placeholder={PLACEHOLDERS.email} onPress={() => openField('email')} />
@@ -154,7 +156,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
             </Text>
           )
         }
-        hint="나이는 매년 시간에 맞춰 자동으로 갱신돼요."
+        hint={isDead ? undefined : '나이는 매년 시간에 맞춰 자동으로 갱신돼요.'}
       >
         <DateField
           ref={birthdateWheels}

@@ -2,10 +2,8 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { useIsPrivate } from '@/components/people/page/useIsPrivate'
-import { mailboxOf } from '@/domain/letters/arrival'
-import { isUnreachable } from '@/domain/people/contacts'
-import type { Message } from '@/domain/records/letters/message'
-import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
+import { tellOfDrafts } from '@/components/people/useDenial'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -20,18 +18,11 @@ import { refusalOf } from '@/services/refusal'
 import { useMessageStore } from '@/stores/letters/message'
 import { failureText } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
-import { LONG_TOAST_MS, showToast } from '@/stores/notices/toast'
+import { showToast } from '@/stores/notices/toast'
 import { missingEntry, type PersonParams, type PersonValues, requestBody, storedValues } from './personForm'
+import { useNewsOfKept } from './useNewsOfKept'
 
 const isNameTaken = (error: unknown) => refusalOf(error).error === 'duplicate_name'
-
-/** A letter to somebody without a contact has no date. */
-const isReachedNow = (before: Recipient, changes: RecipientDraft) =>
-  isUnreachable([before]) && !isUnreachable([{ ...before, ...changes }])
-const isDraftTo =
-  ({ id }: Recipient) =>
-  (letter: Message) =>
-    mailboxOf(letter) === 'draft' && letter.recipients.some(person => person.id === id)
 
 type Work = {
   params: PersonParams
@@ -58,6 +49,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   const { mutateAsync: restore } = useRestoreRecipient()
   const { mutateAsync: commitMemories } = useCommitMemories()
   const fetchPerson = useFetchRecipient()
+  const tellOfKept = useNewsOfKept()
   const [isSaving, setSaving] = useState(false)
 
   const name = values.name.trim()
@@ -67,9 +59,12 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     else sheetAlert('실패', failureText(error, '저장에 실패했어요. 잠시 후 다시 시도해 주세요.'))
   }
   const saveChanges = async (latest: Recipient) => {
-    await update({ person: latest, change: present => requestBody(valuesFor(present)) })
-    if (isReachedNow(latest, requestBody(valuesFor(latest))) && letters.some(isDraftTo(latest)))
-      showToast('써 둔 편지의 날짜를 정해 주세요\n임시 편지함에 있어요', 'info', LONG_TOAST_MS)
+    const saved = {
+      ...latest,
+      ...(await update({ person: latest, change: present => requestBody(valuesFor(present)) })),
+    }
+    tellOfDrafts(latest, saved, letters)
+    tellOfKept(latest, saved)
     if (!memoryEdits) return
     await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
       showToast('기억 메모 일부를 저장하지 못했어요', 'error'),

@@ -14,6 +14,7 @@ import { keyedTexts } from '@/domain/keyedTexts'
 import { withWa } from '@/domain/korean/koreanParticles'
 import { type Masonry, placeTiles } from '@/domain/media/masonry'
 import { nim, withNimGa } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { useAuthStore } from '@/stores/account/auth'
 import { showFailure } from '@/stores/notices/failure'
@@ -36,7 +37,9 @@ type Props = {
 /** The photos and videos that someone is to be given one day. */
 export function PersonAlbum({ form, scroll, isShown }: Props) {
   const { values, change, isPicking, setPicking } = form
-  const { isPet, gallery } = values
+  const { gallery } = values
+  /** Pets are handed no album, nor are the dead. */
+  const staysHere = values.isPet || (form.person !== undefined && hasDied(form.person))
   const name = values.name.trim()
   const me = withNimGa(useAuthStore(({ user }) => user?.name) || '나')
   const [videos, setVideos] = useState<readonly string[]>([])
@@ -70,9 +73,9 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
   }
   return (
     <Entry
-      title={isPet ? '함께한 시간의 앨범' : '나중에 전해질 앨범'}
+      title={staysHere ? '함께한 시간의 앨범' : '나중에 전해질 앨범'}
       hint={
-        isPet
+        staysHere
           ? `먼 훗날 ${me} 떠난 뒤에도,\n${withWa(name || '이 아이')} 함께한 시간은 이 앨범에 남아요`
           : `먼 훗날 ${me} 떠나도,\n이 사진들은 앨범이 되어 ${nim(name || '이 사람')}의 곁에 남아요`
       }

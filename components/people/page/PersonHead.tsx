@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
+import { DeathGuesses } from '@/components/people/DeathGuesses'
 import type { PersonForm } from '@/components/people/form/usePersonForm'
 import { PersonInviteBanner } from '@/components/people/inviting/PersonInviteBanner'
 import type { usePersonInvitation } from '@/components/people/inviting/usePersonInvitation'
@@ -47,6 +48,7 @@ export function PersonHead({ form, letter, invitation, onAction }: Props) {
         showInvite={invitation.isOffered}
         showSms={invitation.isOfferedBySms}
       />
+      <DeathGuesses people={[person]} isCentered style={styles.guess} />
     </>
   )
 }
@@ -55,4 +57,5 @@ const UNDER_BANNER = pv(14)
 
 const styles = StyleSheet.create({
   name: { marginTop: pv(16), fontSize: 24, lineHeight: 32, fontWeight: 700, textAlign: 'center' },
+  guess: { marginTop: pv(18) },
 })

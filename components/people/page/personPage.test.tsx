@@ -301,7 +301,7 @@ test('a number that is asked for at the top is saved beneath it, and letters tha
   await open('/people/add?id=1&tab=letters', {
     'GET /recipients/1/invite': { ...INVITE, status: 'no_contact' },
     'GET /messages': { messages: [draft] },
-    'PATCH /recipients/1': { recipient: jisu },
+    'PATCH /recipients/1': { recipient: { ...jisu, phone: '01012345678' } },
   })
   await press(/등록하기/)
   fireEvent.changeText(screen.getByLabelText('휴대폰번호'), '010-1234-567')
@@ -474,4 +474,42 @@ describe('a private person’s page that was locked while the user was away', ()
     expect(screen.queryByText('보기 켜기')).toBeNull()
     expect(screen.getByRole('radio', { name: '해요체' })).toBeChecked()
   })
+})
+
+const days = (label: string) => [{ id: 'a', label, date: '2020-02-05' }]
+
+test.each([
+  ['장례식', '“장례식”을 지수의 기일로 알고 있어요', ['닫기', '편지 보기', '아니에요']],
+  ['기일', '기다리던 편지 1통은 보내지 않고 간직할게요', ['닫기', '편지 보기']],
+])(
+  'who notes %s with somebody hears at once that letters are kept, and may deny what is only guessed',
+  async (...row) => {
+    const [label, title, buttons] = row
+    const person = { ...jisu, anniversaries: days(label) }
+    const letter = { id: 'm', status: 'scheduled', scheduledAt: '2099-01-01T00:00:00Z', recipients: [jisu] }
+    await open('/people/bare', {
+      'GET /messages': { messages: [letter] },
+      'PATCH /recipients/1': { recipient: person },
+    })
+    act(() => form.change({ anniversaries: person.anniversaries }))
+    act(() => form.submit())
+    await wait()
+    const { current } = useSheetAlertStore.getState()
+    expect([current?.title, current?.buttons.map(({ text }) => text)]).toEqual([title, buttons])
+  },
+)
+
+test('a page names the words by which somebody is taken for dead, until that is denied', async () => {
+  let person: Recipient = { ...jisu, anniversaries: days('장례식') }
+  await open('/people/add?id=1', {
+    'GET /recipients': () => ({ recipients: [person] }),
+    'PATCH /recipients/1': () => {
+      person = { ...person, notTheirDeath: ['장례식'] }
+      return { recipient: person }
+    },
+  })
+  expect(screen.getByText('“장례식”을 지수의 기일로 알고 편지를 간직해요')).toBeOnTheScreen()
+  await press('아니에요')
+  expect(writes().map(({ body }) => body)).toEqual([{ notTheirDeath: ['장례식'] }])
+  expect(screen.queryByText(/기일로 알고/)).toBeNull()
 })

@@ -7,7 +7,7 @@ import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
-import { canArrive, isForTheDead } from './sending'
+import { canArrive, guessAbout, isForTheDead } from './sending'
 
 const NOTICES = [
   { kind: 'dueSoon', type: 'letter_due_soon', days: 7 },
@@ -18,6 +18,19 @@ const NOTICES = [
 function whenText(dueAt: string, now: Date) {
   const days = (Date.parse(kstDateOf(new Date(dueAt))) - Date.parse(kstDateOf(now))) / DAY_MS
   return ['오늘', '내일'][days] ?? `${days}일 뒤`
+}
+
+/** What is about to become of a letter. Of one that is kept for the dead, nothing: that was said when it began to be. */
+function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
+  const when = whenText(letter.dueAt, service.clock.now())
+  const named = `“${titleOf(letter.data)}” 편지`
+  if (isForTheDead(service, letter)) {
+    // Whoever lives after all still gets it on its day.
+    const guess = guessAbout(service, letter)
+    return guess && `${when} 전할 ${named}는 ${guess.text} 보내지 않아요`
+  }
+  if (!canArrive(service, letter)) return `${when} 전할 ${named}에 받는 분의 연락처가 필요해요`
+  return letter.data.deliveryMode === 'date' ? `${when} 전하기로 한 ${named}가 있어요` : `${when} ${named}가 전달돼요`
 }
 
 type Notice = { letterId: string; dueAt: string; at: string }
@@ -42,14 +55,10 @@ function remindWriters(service: Service, lastLookMs: number, nowMs: number) {
       `-${days} days`,
     )
     for (const row of untold) {
-      const { id, userId, dueAt, data } = row
-      if (isTakenForDead(service, userId) || isForTheDead(service, row)) continue
+      const { id, userId, dueAt } = row
+      const text = isTakenForDead(service, userId) ? null : newsOf(service, row)
+      if (!text) continue
       items.put(userId, kind, id, { letterId: id, dueAt, at: clock.iso() })
-      const when = whenText(dueAt, clock.now())
-      const letter = `“${titleOf(data)}” 편지`
-      const promise =
-        data.deliveryMode === 'date' ? `${when} 전하기로 한 ${letter}가 있어요` : `${when} ${letter}가 전달돼요`
-      const text = canArrive(service, row) ? promise : `${when} 전할 ${letter}에 받는 분의 연락처가 필요해요`
       outbox.push(userId, { type, messageId: id }, '보낼 편지', text)
     }
   }

@@ -1,4 +1,5 @@
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import { deathGuess } from '@/domain/people/takenForDead'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
@@ -7,6 +8,7 @@ import { aboutLetter, type LetterRow, putLetter } from '@/server/letters/letters
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
 import { personById } from '@/server/people/people'
+import { knownPerson } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
 import { signatures } from '@/server/users/keepsakes'
@@ -31,6 +33,13 @@ export function isForTheDead(service: Service, letter: LetterRow) {
   const ways = waysOf(service, letter)
   return ways.length > 0 && ways.every(({ isDead }) => isDead)
 }
+
+/** By what alone somebody whom a letter is for is taken for dead. Its writer may deny it. */
+export const guessAbout = (service: Service, { userId, data }: LetterRow) =>
+  data.recipients
+    .map(({ id }) => personById(service.db, userId, id))
+    .map(person => person && deathGuess(knownPerson(service, person)))
+    .find(guess => guess !== null)
 
 /** A text message names its sender by their number, so there has to be one. */
 export function requirePhoneForSms(service: Service, writer: UserRow, letter: LetterRow) {
@@ -90,8 +99,9 @@ export function shareNow(
   if (letter.data.status === 'sent') return letter
   requirePhoneForSms(service, writer, letter)
   if (!canArrive(service, letter)) {
+    const why = guessAbout(service, letter)?.text ?? '세상을 떠난 분께 쓴 편지는'
     const text = isForTheDead(service, letter)
-      ? '세상을 떠난 분께 쓴 편지는 보내지 않고 간직해 둘게요'
+      ? `${why} 보내지 않고 간직해 둘게요`
       : '연락처가 없는 인연에게는 지금 보낼 수 없어요'
     throw new Refusal(400, 'no_contact', text)
   }

@@ -1,4 +1,5 @@
 import { setImmediate } from 'node:timers/promises'
+import { planOf } from '@/domain/delivery/plan'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
@@ -155,9 +156,9 @@ function goOut(service: Service, letter: LetterRow) {
   const isAlive = triggerOf(service, writer.id).state === 'active'
   if (isAlive && isForTheDead(service, letter)) {
     if (mayStillLive(service, letter)) return setAside(service, letter, soon(service))
-    // It lies among the drafts and costs no storage. Should they live after all, it is the writer who dates it anew: one
-    // that left by itself might go to a stranger who has been given the number.
-    return putLetter(db, { ...letter, dueAt: null, data: { ...letter.data, ...UNDATED } })
+    // It lies among the drafts and costs no storage. Should they live after all, it is the writer who dates it anew, from
+    // the day that it had: one that left by itself might go to a stranger who has been given the number.
+    return putLetter(db, { ...letter, dueAt: null, data: { ...letter.data, ...UNDATED, plan: planOf(letter.data) } })
   }
   if (deliveryMode === 'date' && !diedAt(service, writer.id)) {
     // Until it is known whether the writer still lives, the letter is left alone: it may be about to be released.

@@ -1,0 +1,46 @@
+import { openRoute } from '@/components/kit/screens/openRoute'
+import { useDenial } from '@/components/people/useDenial'
+import { newlyKept } from '@/domain/letters/keptLetter'
+import { hasDied } from '@/domain/people/proposing'
+import { deathGuess } from '@/domain/people/takenForDead'
+import type { Recipient } from '@/domain/records/people/recipient'
+import { useLegacy } from '@/services/legacy/legacyQueries'
+import { useMessages } from '@/services/letters/messageQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
+import { useAuthStore } from '@/stores/account/auth'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
+
+/** Tells, when an entry says from now on that somebody has died, what becomes of all that waits for them, and leads there. */
+export function useNewsOfKept() {
+  const { data: people = [] } = useRecipients()
+  const { data: letters = [] } = useMessages()
+  const { data: readers } = useLegacy()
+  const guardians = useAuthStore(({ user }) => user?.guardians)
+  const { deny } = useDenial()
+
+  return (before: Recipient, after: Recipient) => {
+    if (hasDied(before)) return
+    const { id } = after
+    const kept = newlyKept(before, after, letters, people)
+    const show = () => openRoute({ path: '/people/add', params: { id, tab: 'letters', filter: '보낼' } })
+    const close = { text: '닫기', style: 'cancel' as const }
+    const ways = kept.length > 0 ? [{ text: '편지 보기', onPress: show }] : []
+
+    const guess = deathGuess(after)
+    if (!guess) {
+      const [title, ...more] = kept
+      if (title) sheetAlert(title, [...more, '언제든 다시 읽을 수 있어요'].join('\n'), [close, ...ways])
+      return
+    }
+    const isEntrusted =
+      guardians?.some(({ recipientId }) => recipientId === id) ||
+      [readers?.willReaders, readers?.vaultReaders].some(ids => ids?.includes(id))
+    const news = [...kept, ...(isEntrusted ? ['떠난 뒤에 맡긴 일도 부탁하지 않을게요'] : [])]
+    if (news.length > 0)
+      sheetAlert(`${guess.text} 있어요`, news.join('\n'), [
+        close,
+        ...ways,
+        { text: '아니에요', isQuiet: true, onPress: () => deny(after, guess) },
+      ])
+  }
+}
