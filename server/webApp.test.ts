@@ -1,13 +1,19 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import { type TestService, testService } from './testing'
 
+const SCRIPT = 'start()'
 let webFolder: string
 let service: TestService
 beforeAll(async () => {
   webFolder = mkdtempSync(join(tmpdir(), 'velu-web-'))
-  writeFileSync(join(webFolder, 'index.html'), '<!doctype html>')
+  const write = (name: string, content: string | Buffer) => writeFileSync(join(webFolder, name), content)
+  write('index.html', '<!doctype html>')
+  write('app.js', SCRIPT)
+  write('app.js.gz', gzipSync(SCRIPT))
+  write('old.js', SCRIPT)
   service = await testService({ webFolder })
 })
 afterAll(async () => {
@@ -16,6 +22,19 @@ afterAll(async () => {
 })
 
 const ask = (url: string, headers = {}) => service.service.http.fastify.inject({ url, headers })
+
+test.each([
+  ['packed', '/app.js', 'gzip, deflate, br', 'gzip', gzipSync(SCRIPT)],
+  ['as it is to whoever can’t unpack it', '/app.js', 'identity', undefined, Buffer.from(SCRIPT)],
+  ['as it is when an older build has no packed one', '/old.js', 'gzip, deflate, br', undefined, Buffer.from(SCRIPT)],
+])('a script is sent %s', async (_, path, accepted, encoding, content) => {
+  const { headers, rawPayload } = await ask(path, { 'accept-encoding': accepted })
+  expect([headers['content-encoding'], headers['content-type']]).toEqual([
+    encoding,
+    'application/javascript; charset=utf-8',
+  ])
+  expect(rawPayload).toEqual(content)
+})
 
 test.each([
   ['the app', '/people'],
