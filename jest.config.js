@@ -18,6 +18,7 @@ const onNode = { testEnvironment: 'node', moduleNameMapper, transformIgnorePatte
 module.exports = {
   // Real services take their time on a busy machine. The tests of the whole app give themselves more.
   testTimeout: 60_000,
+  testSequencer: './scripts/jestOrder.js',
   projects: [
     {
       displayName: 'app',

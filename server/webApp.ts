@@ -15,6 +15,7 @@ export function webApp({ http }: Service, folder: string) {
     // Built files carry a hash of their content in their names.
     maxAge: '1y',
     immutable: true,
+    preCompressed: true,
     decorateReply: false,
   })
   http.fastify.get('/*', (request, reply) => {

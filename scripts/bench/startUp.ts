@@ -1,6 +1,5 @@
-import { readFileSync } from 'node:fs'
+import { readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { gzipSync } from 'node:zlib'
 import { startService } from '@/server/start'
 import { onFreshPages } from './browser'
 import { builtApp } from './builds'
@@ -12,10 +11,10 @@ const RUNS = 9
 const FIRST_SCRIPTS = /<script src="([^"]+)"/g
 const SHARED_CODE = /<link id="shared-code"[^>]* href="([^"]+)"/g
 
+/** As they are sent. */
 const scriptKb = (folder: string, tags = FIRST_SCRIPTS) => {
   const page = readFileSync(join(folder, 'index.html'), 'utf8')
-  const scripts = [...page.matchAll(tags)].map(([, path = '']) => readFileSync(join(folder, path)))
-  return scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1000
+  return [...page.matchAll(tags)].reduce((sum, [, path]) => sum + statSync(join(folder, `${path}.gz`)).size, 0) / 1000
 }
 
 /** Milliseconds from asking for the page until it draws something, in a browser that knows nothing yet. */

@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { FastifyReply } from 'fastify'
 import { BRAND_NAME } from '@/domain/serviceSender'
+import { UNFRAMED } from '@/server/core/requests/http'
 import type { Service } from '@/server/service'
 import { Html, html } from './html'
 
@@ -60,6 +61,7 @@ const ALLOWED = [
   "img-src 'self'",
   "media-src 'self'",
   'font-src data:',
+  UNFRAMED,
 ]
 const hashOf = (script: string) => `sha256-${createHash('sha256').update(script).digest('base64')}`
 

@@ -9,6 +9,9 @@ import { Refusal } from './refusal'
 
 const BODY_LIMIT_BYTES = 40_000_000
 
+/** What a page's security policy says to keep it out of other sites' frames, where they could lead a press to it. */
+export const UNFRAMED = "frame-ancestors 'none'"
+
 /** Every header that the app sends, so that a browser on another origin may send it too. */
 const APP_HEADERS = [
   'Authorization',
@@ -101,6 +104,7 @@ export function makeHttp(auth: Auth, clock: Clock) {
   })
   // Before CORS, which lets every origin read what gets past this.
   fastify.addHook('onRequest', requireThisMachine)
+  fastify.addHook('onRequest', async (_request, reply) => void reply.header('Content-Security-Policy', UNFRAMED))
   // The app goes by the time of the answers.
   fastify.addHook('onSend', async (_request, reply) => void reply.header('Date', clock.now().toUTCString()))
   fastify.addHook('onSend', packed)

@@ -1,0 +1,3 @@
+import { testTwoPresses } from './everything'
+
+testTwoPresses('/')

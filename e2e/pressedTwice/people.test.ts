@@ -1,0 +1,4 @@
+import { testTwoPresses } from './everything'
+import { PERSON, SELF } from './finger'
+
+testTwoPresses('/people', PERSON, SELF)

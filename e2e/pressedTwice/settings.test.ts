@@ -1,0 +1,4 @@
+import { testTwoPresses } from './everything'
+import { PACKS } from './finger'
+
+testTwoPresses('/settings', PACKS)
