@@ -1,4 +1,4 @@
-import { givenNameOf, isBrotherByName, isFamilyName, isGivenName } from './fullNames'
+import { givenNameOf, isBrotherByName, isCalledWithI, isFamilyName, isGivenName } from './fullNames'
 
 // What the entries of an address book hold: a name, what somebody is called by, a title, and notes. 지우 엄마, 김 대리님,
 // 장인호, 엄마(집), 정 원장님 치과.
@@ -140,5 +140,5 @@ export const namesIn = (said: string) =>
     ? []
     : said
         .split(' ')
-        .map(word => (isGivenName(word.slice(0, -1)) ? word.replace(/이$/, '') : word))
+        .map(word => (isCalledWithI(word) ? word.slice(0, -1) : word))
         .filter(word => givenNameOf(word) !== null || isGivenName(word))
