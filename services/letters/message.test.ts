@@ -1,6 +1,7 @@
 import { fileExists, uploadFile } from '@/device/storage/files'
 import type { Attachment } from '@/domain/records/letters/media'
 import { API_BASE_URL } from '@/services/baseUrl'
+import { storeTokens } from '@/services/session'
 import { answerRequests, refusal } from '@/services/testing'
 import { usePhoneRequiredStore } from '@/stores/account/phoneRequired'
 import { messageService } from './message'
@@ -98,6 +99,16 @@ describe('saving a letter', () => {
       },
     ])
     expect(saved).toMatchObject({ id: '1', storageFeeMl: 3, droppedAttachments: 0 })
+  })
+
+  test('whoever signs in while a photo is uploaded doesn’t get the letter of the one before', async () => {
+    const requests = answerRequests(answers)
+    uploads.mockImplementationOnce(async () => {
+      await storeTokens('b.b.b', 'b')
+      return { status: 200, body: '{"url":"/uploads/a.png"}' }
+    })
+    await expect(messageService.create({ attachments: [attachment('file:///a.png')] })).rejects.toThrow()
+    expect(requests).toEqual([])
   })
 
   test.each([

@@ -1,3 +1,4 @@
+import { CanceledError } from 'axios'
 import { fileExists } from '@/device/storage/files'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import type { Attachment, NarrationStart, NarrationStatus } from '@/domain/records/letters/media'
@@ -8,6 +9,7 @@ import { ENDPOINTS } from '@/services/endpoints'
 import { toAbsolute, toRelative } from '@/services/media/mediaPaths'
 import { POSTCARD_RAW_VIDEO_BYTES, UploadError, uploadLocalFileFull } from '@/services/media/upload'
 import { isUnanswered, refusalOf } from '@/services/refusal'
+import { currentSession } from '@/services/session'
 import { hydrateExtras, hydrateLinkPreview, hydrateNarration } from './letterMedia'
 import { linkPreviewFromDevice } from './linkPreview'
 
@@ -95,7 +97,10 @@ async function save(
   from?: string,
 ): Promise<SavedMessage> {
   const { linkPreview, postcard, attachments = [] } = letter
+  const session = currentSession()
   const uploaded = await uploadAttachments(attachments, !!postcard)
+  // Who has signed in meanwhile must not find somebody else's letter among their own.
+  if (session !== currentSession()) throw new CanceledError('signed_out')
   const body: ComposeDraft = {
     ...letter,
     linkPreview: linkPreview && { ...linkPreview, image: toRelative(linkPreview.image) || null },

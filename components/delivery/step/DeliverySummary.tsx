@@ -131,11 +131,7 @@ export function DeliverySummary({ choosing, recipients, expectsReply }: Props) {
             <Missing text={'받는 사람이 없어요.\n이전 화면에서 먼저 골라 주세요.'} />
           )}
           <Rule />
-          <DeathGuesses
-            people={recipients}
-            isKept={delivery.mode === 'undated' && delivery.isKept}
-            style={styles.guess}
-          />
+          <DeathGuesses people={recipients} isKept={'isKept' in delivery} style={styles.guess} />
           <Text style={[styles.note, { color: stone[500] }]}>{summary.note.join('\n')}</Text>
         </>
       )}

@@ -103,6 +103,11 @@ describe('someone on record', () => {
     })
     expect(requestBody(storedValues(pet))).not.toHaveProperty('phone')
   })
+
+  test('a funeral that was another’s is forgotten with its day: noted anew, it may be theirs', () => {
+    const denied = { ...valuesOf(), notTheirDeath: ['장례식', '처음 만난 날'] }
+    expect(requestBody(denied).notTheirDeath).toEqual(['처음 만난 날'])
+  })
 })
 
 test.each<[string, Partial<PersonValues>, Partial<Recipient> | null, string | null]>([

@@ -231,12 +231,17 @@ const typedEmail = (text: string) => text.trim().replace(/[,;]+$/, '')
 
 /** The whole record, as it is sent. */
 export function requestBody({ petWords: _, phone, email, ...values }: PersonValues): RecipientDraft {
+  const name = values.name.trim()
+  const anniversaries = values.anniversaries.flatMap(({ label, ...day }) =>
+    label.trim() ? { ...day, label: label.trim() } : [],
+  )
+  const noted = [name, ...anniversaries.map(({ label }) => label)]
   return {
     ...values,
-    name: values.name.trim(),
+    name,
     ...(!values.isPet && { phone: phone.trim() || null, email: typedEmail(email) || null }),
-    anniversaries: values.anniversaries.flatMap(({ label, ...day }) =>
-      label.trim() ? { ...day, label: label.trim() } : [],
-    ),
+    anniversaries,
+    // Whoever notes the same words anew, maybe years later, may mean it then.
+    notTheirDeath: values.notTheirDeath.filter(words => noted.includes(words)),
   }
 }
