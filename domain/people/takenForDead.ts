@@ -1,6 +1,7 @@
 import { withObj } from '@/domain/korean/koreanParticles'
 import { isMourning } from './death'
 import { givenNameOf } from './fullNames'
+import { isElder } from './kin'
 import { isMeant, isSomebody, withoutName } from './meant'
 import { casualStem, isKinTerm } from './names'
 import { isPetRecipient } from './pets'
@@ -14,6 +15,8 @@ const NAME_SAYS_IT = /故|돌아가[신심]|별세|소천|작고|영면|타계|\
 const BEFORE_NAME = /^\s*\S+ ((계신|있는|간|가신|떠난|된) )?/
 const DAY_SAYS_IT =
   /^(기일|돌아가심|49재|삼우제|발인|(돌아가신|떠나신|가신|하늘(나라)?(로|에)? ?(간|가신)|(별이|천사가) 된) ?날)$/
+/** 민준이 보낸 날, to the army; 서연이 아이 잃은 날, whose child it was. From a father, it is the last. */
+const MAY_BE_NO_DEATH = /^(간|떠난|보낸|잃은) ?(날|지)/
 /** Beside the day itself: 아빠 첫 기일(음력). */
 const DETAIL = /^(우리|첫|음력|양력|\d+(주기|주년|번째)?)$/
 
@@ -29,7 +32,9 @@ function isOutright(person: Known, sign: string) {
   const others = words.filter(word => !isMeant(person, word))
   const day = others.filter(word => !DETAIL.test(word)).join(' ')
   const isNamed = others.length < words.length || withoutName(person, sign) !== sign
-  return DAY_SAYS_IT.test(day) || (isNamed && isMourning(day, person) && !day.split(' ').some(isSomebody))
+  const mayLive = MAY_BE_NO_DEATH.test(day) && !isElder(person)
+  const isTold = isNamed && isMourning(day, person) && !mayLive
+  return DAY_SAYS_IT.test(day) || (isTold && !day.split(' ').some(isSomebody))
 }
 
 export type DeathGuess = {

@@ -14,8 +14,10 @@ const AHEAD_OF_LETTER_DAYS = 14
 /** However many letters somebody leaves, their guardians aren't asked more often for the sake of these. */
 const BETWEEN_LETTERS_DAYS = 30
 
+type Waiting = Pick<LetterRow, 'data'>
+
 /** The day that a writer chose for a letter which comes but once after their death. */
-function chosenDay({ data }: LetterRow, zone: string) {
+function chosenDay({ data }: Waiting, zone: string) {
   if (data.deliveryMode !== 'age') return new Date(data.deferredFrom ?? data.scheduledAt ?? 0)
   const { birthdate } = data.recipients.find(({ id }) => id === data.deliveryAgeRecipientId) ?? {}
   return ageMoment(data, birthdate, zone) ?? new Date(0)
@@ -34,7 +36,7 @@ export function waitDays({ db }: Service, user: UserRow, { baseAt, data: { vouch
   // Once it is over, a wait stays as long as it was, whatever becomes of the letters.
   if (askedAt) return Math.min(longest, daysUntil(new Date(askedAt)))
 
-  const waitFor = (letter: LetterRow) => {
+  const waitFor = (letter: Waiting) => {
     const day = chosenDay(letter, user.zone)
     if (day > since) return Math.max(aliveCheckDays, BETWEEN_LETTERS_DAYS, daysUntil(day) - AHEAD_OF_LETTER_DAYS)
     // Its reader has reached the age: it comes with the release, whenever that is.
@@ -44,8 +46,9 @@ export function waitDays({ db }: Service, user: UserRow, { baseAt, data: { vouch
     const next = sameDayAfter(day, daysAfter(since, AHEAD_OF_LETTER_DAYS), user.zone)
     return Math.max(Math.ceil(longest / 2), daysUntil(next) - AHEAD_OF_LETTER_DAYS)
   }
-  const letters = db.all<LetterRow>(
-    `select * from letters where userId = ? and ${WAITING}
+  // Asked each second, and pages by hand are long.
+  const letters = db.all<Waiting>(
+    `select json_remove(data, '$.body') as data from letters where userId = ? and ${WAITING}
       and (mode = 'date' or mode = 'age' and data ->> 'deferIfAlive')`,
     user.id,
   )

@@ -1,5 +1,5 @@
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
-import { dueMoment, yearsLater } from './dueMoment'
+import { dueMoment, sameDayAfter } from './dueMoment'
 
 const facts = { now: new Date('2026-12-01T00:00:00Z'), zone: 'Asia/Seoul', diedAt: null, birthdate: '2000-02-29' }
 const diedAt = new Date('2026-11-20T03:00:00Z')
@@ -48,5 +48,5 @@ test.each<[string, DeliverySchedule, object, string | null]>([
 
 test('a year later it is the same hour, also where the clocks have changed', () => {
   const moment = new Date('2026-03-10T13:00:00Z')
-  expect(yearsLater(moment, 1, 'America/New_York').toISOString()).toBe('2027-03-10T14:00:00.000Z')
+  expect(sameDayAfter(moment, moment, 'America/New_York').toISOString()).toBe('2027-03-10T14:00:00.000Z')
 })

@@ -72,7 +72,7 @@ export function dueMoment(letter: DeliverySchedule, facts: DueFacts): Date | nul
 }
 
 /** The same day and hour so many years later. */
-export function yearsLater(moment: Date, years: number, zone: string) {
+function yearsLater(moment: Date, years: number, zone: string) {
   const later = new TZDate(moment, zone)
   later.setFullYear(later.getFullYear() + years)
   return new Date(later.getTime())
