@@ -20,10 +20,13 @@ const THROWING = `{
 const THROWS = 5
 
 const BAND = '[role=progressbar][aria-label*="편지를 더 준비하고"]'
-/** Keeps the band of a photo run in sight, with the cards that come below it. False once the run is over. */
+/**
+ * Keeps the band of a photo run in sight, and the place below it out of sight: cards wait while that is being read. False
+ * once the run is over.
+ */
 const WATCH_THE_BAND = `{
   const band = document.querySelector('${BAND}')
-  band?.scrollIntoView({ block: 'center' })
+  band?.scrollIntoView({ block: 'end' })
   band !== null
 }`
 

@@ -13,6 +13,8 @@ const LETTERS = 24
 const LONG_LETTER_PAGES = 9
 const LONGEST_MS = 180_000
 const SETTLED_MS = 5000
+/** What has just come under the finger is not pressed by whoever presses on, so this bench looks first. */
+const READ_MS = 1500
 
 const random = mulberry32(1)
 const among = (range: number) => Math.round(range * random())
@@ -60,6 +62,11 @@ export async function slowLine() {
     await line.send('Network.emulateNetworkConditions', LINE)
 
     const button = (name: string | RegExp) => page.getByRole('button', { name }).first()
+    const readButton = async (name: string | RegExp) => {
+      await button(name).waitFor()
+      await page.waitForTimeout(READ_MS)
+      return button(name)
+    }
     const tab = (name: string, selected?: boolean) => page.getByRole('tab', { name, selected })
     const untilThere = async (what: string, press: () => Promise<unknown>, sign: Locator) => {
       const ms = await elapsedMs(() => press().then(() => sign.waitFor()))
@@ -70,8 +77,9 @@ export async function slowLine() {
     await untilThere('a long letter', () => button(/긴 편지/).click(), button(`손글씨 편지 ${LONG_LETTER_PAGES}쪽`))
     await page.goBack()
     await tab('임시').click()
-    for (const name of [/긴 답장/, '수정하기', '다음', '지금 보내기']) await button(name).click()
-    await untilThere('sending another', () => button(/^보내기/).click(), tab('보낸', true))
+    for (const name of [/긴 답장/, '수정하기', '다음', '지금 보내기']) await (await readButton(name)).click()
+    const sendButton = await readButton(/^보내기/)
+    await untilThere('sending another', () => sendButton.click(), tab('보낸', true))
   })
   await service.close()
 }
