@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { app, glimpse, openLink, read } from '@/e2e/browser'
+import { app, atHome, glimpse, openLink, read } from '@/e2e/browser'
 import { personOf, send } from '@/server/testMembers'
 
 const CLIP = 'server/studio/practice-narration.mp4'
@@ -83,6 +83,7 @@ test('a page is as it was left, also when a busy browser takes a while to go bac
   const minsu = await app.member('01012340009', '민수')
   const { recipient } = (await minsu.call('POST', '/recipients', { name: '지수', relation: '친구' })).body
   const page = await app.newPhone('/', minsu.session)
+  await atHome(page, '민수님')
   await openLink(page, `/people/add?id=${recipient.id}&tab=basic`)
   await choose(page, '배우자')
   await openLink(page, '/settings/stationery')

@@ -29,6 +29,7 @@ test('a phrase that is read aloud from the charge station pays, and its card the
 test('every game can be left before it begins', async () => {
   const { session } = await app.member('01012345679', '하늘')
   const page = await app.newPhone('/settings/points?tab=charge', session)
+  await page.getByRole('tab', { name: '충전소', selected: true }).waitFor()
   for (const { practiceRoute = '' } of CHARGE_CONTENTS.filter(({ practiceRoute }) => practiceRoute)) {
     await openLink(page, practiceRoute)
     await page.waitForURL(`**${practiceRoute}`)
