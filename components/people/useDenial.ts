@@ -31,6 +31,7 @@ export function useDenial() {
       try {
         const saved = { ...person, ...(await mutateAsync({ person, words })) }
         noteChange() // what the letters to them can do comes under the finger
+        if (!isUnreachable([saved])) showToast('잘못 알고 있었어요\n편지는 그대로 전해 드릴게요')
         tellOfDrafts(person, saved, letters)
       } catch (error) {
         showTryLater('저장하지 못했어요', error)
