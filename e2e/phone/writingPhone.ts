@@ -56,6 +56,10 @@ export type Fate =
 /** What a save has come to, as far as the writer is told; null when the app ended before that. */
 export type End = 'kept' | 'soon' | 'sent' | 'failed' | null
 
+// Else each save is remembered for five minutes, and keeps the process of the test alive.
+const usual = queryClient.getDefaultOptions()
+queryClient.setDefaultOptions({ ...usual, mutations: { ...usual.mutations, gcTime: Infinity } })
+
 const LATE_MS = 20
 const store = useMessageStore.getState
 const calls: LetterCalls = {
