@@ -356,7 +356,7 @@ class Life extends PlayedService {
         link.letter.readers.delete(entry.human)
       if (this.now - link.at >= SLIP_MS) continue
       // Whoever had it can't open it any more, so that a letter which is deleted by then is nobody's.
-      link.letter.told.delete(entry.human)
+      if (!link.letter.isErased) link.letter.told.delete(entry.human)
       expectSo([link.letter.mark, 'page of a stranger'], await this.isOpen(link.token), false)
       this.links = this.links.filter(sent => sent !== link)
     }
