@@ -41,6 +41,14 @@ test.each([
   expect(dayReminder({ name, relation }, label, 1)).toBe(text),
 )
 
+test.each([
+  ['장례식', '내일은 장례식이에요. 엄마께 곁에 있다는 말을 전해 보세요'],
+  ['하늘로 보낸 날', '내일은 하늘로 보낸 날이에요. 엄마께 곁에 있다는 말을 전해 보세요'],
+])('whoever is said to live is not named as the one whose "%s" it is', (label, text) => {
+  const mother = { name: '엄마', relation: '어머니', notTheirDeath: [label] }
+  expect(dayReminder(mother, label, 1)).toBe(text)
+})
+
 test('of an ex-husband only the birthday is told, and no letter to him is proposed', () => {
   const days = [{ id: 'a', label: '결혼기념일', date: '2010-05-03' }]
   const him = { name: '전남편', relation: '기타', birthdate: '1980-01-01', anniversaries: days }

@@ -91,6 +91,7 @@ export function isOfAnother(person: Named, label: string) {
  * says it, where the day is somebody else's or everybody's, or where it could be wrong.
  */
 export function whoseDay(person: Named, label: string) {
+  if (person.notTheirDeath?.includes(label)) return ''
   if (namesThem(person, label) || FOR_FOREBEARS.test(label) || HOLIDAY.test(label)) return ''
   if (isElder(person) && OF_THE_YOUNG.test(label)) return ''
   if (!isClose(person) && !isFamily(person) && !isKinTerm(person.name ?? '') && OF_PATIENTS.test(label)) return ''
