@@ -3,7 +3,7 @@ import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
-import { deathGuess } from '@/domain/people/takenForDead'
+import { deathGuess } from '@/domain/people/deathGuess'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useDenial } from './useDenial'
 

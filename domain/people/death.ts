@@ -22,8 +22,8 @@ const SPELLINGS: [written: RegExp, read: string][] = [
   [/(?<=엄마|아빠|머니|버지)(이?랑|하고|[와과]) ?작별한/g, ' 보낸'],
   [/(?<=^| )(막내|큰|작은|애들?) (?=이모|고모|삼촌|아빠|엄마)/g, '$1'],
 ]
-/** (음 9.12), 음력 3월 3일, 2/19 */
-const DATE = /(?<![가-힣\d])([음양陰陽]력?\s*)?\d+([월일년]|[./-]\d+)[\d월일./\s-]*(?![가-힣\d])/g
+/** (음 9.12), 음력 3월 3일, 2/19, and (음력) alone */
+const DATE = /(?<![가-힣\d])(([음양陰陽]력?\s*)?\d+([월일년]|[./-]\d+)[\d월일./\s-]*|[음양陰陽]력?)(?![가-힣\d])/g
 
 /** A day as it is meant: in today's spelling, without its date, and with what stood in brackets behind it. */
 function read(occasion: string) {

@@ -14,10 +14,12 @@ export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unp
 
 const CLERGY = /(목사|신부|수녀|전도사|선교사|장로|권사|집사|주지|교무)님?$|스님$/
 
-/** Who may hold a rite for others: a mother or the eldest son’s family for their parents, and a pastor. */
+/** Who may hold a rite for others: the eldest son’s family for his parents, and a pastor. */
 const holdsRites = ({ name, relation }: Known) =>
-  /^(어머니|시어머니|장모|며느리)$/.test(relation) ||
-  /^[큰맏]|형수|종[손부가갓]|시댁|친정|[외본처]가$/.test(name) ||
+  relation === '며느리' ||
+  /^[큰맏](?!누나|언니|이모|고모|딸)|형수|종[손부가갓]|(시댁|친정)(?! ?(엄마|아빠|[어아][머버]))|[외본처]가$/.test(
+    name,
+  ) ||
   (CLERGY.test(name) && !givenNameOf(name)) ||
   isPlace(name)
 

@@ -1,9 +1,9 @@
 import { newlyKept } from '@/domain/letters/keptLetter'
 import { oneLine } from '@/domain/oneLine'
+import { deathGuess } from '@/domain/people/deathGuess'
 import { casualStem } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import { personaIdOf } from '@/domain/people/selfPersona'
-import { deathGuess } from '@/domain/people/takenForDead'
 import type { AgentActResult } from '@/domain/records/letters/agent'
 import { NOTES_MAX, type Recipient } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
@@ -82,7 +82,7 @@ function newsOfKept(service: Service, { id }: UserRow, before: Recipient, after:
     .map(({ data }) => data)
   const kept = newlyKept(before, after, letters, knownPeople(service, id, false)).join(', ')
   const guess = kept && deathGuess(after)
-  if (guess) return `\n${guess.text} ${kept}. 그렇지 않다면 여기에서 바로잡아 주세요.`
+  if (guess) return `\n${guess.text} ${kept}. 그렇지 않다면 아래에서 바로잡아 주세요.`
   return kept && `\n${kept}.`
 }
 

@@ -1,5 +1,5 @@
+import { deathGuess } from '@/domain/people/deathGuess'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
-import { deathGuess } from '@/domain/people/takenForDead'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
