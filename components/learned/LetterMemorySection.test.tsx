@@ -1,5 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { answerRequests } from '@/services/testing'
 import { LetterMemorySection } from './LetterMemorySection'
 
@@ -16,6 +17,8 @@ const press = async (name: string) => {
 const write = (text: string) => fireEvent.changeText(screen.getByLabelText('편지에서 기억해 둔 것'), text)
 const isReady = () => !screen.getByRole('button', { name: '고치기' }).props.accessibilityState?.disabled
 
+const JIYEONG = { id: '1', name: '지영', relation: '친구' } as Recipient
+
 const onDelete = jest.fn()
 const onEdit = jest.fn()
 let requests: ReturnType<typeof answerRequests>
@@ -25,8 +28,7 @@ async function show(answer: object, staged: { deletedIds?: string[]; edits?: Rec
   render(
     <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } })}>
       <LetterMemorySection
-        recipientId="1"
-        name="지영"
+        person={JIYEONG}
         deletedIds={[]}
         edits={{}}
         {...staged}

@@ -11,8 +11,9 @@ import { SheetAbout } from '@/components/kit/sheets/SheetAbout'
 import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Text } from '@/components/kit/text/Text'
 import { radius, SPARKLE_COLOR, useColors } from '@/components/kit/theme'
-import { casualStem } from '@/domain/people/names'
+import { casualStem, withCasualEge } from '@/domain/people/names'
 import type { LetterMemory } from '@/domain/records/learned/letterMemory'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { letterMemoryQuery, type MemoryEdits } from '@/services/learned/letterMemoryQueries'
 import { LearnedFailure } from './LearnedFailure'
 import { LearningStatus } from './LearningStatus'
@@ -31,8 +32,7 @@ function emptyHeadline({ letters, handEdited, eligible, scanned }: LetterMemory)
 }
 
 type Props = MemoryEdits & {
-  recipientId: string
-  name: string
+  person: Recipient
   onDelete: (memoryId: string) => void
   /** Given null when the memory reads again as the server has it. */
   onEdit: (memoryId: string, text: string | null) => void
@@ -45,15 +45,14 @@ type Props = MemoryEdits & {
  * at once, and sent when the page is saved.
  */
 export function LetterMemorySection(props: Props) {
-  const { recipientId, name, deletedIds, edits, onDelete, onEdit, standalone } = props
+  const { person, deletedIds, edits, onDelete, onEdit, standalone } = props
   const { soil } = useColors()
-  const { learned: record, learning, hasFailed, retry } = useLearned(letterMemoryQuery(recipientId))
+  const { learned: record, learning, hasFailed, retry } = useLearned(letterMemoryQuery(person.id))
   const [shownMax, setShownMax] = useState(PAGE)
   const [chosen, choose] = useState<Memory | null>(null)
   const closeSheet = () => choose(null)
   if (record && !record.enabled) return null
 
-  const stem = casualStem(name)
   const stored = record?.memories ?? []
   const memories = stored
     .filter(({ id }) => !deletedIds.includes(id))
@@ -67,7 +66,7 @@ export function LetterMemorySection(props: Props) {
       <Entry
         title="편지에서 기억해 둔 것"
         aside={<SparkleIcon size={20} color={SPARKLE_COLOR} />}
-        hint={`쓰신 편지에서 ${stem}에 대해 짧게 기억해 둬요.\n편지를 제안할 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
+        hint={`쓰신 편지에서 ${casualStem(person)}에 대해 짧게 기억해 둬요.\n편지를 제안할 때 참고해요. 틀리면 고치거나 지울 수 있고,\n저장하기를 누르면 반영돼요.`}
       >
         {hasFailed ? (
           <LearnedFailure message={'기억을\n꺼내지 못했어요'} onRetry={retry} />
@@ -81,7 +80,7 @@ export function LetterMemorySection(props: Props) {
                 headline={emptyHeadline(record)}
                 sub={
                   record.letters === 0
-                    ? `${stem}에게 쓴 편지가 생기면\n이 자리에 차곡차곡 기억해 둘게요`
+                    ? `${withCasualEge(person)} 쓴 편지가 생기면\n이 자리에 차곡차곡 기억해 둘게요`
                     : record.whyEmpty.replaceAll('. ', '.\n')
                 }
               />

@@ -1,5 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, render, screen } from '@testing-library/react-native'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { answerRequests, refusal } from '@/services/testing'
 import { PersonStyleTab } from './PersonStyleTab'
 
@@ -8,6 +9,7 @@ jest.mock('@/device/storage/tokenStore')
 // Two minutes of its frames take long to draw.
 jest.mock('@/components/kit/states/Spinner', () => ({ Spinner: () => null }))
 
+const JIYEONG = { id: '1', name: '지영', relation: '친구' } as Recipient
 const SEEN = 'POST /recipients/1/style-type/seen'
 const SECTIONS = [{ title: '말끝', body: '반말체로 써요.' }]
 const TYPE = { line: '담백한 단짝', fresh: { kind: 'first' } }
@@ -25,7 +27,7 @@ async function show(record: object, type: unknown = {}, answers: object = {}) {
   })
   const app = render(
     <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } })}>
-      <PersonStyleTab recipientId="1" name="지영" avatarUri="file:///a.png" />
+      <PersonStyleTab person={JIYEONG} avatarUri="file:///a.png" />
     </QueryClientProvider>,
   )
   await wait()

@@ -6,11 +6,12 @@ import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { Text } from '@/components/kit/text/Text'
 import { useColors } from '@/components/kit/theme'
-import { casualStem } from '@/domain/people/names'
+import { withCasualEge } from '@/domain/people/names'
 import { personStyleRules, styleNeedHeadline, styleNeedStatus } from '@/domain/people/styleTexts'
 import type { LetterMemory } from '@/domain/records/learned/letterMemory'
 import type { StyleSection, StyleType } from '@/domain/records/learned/styleType'
 import { PERSON_STYLE_LETTERS_NEEDED } from '@/domain/records/learned/styleType'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { letterMemoryQuery, personStyleTypeQuery, useStyleTypeSeen } from '@/services/learned/letterMemoryQueries'
 import { LearnedFailure } from './LearnedFailure'
 import { LearningStatus } from './LearningStatus'
@@ -23,7 +24,7 @@ import { useSeenReport } from './useSeenReport'
 /** From so many letters on a style is no longer a first impression. */
 const LETTERS_ENOUGH = 5
 
-function Comparison({ stem, compare }: { stem: string; compare: NonNullable<StyleType['compare']> }) {
+function Comparison({ to, compare }: { to: string; compare: NonNullable<StyleType['compare']> }) {
   const { stone } = useColors()
   return (
     <StyleCard title="평소 말투와 비교">
@@ -32,23 +33,24 @@ function Comparison({ stem, compare }: { stem: string; compare: NonNullable<Styl
         compare.diffs.map(({ label, usual, here }) => (
           <View key={label} style={styles.difference}>
             <Text style={[styles.label, { color: stone[500] }]}>{label}</Text>
-            <StyleCardText>{`평소 ${usual} → ${stem}에게는 ${here}`}</StyleCardText>
+            <StyleCardText>{`평소 ${usual} → ${to}는 ${here}`}</StyleCardText>
           </View>
         ))}
     </StyleCard>
   )
 }
 
-type Props = { recipientId: string; name: string; avatarUri: string }
-
-type StyleProps = Omit<Props, 'name'> & {
-  stem: string
+type StyleProps = {
+  recipientId: string
+  avatarUri: string
+  /** Such as 엄마께. */
+  to: string
   mountedAt: number
   eligible: number
   sections: StyleSection[]
 }
 
-function PersonStyle({ recipientId, stem, avatarUri, mountedAt, eligible, sections }: StyleProps) {
+function PersonStyle({ recipientId, to, avatarUri, mountedAt, eligible, sections }: StyleProps) {
   const { data: type, isLoading } = useQuery(personStyleTypeQuery(recipientId))
   const { mutate: markSeen } = useStyleTypeSeen(recipientId)
   useSeenReport(type?.fresh && `${recipientId} ${type.fresh.kind}`, markSeen)
@@ -61,21 +63,21 @@ function PersonStyle({ recipientId, stem, avatarUri, mountedAt, eligible, sectio
               info={type}
               line={type.line}
               avatar={avatarUri}
-              who={`${stem}에게 쓰는 말투`}
+              who={`${to} 쓰는 말투`}
               mountedAt={mountedAt}
             />
           ) : (
-            <StyleProgressHint avatar={avatarUri} lead={`${stem}에게 쓴 편지에서 읽은 말투예요.`} type={type} />
+            <StyleProgressHint avatar={avatarUri} lead={`${to} 쓴 편지에서 읽은 말투예요.`} type={type} />
           )}
         </RiseIn>
       )}
       {type?.line && type.compare && (
         <RiseIn index={1} playKey={0}>
-          <Comparison stem={stem} compare={type.compare} />
+          <Comparison to={to} compare={type.compare} />
         </RiseIn>
       )}
       <RiseIn index={2} playKey={0}>
-        <StyleBasisBanner eligible={eligible} linesOverride={personStyleRules(stem, eligible)} />
+        <StyleBasisBanner eligible={eligible} linesOverride={personStyleRules(to, eligible)} />
       </RiseIn>
       <RiseStack startIndex={3} style={styles.blocks}>
         {sections.map(section => (
@@ -84,7 +86,7 @@ function PersonStyle({ recipientId, stem, avatarUri, mountedAt, eligible, sectio
         <StyleClosing
           remark={
             eligible < LETTERS_ENOUGH
-              ? `${stem}에게 직접 쓴 편지 ${eligible}통으로 읽은 말투예요.\n${LETTERS_ENOUGH - eligible}통이 더 쌓이면 더 정확해져요.`
+              ? `${to} 직접 쓴 편지 ${eligible}통으로 읽은 말투예요.\n${LETTERS_ENOUGH - eligible}통이 더 쌓이면 더 정확해져요.`
               : null
           }
           type={type}
@@ -95,33 +97,33 @@ function PersonStyle({ recipientId, stem, avatarUri, mountedAt, eligible, sectio
   )
 }
 
-function MissingStyle({ stem, letters, eligible }: { stem: string } & Pick<LetterMemory, 'letters' | 'eligible'>) {
+function MissingStyle({ to, letters, eligible }: { to: string } & Pick<LetterMemory, 'letters' | 'eligible'>) {
   return (
     <>
       <EmptyHero
         headline={styleNeedHeadline(eligible, PERSON_STYLE_LETTERS_NEEDED)}
-        sub={styleNeedStatus(letters, eligible, `${stem}에게 쓴 편지가 아직 없어요`)}
+        sub={styleNeedStatus(letters, eligible, `${to} 쓴 편지가 아직 없어요`)}
       />
       <StyleNote>
         {eligible >= PERSON_STYLE_LETTERS_NEEDED
           ? '말투를 정리하고 있어요. 잠시 뒤에 다시 열어 보세요.'
-          : `AI가 쓴 편지는 말투를 배우는 데 쓰지 않아요. AI가 쓴 글을 그대로 보내면 내 말투가 아니라 AI의 말투가 담기기 때문이에요. 직접 쓰거나 직접 고쳐 쓴 편지가 3통 이상 모이면 ${stem}에게 쓰는 내 말투를 정리해 드려요.`}
+          : `AI가 쓴 편지는 말투를 배우는 데 쓰지 않아요. AI가 쓴 글을 그대로 보내면 내 말투가 아니라 AI의 말투가 담기기 때문이에요. 직접 쓰거나 직접 고쳐 쓴 편지가 3통 이상 모이면 ${to} 쓰는 내 말투를 정리해 드려요.`}
       </StyleNote>
     </>
   )
 }
 
 /** How the user writes to one person, as the server has read it from their letters. */
-export function PersonStyleTab({ recipientId, name, avatarUri }: Props) {
+export function PersonStyleTab({ person, avatarUri }: { person: Recipient; avatarUri: string }) {
   const { sage } = useColors()
-  const { learned: record, learning, mountedAt, hasFailed, retry } = useLearned(letterMemoryQuery(recipientId))
-  const stem = casualStem(name)
+  const { learned: record, learning, mountedAt, hasFailed, retry } = useLearned(letterMemoryQuery(person.id))
+  const to = withCasualEge(person)
 
   if (hasFailed) return <LearnedFailure message={'말투를\n읽지 못했어요'} onRetry={retry} />
   if (!record) return <Spinner size={42} color={sage[500]} style={styles.spinner} />
   const { enabled, styleSections, letters, eligible } = record
   if (!enabled) {
-    return <EmptyHero headline="곧 열려요..." sub={`${stem}에게 쓰는 말투를 읽는 기능을\n준비하고 있어요`} />
+    return <EmptyHero headline="곧 열려요..." sub={`${to} 쓰는 말투를 읽는 기능을\n준비하고 있어요`} />
   }
   if (!styleSections && learning !== 'idle') {
     return (
@@ -130,12 +132,12 @@ export function PersonStyleTab({ recipientId, name, avatarUri }: Props) {
       </View>
     )
   }
-  if (!styleSections) return <MissingStyle stem={stem} letters={letters} eligible={eligible} />
+  if (!styleSections) return <MissingStyle to={to} letters={letters} eligible={eligible} />
   return (
     <View style={styles.below}>
       <PersonStyle
-        recipientId={recipientId}
-        stem={stem}
+        recipientId={person.id}
+        to={to}
         avatarUri={avatarUri}
         mountedAt={mountedAt}
         eligible={eligible}

@@ -12,17 +12,17 @@ const letter = (fields: object) =>
   ({ id: 'L', status: 'scheduled', deliveryMode: 'date', recipients: [MUM], ...fields }) as Message
 
 test.each([
-  [{ status: 'sent', scheduledAt: MAY, deferIfAlive: true }, undefined, '엄마에게 보낸'],
-  [{ deliveryMode: 'live_share' }, undefined, '엄마에게 보내는'],
-  [{ deliveryMode: 'scheduled_share', scheduledAt: MAY }, undefined, '곧, 엄마에게 보내는'],
+  [{ status: 'sent', scheduledAt: MAY, deferIfAlive: true }, undefined, '엄마께 보낸'],
+  [{ deliveryMode: 'live_share' }, undefined, '엄마께 보내는'],
+  [{ deliveryMode: 'scheduled_share', scheduledAt: MAY }, undefined, '곧, 엄마께 보내는'],
   [{ recipients: [], deferIfAlive: false }, undefined, '곧, 누군가에게 보낼'],
-  [{ deliveryMode: 'after_death' }, undefined, '떠난 후, 엄마에게 보내는'],
-  [{ scheduledAt: MAY, deferIfAlive: false }, undefined, '약속, 엄마에게 보내는'],
+  [{ deliveryMode: 'after_death' }, undefined, '떠난 후, 엄마께 보내는'],
+  [{ scheduledAt: MAY, deferIfAlive: false }, undefined, '약속, 엄마께 보내는'],
   [{ status: 'sent', recipients: [ME, MUM] }, '모르는 사람', '엄마 외 1명에게 보낸'],
   [{ status: 'sent', recipients: [ME, MUM, MINSU] }, '민수', '민수 외 2명에게 보낸'],
 ])('the heading of %j, shown for %s', (fields, toName, heading) => {
   const shown = letter(fields)
-  expect(headingLine(shown, focusRecipient(shown, toName)?.name)).toBe(heading)
+  expect(headingLine(shown, focusRecipient(shown, toName))).toBe(heading)
 })
 
 const AT_70 = { deliveryMode: 'age', deliveryAge: 70, deliveryAgeRecipientId: 'mum', deliveryHour: 9 }

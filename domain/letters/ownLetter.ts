@@ -21,10 +21,10 @@ function headingPrefix(letter: Message) {
 }
 
 /** Leads up to a letter's ordinal: "떠난 후, 엄마에게 보내는". */
-export function headingLine(letter: Message, focusName = NOBODY_NAME) {
-  const count = letter.recipients.length
-  const to = count > 1 ? `${focusName} 외 ${count - 1}명에게` : count ? withCasualEge(focusName) : `${NOBODY_NAME}에게`
-  const verb = letter.status === 'sent' ? '보낸' : count ? '보내는' : '보낼'
+export function headingLine(letter: Message, focus: LetterRecipient | undefined) {
+  const others = letter.recipients.length - 1
+  const to = !focus ? `${NOBODY_NAME}에게` : others > 0 ? `${focus.name} 외 ${others}명에게` : withCasualEge(focus)
+  const verb = letter.status === 'sent' ? '보낸' : focus ? '보내는' : '보낼'
   return `${headingPrefix(letter)}${to} ${verb}`
 }
 

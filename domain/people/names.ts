@@ -253,7 +253,7 @@ export function youFor(person: Named) {
   const sibling = (isCalling(said.replace(/네$/, '')) && BY_ROLE.exec(said)?.[1]) || elderSibling(person)
   if (sibling) return sibling
   if (isPartner(person)) return /연인|애인|친구|친$/.test(person.relation ?? '') ? '너' : '당신'
-  const hasTitle = lacksNim(said) || (/[님쌤]$/.test(said) && !isYounger(person))
+  const hasTitle = (lacksNim(said) || /[님쌤]$/.test(said)) && !isYounger(person)
   if (isRespected(person) || isAbove(said) || hasTitle) {
     const called = reworded(respectfulName(person, said), TO_THEM)
     // 대리님 to a 김 대리님

@@ -57,10 +57,10 @@ export const styleRules = (eligible: number) => [
   '말투 유형은 편지 5통에서 처음 정해져요. 이후 10통을 더 쓰고 2주가 지나면 다시 살펴보고, 말투가 실제로 달라졌을 때만 바뀌어요.',
 ]
 
-/** The same for the style towards one person, called by `stem`. */
-export const personStyleRules = (stem: string, eligible: number) => [
-  `${stem}에게 직접 쓰거나 직접 고쳐 쓴 편지만 읽어요. 지금은 ${eligible}통이에요.`,
+/** The same for the style towards one person: `to` is such as 엄마께. */
+export const personStyleRules = (to: string, eligible: number) => [
+  `${to} 직접 쓰거나 직접 고쳐 쓴 편지만 읽어요. 지금은 ${eligible}통이에요.`,
   ...WHAT_IS_READ,
-  `${stem}에게 쓴 편지가 3통 이상 모이면 말투를 정리하고, 새로 3통이 쌓일 때마다 다시 정리해요.`,
+  `${to} 쓴 편지가 3통 이상 모이면 말투를 정리하고, 새로 3통이 쌓일 때마다 다시 정리해요.`,
   '말투 유형은 편지 3통에서 처음 정해져요. 이후 5통을 더 쓰고 2주가 지나면 다시 살펴보고, 말투가 실제로 달라졌을 때만 바뀌어요.',
 ]

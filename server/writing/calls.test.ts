@@ -49,6 +49,15 @@ test.each([
   expect(await ask('title', { body, avoid, recipientName: '민준' })).toEqual({ title })
 })
 
+test.each([
+  ['이하준', '아들', '하준이에게'],
+  ['김순자', '어머니', '어머니께'],
+  ['김민수', '친구', '민수에게'],
+])('the last title for %s (%s) greets them', async (recipientName, relation, title) => {
+  const request = { body: '잘 지내?', avoid: '잘 지내?', recipientName, relation }
+  expect(await ask('title', request)).toEqual({ title })
+})
+
 test('each sentence gets an emoji for one of its words, the last one in any case, and none comes twice', async () => {
   const units = ['생일 축하해!', '생일이 벌써 두 번째야.', '겨울이 왔네', '그럼 이만.']
   const marks = [

@@ -32,7 +32,12 @@ const person = { recipientName: words.optional(), relation: words.optional(), to
 const file = z.object({ base64: z.string().min(1), mimeType: words })
 const history = z.array(z.object({ question: text, answer: text })).max(50)
 
-const titleRequest = z.object({ body: text, recipientName: words.optional(), avoid: text.optional() })
+const titleRequest = z.object({
+  body: text,
+  recipientName: words.optional(),
+  relation: words.optional(),
+  avoid: text.optional(),
+})
 const emojifyRequest = z.object({ units: z.array(text).max(1000), avoid: z.array(words).max(1000) })
 const refineRequest = z.object({
   text,

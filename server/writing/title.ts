@@ -1,7 +1,8 @@
 import { splitUnits } from '@/domain/letters/text/emojiMarks'
-import { withCasualEge } from '@/domain/people/names'
+import { greetingTo } from '@/domain/people/names'
 import type { TitleRequest } from '@/domain/records/letters/aiWriting'
 import { EMOJI_RE } from '@/domain/wallet/narrationCost'
+import { toneOf } from './speechLevel'
 
 const TITLE_LENGTH = 14
 /** A title isn't shortened below so many letters for the sake of its end. */
@@ -42,11 +43,11 @@ function shortened(sentence: string) {
 }
 
 /** The first sentence of a letter, or the one after the title that isn't wanted. */
-export function titleOf({ body, recipientName, avoid }: TitleRequest): string {
+export function titleOf({ body, recipientName, relation, avoid }: TitleRequest): string {
   const sentences = splitUnits(body).map(({ text }) => text)
   const telling = sentences.filter(sentence => !GREETING.test(sentence))
   const titles = (telling.length ? telling : sentences).map(shortened).filter(title => title)
   if (!titles.length) return ''
-  titles.push(recipientName ? withCasualEge(recipientName) : '오늘의 편지')
+  titles.push(greetingTo({ name: recipientName, relation, tone: toneOf(body) }) || '오늘의 편지')
   return titles[(titles.indexOf(avoid ?? '') + 1) % titles.length] ?? ''
 }

@@ -63,9 +63,9 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
 
   const face = letterText(colors)
   const prompt = { color: promptColorOf(colors) }
-  const name = recipients?.[0]?.name
+  const [reader] = recipients ?? []
   const example = greeted ? `예: ${withCasualEge(greeted)} 고마웠던 일` : ''
-  const bodyPrompt = name ? `${withCasualEge(name)} 하고 싶은 말을 적어 보세요` : example
+  const bodyPrompt = reader ? `${withCasualEge(reader)} 하고 싶은 말을 적어 보세요` : example
   const hasBody = body.trim() !== ''
   const isTyped = !isHandwrittenBody(body)
   const stopEditing = () => {

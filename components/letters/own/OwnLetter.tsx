@@ -113,7 +113,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
     >
       <ArrivalHead
         faces={<WriterFaces recipients={recipients} />}
-        lead={isKept ? `${toLine(recipients)} 쓴` : headingLine(letter, focus?.name)}
+        lead={isKept ? `${toLine(recipients)} 쓴` : headingLine(letter, focus)}
         title={head.ordinal}
       >
         <MetaRow label="작성" value={head.written} />

@@ -11,14 +11,5 @@ export function PersonMemories({ form: { person, memoryEdits, setMemoryEdits } }
       deletedIds,
       edits: text === null ? others : { ...others, [id]: text },
     }))
-  return (
-    <LetterMemorySection
-      recipientId={person.id}
-      name={person.name}
-      {...memoryEdits}
-      onDelete={forget}
-      onEdit={reword}
-      standalone
-    />
-  )
+  return <LetterMemorySection person={person} {...memoryEdits} onDelete={forget} onEdit={reword} standalone />
 }

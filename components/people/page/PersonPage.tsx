@@ -88,7 +88,7 @@ export function PersonPage({ params, person }: { params: PersonParams; person?: 
           {tab === 'letters' && <PersonLetters person={person} letters={letters} scroll={scroll} />}
           {tab === 'style' && person && (
             <View style={styles.style}>
-              <PersonStyleTab recipientId={person.id} name={person.name} avatarUri={recipientAvatar(person)} />
+              <PersonStyleTab person={person} avatarUri={recipientAvatar(person)} />
             </View>
           )}
           <PersonNotes form={form} scroll={scroll} isShown={tab === 'memo'} focusNote={params.focusNote} />

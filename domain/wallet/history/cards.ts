@@ -55,7 +55,9 @@ function recipientsOf(entry: PointTransaction, current: Current): Face[] {
 
 function firstLineOf(reason: string, [first, ...others]: Face[]) {
   if (!first) return reason === 'narration_refund' ? '낭독 영상 생성에 실패해서 벨루가 환불됐어요' : undefined
-  const who = others.length > 0 ? `${first.name} 외 ${others.length}명에게` : withCasualEge(first.name)
+  // Of someone who is gone only the name is known, which is then said politely.
+  const who =
+    others.length > 0 ? `${first.name} 외 ${others.length}명에게` : withCasualEge(first.relation ? first : first.name)
   return `${who} ${VERBS.get(reason) ?? '보낸'}`
 }
 

@@ -67,7 +67,7 @@ test.each([
   [entry('ai_usage', -30, { label: 'AI 글쓰기 도움' }), 'AI 글쓰기 도움으로'],
 ])('cause %#', (of, cause) => expect(veluCauseOf(of)).toBe(cause))
 
-const MOM = { id: 'mom', name: '엄마' }
+const MOM = { id: 'mom', name: '엄마', relation: '어머니' }
 const current: Current = {
   people: new Map([['mom', MOM]]),
   letters: new Map([['shared', { recipients: [{ id: 'self', name: '지금의 나' }, MOM] }]]),
@@ -77,14 +77,14 @@ const toMom = { detail: "'봄'", messageId: 'own', recipientId: 'mom', recipient
 
 // biome-ignore format: a table
 test.each([
-  ['a person by their present name', entry('letter_send', -7, toMom), ['엄마에게 보낸', "'봄'", undefined, 1]],
+  ['a person by their present name', entry('letter_send', -7, toMom), ['엄마께 보낸', "'봄'", undefined, 1]],
   ['one who is gone', entry('narration_generation', -9, { ...toMom, recipientId: 'gone' }), ['어머니에게 보냈던', "'봄'", undefined, 1]],
   ['several, oneself last', entry('letter_send', -7, { ...toMom, messageId: 'shared' }), ['엄마 외 1명에게 보낸', "'봄'", undefined, 2]],
-  ['a fee', entry('storage_fee_prorated', -1, { ...toMom, detail: FEE }), ['엄마에게 보낸', "'봄' 외 2통", '11일 보관', 1]],
+  ['a fee', entry('storage_fee_prorated', -1, { ...toMom, detail: FEE }), ['엄마께 보낸', "'봄' 외 2통", '11일 보관', 1]],
   ['a fee without a person', entry('storage_fee_prorated', -1, { messageId: 'own', detail: FEE }), [undefined, '봄', '11일 보관', 0]],
   ['a fee that reads otherwise', entry('storage_fee_prorated', -1, toMom), [undefined, '봄', undefined, 0]],
   ['a refund', entry('narration_refund', 9, { detail: "'봄'" }), ['낭독 영상 생성에 실패해서 벨루가 환불됐어요', "'봄'", undefined, 0]],
-  ['a cancelled letter', entry('schedule_reward_reverted', -7, toMom), ['엄마에게 남겨뒀던', "'봄' 편지 삭제", undefined, 1]],
+  ['a cancelled letter', entry('schedule_reward_reverted', -7, toMom), ['엄마께 남겨뒀던', "'봄' 편지 삭제", undefined, 1]],
   ['a memo', entry('memo_reward', 3, toMom), [undefined, '엄마에 대한\n한 줄 메모를 남겼어요', undefined, 1]],
   ['a memo that only names someone', entry('memo_reward', 3, { detail: '지수에 대한 한 줄' }), [undefined, '지수님에 대한\n한 줄 메모를 남겼어요', undefined, 0]],
 ])('the card of %s', (_, of, lines) => {
