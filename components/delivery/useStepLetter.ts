@@ -1,11 +1,9 @@
 import { useState } from 'react'
 import { livingFirst } from '@/domain/people/contacts'
 import { withSelfLast } from '@/domain/people/peopleOrder'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft, Message } from '@/domain/records/letters/message'
-import type { Recipient } from '@/domain/records/people/recipient'
 import { useMessages } from '@/services/letters/messageQueries'
-import { useRecipients } from '@/services/people/recipientQueries'
+import { useAsToday } from '@/services/people/recipientQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMessageStore } from '@/stores/letters/message'
 
@@ -15,14 +13,8 @@ export function useStepLetter() {
   const [kept, setKept] = useState<typeof current>()
   const { draft, draftSeal, draftPreset, draftWritten, draftBodyHandEdited, draftAiOriginalBody } = kept ?? current
   const user = useAuthStore(store => store.user)
-  const { data: people } = useRecipients()
   const { data: letters } = useMessages()
-
-  // The draft holds people as they were when they were chosen; a phone or a birthday may have been added since.
-  const asToday = (person: Recipient) =>
-    isSelfRecipientId(person.id)
-      ? { ...person, birthdate: user?.birthdate ?? null }
-      : (people?.find(({ id }) => id === person.id) ?? person)
+  const asToday = useAsToday()
   const stored: Message | undefined = letters?.find(({ id }) => id === (draft.id ?? draftWritten?.id))
   const letter: ComposeDraft = {
     ...draft,

@@ -1,5 +1,6 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { withTexts } from '@/domain/changes'
+import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { invalidate } from '@/services/invalidate'
 import { onPresent } from '@/services/onPresent'
@@ -28,6 +29,19 @@ export const recipientsQuery = queryOptions({
 })
 
 export const useRecipients = () => useQuery(recipientsQuery)
+
+/**
+ * Gives somebody as they are by now. A letter that is being written holds its people as they were when they were chosen,
+ * and a phone or a birthday may have been added since.
+ */
+export function useAsToday() {
+  const user = useAuthStore(store => store.user)
+  const { data: people } = useRecipients()
+  return (person: Recipient): Recipient =>
+    isSelfRecipientId(person.id)
+      ? { ...person, birthdate: user?.birthdate ?? null }
+      : (people?.find(({ id }) => id === person.id) ?? person)
+}
 
 /** Fetches a person as they are now; undefined when they are no longer among those shown. */
 export function useFetchRecipient() {

@@ -27,10 +27,9 @@ import { joinNamesEge, withGa } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
-import type { Recipient } from '@/domain/records/people/recipient'
 import { useActiveHandwriting } from '@/services/account/accountQueries'
 import { meAvatar, recipientAvatar } from '@/services/people/avatars'
-import { useRecipients } from '@/services/people/recipientQueries'
+import { useAsToday } from '@/services/people/recipientQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { useMakeWay } from '@/stores/notices/makeWay'
 
@@ -87,8 +86,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const handwriting = useActiveHandwriting()
   const swipe = usePaperSwipe(!!paperChoice, by => paperChoice?.onSwipePaper(by))
   useMakeWay(onClose)
-  const { data: known } = useRecipients()
-  const asToday = (person: Recipient) => known?.find(({ id }) => id === person.id) ?? person
+  const asToday = useAsToday()
   const recipients = addresseesAmong(withSelfLast((draft.recipients ?? []).map(asToday)))
   const isKept = isForTheDead(recipients)
   const to = joinNamesEge(recipients)
