@@ -3,6 +3,7 @@ import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { invalidate } from '@/services/invalidate'
 import { linkData } from '@/services/linkData'
 import { toAbsolute } from '@/services/media/mediaPaths'
+import { isUnanswered } from '@/services/refusal'
 import { memorialService } from './memorial'
 
 async function publicCopy(token: string): Promise<LinkLetterData> {
@@ -15,6 +16,7 @@ const EACH_VISIT = { gcTime: 0, retry: false }
 
 /** What lies behind a letter's link: the user's own copy if they received it, and the copy that anybody may read. */
 export function useLinkLetter(token: string, isSignedIn: boolean) {
+  const cache = useQueryClient()
   const own = useQuery({
     ...EACH_VISIT,
     queryKey: ['memorial-by-link', token],
@@ -33,6 +35,11 @@ export function useLinkLetter(token: string, isSignedIn: boolean) {
     letter: copy.data,
     isAwaited: awaited.data === true,
     isLoading: own.isLoading || copy.isLoading,
+    /** Whether no letter is there only because the service hasn't been heard. */
+    isUnheard: !copy.data && isUnanswered(copy.error),
+    tryAgain: () => {
+      for (const kind of ['memorial-by-link', 'link-letter']) cache.resetQueries({ queryKey: [kind, token] })
+    },
   }
 }
 

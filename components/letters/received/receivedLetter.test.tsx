@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import axios from 'axios'
+import axios, { AxiosError } from 'axios'
 import { router, Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { CardStage } from '@/components/cards/viewer/CardStage'
@@ -7,7 +7,7 @@ import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
 import type { User } from '@/domain/records/account/user'
 import LetterLinkDetail from '@/routes/l/[token]'
 import MemorialDetail from '@/routes/memorial/[id]'
-import { answerRequests, refusal } from '@/services/testing'
+import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
 import { useSheetAlertStore } from '@/stores/notices/sheetAlert'
@@ -300,6 +300,15 @@ describe('a link', () => {
     await press('편지 받기')
     expect(app.getPathname()).toBe('/memorial/1')
     expect(getToast()?.message).toBe('이제 이 계정으로 전해 드릴게요')
+  })
+
+  test('on a dead line can be tried again, and then leads to their own copy, too', async () => {
+    get.mockRejectedValue(new AxiosError('Network Error', AxiosError.ERR_NETWORK))
+    const app = await open('/l/abc', [letter('1')], { 'GET /memorials/by-link/abc': noAnswer })
+    screen.getByText('편지를\n펼치지\n못했어요')
+    answers['GET /memorials/by-link/abc'] = { id: '1' }
+    await press('다시 시도')
+    expect(app.getPathname()).toBe('/memorial/1')
   })
 
   test('to nothing has a way out', async () => {
