@@ -79,9 +79,12 @@ function usePhotoSuggestions(isWanted: boolean, people: Recipient[], dismissedId
   const waiting = run.entries[run.shown]
   const next = waiting ? { yearsAgo: waiting.yearsAgo, postcard: !!waiting.pc } : run.slots[run.settled]
   const photoProgress = {
-    /** They are being made now, not read from the last run. */
+    /** They are from this run, not read from the last one. */
     live,
-    active: isComing || (enabled && isFetching),
+    /** Whether any are still being made. */
+    active: (live && run.isMaking) || (enabled && isFetching),
+    /** Whether a card is still to come, be it that it waits for the reader. */
+    isComing,
     total: live ? run.slots.length : null,
     shown: entries.length,
     /** What stands for the next card just now, if anything does. */

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { useLoop } from '@/components/kit/motion/loop'
+import { useFade } from '@/components/kit/motion/useFade'
 import { SparkleIcon } from '@/components/kit/pictures/icons'
 import { fv, SCREEN_SCALE, useContentWidth, vs } from '@/components/kit/scale'
 import { useOnScreen, useScreenActive } from '@/components/kit/screens/active'
@@ -92,26 +93,40 @@ function Ticker({ total }: { total: number | null }) {
   )
 }
 
-/** A band that runs while suggestions are made from the photo library; `total` is how many, once that is known. */
-export function SuggestionProgressRow({ active, total }: { active: boolean; total: number | null }) {
+type Props = {
+  active: boolean
+  /** Its place stays, empty: what lies beneath is being read, and must not move. */
+  keepsRoom: boolean
+  /** How many suggestions there will be, once that is known. */
+  total: number | null
+}
+
+/** A band that runs while suggestions are made from the photo library. */
+export function SuggestionProgressRow({ active, keepsRoom, total }: Props) {
+  const opacity = useFade(active, OPENING_MS, OPENING_MS)
+  const hasRoom = active || keepsRoom
   const [opening] = useState(() => new Animated.Value(0))
-  const [isShown, setShown] = useState(active)
-  if (active && !isShown) setShown(true)
+  const [isShown, setShown] = useState(hasRoom)
+  if (hasRoom && !isShown) setShown(true)
   useEffect(() => {
     const easing = Easing.out(Easing.cubic)
     const move = Animated.timing(opening, {
-      toValue: active ? 1 : 0,
+      toValue: hasRoom ? 1 : 0,
       duration: OPENING_MS,
       easing,
       useNativeDriver: false,
     })
-    move.start(({ finished }) => finished && setShown(active))
+    move.start(({ finished }) => finished && setShown(hasRoom))
     return () => move.stop()
-  }, [active, opening])
+  }, [hasRoom, opening])
   if (!isShown) return null
   return (
-    <Animated.View style={[styles.room, { height: Animated.multiply(opening, vs(12) + HEIGHT), opacity: opening }]}>
-      <Ticker total={total} />
+    <Animated.View style={[styles.room, { height: Animated.multiply(opening, vs(12) + HEIGHT) }]}>
+      {opacity && (
+        <Animated.View style={{ opacity }}>
+          <Ticker total={total} />
+        </Animated.View>
+      )}
     </Animated.View>
   )
 }

@@ -35,9 +35,9 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
   const { soil } = useColors()
   const name = useAuthStore(({ user }) => user?.name)
   const { data = [], isLoading, photoProgress } = useSuggestions()
-  const { live, active, total, shown, skeleton } = photoProgress
+  const { live, active, isComing, total, shown, skeleton } = photoProgress
   const listTop = useRef<View>(null)
-  useListPlace(listTop, active)
+  useListPlace(listTop, active || isComing)
   const { start, overlay } = useSuggestionStart()
   const { mutate: dismissOnServer } = useDismissSuggestion()
   const [view, setView] = useState(newView)
@@ -73,7 +73,7 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
       {(isLoading || list.length > 0 || skeleton) && (
         <View style={styles.section}>
           <HomeLead text={'오늘은\n이런 편지 어때요?'} />
-          <SuggestionProgressRow active={active} total={total} />
+          <SuggestionProgressRow active={active} keepsRoom={!active && isComing} total={total} />
           <View style={styles.cards}>
             {isLoading ? <SkeletonSuggestionCard slideIn={false} /> : <LinkPrompt />}
             <View ref={listTop} collapsable={false} />
