@@ -70,8 +70,11 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
     noteChange()
   }
   const remove = () => {
-    if (draft.base)
-      removing.mutate(draft.base, { onSuccess: done, onError: error => showTryLater('지우지 못했어요', error) })
+    if (!draft.base) return
+    removing.mutate(draft.base, {
+      onSuccess: done,
+      onError: error => (isNotFound(error) ? done() : showTryLater('지우지 못했어요', error)),
+    })
   }
 
   return (

@@ -74,11 +74,21 @@ test('a change sends the text alone, and deleting takes a second press', async (
   await press(ENTRY.body)
   await press('지우기')
   expect(writes()).toEqual([['PATCH /diary/e1', { body: '비가 그쳤다' }]])
+  answers['DELETE /diary/e1'] = DOWN
   await press('정말 지울까요?')
   expect(toast()).toBe('지우지 못했어요')
   Object.assign(answers, { 'DELETE /diary/e1': {}, 'GET /diary': { entries: [] } })
   await press('정말 지울까요?')
   expect(screen.getByText('오늘부터...')).toBeOnTheScreen()
+})
+
+test('an entry that another device has deleted can be deleted here, too', async () => {
+  await open()
+  await press(ENTRY.body)
+  await press('지우기')
+  Object.assign(answers, { 'DELETE /diary/e1': refusal(404, 'not_found'), 'GET /diary': { entries: [] } })
+  await press('정말 지울까요?')
+  expect([field(), getToast()]).toEqual([null, null])
 })
 
 test('a failed load offers another try, and the editor opens by itself only after it, once', async () => {
