@@ -52,6 +52,11 @@ test.each([
   expect((await briefing()).text).toContain(`${name}가 기다리고 있어요`)
 })
 
+test('a letter to oneself is named as such', async () => {
+  await send(me, [{ id: 'self' }])
+  expect((await briefing()).text).toContain('나에게 쓴 편지가 기다리고 있어요')
+})
+
 test.each([
   ['엄마랑 싸웠어 먼저 연락하기 좀 그래', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['엄마 요즘 힘들어 보여', { cards: [{ act: 'write_line', name: '엄마' }] }],
@@ -64,6 +69,8 @@ test.each([
   ['엄마한테 퀴즈 얘기 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['친구가 퀴즈 대회에서 떨어졌어', { reply: expect.not.stringContaining('충전소') }],
   ['엄마 글씨체가 그리워', { reply: expect.not.stringContaining('글꼴') }],
+  ['남편 글씨체 보면 아직도 울어', { reply: expect.not.stringContaining('글꼴') }],
+  ['엄마한테 예쁜 글씨체로 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['벨루 색 바꿔 줘', { cards: [{ color: 'sky' }, {}, {}, {}] }],
   ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
   ['엽서 쓰고 싶어', { cards: [{ act: 'postcard_photos' }] }],
@@ -120,6 +127,9 @@ test.each([
   ['게임 하고 싶어', '충전소 가기'],
   ['서체 바꾸고 싶어', '글꼴 고르기'],
   ['편지 폰트 어떻게 바꿔?', '글꼴 고르기'],
+  ['글씨체가 마음에 안 들어요', '글꼴 고르기'],
+  ['글씨체를 다른 걸로 하고 싶어', '글꼴 고르기'],
+  ['폰트 크기', '글꼴 고르기'],
   ['서명 만드는 곳 알려 줘', '내 서명'],
   ['편지 받는 설정 어디 있어?', '편지 수신 설정'],
   ['별표한 편지 다시 볼래', '별 표시한 편지'],

@@ -27,8 +27,10 @@ type Arrived = From & {
 }
 
 /** Such as 엄마가 보낸 편지. The dead have left theirs, and nobody sends the news of their own death. */
-function nameOfLetter({ context, isLeftBehind, fromName }: Arrived, sender: Recipient | undefined) {
+function nameOfLetter(letter: Arrived, sender: Recipient | undefined, userId: string) {
+  const { context, isLeftBehind, fromName, fromUserId } = letter
   if (isServiceLetter({ context })) return '벨루가 전한 편지'
+  if (fromUserId === userId) return '나에게 쓴 편지'
   return `${withGa(sender ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
 }
 
@@ -65,7 +67,7 @@ export function knownOf(service: Service, user: UserRow) {
       .flatMap(letter => {
         const writer = senderOf(letter)
         const sender = people.find(({ id }) => id === writer?.id)
-        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, sender) }
+        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, sender, user.id) }
       })
   }
 

@@ -194,6 +194,12 @@ const CHARGE = screen('/settings/points', { tab: 'charge' })
 const LETTER_ABOUT =
   /((얘기|이야기|소식|축하|응원|위로|격려|감사|사과)(를|로|도)?|(?<!로 \S+)(에게|한테|께)) ?(편지(를|도)? ?)?((써|적어) ?(줘|주)|쓰고 ?싶|쓸래|쓰자)/
 
+const chooseFont = howTo(
+  '편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.',
+  '글꼴 고르기',
+  screen('/settings/letter-font'),
+)
+
 /** Where the app has what a wish is about. */
 const PLACES: [words: RegExp, answer: () => AgentReply][] = [
   [
@@ -203,7 +209,7 @@ const PLACES: [words: RegExp, answer: () => AgentReply][] = [
   ],
   [
     /(서체|글씨체|글꼴|폰트)(\S* ?(\S+ )?(바[꾸꿔꿀]|변경|추천|고[르를]|골라|설정|종류|어디|만[들드])|[?.!~\s]*$)/,
-    howTo('편지의 글꼴은 마음에 드는 것으로 바꿀 수 있어요.', '글꼴 고르기', screen('/settings/letter-font')),
+    chooseFont,
   ],
   [
     /서명(?! ?(했|운동|받))/,
@@ -329,6 +335,8 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|(말|전)하고 ?싶|뭐라고 ?(쓰|말|해야)/,
     writeLetter,
   ],
+  // Not somebody's, which is missed.
+  [/(?<=^|편지 ?|기본 |다른 |예쁜 )(글씨체|글꼴|폰트)(?!.*(그[리립]|보고 ?싶|닮|생각))/, chooseFont],
   [/생일|생신|기념일|기일.*언제/, tellDays],
   [
     /충전|채우|채워|모으|모아/,
