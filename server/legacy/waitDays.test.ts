@@ -23,11 +23,16 @@ const onDay = (day: number) => ({
 })
 
 /**
- * A mother leaves letters to her daughter and never opens the app again. Each time that her husband is asked, he answers
- * at once: so many times that she is well, and then that she has died. Gives the days on which he was asked, and those on
+ * A mother leaves letters to her daughter and never opens the app again. Each time that her husband is asked, he answers:
+ * so many times that she is well, and then that she has died. Gives the days on which he was asked, and those on
  * which letters came.
  */
-async function leave(letters: object[], timesWell: number, days: number, periodDays = 60) {
+async function leave(
+  letters: object[],
+  timesWell: number,
+  days: number,
+  { periodDays = 60, answersAfterDays = 0 } = {},
+) {
   const { db } = service.service
   const mother = await member(service, MOTHER, '김영희')
   const girl = await personOf(mother, { name: '서연', phone: DAUGHTER, birthdate: '2007-05-20' })
@@ -52,6 +57,7 @@ async function leave(letters: object[], timesWell: number, days: number, periodD
     await service.wait(1)
     if (questions().length > asked.length) {
       asked.push(today())
+      await service.wait((answersAfterDays * DAY_MS) / 1000)
       await answerAsGuardian(linkTo(service, FATHER, 'g'), asked.length > timesWell ? 'died' : 'alive')
     }
     while (arrived.length < sent().length) arrived.push(today())
@@ -79,9 +85,13 @@ test.each<[string, object, number, object]>([
   expect(await leave([letter], timesWell, 1000)).toEqual(expected)
 })
 
+test('a last letter whose day passed before he said that she was well comes on its next day', async () => {
+  expect(await leave([onDay(80)], 1, 1000, { answersAfterDays: 20 })).toEqual({ asked: [63, 206], arrived: [445] })
+})
+
 test('however many letters there are, a guardian is asked monthly at most, and twice a year once their days have passed', async () => {
   const everyTwoWeeks = Array.from({ length: 26 }, (_, place) => onDay(10 + 14 * place))
-  const { asked } = await leave(everyTwoWeeks, Infinity, 3 * 365, 7)
+  const { asked } = await leave(everyTwoWeeks, Infinity, 3 * 365, { periodDays: 7 })
   const inYear = (year: number) => asked.filter(day => Math.floor(day / 365) === year).length
   expect([0, 1, 2].map(inYear)).toEqual([12, 2, 2])
 })

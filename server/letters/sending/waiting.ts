@@ -68,7 +68,7 @@ function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }
   // Counted from the day that the writer chose: 29 February comes again.
   const chosenAt = letter.data.deferredFrom ?? letter.data.scheduledAt ?? clock.iso()
   const dueAt = sameDayAfter(new Date(chosenAt), clock.now(), zone).toISOString()
-  const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: clock.iso() }
+  const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: letter.dueAt ?? clock.iso() }
   putLetter(db, { ...letter, dueAt, data })
   const text = `잘 지내고 계셔서 “${titleOf(letter.data)}” 편지는 1년 더 기다려요`
   outbox.byDay.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지를 내년으로 옮겼어요', text)
