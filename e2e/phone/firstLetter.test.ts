@@ -1,4 +1,5 @@
 /** @jest-environment ./e2e/phone/environment.js */
+import { toISODate } from '@/domain/time/isoDate'
 import { closeSheet, inReach, openApp, press, read, service, type, until } from './app'
 
 const PHONE = '01011110001'
@@ -29,6 +30,8 @@ test('from the intro to the first letter in the mailbox', async () => {
   await read('목소리는 떨렸어도')
 
   const { call } = await service.signIn(PHONE)
-  expect((await call('GET', '/me')).body.user).toMatchObject({ name: '민지', birthdate: '1996-12-01' })
+  // The wheels open on today's date, thirty years ago.
+  const birthdate = `1996${toISODate(service.now()).slice('2026'.length)}`
+  expect((await call('GET', '/me')).body.user).toMatchObject({ name: '민지', birthdate })
   expect(JSON.stringify((await call('GET', '/messages')).body)).toContain(SENTENCE)
 })

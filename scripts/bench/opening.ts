@@ -66,7 +66,9 @@ async function longestTaskMs(page: Page, open: () => Promise<unknown>) {
 
 /** Someone with people, an estate, letters of every kind and many drafts, and one of the letters. */
 async function richUser() {
-  const service = await testService({ webFolder: await builtApp(), startsAt: new Date(Date.now() - LIFE_MS) })
+  // Guardians are written to by day only: the life begins at noon in Korea.
+  const startsAt = new Date(new Date(Date.now() - LIFE_MS).setUTCHours(3))
+  const service = await testService({ webFolder: await builtApp(), startsAt })
   const { user, addresses } = await liveALife(service)
   await service.wait((Date.now() - service.now().getTime()) / 1000)
   const { recipients } = (await user.call('GET', '/recipients')).body
