@@ -42,7 +42,7 @@ function isOutright(person: Known, sign: string) {
 export type DeathGuess = {
   /** What can be denied. */
   words: string[]
-  /** Such as “이모 기일”을 엄마의 기일로 알고. */
+  /** Such as “장례식”을 엄마의 기일로 알고. */
   text: string
 }
 

@@ -1,5 +1,5 @@
 // Which words tell of a death. What is added here is heard wherever it matters: among the days that are noted of people, in
-// calendars, in letters, and by whatever proposes to write to somebody.
+// letters, and by whatever proposes to write to somebody.
 
 const anyOf = (...words: string[]) => `(?:${words.join('|')})`
 
