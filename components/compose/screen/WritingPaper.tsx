@@ -24,7 +24,7 @@ import { useMessageStore } from '@/stores/letters/message'
 import { EnclosedVoice, Enclosures } from './Enclosures'
 import { ReplyCard } from './ReplyCard'
 import type { AiHelp } from './useAiHelp'
-import { useGreetedName } from './useGreetedName'
+import { useGreeted } from './useGreeted'
 
 const TITLE_BUDGET_BESIDE_BUTTON = 9
 
@@ -58,7 +58,7 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
   const linkPreview = takesCard ? card : null
   const replyTo = useMessageStore(store => store.draftReplyTo)
   const setDraft = useMessageStore(store => store.setDraft)
-  const greeted = useGreetedName()
+  const greeted = useGreeted()
   const [editing, setEditing] = useState<'title' | 'body' | null>(null)
 
   const face = letterText(colors)
