@@ -1,5 +1,5 @@
 import type { Named } from '@/domain/people/kin'
-import { mourningAdvice } from '@/domain/people/yearlyDays'
+import { isOfMourning } from '@/domain/people/yearlyDays'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import { dayParts, toISODate } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -25,4 +25,4 @@ export const onTheDay = (
   { label, date, days }: { label: string; date: string; days: number },
   morningOf = morningHere,
 ): DeliveryPreset | undefined =>
-  days > 0 && !mourningAdvice(person, label) ? { mode: 'scheduled_share', date: dayToSend(date, morningOf) } : undefined
+  days > 0 && !isOfMourning(person, label) ? { mode: 'scheduled_share', date: dayToSend(date, morningOf) } : undefined

@@ -38,15 +38,18 @@ test.each([
   ['할아버지', '할아버지', '성묘', '내일은 성묘예요. 그리운 마음을 편지에 담아 보세요'],
   ['현우', '친구', '헤어진 날', '내일은 현우와 헤어진 날이에요.'],
 ])('the day before, of %s, %s: %s', (name, relation, label, text) =>
-  expect(dayReminder({ name, relation }, label, 1)).toBe(text),
+  expect(dayReminder({ name, relation, anniversaries: [] }, label, 1)).toBe(text),
 )
 
 test.each([
   ['장례식', '내일은 장례식이에요. 엄마께 곁에 있다는 말을 전해 보세요'],
   ['하늘로 보낸 날', '내일은 하늘로 보낸 날이에요. 엄마께 곁에 있다는 말을 전해 보세요'],
 ])('whoever is said to live is not named as the one whose "%s" it is', (label, text) => {
-  const mother = { name: '엄마', relation: '어머니', notTheirDeath: [label] }
+  const mother = { name: '엄마', relation: '어머니', anniversaries: [], notTheirDeath: [label] }
   expect(dayReminder(mother, label, 1)).toBe(text)
+  // Once she has died all the same, nobody consoles her.
+  const late = { ...mother, anniversaries: [{ id: 'a', label: '기일', date: '2020-05-03' }] }
+  expect(dayReminder(late, label, 1)).toMatch(/그리운 마음을 편지에 담아 보세요$/)
 })
 
 test('of an ex-husband only the birthday is told, and no letter to him is proposed', () => {

@@ -7,7 +7,7 @@ import { FOR_FOREBEARS } from './deathWords'
 import { isClose, isElder, isFamily, isFormerPartner, isOwn, isPartner, isYounger, type Named } from './kin'
 import { isMeant, isSomebody, withoutName } from './meant'
 import { casualStem, isKinTerm, withCasualEge, withGa } from './names'
-import { type Known, mayBeBroughtUp } from './proposing'
+import { hasDied, type Known, mayBeBroughtUp } from './proposing'
 
 export const BIRTHDAY = '생일'
 
@@ -118,10 +118,14 @@ const HARD =
 /** On which nobody is congratulated. */
 export const isHard = (label: string) => HARD.test(label) || PARTING.test(label)
 
+export const isOfMourning = (person: Named, label: string) => isMourning(label, person) || FOR_FOREBEARS.test(label)
+
 /** What to write on a day of mourning, to the dead themselves or to somebody who mourns. Nothing on any other day. */
-export function mourningAdvice(person: Named, label: string) {
-  if (isMournedOn(person, label) || FOR_FOREBEARS.test(label)) return '그리운 마음을 편지에 담아 보세요'
-  return isMourning(label, person) ? `${toWhom(person, label)}곁에 있다는 말을 전해 보세요` : undefined
+export function mourningAdvice(person: Known, label: string) {
+  if (!isOfMourning(person, label)) return undefined
+  // The dead are missed on a day that was another's, too.
+  const isMissed = hasDied(person) || isMournedOn(person, label) || FOR_FOREBEARS.test(label)
+  return isMissed ? '그리운 마음을 편지에 담아 보세요' : `${toWhom(person, label)}곁에 있다는 말을 전해 보세요`
 }
 
 function adviceFor(person: Named, label: string) {
@@ -130,5 +134,5 @@ function adviceFor(person: Named, label: string) {
 }
 
 /** Tells of a day that is today or tomorrow. */
-export const dayReminder = (person: Named, label: string, days: number) =>
+export const dayReminder = (person: Known, label: string, days: number) =>
   `${whenLabel(days)}은 ${withIeyo(dayOf(person, label))}. ${mourningAdvice(person, label) ?? adviceFor(person, label)}`.trim()

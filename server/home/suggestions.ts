@@ -1,6 +1,6 @@
 import { isMourning } from '@/domain/people/death'
 import { isPetRecipient, toldRelation } from '@/domain/people/pets'
-import { mayBeProposed } from '@/domain/people/proposing'
+import { hasDied, mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -90,8 +90,11 @@ function letterFor({ person, source, day = '' }: Occasion, variant: number) {
   const relation = toldRelation(person)
   const { isToneChosen, notTheirDeath } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
-  if (source === 'mourning')
-    return mourningLetter({ recipientName, relation, tone, isToneChosen, notTheirDeath }, day, variant)
+  if (source === 'mourning') {
+    // Nobody consoles the dead on a day that was another's.
+    const mourned = hasDied(person) ? '기일' : day
+    return mourningLetter({ recipientName, relation, tone, isToneChosen, notTheirDeath }, mourned, variant)
+  }
   const wording = WORDINGS[source][variant]
   return wording ? draftTo(person, wording) : { title: '', draft: '' }
 }
