@@ -14,13 +14,14 @@ import { type Known, signsOfDeath } from './proposing'
 const NAME_SAYS_IT = /故|돌아가[신심]|별세|소천|선종|작고|영면|타계|\((하늘나라|천국)\)/
 /** What stands before a name: 하늘나라 엄마, 별이 된 김철수. Not 하늘나라 어린이집 원장님. */
 const BEFORE_NAME = /^\s*\S+ ((계신|있는|간|가신|떠난|된) )?/
+/** A friend's dog may have crossed the rainbow bridge. */
 const DAY_SAYS_IT = new RegExp(
-  `^(${DIED}하?[신심일]?( (건넌|간|가신|떠난|떠나신))?( ?[날지])?|기일|49[재제]|삼우제|발인|사별|(별세|사망|소천|선종|영면|타계)일?|(떠나신|가신|하늘(나라)?(로|에)? ?(간|가신|떠난|떠나신)|(별이|천사가) (된|되신)) ?날)$`,
+  `^((?!무지개)${DIED}하?[신심일]?( (건넌|간|가신|떠난|떠나신))?( ?[날지])?|기일|49[재제]|삼우제|발인|사별|(별세|사망|소천|선종|영면|타계)일?|(떠나신|가신|하늘(나라)?(로|에)? ?(간|가신|떠난|떠나신)|(별이|천사가) (된|되신)) ?날)$`,
 )
 /** 민준이 보낸 날, to the army; 서연이 아이 잃은 날, whose child it was. From a father, it is the last. */
 const MAY_BE_NO_DEATH = /^(간|떠난|보낸|잃은) ?(날|지)/
 /** Beside the day itself: 아빠 첫 기일(음력). */
-const DETAIL = /^(우리|첫|[음양]력?|\d+(주기|주년|년|번째)?)$/
+const DETAIL = /^(우리|첫|[음양]력?|\d+(주기|주년|[년월일]|번째)?)$/
 
 function isOutright(person: Known, sign: string) {
   if (sign === person.name) {
@@ -28,7 +29,7 @@ function isOutright(person: Known, sign: string) {
     return NAME_SAYS_IT.test(sign) || (named !== sign && (isKinTerm(named) || givenNameOf(named) !== null))
   }
   const words = withoutName(person, sign)
-    .replace(/(?=기일)|[^\p{L}\p{N}]+/gu, ' ')
+    .replace(/(?=기일)|([^\p{L}\p{N}]|[ㄱ-ㅣ])+/gu, ' ')
     .trim()
     .split(/ +/)
   const others = words.filter(word => !isMeant(person, word))
