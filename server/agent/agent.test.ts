@@ -52,6 +52,13 @@ test.each([
   expect((await briefing()).text).toContain(`${name}가 기다리고 있어요`)
 })
 
+test('a letter that is kept from the dead is not said to leave', async () => {
+  await save(me, [mum], { deliveryMode: 'scheduled_share', scheduledAt: '2026-12-24T00:00:00.000Z' })
+  expect((await briefing()).text).toContain('예약한 편지 1통')
+  await act('add_anniversary', mum.id, '기일 5월 3일')
+  expect((await ask('예약한 편지 있어?')).reply).toContain('아직 예약한 편지가 없어요')
+})
+
 test('a letter to oneself is named as such', async () => {
   await send(me, [{ id: 'self' }])
   expect((await briefing()).text).toContain('나에게 쓴 편지가 기다리고 있어요')

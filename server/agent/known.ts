@@ -1,3 +1,4 @@
+import { keptAmong } from '@/domain/letters/keptLetter'
 import { withGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
@@ -8,7 +9,7 @@ import { daysSince } from '@/domain/time/calendarDay'
 import type { UserRow } from '@/server/core/requests/auth'
 import { hasLetterFor, type Written, writtenLetters } from '@/server/home/written'
 import { type Spoken, spokenTone } from '@/server/learned/spokenTone'
-import { WAITING } from '@/server/letters/letters'
+import { type LetterRow, WAITING } from '@/server/letters/letters'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { VISIBLE } from '@/server/people/hidden'
@@ -115,15 +116,17 @@ export function knownOf(service: Service, user: UserRow) {
     /** Those that may be brought up unasked. */
     news: () => arrived().filter(({ fromUserId }) => !fromUserId || !isShutOut(service, fromUserId, user.id)),
 
-    /** When each letter with a date is due, the next first. */
-    dueMoments: () =>
-      db
-        .all<{ dueAt: string }>(
-          `select dueAt from letters where userId = ? and ${WAITING} and mode not like 'after_death%'
+    /** When each letter with a date is due, the next first. Those to the dead don't leave. */
+    dueMoments: () => {
+      const isKept = keptAmong(people)
+      return db
+        .all<LetterRow>(
+          `select * from letters where userId = ? and ${WAITING} and mode not like 'after_death%'
             and dueAt is not null and ${VISIBLE} order by dueAt`,
           user.id,
           false,
         )
-        .map(({ dueAt }) => new Date(dueAt)),
+        .flatMap(({ dueAt, data }) => (dueAt && !isKept(data) ? new Date(dueAt) : []))
+    },
   }
 }
