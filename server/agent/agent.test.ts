@@ -59,9 +59,12 @@ test('a letter that is kept from the dead is not said to leave', async () => {
   expect((await ask('예약한 편지 있어?')).reply).toContain('아직 예약한 편지가 없어요')
 })
 
-test('a letter to oneself is named as such', async () => {
+test('a letter to oneself is named as such, and one to a son who has no phone of his own after him', async () => {
   await send(me, [{ id: 'self' }])
   expect((await briefing()).text).toContain('나에게 쓴 편지가 기다리고 있어요')
+  await service.wait(60)
+  await send(me, [await personOf(me, { name: '이하준', relation: '아들', phone: '01011112222' })])
+  expect((await ask('새 편지 왔어?')).reply).toContain('하준이에게 쓴 편지와')
 })
 
 test.each([
@@ -77,6 +80,8 @@ test.each([
   ['친구가 퀴즈 대회에서 떨어졌어', { reply: expect.not.stringContaining('충전소') }],
   ['엄마 글씨체가 그리워', { reply: expect.not.stringContaining('글꼴') }],
   ['남편 글씨체 보면 아직도 울어', { reply: expect.not.stringContaining('글꼴') }],
+  ['돌아가신 할머니 편지 글씨체가 아직도 생생해', { reply: expect.not.stringContaining('글꼴') }],
+  ['예쁜 글씨체로 써 준 카드 받고 울었어', { reply: expect.not.stringContaining('글꼴') }],
   ['엄마한테 예쁜 글씨체로 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['벨루 색 바꿔 줘', { cards: [{ color: 'sky' }, {}, {}, {}] }],
   ['벨루 얼마 남았어?', { reply: expect.stringContaining('100ml') }],
@@ -137,6 +142,7 @@ test.each([
   ['글씨체가 마음에 안 들어요', '글꼴 고르기'],
   ['글씨체를 다른 걸로 하고 싶어', '글꼴 고르기'],
   ['폰트 크기', '글꼴 고르기'],
+  ['내 편지 글씨체가 안 어울려', '글꼴 고르기'],
   ['서명 만드는 곳 알려 줘', '내 서명'],
   ['편지 받는 설정 어디 있어?', '편지 수신 설정'],
   ['별표한 편지 다시 볼래', '별 표시한 편지'],

@@ -1,5 +1,5 @@
 import { keptAmong } from '@/domain/letters/keptLetter'
-import { withGa } from '@/domain/people/names'
+import { withCasualEge, withGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
@@ -20,6 +20,7 @@ import { isUnderAge } from '@/server/users/underAge'
 
 type Arrived = From & {
   id: string
+  personId: string | null
   fromName: string
   context: string
   isLeftBehind: number | null
@@ -28,10 +29,14 @@ type Arrived = From & {
 }
 
 /** Such as 엄마가 보낸 편지. The dead have left theirs, and nobody sends the news of their own death. */
-function nameOfLetter(letter: Arrived, sender: Recipient | undefined, userId: string) {
-  const { context, isLeftBehind, fromName, fromUserId } = letter
+function nameOfLetter(letter: Arrived, people: Recipient[], sender: Recipient | undefined, userId: string) {
+  const { context, isLeftBehind, fromName, fromUserId, personId } = letter
   if (isServiceLetter({ context })) return '벨루가 전한 편지'
-  if (fromUserId === userId) return '나에게 쓴 편지'
+  if (fromUserId === userId) {
+    // A small son has no phone of his own.
+    const reader = people.find(({ id }) => id === personId)
+    return `${reader ? withCasualEge(reader) : '나에게'} 쓴 편지`
+  }
   return `${withGa(sender ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
 }
 
@@ -60,7 +65,7 @@ export function knownOf(service: Service, user: UserRow) {
     const senderOf = sendersAmong(db, user.id)
     return db
       .all<Arrived>(
-        `select id, fromUserId, fromPersonId, arrivedAt, readAt, data ->> 'fromName' as fromName,
+        `select id, fromUserId, fromPersonId, personId, arrivedAt, readAt, data ->> 'fromName' as fromName,
             data ->> 'context' as context, data ->> 'isLeftBehind' as isLeftBehind
           from received where userId = ? and state = 'arrived' and isPrivate = 0 order by arrivedAt desc, rowid desc`,
         user.id,
@@ -68,7 +73,7 @@ export function knownOf(service: Service, user: UserRow) {
       .flatMap(letter => {
         const writer = senderOf(letter)
         const sender = people.find(({ id }) => id === writer?.id)
-        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, sender, user.id) }
+        return writer?.isPrivate ? [] : { ...letter, sender, name: nameOfLetter(letter, people, sender, user.id) }
       })
   }
 

@@ -336,7 +336,10 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     writeLetter,
   ],
   // Not somebody's, which is missed.
-  [/(?<=^|편지 ?|기본 |다른 |예쁜 )(글씨체|글꼴|폰트)(?!.*(그[리립]|보고 ?싶|닮|생각))/, chooseFont],
+  [
+    /(?<=^|^((내|제|이) )?편지 ?|기본 |다른 |예쁜 )(글씨체|글꼴|폰트)(?!.*(그[리립]|보고 ?싶|닮|생각|(?<![어서])울|떠[오올]))/,
+    chooseFont,
+  ],
   [/생일|생신|기념일|기일.*언제/, tellDays],
   [
     /충전|채우|채워|모으|모아/,

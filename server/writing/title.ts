@@ -2,7 +2,6 @@ import { splitUnits } from '@/domain/letters/text/emojiMarks'
 import { greetingTo } from '@/domain/people/names'
 import type { TitleRequest } from '@/domain/records/letters/aiWriting'
 import { EMOJI_RE } from '@/domain/wallet/narrationCost'
-import { toneOf } from './speechLevel'
 
 const TITLE_LENGTH = 14
 /** A title isn't shortened below so many letters for the sake of its end. */
@@ -48,6 +47,6 @@ export function titleOf({ body, recipientName, relation, avoid }: TitleRequest):
   const telling = sentences.filter(sentence => !GREETING.test(sentence))
   const titles = (telling.length ? telling : sentences).map(shortened).filter(title => title)
   if (!titles.length) return ''
-  titles.push(greetingTo({ name: recipientName, relation, tone: toneOf(body) }) || '오늘의 편지')
+  titles.push(greetingTo({ name: recipientName, relation, tone: 'casual' }) || '오늘의 편지')
   return titles[(titles.indexOf(avoid ?? '') + 1) % titles.length] ?? ''
 }
