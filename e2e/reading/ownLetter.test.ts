@@ -16,7 +16,7 @@ test('a waiting letter is edited from a person’s page, and the save leads back
 
   const page = await app.newPhone(`/people/add?id=${recipient.id}&tab=letters&filter=보낼`, session)
   await press(page, /기다림/)
-  await read(page, '떠난 후, 엄마에게 보내는')
+  await read(page, '떠난 후, 엄마께 보내는')
   await press(page, '수정하기')
   await press(page, '내용 쓰기')
   await page.getByRole('textbox', { name: '내용' }).fill('보고 싶어요')
