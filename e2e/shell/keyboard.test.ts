@@ -22,8 +22,9 @@ async function keysOn(page: Page) {
     has,
     /** Goes on to a control, and presses it. */
     use: async (role: Role, name: string | RegExp, key = 'Enter') => {
-      const control = await page.getByRole(role, { name }).first().elementHandle()
-      const isReached = () => control?.evaluate(element => element === document.activeElement)
+      // Looked for anew at each stop: the wide layout may only now take the place of the phone's.
+      const control = page.getByRole(role, { name }).first()
+      const isReached = () => control.evaluate(element => element === document.activeElement)
       for (let stop = 0; !(await isReached()); stop++) {
         if (stop > MOST_STOPS) throw new Error(`No key leads to "${name}"`)
         await press('Tab')
