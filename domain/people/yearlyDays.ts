@@ -118,6 +118,7 @@ const HARD =
 /** On which nobody is congratulated. */
 export const isHard = (label: string) => HARD.test(label) || PARTING.test(label)
 
+/** Whether the dead are remembered on a day: theirs, another's, or all who came before. */
 export const isOfMourning = (person: Named, label: string) => isMourning(label, person) || FOR_FOREBEARS.test(label)
 
 /** What to write on a day of mourning, to the dead themselves or to somebody who mourns. Nothing on any other day. */
