@@ -60,7 +60,7 @@ const FROM_DAY_ON = new RegExp(
 )
 /** Says nothing of whose day it is, as 사랑하는 doesn't either. */
 const FILLER = new RegExp(
-  `^(우리|이|첫|[한두세네]|\\d*|(\\d+|[첫두세네])?번째|주년|음력?|양력?|먼저|갑자기|홀로|혼자|편히|고|故|(주|하나|하느|예수)님\\S?|${CAUSE}|\\S+에서)$`,
+  `^(우리|이|첫|[한두세네]|\\d*|(\\d+|[첫두세네])?번째|주년|음력?|양력?|먼저|갑자기|홀로|혼자|편히|고|故|(주|하나|하느|예수)님\\S?|${CAUSE}|\\S*(노환|폐렴|졸중|경색)으로|\\S+에서)$`,
 )
 const isFiller = (word: string) => FILLER.test(word) || (/[는운한쁜진픈은신]$/.test(word) && !isSomebody(word))
 const COMPANION = /(?<![신사])(이?랑|하고|[와과])$/

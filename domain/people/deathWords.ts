@@ -45,7 +45,7 @@ const RITES = anyOf(
 /** 떠난 날, 가신 지 10년. In a letter, "하늘로 보낸" may be a kite. */
 export const GONE_SINCE =
   '(?:간|가신|가시?던|떠난|떠나신|떠나시?던|보낸|보내 ?드린|보내 ?준|떠나 ?보낸|잃은|건넌) ?(?:날|지(?= |$))'
-export const CAUSE = '[가-힣]{0,4}(?:사고|암|병|출혈|마비|코로나|노환|폐렴|졸중|경색)으?로'
+export const CAUSE = '[가-힣]{0,4}(?:사고|암|병|출혈|마비|코로나)으?로'
 /** Where to, or how. */
 const AWAY = anyOf(
   '하늘(?:로|에)?',
