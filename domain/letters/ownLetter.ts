@@ -20,7 +20,7 @@ function headingPrefix(letter: Message) {
   return letter.deferIfAlive === false ? '약속, ' : '떠난 후, '
 }
 
-/** Leads up to a letter's ordinal: "떠난 후, 엄마에게 보내는". */
+/** Leads up to a letter's ordinal: "떠난 후, 엄마께 보내는". */
 export function headingLine(letter: Message, focus: LetterRecipient | undefined) {
   const others = letter.recipients.length - 1
   const to = !focus ? `${NOBODY_NAME}에게` : others > 0 ? `${focus.name} 외 ${others}명에게` : withCasualEge(focus)

@@ -47,6 +47,7 @@ export function titleOf({ body, recipientName, relation, avoid }: TitleRequest):
   const telling = sentences.filter(sentence => !GREETING.test(sentence))
   const titles = (telling.length ? telling : sentences).map(shortened).filter(title => title)
   if (!titles.length) return ''
+  // One polite sentence in a letter to a friend doesn't make the greeting stiff.
   titles.push(greetingTo({ name: recipientName, relation, tone: 'casual' }) || '오늘의 편지')
   return titles[(titles.indexOf(avoid ?? '') + 1) % titles.length] ?? ''
 }
