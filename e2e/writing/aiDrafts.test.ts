@@ -20,8 +20,9 @@ test('a spoken and a typed answer of an interview become a letter', async () => 
   await read(page, '3/7')
   await press(page, '인터뷰 끝내기')
   await press(page, '내용 쓰기')
+  // The questions are drawn: an answer to one that asks for somebody's words stands in quotes.
   expect(await page.getByRole('textbox', { name: '내용' }).inputValue()).toMatch(
-    /바다에 갔던 날이 떠올라\.\n\n.*또 같이 가자\.$/,
+    /바다에 갔던 날이 떠올라\.’?\n\n.*또 같이 가자\.’?$/,
   )
 })
 
