@@ -9,8 +9,10 @@ const MINUTE_MS = 60_000
 /** Milliseconds by a clock that nobody can set, for short spans. It stands still while the phone sleeps. */
 export const steadyMs = () => performance.now()
 
+const startedAt = Date.now()
+
 /** What the server's clock showed last, and both of the device's at that moment. */
-let heard = { server: Date.now(), device: Date.now(), steady: steadyMs() }
+let heard = { server: startedAt, device: startedAt, steady: steadyMs() }
 
 const serverMs = () => heard.server + Math.max(Date.now() - heard.device, steadyMs() - heard.steady)
 
