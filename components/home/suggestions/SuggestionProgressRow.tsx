@@ -95,7 +95,7 @@ function Ticker({ total }: { total: number | null }) {
 
 type Props = {
   active: boolean
-  /** Its place stays, empty: what lies beneath is being read, and must not move. */
+  /** Its place stays when it has gone: what lies beneath may be being read, and must not move. */
   keepsRoom: boolean
   /** How many suggestions there will be, once that is known. */
   total: number | null

@@ -73,7 +73,7 @@ export function SuggestionSection({ ref }: { ref?: Ref<SuggestionsHandle> }) {
       {(isLoading || list.length > 0 || skeleton) && (
         <View style={styles.section}>
           <HomeLead text={'오늘은\n이런 편지 어때요?'} />
-          <SuggestionProgressRow active={active} keepsRoom={!active && isComing} total={total} />
+          <SuggestionProgressRow active={active} keepsRoom={isComing} total={total} />
           <View style={styles.cards}>
             {isLoading ? <SkeletonSuggestionCard slideIn={false} /> : <LinkPrompt />}
             <View ref={listTop} collapsable={false} />
