@@ -25,8 +25,8 @@ async function pictureAfter(page: Page, ms: number) {
     .toBuffer()
 }
 
-/** An edge that is drawn anew may come out a shade apart. */
-const lookAlike = (one: Buffer, other: Buffer) => one.every((shade, i) => Math.abs(shade - (other[i] ?? 0)) < 32)
+/** Edges that are drawn anew may come out some 40 shades apart. What has moved by half a pixel differs by over 100. */
+const lookAlike = (one: Buffer, other: Buffer) => one.every((shade, i) => Math.abs(shade - (other[i] ?? 0)) < 80)
 
 test.each(['light', 'dark'])('in the %s theme the icons move, and none jumps at its reset', async theme => {
   const page = await openIcons(theme)
