@@ -36,15 +36,16 @@ function LetterCounts() {
   const { soil } = useColors()
   const now = useMailTime()
   const { data: received } = useMemorials()
-  const { data: fromService = [] } = useSystemLetters()
+  const { data: fromService = [], isPending } = useSystemLetters()
   const { data: written } = useMessages()
   const countIn = (mailbox: ReturnType<typeof mailboxOf>) =>
     written?.filter(letter => mailboxOf(letter) === mailbox).length
+  const arrived = isPending ? undefined : received && arrivedMemorials(received, now).length + fromService.length
   return (
     <View style={styles.counts}>
       <View style={styles.line}>
         <FontIcon name="mail-open-outline" size={MENU_ICON_SIZE} color={soil[600]} />
-        <Count label="받은" count={received && arrivedMemorials(received, now).length + fromService.length} />
+        <Count label="받은" count={arrived} />
       </View>
       <View style={styles.line}>
         <FontIcon name="paper-plane-outline" size={MENU_ICON_SIZE} color={soil[600]} />

@@ -1,8 +1,9 @@
 import { screen } from '@testing-library/react-native'
-import { openPage, press } from '@/components/legacy/room/testing'
+import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
 import { LastRoomMenu } from '@/components/me/menus/LastRoomMenu'
 import { UpdateMenu } from '@/components/me/menus/UpdateMenu'
 import { downloadUpdate, isUpdateAvailable, isUpdateWaiting } from '@/device/system/updates'
+import { fromService, received } from '@/domain/mailbox/testing'
 import type { User } from '@/domain/records/account/user'
 import { restartForUpdate } from '@/services/restart'
 import { useAuthStore } from '@/stores/account/auth'
@@ -31,6 +32,18 @@ test('letters are counted as in the mailbox: a delivered age letter is sent, a d
   ]
   await openPage(<ProfileCard />, { 'GET /messages': { messages } })
   for (const count of ['받은 ···', '보낸 1', '보낼 1']) expect(screen.getByText(count)).toBeOnTheScreen()
+})
+
+test('received letters are counted once those from the service are known too', async () => {
+  const { wait, give } = lateAnswer()
+  await openPage(<ProfileCard />, {
+    'GET /memorials': { memorials: [received('m', 1, {})] },
+    'GET /system-letters': wait,
+  })
+  expect(screen.getByText('받은 ···')).toBeOnTheScreen()
+  give({ systemLetters: [fromService('w', 1)] })
+  await settle()
+  expect(screen.getByText('받은 2')).toBeOnTheScreen()
 })
 
 describe('the last room', () => {
