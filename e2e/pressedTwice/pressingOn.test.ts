@@ -12,7 +12,9 @@ test.each<[string, string, (string | RegExp)[]]>([
   let spot = { x: 0, y: 0 }
   for (const name of steps) {
     await finger.rest()
-    const box = await finger.page.getByRole('button', { name, exact: true }).boundingBox()
+    const button = finger.page.getByRole('button', { name, exact: true })
+    await button.scrollIntoViewIfNeeded()
+    const box = await button.boundingBox()
     if (box) spot = { x: box.x + box.width * 0.7, y: box.y + box.height / 2 }
     await finger.press(spot)
   }
