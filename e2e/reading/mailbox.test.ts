@@ -21,7 +21,14 @@ test('a letter far down a long mailbox is scrolled to beneath the folded header,
     })
     ids.push(body.message.id)
   }
-  const page = await app.newPhone(`/calendar?focus=${ids[39]}`, session)
+  const page = await app.newPhone('/_local', session)
+  // On a phone, no card is held in its place while those above it are drawn.
+  await page.addInitScript(() =>
+    document.addEventListener('DOMContentLoaded', () => {
+      document.head.insertAdjacentHTML('beforeend', '<style>* { overflow-anchor: none }</style>')
+    }),
+  )
+  await app.open(page, `/calendar?focus=${ids[39]}`)
   const tab = page.getByRole('tab', { name: '보낼', selected: true })
 
   await page.getByRole('button', { name: /사후 40년/ }).waitFor()
