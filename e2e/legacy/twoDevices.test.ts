@@ -37,14 +37,13 @@ test('what the tablet has finished outlives the page that is still open on the p
     await app.open(device, '/legacy/disclosure')
     await press(device, /^내가 떠난 걸/)
   }
-  const tick = async (device: typeof phone, name: string) => {
+  const tick = async (device: typeof phone, name: string, then: string) => {
     await device.getByRole('checkbox', { name }).click()
     await press(device, '확인인 선택하기')
-    await device.getByRole('checkbox', { name }).waitFor({ state: 'detached' })
+    await read(device, then)
   }
-  await tick(tablet, '지수')
-  await tick(phone, '도윤')
-  await read(phone, '3명 있어요')
+  await tick(tablet, '지수', '2명 있어요')
+  await tick(phone, '도윤', '3명 있어요')
   const { guardians } = (await call('GET', '/guardians')).body
   expect(guardians.map(({ name }: { name: string }) => name)).toEqual(['엄마', '지수', '도윤'])
 })
