@@ -50,7 +50,11 @@ export async function fingerOn(screen: string) {
   }
 
   await app.open(page, path)
-  await beAnswered() // else the app gives up, since a clock leaps ahead to be held
+  // The app gives up what is unanswered when its clock leaps ahead to be held, and one answer may lead to the next call.
+  for (let i = 0; i < 10; i++) {
+    await page.waitForTimeout(30)
+    await beAnswered()
+  }
   await holdClock(page)
   const pass = async (ms: number) => {
     await page.clock.runFor(ms)
