@@ -25,6 +25,7 @@ test('a video postcard plays in the mailbox, sounds in its letter, and turns ove
   await setInFront(page, false)
   await videosAre(page)
   await setInFront(page, true)
+  await videosAre(page, 'silent')
 
   await press(page, '엽서, 속초 해변')
   await press(page, '소리 켜기')
