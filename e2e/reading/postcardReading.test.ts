@@ -27,7 +27,8 @@ test('a video postcard plays in the mailbox, sounds in its letter, and turns ove
   await setInFront(page, true)
   await videosAre(page, 'silent')
 
-  await press(page, '엽서, 속초 해변')
+  // By key, since the cards may still be moving.
+  await page.getByRole('button', { name: '엽서, 속초 해변' }).press('Enter')
   await press(page, '소리 켜기')
   await videosAre(page, 'sounding')
 
