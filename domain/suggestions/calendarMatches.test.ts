@@ -19,6 +19,7 @@ const [MINSU, MOTHER, FATHER, GRANDFATHER] = [
   person('영호', '아버지'),
   person('만복', '할아버지'),
 ]
+const [MUM, HALMONI] = [person('엄마', '어머니'), person('할머니', '할머니')]
 
 test.each<[string, Recipient[], string | undefined]>([
   ['민수랑 저녁', [MINSU], '민수'],
@@ -44,6 +45,28 @@ test.each<[string, Recipient[], string | undefined]>([
   ['민수 병원 검사 미팅', [MINSU], '민수'],
   ['민수 생일', [MINSU], '민수'],
   ['민수 생일', [{ ...MINSU, birthdate: '1990-05-11' }], undefined],
+  // Whose mother?
+  ['친구 할머니 장례식', [HALMONI], undefined],
+  ['아파트 할머니 장례식', [HALMONI], undefined],
+  ['내일 할머니 장례식', [HALMONI], '할머니'],
+  ['회사 동료 아버지 수술', [FATHER], undefined],
+  ['유진이 어머니 장례식', [person('유진'), person('어머니', '어머니')], '유진'],
+  ['동창 딸 결혼식', [person('서연', '딸')], undefined],
+  ['민서 엄마랑 점심', [MUM], undefined],
+  ['민서 엄마랑 점심', [person('민서'), MUM], undefined],
+  ['유치원 엄마랑 커피', [MOTHER], undefined],
+  ['이번주 엄마 병원', [MUM], '엄마'],
+  ['아침 엄마 병원', [MOTHER], '순자'], // though 아침 sounds like a name
+  ['저녁 (엄마)', [MOTHER], '순자'],
+  ['지우 엄마랑 점심', [person('지우 엄마'), MUM], '지우 엄마'],
+  // joined to other words
+  ['울엄마병원 10시', [MOTHER], '순자'],
+  ['아빠모시고 점심', [FATHER], '영호'],
+  ['어머니모임 점심', [MOTHER], undefined],
+  // who is nobody here
+  ['자기 소개 발표', [person('우진', '배우자')], undefined],
+  ['자기랑 저녁', [person('우진', '배우자')], '우진'],
+  ['피아노 선생님 점심', [person('김영희', '은사님')], undefined],
 ])('whom "%s" is about (%#)', (title, people, name) => {
   expect(calendarSuggestions([event(title)], people, NOW)[0]?.recipient.name).toBe(name)
 })

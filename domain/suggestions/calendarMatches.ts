@@ -2,7 +2,7 @@ import { onTheDay } from '@/domain/delivery/onTheDay'
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
 import { isMourning } from '@/domain/people/death'
-import { isMeant, isSomebody, stemsOf, withoutName, wordsFor } from '@/domain/people/meant'
+import { isMeant, stemsOf, withoutName, withoutOthers, wordsFor } from '@/domain/people/meant'
 import { isKinTerm } from '@/domain/people/names'
 import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
@@ -37,9 +37,21 @@ const WORK =
   /회의|미팅|스탠드업|스프린트|리뷰|면담|1on1|1:1|워크숍|세미나|배포|릴리즈|출근|재택|마감|데일리|킥오프|보고|리허설|교육|강의/
 
 /** One has many of them, so that the word means nobody. */
-const ANY_OF_MANY = /^(친구|동료|사촌|기타|후배|선배)/
-const COMPANION = /(이?랑|하고|[와과]|,)$/
+const ANY_OF_MANY = /^(친구|동료|사촌|기타|후배|선배|선생|교수|쌤)/
+/** 자기 is oneself here, and no husband. */
+const ONESELF = /(?<=(^| )자기) (?=소개|[계개]발|관리|평가|주도|전)/
 const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|에게|네|의|께|아|야)?'
+
+const EVENTS = Object.values(KINDS)
+  .map(({ source }) => source)
+  .join('|')
+/** 엄마병원, 아빠모시고. But in 어머니모임 there are many mothers. */
+const JOINED = new RegExp(
+  `(엄마|아빠|어머[니님]|아버[지님]|할머니|할아버지)(?=(이?랑|하고)?(모시고|댁|${EVENTS}))(?!모임)`,
+  'g',
+)
+/** What stands before one's own dead. Any other word may tell whose they are, and a wrong guess would mourn the living. */
+const BEFORE_OWN = /^[^가-힣]*$|\d|^(우리|울|내|오전|오후|오늘|내일|모레|[월화수목금토일]요일)$/
 
 const kindOf = (title: string) => Object.entries(KINDS).find(([, words]) => words.test(title))?.[0]
 
@@ -61,14 +73,22 @@ const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>
 /** People with the words by which they may be meant. */
 type Called = { person: Recipient; words: ReadonlySet<string> }[]
 
-/** Who is meant by each word of a title: 엄마 in "엄마랑 점심", but nobody by that in "민수 엄마 생일". */
+/** Who is meant by each word of a title: 엄마 in "엄마랑 점심". */
 const meantIn = (title: string, called: Called) =>
-  title.split(/\s+/).map((word, at, all) => {
-    const before = all[at - 1] ?? ''
-    if (ANY_OF_MANY.test(word) || (isSomebody(before) && !COMPANION.test(before))) return []
+  title.split(' ').map(word => {
+    if (ANY_OF_MANY.test(word)) return []
     const stems = stemsOf(word)
     return called.flatMap(({ person, words }) => (stems.some(stem => words.has(stem)) ? person : []))
   })
+
+/** The words that may mean the user's own people: not "유치원 엄마랑". */
+function ownPartOf(title: string) {
+  const text = title
+    .replace(JOINED, '$& ')
+    .replace(ONESELF, '')
+    .replace(/[^\p{L}\p{N},]+/gu, ' ')
+  return title.includes('장례') ? withoutOthers(text, before => !BEFORE_OWN.test(before)) : withoutOthers(text)
+}
 
 /** "민수 동생 결혼식" is no day of 민수. To a funeral in his family one writes to him. */
 function isOfTheirKin(person: Recipient, title: string) {
@@ -79,10 +99,11 @@ function isOfTheirKin(person: Recipient, title: string) {
 
 /** Nobody, when it could be more than one. */
 function personOf(event: CalendarEvent, people: Recipient[], called: Called) {
-  const named = people.filter(({ name }) => nameInText(event.title, name))
+  const own = ownPartOf(event.title)
+  const named = people.filter(({ name }) => nameInText(/^[가-힣]+$/.test(name) ? own : event.title, name))
   if (named.length > 1) return undefined
   const attending = people.filter(person => attends(person, event))
-  const meant = [named, ...meantIn(event.title, called), attending].find(found => found.length === 1)?.[0]
+  const meant = [named, ...meantIn(own, called), attending].find(found => found.length === 1)?.[0]
   return meant && !isOfTheirKin(meant, event.title) ? meant : undefined
 }
 

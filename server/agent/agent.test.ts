@@ -177,6 +177,21 @@ test.each([
   expect(namedIn(text, people)?.name).toBe(name)
 })
 
+test.each([
+  ['동료 아버지가 돌아가셨어. 위로 편지 쓰고 싶어', undefined],
+  ['엄마 친구한테 편지 써 줘', undefined],
+  ['옆집 할머니께 편지 써 줘', undefined],
+  ['유진이 어머니가 돌아가셨어. 위로 편지 쓰고 싶어', '유진'],
+  ['유진이 엄마한테 감사하다고 전해 줘', undefined],
+  ['엄마한테 편지 써 줘', '강옥순'],
+  ['오늘 아침 아빠랑 다퉜어', '아빠'],
+  ['아버님께 편지 써 줘', undefined], // he may be the father-in-law
+])('whose family “%s” speaks of', (text, name) => {
+  const people = Object.entries({ 아빠: '아버지', 강옥순: '어머니', 할머니: '할머니', 유진: '친구' })
+  const noted = people.map(([each, relation]) => ({ id: each, name: each, relation }))
+  expect(namedIn(text, noted)?.name).toBe(name)
+})
+
 test('a draft is the user’s line in its own tone, for whom it was addressed to, and is remembered as sent', async () => {
   const jisu = await personOf(me, { name: '지수' })
   const [card] = (await ask('지수에게 이 이야기로 편지 써 줘: 엄마 생신 챙겨 줘서\n\n고마워')).cards

@@ -2,7 +2,9 @@ import { colorCards } from '@/domain/agent/colorCards'
 import { LAST_ROOM_MIN_AGE } from '@/domain/legacy/lastRoom'
 import { oneLine } from '@/domain/oneLine'
 import { isMourning } from '@/domain/people/death'
+import { ELDER } from '@/domain/people/entries'
 import { givenNameOf } from '@/domain/people/fullNames'
+import { withoutOthers, wordsFor } from '@/domain/people/meant'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { BIRTHDAY } from '@/domain/people/yearlyDays'
@@ -42,13 +44,24 @@ const mentions = (text: string, name: string) =>
     return place > 0 && !/[가-힣]$/.test(before) && AFTER_NAME.test(after)
   })
 
-/** Whom a text names: by their name, else by a given name or a relation that only one person has. */
+/** One has two of them, or means one's in-laws: 외할머니, 어머님. */
+const MAY_BE_ANOTHER = /^([외새시]|친할)|[머버]님$/
+
+/** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(text: string, people: Named[]): Named | undefined {
-  const [byName] = people.filter(({ name }) => mentions(text, name)).sort((a, b) => b.name.length - a.name.length)
+  const own = withoutOthers(text)
+  const [byName] = people
+    .filter(({ name }) => mentions(name.includes(' ') ? text : own, name))
+    .sort((a, b) => b.name.length - a.name.length)
   const byHint = people.filter(({ name, relation }) =>
-    [givenNameOf(name), relation].some(hint => hint && mentions(text, hint)),
+    [givenNameOf(name), relation].some(hint => hint && mentions(own, hint)),
   )
-  if (byName || byHint.length === 1) return byName ?? byHint[0]
+  // 엄마 for whoever is noted by her name, as 어머니
+  const byKin = people.filter(person =>
+    [...wordsFor(person)].some(word => ELDER.test(word) && !MAY_BE_ANOTHER.test(word) && mentions(own, word)),
+  )
+  const someone = byName ?? [byHint, byKin].find(found => found.length === 1)?.[0]
+  if (someone) return someone
   return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
 }
 
