@@ -271,6 +271,16 @@ describe('a draft', () => {
     expect(screen.getByText(/나에게 보냈어요. 보낸 편지함에서 볼 수 있어요.$/)).toBeTruthy()
   })
 
+  test('goes out with its song where no video can be made', async () => {
+    const noPhotos = { candidates: [], pendingSuggestions: [], history: [], favorites: [] }
+    await open({ ...historyOf([draftTo('지수')]), 'GET /portrait': noPhotos })
+    await press('음악 편지로 함께 보내기')
+    fireEvent.press(screen.getByRole('checkbox', { name: /AI 낭독 영상/ }))
+    await press('영상·음악 만들어 보내기')
+    await press('음악 만들어 보내기')
+    expect(letterCalls()).toEqual(['POST /messages', 'POST /messages/a/music', 'POST /messages/a/share-now'])
+  })
+
   test('that the server refuses is deleted, and written anew at the next try', async () => {
     await open({ ...historyOf([draftTo('지수')]), 'POST /messages/a/share-now': refusal(429, 'daily_limit') })
     await sendWithMusic()

@@ -7,6 +7,8 @@ import {
   type MediaOffer,
   type MediaWish,
   mediaBill,
+  mediaButtonLabel,
+  withoutVideoLabel,
   withVideoLabel,
 } from '@/domain/studio/mediaOffer'
 import { pickNarrationPhotos } from '@/domain/studio/narrationPhotos'
@@ -56,6 +58,12 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
     if (choice.narration && photos && photos.items.length > 1) later(PHOTO_SHEET_AFTER_MS, () => setOpen('photo'))
     else choose(choice)
   }
+  const rest = mediaBill(offer, { ...wish, narrationOn: false })
+  /** What is left where no video can be made: the song, if one was chosen. */
+  const withoutVideo = {
+    label: rest.music ? mediaButtonLabel(offer, rest) : withoutVideoLabel(offer.kind),
+    go: () => choose({ narration: false, music: rest.music }),
+  }
   const ask = (ticked: MediaWish) => {
     setWish(ticked)
     setOpen('media')
@@ -86,5 +94,5 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
       )}
     </>
   )
-  return { offer, ask, reopen, sheets }
+  return { offer, ask, reopen, withoutVideo, sheets }
 }

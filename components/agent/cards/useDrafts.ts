@@ -47,7 +47,7 @@ export function useDrafts(sending: Sending) {
   const tellNoPortrait = () =>
     sheetAlert('낭독 영상용 사진이 없어요', withoutPortraitText('now'), [
       { text: '닫기', style: 'cancel' },
-      { text: '그냥 보내기', onPress: () => doSend(target) },
+      { text: media.withoutVideo.label, onPress: media.withoutVideo.go },
     ])
   const media = useMediaSheets(
     {

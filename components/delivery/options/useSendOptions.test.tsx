@@ -90,13 +90,22 @@ test('video, song and photo reach the save once, and a way back forgets nothing'
   ])
 })
 
-test('without a photo the letter can go without a video', async () => {
+test('without a photo the letter can go without a video, and keeps its song', async () => {
   await open(NOW, { photos: [] })
   await press(/AI 낭독 영상/, 'checkbox')
   await press('영상 만들어 보내기')
   screen.getByText('낭독 영상용 사진이 없어요')
   await press('그냥 보내기')
-  expect(save.mock.calls).toEqual([[{ narrationDeclined: true }]])
+  expect(save).toHaveBeenLastCalledWith({ narrationDeclined: true })
+
+  screen.unmount()
+  await open(SOON, { photos: [] })
+  await press(/AI 낭독 영상/, 'checkbox')
+  await press(/음악 편지/, 'checkbox')
+  await press('재즈', 'radio')
+  await press('영상·음악 만들어 저장')
+  await press('음악 만들어 저장')
+  expect(save.mock.calls.slice(1)).toEqual([[{ startMusic: true, musicGenre: 'jazz', musicEvents: [] }]])
 })
 
 test('a gift is bought on the way, and goes only with a letter that has a date', async () => {

@@ -84,7 +84,7 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
           close()
         }}
       />
-      <NoPortraitSheet visible={open === 'noPortrait'} kind={kind} onClose={close} onSkip={skip} />
+      <NoPortraitSheet visible={open === 'noPortrait'} kind={kind} withoutVideo={media.withoutVideo} onClose={close} />
       <HandwrittenConfirmSheet
         visible={open === 'handwritten'}
         delivery={delivery}
