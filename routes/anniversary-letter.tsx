@@ -1,11 +1,9 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
-import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
+import { useDayLetter } from '@/components/ai/useDayLetter'
 import { useOpenLetter } from '@/components/kit/screens/useOpenLetter'
 import { timeNow } from '@/device/system/clock'
 import { daysToNearest } from '@/domain/notifications/peopleNews'
-import type { Message } from '@/domain/records/letters/message'
-import { daysUntil } from '@/domain/time/calendarDay'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
 
@@ -13,9 +11,9 @@ import { useRecipients } from '@/services/people/recipientQueries'
 export default function AnniversaryLetterScreen() {
   const { rid, label, days } = useLocalSearchParams<{ rid?: string; label?: string; days?: string }>()
   const { data: people, isFetched: hasPeople } = useRecipients()
-  const { data: letters, isFetched: hasLetters } = useMessages()
+  const { isFetched: hasLetters } = useMessages()
   const isFetched = hasPeople && hasLetters
-  const { start, overlay } = useAnniversaryLetter()
+  const { start, overlay } = useDayLetter()
   const openLetter = useOpenLetter()
 
   const begin = useEffectEvent(() => {
@@ -24,15 +22,7 @@ export default function AnniversaryLetterScreen() {
     if ((!person || !label || openLetter) && router.canGoBack()) router.back()
     if (!person || !label) return router.dismissTo('/people')
     // A reminder may be followed days after it came.
-    const now = timeNow()
-    const daysAhead = daysToNearest(person, label, now) ?? Number.parseInt(days ?? '', 10)
-    const isForTheDay = ({ plan, recipients }: Message) => {
-      const daysToPlan = plan?.scheduledAt ? daysUntil(new Date(plan.scheduledAt), now) : -1
-      return daysToPlan >= 0 && daysToPlan <= daysAhead && recipients.some(({ id }) => id === rid)
-    }
-    // It has only been left among the drafts.
-    const written = openLetter ? undefined : letters?.find(isForTheDay)
-    if (written) return router.replace(`/receive/preview?id=${written.id}&mailbox=draft`)
+    const daysAhead = daysToNearest(person, label, timeNow()) ?? Number.parseInt(days ?? '', 10)
     start(person, label, Number.isNaN(daysAhead) ? 1 : daysAhead, { overlayDelayMs: 0, replace: true })
   })
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { type Href, router } from 'expo-router'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AgentFab } from '@/components/agent/AgentFab'
-import { useAnniversaryLetter } from '@/components/ai/useAnniversaryLetter'
+import { useDayLetter } from '@/components/ai/useDayLetter'
 import { Notifications } from '@/components/notifications/Notifications'
 import type { NotificationItem } from '@/domain/notifications/item'
 import { itemRoute } from '@/domain/notifications/itemRoutes'
@@ -12,7 +12,7 @@ export default function NotificationsScreen() {
   const { agentChat } = useAppFeatures()
   const { bottom } = useSafeAreaInsets()
   const { data: people } = useRecipients()
-  const { start, overlay } = useAnniversaryLetter()
+  const { start, overlay } = useDayLetter()
 
   const open = (item: NotificationItem) => {
     const { occasion, subjectId } = item

@@ -192,13 +192,20 @@ describe('an anniversary', () => {
     expect(useMessageStore.getState().draftPreset).toEqual(preset)
   })
 
-  test('leads to the letter that was written for it and left among the drafts', async () => {
+  test('leads to the letter that was written for it and left among the drafts, from the push and from the list', async () => {
     const scheduledAt = inDays(1).toISOString()
     const draft = { id: 'd', recipients: [{ id: 'p' }], plan: { deliveryMode: 'scheduled_share', scheduledAt } }
-    const app = await open('/anniversary-letter?rid=p&label=첫 만남&days=1', {
+    const anniversaries = [{ label: '첫 만남', date: toISODate(inDays(1)) }]
+    const answers = {
       'GET /messages': { messages: [{ ...draft, id: 'other', recipients: [{ id: 'q' }] }, draft] },
-    })
-    expect([app.getPathnameWithParams(), sentAs(DRAFT)]).toEqual(['/receive/preview?id=d&mailbox=draft', []])
+      'GET /recipients': { recipients: [{ ...MINJI, anniversaries }] },
+    }
+    const pushed = await open('/anniversary-letter?rid=p&label=첫 만남&days=1', answers)
+    expect([pushed.getPathnameWithParams(), sentAs(DRAFT)]).toEqual(['/receive/preview?id=d&mailbox=draft', []])
+    screen.unmount()
+    const listed = await open('/notifications', answers)
+    await press(/내일은 민지와의/)
+    expect([listed.getPathnameWithParams(), sentAs(DRAFT)]).toEqual(['/receive/preview?id=d&mailbox=draft', []])
   })
 
   test('of someone who is gone leads to the people', async () => {
