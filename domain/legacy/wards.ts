@@ -1,3 +1,5 @@
+import { deathGuess } from '@/domain/people/deathGuess'
+import { hasDied, type Known } from '@/domain/people/proposing'
 import type { CareInstruction, CareLink } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 
@@ -22,6 +24,9 @@ export function wardsOf(people: readonly Recipient[], records: readonly CareInst
     return record || person.isPet ? { ...NO_CARE, ...record, record, person } : []
   })
 }
+
+/** Nobody is asked to look after the dead. But whoever is only taken for dead may need it. */
+export const needsCare = (person: Known) => !hasDied(person) || deathGuess(person) !== null
 
 /** The links after one was written or removed, in the place of the link that was opened; a new one comes first. */
 export function withLink(links: readonly CareLink[], written: CareLink[], opened?: CareLink): CareLink[] {

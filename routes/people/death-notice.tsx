@@ -46,7 +46,8 @@ export default function DeathNoticeScreen() {
     )
   }
   const count = contacts.data.length
-  const whoTells = guardians.data.some(({ isLost }) => !isLost) ? '확인인이' : '확인인을 정하면'
+  const living = guardians.data.filter(({ isLost }) => !isLost)
+  const whoTells = living.length > 0 ? '확인인이' : '확인인을 정하면'
   const add = () => setAdding(true)
   return (
     <HeaderScreen title="부고 알림" add={{ label: '부고 알릴 사람 추가', onPress: add }}>
@@ -65,7 +66,7 @@ export default function DeathNoticeScreen() {
         people={people.data}
         onEdit={contact => setSheet({ visible: true, contact })}
       />
-      <PreShareCard guardians={guardians.data} people={people.data} isListEmpty={count === 0} />
+      <PreShareCard guardians={living} people={people.data} isListEmpty={count === 0} />
       <AddContactSheet
         visible={isAdding}
         onClose={() => setAdding(false)}

@@ -5,15 +5,18 @@ import { PeopleBanner } from '@/components/legacy/trusted/PeopleBanner'
 import { PeopleChoiceSheet, usePeopleChoice } from '@/components/legacy/trusted/PeopleChoiceSheet'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { peopleOf } from '@/domain/legacy/trustedPeople'
-import type { Ward } from '@/domain/legacy/wards'
+import { needsCare, type Ward } from '@/domain/legacy/wards'
 import { joinNamesEge } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareSave } from './useCareSave'
 
-const bannerText = (ward: string, caretakers: string[]) =>
-  caretakers.length > 0
-    ? `${withTopicParticle(ward)}\n${joinNamesEge(caretakers)}\n부탁할게요`
-    : `${withObj(ward)} 돌봐줄 사람이\n아직 없어요`
+function bannerText(ward: Recipient, caretakers: string[]) {
+  if (!needsCare(ward)) return `${ward.name}의 돌봄 부탁은\n이제 전하지 않아요`
+  return caretakers.length > 0
+    ? `${withTopicParticle(ward.name)}\n${joinNamesEge(caretakers)}\n부탁할게요`
+    : `${withObj(ward.name)} 돌봐줄 사람이\n아직 없어요`
+}
 
 /** Who is asked to look after a ward. */
 export function Caretakers({ ward, people }: { ward: Ward; people: readonly Recipient[] }) {
@@ -21,12 +24,12 @@ export function Caretakers({ ward, people }: { ward: Ward; people: readonly Reci
   const { person, caretakerRecipientIds: ids } = ward
   const choice = usePeopleChoice(ids)
   const { save, isSaving } = useCareSave(person.id, choice.close)
-  const caretakers = peopleOf(ids, people)
+  const caretakers = peopleOf(ids, people).filter(person => !hasDied(person))
   const names = caretakers.map(({ name }) => name)
   return (
     <>
       <PeopleBanner
-        copy={bannerText(person.name, names)}
+        copy={bannerText(person, names)}
         people={[person, ...caretakers]}
         mark={<PlusIcon size={vs(20)} color={soil[700]} />}
         onPress={choice.open}

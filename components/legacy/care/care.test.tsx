@@ -107,3 +107,17 @@ test('an added person is selected, and after their removal the first ward is', a
   await press('삭제하기')
   expect(screen.getByText(/보리를 돌봐줄 사람이/)).toBeOnTheScreen()
 })
+
+test.each([
+  ['who has died is not named', {}, { 철수: '기일' }, /보리를 돌봐줄 사람이 아직 없어요/],
+  ['of a pet that has died is asked nothing', { 보리: '기일' }, {}, /보리의 돌봄 부탁은 이제 전하지 않아요/],
+])('a caretaker %s', async (_, ofWard, ofCaretaker, text) => {
+  const days: Record<string, string> = { ...ofWard, ...ofCaretaker }
+  const recipients = [person('철수'), person('보리', { isPet: true, relation: '강아지' })].map(each => ({
+    ...each,
+    anniversaries: Object.hasOwn(days, each.name) ? [{ id: 'a', label: days[each.name], date: '2020-05-01' }] : [],
+  }))
+  const answers = { ...server(record({ caretakerRecipientIds: ['철수'] })), 'GET /recipients': { recipients } }
+  await openPage(<CareScreen />, answers)
+  expect(screen.getByText(text)).toBeOnTheScreen()
+})

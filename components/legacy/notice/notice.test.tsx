@@ -63,8 +63,16 @@ test.each([
   expect(contactToSave({ name: ' 지수 ', phone, email }, takesEmail)).toEqual(saved)
 })
 
-test('a second share has to wait', async () => {
-  await openPage(<DeathNoticeScreen />, { ...server(), 'POST /guardians/share-notice-list': refusal(429, 'cooldown') })
+test('the list is shared with whoever can answer, and a second time after a while', async () => {
+  const guardians = [
+    { id: 'g', name: '민수', phone: '01033334444' },
+    { id: 'gone', name: '철수', phone: '', isLost: true },
+  ]
+  await openPage(<DeathNoticeScreen />, {
+    ...server(),
+    'GET /guardians': { guardians },
+    'POST /guardians/share-notice-list': refusal(429, 'cooldown'),
+  })
   await press(/미리 공유하기/)
   await press('확인인 1명에게 보내기')
   expect(getToast()?.message).toMatch('방금 보냈어요')

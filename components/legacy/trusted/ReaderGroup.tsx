@@ -1,4 +1,5 @@
 import { peopleOf } from '@/domain/legacy/trustedPeople'
+import { hasDied } from '@/domain/people/proposing'
 import type { Readers } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useSetReaders } from '@/services/legacy/legacyQueries'
@@ -21,6 +22,8 @@ type Props = { group: keyof Readers; readers: Readers; candidates: readonly Reci
 export function ReaderGroup({ group, readers, candidates }: Props) {
   const { task, ...texts } = TEXTS[group]
   const ids = readers[group]
+  // A hidden reader isn't among the candidates, but counts.
+  const living = ids.filter(id => !candidates.some(person => person.id === id && hasDied(person)))
   const choice = usePeopleChoice(ids)
   const { mutateAsync: setReaders, isPending } = useSetReaders()
   const save = () =>
@@ -29,7 +32,7 @@ export function ReaderGroup({ group, readers, candidates }: Props) {
     )
   return (
     <>
-      <ReaderBanner task={task} count={ids.length} people={peopleOf(ids, candidates)} onPress={choice.open} />
+      <ReaderBanner task={task} count={living.length} people={peopleOf(living, candidates)} onPress={choice.open} />
       <PeopleChoiceSheet {...texts} choice={choice} candidates={candidates} isSaving={isPending} onConfirm={save} />
     </>
   )

@@ -79,15 +79,18 @@ test('a guardian without a number or without a person can be kept or dropped', a
   expect(sheetAlert).not.toHaveBeenCalled()
 })
 
-test('nobody is offered as a guardian who shares the user’s phone, and a chosen one who has died is told apart', async () => {
+test('nobody is offered as a guardian who shares the user’s phone, and the dead count for nothing', async () => {
   useAuthStore.setState({ user: { id: 'me', phone: '01099998888' } as User })
   const gone = person('철수', { phone: '01033334444', anniversaries: [{ id: 'a', label: '기일', date: '2020-05-01' }] })
   const recipients = [...PEOPLE, person('남편', { phone: '01099998888' }), gone]
   const guardians = [{ id: 'g4', recipientId: '철수', name: '철수', isLost: true }]
+  const legacy = { willReaders: ['hidden', '철수'], vaultReaders: ['철수'] }
   await openPage(
     <TrustedPeopleScreen />,
-    server({ 'GET /recipients': { recipients }, 'GET /guardians': { guardians } }),
+    server({ 'GET /recipients': { recipients }, 'GET /guardians': { guardians }, 'GET /legacy': { legacy } }),
   )
+  screen.getByRole('button', { name: /유언장을.*한 명 있어요/s })
+  screen.getByRole('button', { name: /자산을.*아직 없어요/s })
   await press(/내가 떠난 걸.*아직 없어요/s)
   expect(rows()).toEqual(['지수', '철수, 세상을 떠난 분'])
 })

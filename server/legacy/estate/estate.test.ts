@@ -222,6 +222,19 @@ test('a will is not texted to the number of a reader who has died', async () => 
   expect(textsTo(service, JISU).join()).toContain('하늘님께는 전할 길이 없습니다')
 })
 
+test('nobody is asked to look after the dead, but after whoever is only taken for dead', async () => {
+  const noted = (label: string) => ({ anniversaries: [{ id: 'a', label, date: '2020-05-01' }] })
+  const wards = [
+    await personOf(user, { name: '보리', isPet: true, ...noted('무지개다리 건넌 날') }),
+    await personOf(user, { name: '할머니', relation: '할머니', ...noted('기일') }),
+    await personOf(user, { name: '엄마', relation: '어머니', ...noted('장례식') }),
+  ]
+  for (const ward of wards) await setCare(ward, { caretakerRecipientIds: [jisu.id], notes: ['약은 아침저녁으로'] })
+  await passAway(service, JISU)
+  const asked = textsTo(service, JISU).filter(text => text.includes('약은 아침저녁으로'))
+  expect(asked).toEqual([expect.stringContaining('엄마')])
+})
+
 test('with nothing to show, no link goes out', async () => {
   await write(jisu, '')
   await user.call('PATCH', '/legacy', { willReaders: [jisu.id], vaultReaders: [jisu.id] })

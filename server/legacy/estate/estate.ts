@@ -1,7 +1,9 @@
+import { needsCare } from '@/domain/legacy/wards'
 import { isPetRecipient } from '@/domain/people/pets'
 import type { CareInstruction, LegacyWill, Readers, VaultItem } from '@/domain/records/legacy/legacy'
 import type { Caller } from '@/server/core/requests/http'
 import { type PersonRow, peopleOf, personById } from '@/server/people/people'
+import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 
 // What a user leaves behind, whole. The calls take out what their caller may not see.
@@ -34,6 +36,10 @@ export const careOf = ({ db, items }: Service, userId: string) =>
       const ward = personById(db, userId, care.wardRecipientId)
       return ward && !ward.deleted ? [{ care, ward }] : []
     })
+
+/** What the family is asked to do. */
+export const careToAskFor = (service: Service, userId: string) =>
+  careOf(service, userId).filter(({ ward }) => needsCare(knownPerson(service, ward)))
 
 /** Each reader is a record of their own, so that two accounts that become one keep the readers of both. */
 export const readerIdsOf = ({ items }: Service, userId: string, list: keyof Readers) =>

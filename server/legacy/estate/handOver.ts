@@ -8,7 +8,7 @@ import { isShutOut } from '@/server/letters/reading/blocks'
 import type { PersonRow } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import type { Address } from '@/server/users/trigger'
-import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
+import { careToAskFor, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 
 /** What lies behind a reader's link. */
 export const legacyBehind = ({ db }: Service, token: string | undefined) =>
@@ -48,7 +48,7 @@ type Caretaker = PersonRow & { isReached: boolean; addresses: Address[] }
 
 /** Asks those of the caretakers who are due, and gives their ids. */
 export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker: Caretaker) => boolean) {
-  return careOf(service, user.id).flatMap(({ care, ward }) => {
+  return careToAskFor(service, user.id).flatMap(({ care, ward }) => {
     const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => {
       const reached = firstAddress(service, user.id, person)
       return {

@@ -7,7 +7,7 @@ import { WAITING } from '@/server/letters/letters'
 import { changeContact, type PersonRow, peopleOf, personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { userById } from '@/server/users/user'
-import { careOf, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
+import { careToAskFor, readerIdsOf, trustees, vaultOf, willsOf } from './estate'
 import { askCaretakers, handOver } from './handOver'
 
 /** Those for whom a user has left something that may still be on its way. Only an album has a context: it is no letter of theirs. */
@@ -27,7 +27,7 @@ function heirs(service: Service, userId: string, showPrivate: boolean) {
       ? readerIdsOf(service, userId, 'willReaders')
       : []),
     ...(vaultOf(service, userId).length > 0 ? readerIdsOf(service, userId, 'vaultReaders') : []),
-    ...careOf(service, userId).flatMap(({ care }) => care.caretakerRecipientIds),
+    ...careToAskFor(service, userId).flatMap(({ care }) => care.caretakerRecipientIds),
   ])
   return (
     peopleOf(db, userId)
