@@ -10,8 +10,10 @@ type Size = { width: number; height: number }
  */
 export const useWindowSize = (): Size => useSafeAreaFrame()
 
-// The app can begin before its window has been laid out. Then it is taken to fill the display.
-let known: Size = initialWindowMetrics?.frame ?? Dimensions.get('screen')
+// The app can begin before its window has been laid out, which then has no frame or an empty one. It is taken to fill the
+// display.
+const frame = initialWindowMetrics?.frame
+let known: Size = frame?.width ? frame : Dimensions.get('screen')
 
 /** The same for what isn't drawn: a measurement, or a movement that begins. */
 export const windowSize = () => known
