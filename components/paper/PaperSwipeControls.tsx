@@ -6,13 +6,16 @@ import { vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { colors, darkOutlineOf, radius, spacing, useColors } from '@/components/kit/theme'
 import type { PaperStep } from '@/domain/paper/papers'
+import type { usePaperSwipe } from './usePaperSwipe'
 
 const HINTS = ['옆으로 밀면 편지지가 바뀌어요', '마음에 드는 종이를 골라 보세요', '아래 버튼으로 정할 수 있어요']
 const HINT_MS = 1500
 const SMOKE = 'rgba(26,29,33,0.88)'
 
+export type PaperSwipe = Pick<ReturnType<typeof usePaperSwipe>, 'step' | 'panHandlers'>
+
 /** Tells how papers are tried, one hint after the other, and then leaves. */
-function Coach() {
+function Coach({ panHandlers }: Pick<PaperSwipe, 'panHandlers'>) {
   const outline = darkOutlineOf(useColors())
   const [hint, setHint] = useState(0)
   const [isOver, setOver] = useState(false)
@@ -23,9 +26,9 @@ function Coach() {
     return () => clearTimeout(timer)
   }, [hint, isOver])
   if (!opacity) return null
-  // Only the card itself takes a tap: whoever follows its first hint at once must not swipe in vain.
+  // Whoever follows its first hint at once must not swipe in vain, neither beside the card nor on it.
   return (
-    <Animated.View style={[styles.coach, { opacity }]}>
+    <Animated.View style={[styles.coach, { opacity }]} {...panHandlers}>
       <Pressable role="button" style={[styles.card, outline]} onPress={() => setOver(true)}>
         <FontIcon name="swap-horizontal" size={vs(36)} color={colors.white} />
         <Text style={styles.hint}>{HINTS[hint]}</Text>
@@ -34,25 +37,25 @@ function Coach() {
   )
 }
 
-type Props = { bottom: number; position: string; onStep: (by: PaperStep) => void }
+type Props = { bottom: number; position: string; swipe: PaperSwipe }
 
 /** Lies over a letter whose paper can be swiped, as a child of the view that fills the screen or sheet. */
-export function PaperSwipeControls({ bottom, position, onStep }: Props) {
+export function PaperSwipeControls({ bottom, position, swipe: { step, panHandlers } }: Props) {
   const outline = darkOutlineOf(useColors())
   const arrow = (by: PaperStep) => (
     <Pressable
       role="button"
       aria-label={by > 0 ? '다음 편지지' : '이전 편지지'}
       style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
-      onPress={() => onStep(by)}
+      onPress={() => step(by)}
     >
       <FontIcon name={by > 0 ? 'chevron-forward' : 'chevron-back'} size={20} color={colors.white} />
     </Pressable>
   )
   return (
     <>
-      <Coach />
-      <View style={[styles.row, { bottom }]}>
+      <Coach panHandlers={panHandlers} />
+      <View style={[styles.row, { bottom }]} {...panHandlers}>
         <View style={[styles.pill, outline]}>
           {arrow(-1)}
           <Text aria-live="polite" style={styles.position}>

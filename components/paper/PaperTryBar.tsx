@@ -1,8 +1,8 @@
 import { router } from 'expo-router'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
-import { isSamePaper, type PaperStep, paperChoiceLabel, paperPosition, stepPaper } from '@/domain/paper/papers'
-import { PaperSwipeControls } from './PaperSwipeControls'
+import { isSamePaper, paperChoiceLabel, paperPosition, stepPaper } from '@/domain/paper/papers'
+import { type PaperSwipe, PaperSwipeControls } from './PaperSwipeControls'
 import { closeTryOut, TRY_BAR_HEIGHT, TryBar } from './TryBar'
 import { useDefaultPaper } from './useDefaultPaper'
 import { usePaperSwipe } from './usePaperSwipe'
@@ -13,8 +13,8 @@ export function usePaperTryOut(paper: string | undefined) {
   return usePaperSwipe(!!paper, by => router.setParams({ paper: stepPaper(current, paper, by) }))
 }
 
-/** Lies over a letter on a tried paper: steps on with the `step` of `usePaperTryOut`, keeps the paper, or closes. */
-export function PaperTryBar({ paper, onStep }: { paper: string; onStep: (by: PaperStep) => void }) {
+/** Lies over a letter on a tried paper: steps on with the swipe of `usePaperTryOut`, keeps the paper, or closes. */
+export function PaperTryBar({ paper, swipe }: { paper: string; swipe: PaperSwipe }) {
   const { current, save, isSaving } = useDefaultPaper()
   const { bottom } = useSafeAreaInsets()
   return (
@@ -22,7 +22,7 @@ export function PaperTryBar({ paper, onStep }: { paper: string; onStep: (by: Pap
       <PaperSwipeControls
         bottom={bottom + TRY_BAR_HEIGHT + 10}
         position={paperPosition(current, paper)}
-        onStep={onStep}
+        swipe={swipe}
       />
       <TryBar>
         <PrimaryButton

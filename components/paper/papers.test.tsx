@@ -56,7 +56,7 @@ test.each([
 ])('a tried paper that is %s says so, and only a kept one closes the letter', async (_, answer, toast, backs) => {
   useAuthStore.setState({ user })
   const requests = answerRequests({ 'PUT /me/stationery': answer })
-  render(<PaperTryBar paper="punched" onStep={() => {}} />, { wrapper })
+  render(<PaperTryBar paper="punched" swipe={{ step: () => {}, panHandlers: {} }} />, { wrapper })
   fireEvent.press(screen.getByText('펀치 구멍으로 정하기'))
   await settle()
   expect(requests).toMatchObject([{ body: { id: 'punched' } }])

@@ -15,7 +15,7 @@ import { LetterPostcard } from '@/components/letters/page/LetterPostcard'
 import { LetterVoice } from '@/components/letters/page/LetterVoice'
 import { LetterBody } from '@/components/letters/text/LetterBody'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
-import { PaperSwipeControls } from '@/components/paper/PaperSwipeControls'
+import { type PaperSwipe, PaperSwipeControls } from '@/components/paper/PaperSwipeControls'
 import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
@@ -63,12 +63,12 @@ function kindOf(draft: ComposeDraft) {
   return hasDelivery(draft) ? '예약됨' : '임시 저장됨'
 }
 
-function PaperChoiceBar({ choice, onStep }: { choice: PaperChoice; onStep: (by: PaperStep) => void }) {
+function PaperChoiceBar({ choice, swipe }: { choice: PaperChoice; swipe: PaperSwipe }) {
   const { card } = useColors()
   const { bottom } = useSafeAreaInsets()
   return (
     <>
-      <PaperSwipeControls bottom={bottom + TRY_BAR_HEIGHT + 10} position={choice.paperPosition} onStep={onStep} />
+      <PaperSwipeControls bottom={bottom + TRY_BAR_HEIGHT + 10} position={choice.paperPosition} swipe={swipe} />
       <View style={[styles.bar, { bottom: bottom + 12 }]}>
         {/* A disabled button is translucent in the dark theme, and the letter must not show through it. */}
         <View style={[styles.button, { backgroundColor: card }]}>
@@ -104,7 +104,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
       back={<NavBack onPress={onClose} />}
       swipe={swipe}
       bottomRoom={paperChoice && TRY_BAR_HEIGHT + CONTROLS_HEIGHT}
-      overlay={paperChoice && <PaperChoiceBar choice={paperChoice} onStep={swipe.step} />}
+      overlay={paperChoice && <PaperChoiceBar choice={paperChoice} swipe={swipe} />}
     >
       <ArrivalHead
         faces={

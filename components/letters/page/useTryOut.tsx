@@ -9,6 +9,6 @@ export type Tried = { paper?: string; font?: string }
 export function useTryOut({ paper, font }: Tried) {
   const swipe = usePaperTryOut(paper)
   const fontBar = font ? <FontTryBar fontId={font} /> : null
-  const bar = paper ? <PaperTryBar paper={paper} onStep={swipe.step} /> : fontBar
+  const bar = paper ? <PaperTryBar paper={paper} swipe={swipe} /> : fontBar
   return { swipe, bar, bottomRoom: bar ? TRY_BAR_HEIGHT : 0 }
 }
