@@ -100,6 +100,19 @@ test('one that could not be looked up is looked up when its link is opened again
   screen.getByText('인연으로 추가')
 })
 
+test('one that has been accepted asks no more when its link is opened again', async () => {
+  answerRequests({ [LOOK_UP]: ready('민수'), [ACCEPT]: { status: 'added', recipient: RECIPIENT } })
+  await open()
+  await press('인연으로 추가')
+  await wait(1000)
+  answerRequests({ [LOOK_UP]: () => new Promise(resolve => setTimeout(resolve, 1000, { status: 'already' })) })
+  act(() => invite().setCode(A))
+  await wait(500)
+  expect(screen.queryByText('인연으로 추가')).toBeNull()
+  await wait(1000)
+  expect(getToast()?.message).toBe('이미 인연으로 연결돼 있어요')
+})
+
 test('a newer invitation survives the answers to the one before', async () => {
   let answerA = (_: unknown) => {}
   const later = () =>

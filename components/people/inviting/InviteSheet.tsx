@@ -61,12 +61,16 @@ function useOpenInvite() {
     }
   }, [code, phase])
 
-  return { isOpen, opened }
+  // Opened again, its link is looked up anew: it may have been accepted meanwhile.
+  const forget = () => {
+    if (usePendingInviteStore.getState().code !== opened?.code) setOpened(null)
+  }
+  return { isOpen, opened, forget }
 }
 
 /** Asks whether someone who has invited the user becomes one of their people. */
 export function InviteSheet() {
-  const { isOpen, opened } = useOpenInvite()
+  const { isOpen, opened, forget } = useOpenInvite()
   const isShown = useSheetTurn(isOpen)
   const { mutate, isPending } = useAcceptInvite()
   const inviter = opened?.invite.inviter
@@ -96,7 +100,7 @@ export function InviteSheet() {
   }
 
   return (
-    <BottomSheet makesWay={false} visible={isShown} onClose={clear} tone="home">
+    <BottomSheet makesWay={false} visible={isShown} onClose={clear} onClosed={forget} tone="home">
       <RetryImage uri={recipientAvatar({ ...inviter, name, relation: '' })} style={styles.avatar} />
       <BottomSheetPrompt>
         {withNimGa(name)}
