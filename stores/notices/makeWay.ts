@@ -5,6 +5,8 @@ import { getSheetOpenCount, showToast, subscribeSheetOpen } from './toast'
 
 /** Until a sheet has slid away, and its owner has heard of it. */
 const LEAVING_MS = 400
+/** By then it has left on a slow phone as well, so that something else holds the user up. */
+const HELD_UP_MS = 1000
 
 const closers = new Set<() => void>()
 let latestCall = 0
@@ -45,12 +47,15 @@ export async function makeWay(): Promise<boolean> {
   const call = ++latestCall
   if (getSheetOpenCount() === 0) return true
   for (const close of [...closers]) close()
+  const telling = setTimeout(() => {
+    if (getSheetOpenCount() > 0) showToast('하던 일을 마치면 이어서 열어 드릴게요', 'info')
+  }, HELD_UP_MS)
   await leaving()
-  if (getSheetOpenCount() > 0) showToast('하던 일을 마치면 이어서 열어 드릴게요', 'info')
   // One window may lead to the next.
   while (!isFree()) {
     await becomesFree()
     await leaving()
   }
+  clearTimeout(telling)
   return call === latestCall
 }

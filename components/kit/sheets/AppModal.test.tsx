@@ -52,6 +52,19 @@ test.each([
   expect(close).toHaveBeenCalledTimes(closings)
 })
 
+test('nobody is told to finish anything while a window closes by itself, however slowly', async () => {
+  jest.useFakeTimers()
+  setLocked(false)
+  render(<AppModal />)
+  const open = jest.fn()
+  makeWay().then(open)
+  await act(() => jest.advanceTimersByTimeAsync(800))
+  screen.rerender(<AppModal visible={false} />)
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  expect([open.mock.calls, getToast()]).toEqual([[[true]], null])
+  jest.useRealTimers()
+})
+
 test('what was pressed last opens once the last window has closed and the app is unlocked', async () => {
   jest.useFakeTimers()
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
