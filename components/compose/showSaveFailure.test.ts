@@ -42,6 +42,7 @@ test.each([
   [refusal(400, 'storage_arrears'), '밀린 보관료가 있어요', '없어요.\n이미 예약한 편지는 그대로 전달돼요.'],
   [refusal(404, 'recipient_not_found'), '보낼 수 없어요', '받는 분을 찾을 수 없어요'],
   [refusal(409, 'phone_required', { message: '이메일을 적어 두시면' }), '보낼 수 없어요', '이메일을 적어 두시면'],
+  [refusal(401, 'unauthorized'), '로그인이 끝났어요', '쓰던 편지는 남아 있어요'],
   [refusal(500, 'x'.repeat(50)), '저장 실패', `(${'x'.repeat(40)})`],
 ])('a refusal is explained and leaves the draft as it is: %#', async (answer, title, message) => {
   await refuse(answer)

@@ -7,6 +7,7 @@ import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { isSealedBody } from '@/formats/sealedBody'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { AttachmentUploadError, messageService, presentLetter } from '@/services/letters/message'
+import { recheckSession } from '@/services/lifecycle/launch'
 import { refusalOf } from '@/services/refusal'
 import { currentPrivateViewToken, usePrivateViewStore } from '@/stores/account/privateView'
 import { useMessageStore } from '@/stores/letters/message'
@@ -70,6 +71,12 @@ function tellNotFound() {
   ])
 }
 
+const tellSignedOut = () =>
+  sheetAlert('로그인이 끝났어요', '쓰던 편지는 남아 있어요.\n다시 로그인하면 이어서 쓸 수 있어요.', [
+    { text: '닫기', style: 'cancel' },
+    { text: '다시 로그인하기', onPress: recheckSession },
+  ])
+
 async function showPresent(id: string) {
   const { draft } = useMessageStore.getState()
   const letter = await messageService.get(id)
@@ -109,6 +116,7 @@ export function showSaveFailure(error: unknown) {
   if (code === 'already_sent') return keepAsNewLetter(ALREADY_SENT)
   if (code === 'thrown_away') return keepAsNewLetter(DELETED)
   if (code === 'changed_since') return tellChanged(presentLetter(error))
+  if (code === 'unauthorized') return tellSignedOut()
   if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
 
   const alert = ALERTS[code]

@@ -33,7 +33,7 @@ function SelfAvatar({ form }: { form: SelfForm }) {
   const resetPersonaPhoto = () => {
     if (!avatarUrl) return
     change({ avatarUrl: null })
-    showToast('저장하면 내 프로필 사진으로 돌아가요')
+    showToast('저장하면 기본 그림으로 돌아가요')
   }
   return (
     <>

@@ -35,7 +35,7 @@ const rings = drawing(
   circle(122, 124, 42, flatPen(DARK_GOLD, 13)),
   path('M78 82A42 42 0 0 1 114.4 103', flatPen(GOLD, 13)), // the left ring passes in front here
   // gem, set on the left ring
-  polygon('57,56 99,56 78,82', WHITE),
+  polygon('57,56 99,56 78,79', WHITE),
   polygon('67,42 89,42 99,56 57,56', LAVENDER),
   polygon('67,70 89,70 85,80 71,80', GOLD),
   star(32, 62, 10, PINK),

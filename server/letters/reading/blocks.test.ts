@@ -77,6 +77,11 @@ test.each<[string, () => Promise<Member>]>([
   )
 })
 
+test('whoever is noted with the longest of names can be blocked', async () => {
+  const { name, phone } = await personOf(nari, { name: '그'.repeat(200), phone: EX })
+  expect((await nari.call('POST', '/blocks', { name, phone })).body.block).toMatchObject({ name })
+})
+
 test('from his letter he is blocked himself, and not who has its number now', async () => {
   await writeAs(ex)
   const [{ id }] = await mailbox(nari)

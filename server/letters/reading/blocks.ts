@@ -95,7 +95,7 @@ function followBlocked({ db, items, accountEvents }: Service) {
 }
 
 const senderSchema = z.object({
-  name: z.string().max(60),
+  name: z.string().max(200),
   phone: z.string().max(30).optional(),
   memorialId: z.string().optional(),
 })
