@@ -24,7 +24,7 @@ export function Caretakers({ ward, people }: { ward: Ward; people: readonly Reci
   const { person, caretakerRecipientIds: ids } = ward
   const choice = usePeopleChoice(ids)
   const { save, isSaving } = useCareSave(person.id, choice.close)
-  const caretakers = peopleOf(ids, people).filter(person => !hasDied(person))
+  const caretakers = needsCare(person) ? peopleOf(ids, people).filter(person => !hasDied(person)) : []
   const names = caretakers.map(({ name }) => name)
   return (
     <>
