@@ -74,7 +74,7 @@ function tellNotFound() {
 const tellSignedOut = () =>
   sheetAlert('로그인이 끝났어요', '쓰던 편지는 남아 있어요.\n다시 로그인하면 이어서 쓸 수 있어요.', [
     { text: '닫기', style: 'cancel' },
-    { text: '다시 로그인하기', onPress: recheckSession },
+    { text: '다시 로그인하기', onPress: () => recheckSession().catch(() => {}) },
   ])
 
 async function showPresent(id: string) {
