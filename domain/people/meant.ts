@@ -139,7 +139,8 @@ export function withoutName({ name = '' }: Named, occasion: string) {
     .trim()
 }
 
-const ANYBODY = new Set(SAME.flat())
+/** All words by which one speaks of one's family, partner, pets and teachers. */
+export const ANYBODY = new Set(SAME.flat())
 
 /** Whether a word of a text names a person: 민수, 아버님이, 지우네. */
 export function isSomebody(word: string) {
@@ -150,37 +151,4 @@ export function isSomebody(word: string) {
       stem =>
         isGivenName(stem) || givenNameOf(stem) !== null || isCalling(stem) || stem.endsWith('님') || ANYBODY.has(stem),
     )
-}
-
-/** Tells which mother or aunt it is, or when, but not whose: "막내 이모", "아침 엄마 병원". Most of these sound like names. */
-const NOT_WHOSE =
-  /^(막내|[첫둘셋넷]째|아침|새벽|정오|종일|하루|여름|가을|영화|수원|성남|창원|원주|여주|공주|경주|진주|영덕|영천|이태원)$/
-/** Of whose families one hears, though the user may not have noted them: 회사동료, 김부장. */
-const ACQUAINTANCE =
-  /(동료|동창|동기|선배|사촌|지인|이웃|고객|직원|학생|룸메|(?<![공주행])[부과차팀실사원반]장|대리|대표|상사|매니저|선생|교수|쌤)분?$/
-/** Where one meets them. */
-const AMONG_OTHERS = /^(거래처|동네|유치원|어린이집|학교|학원|[옆앞윗]집|[아위]래?[집층]|\d+[호층])$/
-
-/** Whether the word before one for kin says whose they are: "민서 엄마", "팀장님 아버지", "남편 할머니". */
-function tellsWhose(before: string) {
-  const whose = before.replace(/[네의]$/, '')
-  if (NOT_WHOSE.test(whose)) return false
-  return isName(whose) || isCalling(whose) || [/님$/, ACQUAINTANCE, AMONG_OTHERS].some(words => words.test(whose))
-}
-
-const isKin = (word: string) => stemsOf(word).some(stem => isCalling(stem) || ANYBODY.has(stem))
-const isElder = (word: string) => stemsOf(word).some(stem => ELDER.test(stem))
-/** One meets or writes to these, not to whoever stands before them. But 지수 may be called 지수 언니. */
-const ANOTHER = /^친구|^(엄마|아빠|어머|아버|부모|남편|아내|와이프|신랑|딸|아들|동생).*(에게|한테|께|랑|하고|[와과])$/
-
-/** A text without the families of others, neither "동료 아버지가" nor "엄마 친구한테". 유진 stays in "유진이 어머니 장례식". */
-export function withoutOthers(text: string, isWhose = tellsWhose) {
-  const words = text.split(/\s+/)
-  const isOthers = (at: number): boolean => {
-    const [before, word] = [words[at - 1], words[at]]
-    if (!before || !word || !isKin(word)) return false
-    // "민서 엄마 아빠"
-    return ELDER.test(before) && isElder(word) ? isOthers(at - 1) : isWhose(before)
-  }
-  return words.filter((_, at) => !isOthers(at) && !(isOthers(at + 1) && ANOTHER.test(words[at + 1] ?? ''))).join(' ')
 }

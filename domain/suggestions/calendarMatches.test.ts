@@ -51,7 +51,13 @@ test.each<[string, Recipient[], string | undefined]>([
   ['내일 할머니 장례식', [HALMONI], '할머니'],
   ['회사 동료 아버지 수술', [FATHER], undefined],
   ['유진이 어머니 장례식', [person('유진'), person('어머니', '어머니')], '유진'],
+  ['여자친구 아버지 장례식', [person('여자친구', '연인'), FATHER], '여자친구'],
+  ['1203호 할머니 장례식', [HALMONI], undefined],
+  ['아버지 제사', [person('장인어른', '장인')], undefined],
+  ['아버지 제사', [FATHER], '영호'],
+  ['박철수 목사님 장례예배', [person('김요한 목사님', '은사님')], undefined],
   ['동창 딸 결혼식', [person('서연', '딸')], undefined],
+  ['유치원 딸 졸업식', [person('서연', '딸')], '서연'],
   ['민서 엄마랑 점심', [MUM], undefined],
   ['민서 엄마랑 점심', [person('민서'), MUM], undefined],
   ['유치원 엄마랑 커피', [MOTHER], undefined],
@@ -59,6 +65,8 @@ test.each<[string, Recipient[], string | undefined]>([
   ['아침 엄마 병원', [MOTHER], '순자'], // though 아침 sounds like a name
   ['저녁 (엄마)', [MOTHER], '순자'],
   ['지우 엄마랑 점심', [person('지우 엄마'), MUM], '지우 엄마'],
+  ['지영 언니 결혼식', [person('지영언니', '언니')], '지영언니'],
+  ['남편 딸이랑 캠핑', [person('우진', '배우자')], '우진'],
   // joined to other words
   ['울엄마병원 10시', [MOTHER], '순자'],
   ['아빠모시고 점심', [FATHER], '영호'],

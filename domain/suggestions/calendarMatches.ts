@@ -2,8 +2,9 @@ import { onTheDay } from '@/domain/delivery/onTheDay'
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
 import { isMourning } from '@/domain/people/death'
-import { isMeant, stemsOf, withoutName, withoutOthers, wordsFor } from '@/domain/people/meant'
+import { isMeant, stemsOf, withoutName, wordsFor } from '@/domain/people/meant'
 import { isKinTerm } from '@/domain/people/names'
+import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
 import { mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -45,13 +46,14 @@ const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|
 const EVENTS = Object.values(KINDS)
   .map(({ source }) => source)
   .join('|')
-/** 엄마병원, 아빠모시고. But in 어머니모임 there are many mothers. */
+/** 엄마병원, 아빠모시고. But in 어머니모임 there are many mothers, and 할머니제사 may be that of any. */
 const JOINED = new RegExp(
-  `(엄마|아빠|어머[니님]|아버[지님]|할머니|할아버지)(?=(이?랑|하고)?(모시고|댁|${EVENTS}))(?!모임)`,
+  `(엄마|아빠|어머[니님]|아버[지님]|할머니|할아버지)(?=(이?랑|하고)?(모시고|댁|${EVENTS}))(?!모임|밥상|제사|장례)`,
   'g',
 )
+const FUNERAL = /장례|조문|문상|빈소|발인/
 /** What stands before one's own dead. Any other word may tell whose they are, and a wrong guess would mourn the living. */
-const BEFORE_OWN = /^[^가-힣]*$|\d|^(우리|울|내|오전|오후|오늘|내일|모레|[월화수목금토일]요일)$/
+const BEFORE_OWN = /\d([월일시분]|시반)?$|^(우리|울|내|오전|오후|오늘|내일|모레|[월화수목금토일]요일)$/
 
 const kindOf = (title: string) => Object.entries(KINDS).find(([, words]) => words.test(title))?.[0]
 
@@ -73,21 +75,31 @@ const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>
 /** People with the words by which they may be meant. */
 type Called = { person: Recipient; words: ReadonlySet<string> }[]
 
-/** Who is meant by each word of a title: 엄마 in "엄마랑 점심". */
-const meantIn = (title: string, called: Called) =>
-  title.split(' ').map(word => {
+/** On which side of the family somebody is: 시 for 시아버지. */
+const sideOf = (kin: string) => /^[시장외친](?=[어아모인할])/.exec(kin)?.[0]
+const isOnSideOf = (word: string, { name, relation }: Recipient) =>
+  sideOf(word) === sideOf(isKinTerm(name) ? name : relation)
+
+/** Who is meant by each word of a title: 엄마 in "엄마랑 점심". In "아버지 제사" it isn't the father-in-law, who lives. */
+function meantIn(title: string, called: Called) {
+  const mayBeInLaws = !isMourning(title)
+  return title.split(' ').map(word => {
     if (ANY_OF_MANY.test(word)) return []
     const stems = stemsOf(word)
-    return called.flatMap(({ person, words }) => (stems.some(stem => words.has(stem)) ? person : []))
+    return called
+      .filter(({ person, words }) => stems.some(stem => words.has(stem)) && (mayBeInLaws || isOnSideOf(word, person)))
+      .map(({ person }) => person)
   })
+}
 
 /** The words that may mean the user's own people: not "유치원 엄마랑". */
 function ownPartOf(title: string) {
   const text = title
     .replace(JOINED, '$& ')
     .replace(ONESELF, '')
+    .replace(/[\])/:&+·,]+/g, ' , ') // "민준/엄마"
     .replace(/[^\p{L}\p{N},]+/gu, ' ')
-  return title.includes('장례') ? withoutOthers(text, before => !BEFORE_OWN.test(before)) : withoutOthers(text)
+  return FUNERAL.test(title) ? withoutOthers(text, before => !BEFORE_OWN.test(before)) : withoutOthers(text)
 }
 
 /** "민수 동생 결혼식" is no day of 민수. To a funeral in his family one writes to him. */
@@ -99,12 +111,13 @@ function isOfTheirKin(person: Recipient, title: string) {
 
 /** Nobody, when it could be more than one. */
 function personOf(event: CalendarEvent, people: Recipient[], called: Called) {
-  const own = ownPartOf(event.title)
-  const named = people.filter(({ name }) => nameInText(/^[가-힣]+$/.test(name) ? own : event.title, name))
+  const title = asNoted(event.title, people)
+  const own = ownPartOf(title)
+  const named = people.filter(({ name }) => nameInText(/^[가-힣]+$/.test(name) ? own : title, name))
   if (named.length > 1) return undefined
   const attending = people.filter(person => attends(person, event))
   const meant = [named, ...meantIn(own, called), attending].find(found => found.length === 1)?.[0]
-  return meant && !isOfTheirKin(meant, event.title) ? meant : undefined
+  return meant && !isOfTheirKin(meant, title) ? meant : undefined
 }
 
 function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {

@@ -186,8 +186,10 @@ test.each([
   ['엄마한테 편지 써 줘', '강옥순'],
   ['오늘 아침 아빠랑 다퉜어', '아빠'],
   ['아버님께 편지 써 줘', undefined], // he may be the father-in-law
+  ['돌아가신 할아버지께 편지 쓰고 싶어', undefined],
+  ['지영 언니한테 편지 써 줘', '지영언니'],
 ])('whose family “%s” speaks of', (text, name) => {
-  const people = Object.entries({ 아빠: '아버지', 강옥순: '어머니', 할머니: '할머니', 유진: '친구' })
+  const people = Object.entries({ 아빠: '아버지', 강옥순: '어머니', 할머니: '할머니', 유진: '친구', 지영언니: '언니' })
   const noted = people.map(([each, relation]) => ({ id: each, name: each, relation }))
   expect(namedIn(text, noted)?.name).toBe(name)
 })

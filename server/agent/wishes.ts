@@ -4,8 +4,9 @@ import { oneLine } from '@/domain/oneLine'
 import { isMourning } from '@/domain/people/death'
 import { ELDER } from '@/domain/people/entries'
 import { givenNameOf } from '@/domain/people/fullNames'
-import { withoutOthers, wordsFor } from '@/domain/people/meant'
+import { wordsFor } from '@/domain/people/meant'
 import { casualStem, withCasualEge } from '@/domain/people/names'
+import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import { BIRTHDAY } from '@/domain/people/yearlyDays'
 import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
@@ -44,11 +45,12 @@ const mentions = (text: string, name: string) =>
     return place > 0 && !/[가-힣]$/.test(before) && AFTER_NAME.test(after)
   })
 
-/** One has two of them, or means one's in-laws: 외할머니, 어머님. */
-const MAY_BE_ANOTHER = /^([외새시]|친할)|[머버]님$/
+/** One has two of them, or calls one's in-laws so. */
+const MAY_BE_ANOTHER = /^([외새시]|친할|어머|아버)/
 
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
-export function namedIn(text: string, people: Named[]): Named | undefined {
+export function namedIn(said: string, people: Named[]): Named | undefined {
+  const text = asNoted(said, people)
   const own = withoutOthers(text)
   const [byName] = people
     .filter(({ name }) => mentions(name.includes(' ') ? text : own, name))
