@@ -37,11 +37,17 @@ type Options = {
   replace?: boolean
 }
 
-function presetFor(person: Recipient, label: string, days: number) {
+function dateIn(days: number) {
   const now = timeNow()
-  const date = toISODate(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days))
-  return onTheDay(person, { label, date, days })
+  return toISODate(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days))
 }
+
+const presetFor = (person: Recipient, label: string, days: number) =>
+  onTheDay(person, { label, date: dateIn(days), days })
+
+/** The date on which a letter for somebody's day leaves. */
+export const leavingDate = (person: Recipient, label: string, days: number) =>
+  presetFor(person, label, days)?.date ?? dateIn(days)
 
 /** Has the AI draft a letter for a person's special day, and opens it. The screen places the `overlay`. */
 export function useAnniversaryLetter() {

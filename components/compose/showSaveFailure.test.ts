@@ -50,6 +50,12 @@ test.each([
   expect(useMessageStore.getState().draft).toEqual(EDITED)
 })
 
+test('whoever is sealing a letter isn’t sent to sign in again, which would lose it', async () => {
+  useMessageStore.getState().setDraftSeal({ code: '1234', hint: '' })
+  await refuse(refusal(401, 'unauthorized'))
+  expect(alert()).toMatchObject({ message: expect.stringContaining('봉인을 끈 뒤'), buttons: [{ text: '확인' }] })
+})
+
 test('what went wrong with media is a toast, and a postcard that was refused is reported', async () => {
   showSaveFailure(new AttachmentUploadError('too_large'))
   expect(getToast()?.message).toContain('영상 용량이 너무 커요')

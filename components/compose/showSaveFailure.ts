@@ -71,11 +71,20 @@ function tellNotFound() {
   ])
 }
 
-const tellSignedOut = () =>
-  sheetAlert('로그인이 끝났어요', '쓰던 편지는 남아 있어요.\n다시 로그인하면 이어서 쓸 수 있어요.', [
+function tellSignedOut() {
+  const title = '로그인이 끝났어요'
+  // What is being sealed lies in no file, and would be gone.
+  if (useMessageStore.getState().draftSeal) {
+    return sheetAlert(
+      title,
+      '봉인할 편지는 이 기기에 남지 않아요.\n봉인을 끈 뒤 앱을 나갔다 돌아와 다시 로그인해 주세요.',
+    )
+  }
+  sheetAlert(title, '쓰던 편지는 남아 있어요.\n다시 로그인하면 이어서 쓸 수 있어요.', [
     { text: '닫기', style: 'cancel' },
     { text: '다시 로그인하기', onPress: () => recheckSession().catch(() => {}) },
   ])
+}
 
 async function showPresent(id: string) {
   const { draft } = useMessageStore.getState()

@@ -195,9 +195,10 @@ describe('an anniversary', () => {
   test('leads to the letter that was written for it and left among the drafts, from the push and from the list', async () => {
     const scheduledAt = inDays(1).toISOString()
     const draft = { id: 'd', recipients: [{ id: 'p' }], plan: { deliveryMode: 'scheduled_share', scheduledAt } }
+    const today = { ...draft, id: 'dinner', plan: { ...draft.plan, scheduledAt: inDays(0).toISOString() } }
     const anniversaries = [{ label: '첫 만남', date: toISODate(inDays(1)) }]
     const answers = {
-      'GET /messages': { messages: [{ ...draft, id: 'other', recipients: [{ id: 'q' }] }, draft] },
+      'GET /messages': { messages: [{ ...draft, id: 'other', recipients: [{ id: 'q' }] }, today, draft] },
       'GET /recipients': { recipients: [{ ...MINJI, anniversaries }] },
     }
     const pushed = await open('/anniversary-letter?rid=p&label=첫 만남&days=1', answers)

@@ -58,7 +58,7 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
     if (choice.narration && photos && photos.items.length > 1) later(PHOTO_SHEET_AFTER_MS, () => setOpen('photo'))
     else choose(choice)
   }
-  const rest = mediaBill(offer, { ...wish, narrationOn: false })
+  const rest = { ...mediaBill(offer, { ...wish, narrationOn: false }), isEnough: true }
   /** What is left where no video can be made: the song, if one was chosen. */
   const withoutVideo = {
     label: rest.music ? mediaButtonLabel(offer, rest) : withoutVideoLabel(offer.kind),

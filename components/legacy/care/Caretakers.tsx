@@ -6,13 +6,14 @@ import { PeopleChoiceSheet, usePeopleChoice } from '@/components/legacy/trusted/
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { peopleOf } from '@/domain/legacy/trustedPeople'
 import { needsCare, type Ward } from '@/domain/legacy/wards'
+import { isElder } from '@/domain/people/kin'
 import { joinNamesEge } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareSave } from './useCareSave'
 
 function bannerText(ward: Recipient, caretakers: string[]) {
-  if (!needsCare(ward)) return `${ward.name}의 돌봄 부탁은\n이제 전하지 않아요`
+  if (!needsCare(ward)) return `세상을 ${isElder(ward) ? '떠나신' : '떠난'} ${ward.name}의\n돌봄 부탁은 전하지 않아요`
   return caretakers.length > 0
     ? `${withTopicParticle(ward.name)}\n${joinNamesEge(caretakers)}\n부탁할게요`
     : `${withObj(ward.name)} 돌봐줄 사람이\n아직 없어요`

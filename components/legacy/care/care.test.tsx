@@ -110,7 +110,7 @@ test('an added person is selected, and after their removal the first ward is', a
 
 test.each([
   ['who has died is not named', {}, { 철수: '기일' }, /보리를 돌봐줄 사람이 아직 없어요/],
-  ['of a pet that has died is asked nothing', { 보리: '기일' }, {}, /보리의 돌봄 부탁은 이제 전하지 않아요/],
+  ['of a pet that has died is asked nothing', { 보리: '기일' }, {}, /세상을 떠난 보리의 돌봄 부탁은 전하지 않아요/],
 ])('a caretaker %s', async (_, ofWard, ofCaretaker, text) => {
   const days: Record<string, string> = { ...ofWard, ...ofCaretaker }
   const recipients = [person('철수'), person('보리', { isPet: true, relation: '강아지' })].map(each => ({

@@ -22,7 +22,7 @@ type Props = { group: keyof Readers; readers: Readers; candidates: readonly Reci
 export function ReaderGroup({ group, readers, candidates }: Props) {
   const { task, ...texts } = TEXTS[group]
   const ids = readers[group]
-  // A hidden reader isn't among the candidates, but counts.
+  // Whoever isn't among the candidates yet counts all the same.
   const living = ids.filter(id => !candidates.some(person => person.id === id && hasDied(person)))
   const choice = usePeopleChoice(ids)
   const { mutateAsync: setReaders, isPending } = useSetReaders()
