@@ -58,6 +58,7 @@ export function useMediaSheets(letterOffer: LetterOffer, { onChosen, ...ways }: 
     if (choice.narration && photos && photos.items.length > 1) later(PHOTO_SHEET_AFTER_MS, () => setOpen('photo'))
     else choose(choice)
   }
+  // Whoever could pay for both can pay for the song.
   const rest = { ...mediaBill(offer, { ...wish, narrationOn: false }), isEnough: true }
   /** What is left where no video can be made: the song, if one was chosen. */
   const withoutVideo = {

@@ -73,6 +73,8 @@ test.each<[string, Recipient[], string | undefined]>([
   ['어머니모임 점심', [MOTHER], undefined],
   // who is nobody here
   ['자기 소개 발표', [person('우진', '배우자')], undefined],
+  ['자기 전에 약속 확인', [person('우진', '배우자')], undefined],
+  ['자기 전시회 저녁', [person('우진', '배우자')], '우진'],
   ['자기랑 저녁', [person('우진', '배우자')], '우진'],
   ['피아노 선생님 점심', [person('김영희', '은사님')], undefined],
 ])('whom "%s" is about (%#)', (title, people, name) => {

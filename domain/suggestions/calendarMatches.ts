@@ -40,7 +40,7 @@ const WORK =
 /** One has many of them, so that the word means nobody. */
 const ANY_OF_MANY = /^(친구|동료|사촌|기타|후배|선배|선생|교수|쌤)/
 /** 자기 is oneself here, and no husband. */
-const ONESELF = /(?<=(^| )자기) (?=소개|[계개]발|관리|평가|주도|전)/
+const ONESELF = /(?<=(^| )자기) (?=소개|[계개]발|관리|평가|주도|전에?(?![가-힣]))/
 const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|에게|네|의|께|아|야)?'
 
 const EVENTS = Object.values(KINDS)
