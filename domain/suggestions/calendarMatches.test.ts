@@ -20,6 +20,8 @@ const [MINSU, MOTHER, FATHER, GRANDFATHER] = [
   person('만복', '할아버지'),
 ]
 const [MUM, HALMONI] = [person('엄마', '어머니'), person('할머니', '할머니')]
+const late = (name: string, relation: string) =>
+  person(name, relation, { anniversaries: [{ id: 'a', label: '기일', date: '2020-05-11' }] })
 
 test.each<[string, Recipient[], string | undefined]>([
   ['민수랑 저녁', [MINSU], '민수'],
@@ -44,17 +46,23 @@ test.each<[string, Recipient[], string | undefined]>([
   ['팀 회의 후 민수랑 저녁', [MINSU], undefined],
   ['민수 병원 검사 미팅', [MINSU], '민수'],
   ['민수 생일', [MINSU], '민수'],
+  ['엄마 생신', [MOTHER], '순자'],
   ['민수 생일', [{ ...MINSU, birthdate: '1990-05-11' }], undefined],
   // Whose mother?
   ['친구 할머니 장례식', [HALMONI], undefined],
   ['아파트 할머니 장례식', [HALMONI], undefined],
-  ['내일 할머니 장례식', [HALMONI], '할머니'],
   ['회사 동료 아버지 수술', [FATHER], undefined],
+  ['남편 동료 어머니 장례식', [MOTHER, person('남편', '배우자')], undefined],
+  ['동네 엄마랑 커피', [MUM], undefined],
+  ['회사 언니 결혼식', [person('미경', '언니')], undefined],
   ['유진이 어머니 장례식', [person('유진'), person('어머니', '어머니')], '유진'],
   ['여자친구 아버지 장례식', [person('여자친구', '연인'), FATHER], '여자친구'],
   ['1203호 할머니 장례식', [HALMONI], undefined],
-  ['아버지 제사', [person('장인어른', '장인')], undefined],
-  ['아버지 제사', [FATHER], '영호'],
+  // Nobody who lives is mourned: one has several 할머니, and one's in-laws are 아버님 and 어머님.
+  ['내일 할머니 장례식', [HALMONI], undefined],
+  ['아버님 제사', [FATHER], undefined],
+  ['어머님 제사', [MUM, late('옥분', '시어머니')], '옥분'],
+  ['아버지 제사', [late('영호', '아버지'), person('아버님', '시아버지')], '영호'],
   ['박철수 목사님 장례예배', [person('김요한 목사님', '은사님')], undefined],
   ['동창 딸 결혼식', [person('서연', '딸')], undefined],
   ['유치원 딸 졸업식', [person('서연', '딸')], '서연'],

@@ -1,11 +1,11 @@
 import { onTheDay } from '@/domain/delivery/onTheDay'
 import { oneLine } from '@/domain/oneLine'
 import { patternOf } from '@/domain/patternOf'
-import { isMourning } from '@/domain/people/death'
+import { isMournedOn, isMourning } from '@/domain/people/death'
 import { isMeant, stemsOf, withoutName, wordsFor } from '@/domain/people/meant'
 import { isKinTerm } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
-import { mayBeBroughtUp } from '@/domain/people/proposing'
+import { hasDied, mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -29,7 +29,7 @@ type CalendarMatch = { event: CalendarEvent; person: Recipient; days: number }
 /** The first kind with a word in the title is the event's. */
 const KINDS = {
   health: /병원|수술|검진|진료|치료|입원|퇴원|예방접종|치과|한의원|검사/,
-  life: /결혼|돌잔치|백일|생일|기념일|제사(?! ?음식)|장례|상견례|웨딩|환갑|칠순|팔순|주년|차례|성묘/,
+  life: /결혼|돌잔치|백일|생일|생신|기념일|제사(?! ?음식)|장례|상견례|웨딩|환갑|칠순|팔순|주년|차례|성묘/,
   trip: /여행|출장|비행|항공|공항|캠핑|귀국|출국|이사|이민/,
   exam: /시험|면접|발표|합격|수능|입학|졸업|대회|공연|경기|콘서트|오디션|시상|자격증/,
   meet: /약속|만남|만나|저녁|점심|식사|밥|술|한잔|커피|모임|파티|데이트|브런치|면회|방문|놀러|같이|보기로/,
@@ -38,7 +38,7 @@ const WORK =
   /회의|미팅|스탠드업|스프린트|리뷰|면담|1on1|1:1|워크숍|세미나|배포|릴리즈|출근|재택|마감|데일리|킥오프|보고|리허설|교육|강의/
 
 /** One has many of them, so that the word means nobody. */
-const ANY_OF_MANY = /^(친구|동료|사촌|기타|후배|선배|선생|교수|쌤)/
+const ANY_OF_MANY = /^(친구|동료|동기|동창|사촌|기타|후배|선배|선생|교수|쌤)/
 /** 자기 is oneself here, and no husband. */
 const ONESELF = /(?<=(^| )자기) (?=소개|[계개]발|관리|평가|주도|전에?(?![가-힣]))/
 const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|에게|네|의|께|아|야)?'
@@ -46,14 +46,11 @@ const NAME_SUFFIX = '(님|씨)?(이랑|이네|이|가|랑|와|과|하고|한테|
 const EVENTS = Object.values(KINDS)
   .map(({ source }) => source)
   .join('|')
-/** 엄마병원, 아빠모시고. But in 어머니모임 there are many mothers, and 할머니제사 may be that of any. */
+/** 엄마병원, 아빠모시고. But in 어머니모임 there are many mothers. */
 const JOINED = new RegExp(
-  `(엄마|아빠|어머[니님]|아버[지님]|할머니|할아버지)(?=(이?랑|하고)?(모시고|댁|${EVENTS}))(?!모임|밥상|제사|장례)`,
+  `(엄마|아빠|어머[니님]|아버[지님]|할머니|할아버지)(?=(이?랑|하고)?(모시고|댁|${EVENTS}))(?!모임|밥상)`,
   'g',
 )
-const FUNERAL = /장례|조문|문상|빈소|발인/
-/** What stands before one's own dead. Any other word may tell whose they are, and a wrong guess would mourn the living. */
-const BEFORE_OWN = /\d([월일시분]|시반)?$|^(우리|울|내|오전|오후|오늘|내일|모레|[월화수목금토일]요일)$/
 
 const kindOf = (title: string) => Object.entries(KINDS).find(([, words]) => words.test(title))?.[0]
 
@@ -75,32 +72,27 @@ const attends = (person: Recipient, { attendees = [] }: CalendarEvent) =>
 /** People with the words by which they may be meant. */
 type Called = { person: Recipient; words: ReadonlySet<string> }[]
 
-/** On which side of the family somebody is: 시 for 시아버지. */
-const sideOf = (kin: string) => /^[시장외친](?=[어아모인할])/.exec(kin)?.[0]
-const isOnSideOf = (word: string, { name, relation }: Recipient) =>
-  sideOf(word) === sideOf(isKinTerm(name) ? name : relation)
-
-/** Who is meant by each word of a title: 엄마 in "엄마랑 점심". In "아버지 제사" it isn't the father-in-law, who lives. */
+/** Who is meant by each word of a title: 엄마 in "엄마랑 점심". In "어머님 제사" it is whoever has died. */
 function meantIn(title: string, called: Called) {
-  const mayBeInLaws = !isMourning(title)
+  const isForTheDead = isMourning(title)
   return title.split(' ').map(word => {
     if (ANY_OF_MANY.test(word)) return []
     const stems = stemsOf(word)
-    return called
-      .filter(({ person, words }) => stems.some(stem => words.has(stem)) && (mayBeInLaws || isOnSideOf(word, person)))
-      .map(({ person }) => person)
+    const found = called.filter(({ words }) => stems.some(stem => words.has(stem))).map(({ person }) => person)
+    const dead = isForTheDead ? found.filter(hasDied) : []
+    return dead.length > 0 ? dead : found
   })
 }
 
 /** The words that may mean the user's own people: not "유치원 엄마랑". */
-function ownPartOf(title: string) {
-  const text = title
-    .replace(JOINED, '$& ')
-    .replace(ONESELF, '')
-    .replace(/[\])/:&+·,]+/g, ' , ') // "민준/엄마"
-    .replace(/[^\p{L}\p{N},]+/gu, ' ')
-  return FUNERAL.test(title) ? withoutOthers(text, before => !BEFORE_OWN.test(before)) : withoutOthers(text)
-}
+const ownPartOf = (title: string) =>
+  withoutOthers(
+    title
+      .replace(JOINED, '$& ')
+      .replace(ONESELF, '')
+      .replace(/[\])/:&+·,]+/g, ' , ') // "민준/엄마"
+      .replace(/[^\p{L}\p{N},]+/gu, ' '),
+  )
 
 /** "민수 동생 결혼식" is no day of 민수. To a funeral in his family one writes to him. */
 function isOfTheirKin(person: Recipient, title: string) {
@@ -123,9 +115,11 @@ function personOf(event: CalendarEvent, people: Recipient[], called: Called) {
 function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {
   const kind = kindOf(title)
   if (!kind || days > UPCOMING_DAYS || days < -PAST_DAYS || !mayBeBroughtUp(person, title)) return false
+  // "아버님 제사" may be that of any father, and most of those who are noted live.
+  if (isMournedOn(person, title) && !hasDied(person)) return false
   if (WORK.test(title) && kind !== 'health' && kind !== 'life') return false
   // The server suggests the birthdays that it knows of.
-  if (title.includes('생일') && person.birthdate) return false
+  if (/생일|생신/.test(title) && person.birthdate) return false
   return days >= 0 || (kind !== 'health' && kind !== 'exam')
 }
 
