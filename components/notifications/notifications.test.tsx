@@ -209,6 +209,33 @@ describe('an anniversary', () => {
     expect([listed.getPathnameWithParams(), sentAs(DRAFT)]).toEqual(['/receive/preview?id=d&mailbox=draft', []])
   })
 
+  const tomorrow = inDays(1)
+  const [deliveryMonth, deliveryDay] = [tomorrow.getMonth() + 1, tomorrow.getDate()]
+  const birthdate = toISODate(new Date(tomorrow.getFullYear() - 20, tomorrow.getMonth(), tomorrow.getDate()))
+  const yearly = { deliveryMode: 'after_death_yearly', deliveryMonth, deliveryDay }
+  test.each([
+    ['is reserved for it', { deliveryMode: 'scheduled_share', scheduledAt: tomorrow.toISOString() }, 'scheduled'],
+    ['is to go out on it each year', { ...yearly, deferIfAlive: false }, 'scheduled'],
+    ['is only planned to do so', { deliveryMode: 'date', plan: { ...yearly, deferIfAlive: false } }, 'draft'],
+    [
+      'is for the age they reach',
+      { deliveryMode: 'age', deliveryAge: 20, deliveryAgeRecipientId: 'p', deferIfAlive: false },
+      'scheduled',
+    ],
+    ['waits for its writer’s death', { ...yearly, deferIfAlive: true }, undefined],
+    ['has gone out', { scheduledAt: tomorrow.toISOString(), status: 'sent' }, undefined],
+  ])('and a letter that %s', async (_, letter, mailbox) => {
+    const app = await open('/anniversary-letter?rid=p&label=첫 만남&days=1', {
+      'GET /messages': { messages: [{ id: 'd', recipients: [{ id: 'p', birthdate }], ...letter }] },
+      'GET /recipients': {
+        recipients: [{ ...MINJI, anniversaries: [{ label: '첫 만남', date: toISODate(tomorrow) }] }],
+      },
+      [DRAFT]: { title: '그날', draft: '기억나?' },
+    })
+    const there = mailbox ? `/receive/preview?id=d&mailbox=${mailbox}` : '/message/compose?from=home'
+    expect(app.getPathnameWithParams()).toBe(there)
+  })
+
   test('of someone who is gone leads to the people', async () => {
     const app = await open('/anniversary-letter?rid=gone&label=생일', {})
     expect(app.getPathname()).toBe('/people')

@@ -1,5 +1,9 @@
+import { isAfterDeath } from '@/domain/delivery/modes'
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
 import type { Memorial } from '@/domain/records/letters/memorial'
+import type { Message } from '@/domain/records/letters/message'
+import { birthdayAt } from '@/domain/time/age'
+import { dayParts, toISODate } from '@/domain/time/isoDate'
 
 /** How long after the writer's death a letter arrives; null for one that doesn't wait for it. */
 function afterMonths(letter: DeliverySchedule): number | null {
@@ -23,6 +27,23 @@ export function byArrival(a: DeliverySchedule, b: DeliverySchedule) {
   const [monthsA, monthsB] = [afterMonths(a), afterMonths(b)]
   if (monthsA !== null && monthsB !== null) return monthsA - monthsB
   return Number(monthsA === null) - Number(monthsB === null)
+}
+
+/** When a letter leaves of which the day is known: in such a year, where it is one for each. */
+function leavingDay(schedule: DeliverySchedule, readers: Message['recipients'], year: number) {
+  const { deliveryMode, scheduledAt, deliveryMonth, deliveryDay, deliveryAge, deliveryAgeRecipientId } = schedule
+  if (scheduledAt) return new Date(scheduledAt)
+  if (deliveryMode === 'age')
+    return birthdayAt(readers.find(({ id }) => id === deliveryAgeRecipientId)?.birthdate, deliveryAge)
+  return deliveryMonth && deliveryDay ? new Date(year, deliveryMonth - 1, deliveryDay) : null
+}
+
+/** Whether a letter waits for a day, or is planned for it. One for after its writer's death isn't, while they live. */
+export function waitsForDay(letter: Message, day: string) {
+  const schedule = letter.plan ?? letter
+  if (letter.status === 'sent' || isAfterDeath(schedule)) return false
+  const leaving = leavingDay(schedule, letter.recipients, dayParts(day)[0])
+  return !!leaving && toISODate(leaving) === day
 }
 
 type Received = Partial<Pick<Memorial, 'arrivedAt' | 'createdAt' | 'readAt'>>

@@ -1,5 +1,5 @@
 import type { DeliverySchedule } from '@/domain/records/letters/delivery'
-import { birthday } from '@/domain/time/age'
+import { birthdayAt } from '@/domain/time/age'
 import { daysUntil, MINUTE_MS } from '@/domain/time/calendarDay'
 import { dayText, hourText, monthDayText, timeText } from '@/domain/time/dateTexts'
 
@@ -55,11 +55,8 @@ export function ageExactDateLabel(
   hour?: number | null,
   minute?: number | null,
 ) {
-  const born = birthday(birthdate)
-  if (!born || age == null) return null
-  // Someone born on 29 February gets 1 March in the years without that day.
-  const date = new Date(born.getFullYear() + age, born.getMonth(), born.getDate())
-  return `${dayText(date)} ${timeText(hour ?? 0, minute)}`
+  const date = birthdayAt(birthdate, age)
+  return date && `${dayText(date)} ${timeText(hour ?? 0, minute)}`
 }
 
 /** Tells that a dated letter will be put off by a year because its writer is alive. */

@@ -31,4 +31,10 @@ export function computeAge(birthdate: string | null | undefined, today: Date): n
 export const isChild = (birthdate: string | null | undefined, today: Date) =>
   (computeAge(birthdate, today) ?? MIN_AGE) < MIN_AGE
 
+/** The day on which somebody reaches an age. Who was born on 29 February has 1 March in the years without that day. */
+export function birthdayAt(birthdate: string | null | undefined, age: number | null | undefined): Date | null {
+  const born = birthday(birthdate)
+  return born && age != null ? new Date(born.getFullYear() + age, born.getMonth(), born.getDate()) : null
+}
+
 export const formatBirthdate = (birthdate: string | null | undefined) => (birthdate ?? '').replaceAll('-', '.')
