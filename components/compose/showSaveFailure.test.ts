@@ -1,6 +1,7 @@
 import type { Message } from '@/domain/records/letters/message'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { AttachmentUploadError, messageService } from '@/services/letters/message'
+import { dropTokens, storeTokens } from '@/services/session'
 import { answerRequests, refusal } from '@/services/testing'
 import { usePhoneRequiredStore } from '@/stores/account/phoneRequired'
 import { usePrivateViewStore } from '@/stores/account/privateView'
@@ -54,6 +55,21 @@ test('whoever is sealing a letter isn’t sent to sign in again, which would los
   useMessageStore.getState().setDraftSeal({ code: '1234', hint: '' })
   await refuse(refusal(401, 'unauthorized'))
   expect(alert()).toMatchObject({ message: expect.stringContaining('봉인을 끈 뒤'), buttons: [{ text: '확인' }] })
+})
+
+test('nobody is told that their sign-in has ended when only its renewal was lost', async () => {
+  await storeTokens('a.b.c', 'r')
+  await refuse(refusal(401, 'unauthorized'))
+  expect([alert(), getToast()?.message]).toEqual([null, expect.stringContaining('저장하지 못했어요')])
+})
+
+test('photos that couldn’t be uploaded are blamed on the network only while the user is signed in', async () => {
+  await dropTokens()
+  await showSaveFailure(new AttachmentUploadError())
+  expect(alert()?.title).toBe('로그인이 끝났어요')
+  await storeTokens('a.b.c', 'r')
+  await showSaveFailure(new AttachmentUploadError())
+  expect(getToast()?.message).toContain('네트워크가 안정적인 곳에서')
 })
 
 test('what went wrong with media is a toast, and a postcard that was refused is reported', async () => {

@@ -5,12 +5,14 @@ import type { ComposeDraft, Message } from '@/domain/records/letters/message'
 import { isSameLetter } from '@/domain/writing/draftState'
 import { draftToEdit } from '@/domain/writing/savedLetterDrafts'
 import { isSealedBody } from '@/formats/sealedBody'
+import { authService } from '@/services/account/auth'
 import { errorKind, reportDiag } from '@/services/app/diag'
 import { AttachmentUploadError, messageService, presentLetter } from '@/services/letters/message'
 import { recheckSession } from '@/services/lifecycle/launch'
 import { refusalOf } from '@/services/refusal'
 import { currentPrivateViewToken, usePrivateViewStore } from '@/stores/account/privateView'
 import { useMessageStore } from '@/stores/letters/message'
+import { showTryLater } from '@/stores/notices/failure'
 import { sheetAlert } from '@/stores/notices/sheetAlert'
 import { showToast } from '@/stores/notices/toast'
 
@@ -114,10 +116,17 @@ function tellChanged(present?: Message) {
   )
 }
 
+/** Who still has a token is signed in: only its renewal was lost on the way, or the network. */
+const unlessSignedOut = (tell: () => void) =>
+  authService.getToken().then(token => (token ? tell() : tellSignedOut()), tell)
+
 /** Tells why the draft could be neither kept nor sent. When its letter has gone out or is gone, it becomes a new one. */
 export function showSaveFailure(error: unknown) {
   errorHaptic()
-  if (error instanceof AttachmentUploadError) return showToast(UPLOAD_FAILURES[error.reason ?? 'other'], 'error')
+  if (error instanceof AttachmentUploadError) {
+    const tell = () => showToast(UPLOAD_FAILURES[error.reason ?? 'other'], 'error')
+    return error.reason ? tell() : unlessSignedOut(tell)
+  }
 
   const kind = errorKind(error)
   const { error: code = kind, message } = refusalOf(error)
@@ -125,7 +134,7 @@ export function showSaveFailure(error: unknown) {
   if (code === 'already_sent') return keepAsNewLetter(ALREADY_SENT)
   if (code === 'thrown_away') return keepAsNewLetter(DELETED)
   if (code === 'changed_since') return tellChanged(presentLetter(error))
-  if (code === 'unauthorized') return tellSignedOut()
+  if (code === 'unauthorized') return unlessSignedOut(() => showTryLater('저장하지 못했어요'))
   if (code === 'not_found' && (draft.id || draftWritten)) return tellNotFound()
 
   const alert = ALERTS[code]
