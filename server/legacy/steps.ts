@@ -178,7 +178,7 @@ function release(service: Service, user: UserRow, trigger: TriggerRow) {
   handOverAlbums(service, user, released.stateSince)
   if (trigger.baseAt) makeUpFor(service, user.id, trigger.baseAt)
   const { caretakers = [] } = trigger.data
-  askCaretakers(service, user, ({ id }) => !caretakers.includes(id))
+  askCaretakers(service, user, ({ task }) => !caretakers.includes(task))
   tryAgain(service, user.id)
   tellOfUnreached(service, user, trigger.data.approvedBy)
 }

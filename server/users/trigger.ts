@@ -28,7 +28,7 @@ type Round = Pick<TriggerStatus, 'deathEvidenceUrl' | 'deathEvidenceUploadedAt'>
   toldUntil?: string
   /** Everyone who has heard of the death, and must hear it if it was a mistake. */
   told?: Address[]
-  /** The people who were asked at once to look after a pet or somebody close. */
+  /** What was asked at once of those who look after a pet or somebody close. */
   caretakers?: string[]
   /** When those on the list hear of it, since a guardian has said so. */
   funeralNoticeAt?: string

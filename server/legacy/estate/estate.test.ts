@@ -1,5 +1,5 @@
 import { removeAccount } from '@/server/account/accounts'
-import { DAY_S, linkTo, nameGuardians, passAway, textsTo } from '@/server/legacy/testing'
+import { answerAsGuardian, DAY_S, linkTo, nameGuardians, passAway, staySilent, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
 import { type Member, mailbox, member, personOf, save } from '@/server/testMembers'
 import { saveTrigger, triggerOf } from '@/server/users/trigger'
@@ -233,6 +233,23 @@ test('nobody is asked to look after the dead, but after whoever is only taken fo
   await passAway(service, JISU)
   const asked = textsTo(service, JISU).filter(text => text.includes('약은 아침저녁으로'))
   expect(asked).toEqual([expect.stringContaining('엄마')])
+})
+
+test('whoever was asked at once about the dog is asked about a mother, too, once she turns out to live', async () => {
+  const mother = await member(service, '01055555555', '순자')
+  const [mum, doctor] = [
+    await personOf(user, { name: '엄마', relation: '어머니', phone: mother.user.phone }),
+    await personOf(mother, { name: '의사', phone: '01066666666' }),
+  ]
+  await nameGuardians(mother, [doctor])
+  for (const ward of [pet, mum]) await setCare(ward, { caretakerRecipientIds: [jisu.id] })
+  await staySilent(service)
+  for (const guardian of ['01066666666', JISU]) await answerAsGuardian(linkTo(service, guardian, 'g'), 'died')
+  const askedAbout = () => textsTo(service, JISU).flatMap(text => /(콩이|엄마)를 돌봐/.exec(text)?.[1] ?? [])
+  expect(askedAbout()).toEqual(['콩이'])
+  await mother.call('POST', '/trigger/alive')
+  await service.wait(3 * DAY_S)
+  expect(askedAbout()).toEqual(['엄마', '콩이'])
 })
 
 test('with nothing to show, no link goes out', async () => {

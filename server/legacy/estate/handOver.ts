@@ -44,15 +44,17 @@ export function handOver(service: Service, user: UserRow, only?: string) {
   if (vaultItems.length > 0) sendLinks('vaultReaders', { ownerName, kind: 'vault', vaultItems })
 }
 
-type Caretaker = PersonRow & { isReached: boolean; addresses: Address[] }
+/** One person may be asked to look after several, each at another time. */
+type Caretaker = PersonRow & { task: string; isReached: boolean; addresses: Address[] }
 
-/** Asks those of the caretakers who are due, and gives their ids. */
+/** Asks those of the caretakers who are due, and gives their tasks. */
 export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker: Caretaker) => boolean) {
   return careToAskFor(service, user.id).flatMap(({ care, ward }) => {
     const caretakers = trustees(service, user.id, care.caretakerRecipientIds).map(person => {
       const reached = firstAddress(service, user.id, person)
       return {
         ...person,
+        task: `${ward.id} ${person.id}`,
         addresses: [...reached, ...mailboxOf(service, person)],
         /** Whoever has died or blocked the owner doesn't hear of it: nobody may count on them. */
         isReached: reached.length > 0 && !isShutOut(service, user.id, person.accountId ?? ''),
@@ -66,6 +68,6 @@ export function askCaretakers(service: Service, user: UserRow, isDue: (caretaker
       )
       return toCaretaker(nameOf(user), ward, care, others)
     })
-    return due.map(({ id }) => id)
+    return due.map(({ task }) => task)
   })
 }
