@@ -1,3 +1,4 @@
+import { someone } from '@/domain/mailbox/testing'
 import type { Guardian } from '@/domain/records/account/user'
 import { trustedText, willsText } from './progressTexts'
 
@@ -12,7 +13,9 @@ test.each([
   ['3명 작성 · 1명 봉인', [open, sealed, open]],
 ])('wills read %s', (text, wills) => expect(willsText(wills)).toBe(text))
 
-test('a trusted person counts once, and so does each guardian who is none of the user’s people', () => {
+test('a trusted person counts once, the dead don’t, and each guardian who is none of the user’s people does', () => {
   const guardians = [{ id: '1', recipientId: 'a' }, { id: 'b', recipientId: null }, { id: '3' }] as Guardian[]
-  expect(trustedText({ willReaders: ['a', 'b'], vaultReaders: ['b'] }, guardians)).toBe('4명 지정')
+  const late = { ...someone('late', '할머니'), anniversaries: [{ id: 'x', label: '기일', date: '2020-05-11' }] }
+  const readers = { willReaders: ['a', 'b', 'late'], vaultReaders: ['b'] }
+  expect(trustedText(readers, [late], guardians)).toBe('4명 지정')
 })

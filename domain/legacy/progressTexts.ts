@@ -1,12 +1,18 @@
 import type { Guardian } from '@/domain/records/account/user'
 import type { CareInstruction, LegacyWill, Readers } from '@/domain/records/legacy/legacy'
+import type { Recipient } from '@/domain/records/people/recipient'
+import { withoutTheDead } from './trustedPeople'
 
 // How far each preparation for the time after the user's death has come, in a word or two.
 
 /** Someone who both reads and confirms counts once. */
-export function trustedText({ willReaders, vaultReaders }: Readers, guardians: readonly Guardian[] = []) {
+export function trustedText(
+  { willReaders, vaultReaders }: Readers,
+  people: readonly Recipient[],
+  guardians: readonly Guardian[] = [],
+) {
   const confirmers = guardians.map(({ id, recipientId }) => recipientId ?? `g:${id}`)
-  const { size } = new Set([...willReaders, ...vaultReaders, ...confirmers])
+  const { size } = new Set([...withoutTheDead([...willReaders, ...vaultReaders], people), ...confirmers])
   return size > 0 ? `${size}명 지정` : '지정 전'
 }
 

@@ -28,6 +28,10 @@ export function whyUnreached(person: Named, own: Own | null) {
 export const peopleOf = (ids: readonly string[], people: readonly Recipient[]) =>
   ids.flatMap(id => people.find(person => person.id === id) ?? [])
 
+/** Whoever isn't among the people counts all the same. */
+export const withoutTheDead = (ids: readonly string[], people: readonly Recipient[]) =>
+  ids.filter(id => !people.some(person => person.id === id && hasDied(person)))
+
 /** The closest relations first, and among equals whoever was last written to. */
 export const readerCandidates = (people: readonly Recipient[], letters: readonly Message[]) =>
   sortByActivity(

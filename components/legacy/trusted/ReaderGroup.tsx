@@ -1,5 +1,4 @@
-import { peopleOf } from '@/domain/legacy/trustedPeople'
-import { hasDied } from '@/domain/people/proposing'
+import { peopleOf, withoutTheDead } from '@/domain/legacy/trustedPeople'
 import type { Readers } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useSetReaders } from '@/services/legacy/legacyQueries'
@@ -22,8 +21,7 @@ type Props = { group: keyof Readers; readers: Readers; candidates: readonly Reci
 export function ReaderGroup({ group, readers, candidates }: Props) {
   const { task, ...texts } = TEXTS[group]
   const ids = readers[group]
-  // Whoever isn't among the candidates yet counts all the same.
-  const living = ids.filter(id => !candidates.some(person => person.id === id && hasDied(person)))
+  const living = withoutTheDead(ids, candidates)
   const choice = usePeopleChoice(ids)
   const { mutateAsync: setReaders, isPending } = useSetReaders()
   const save = () =>

@@ -17,6 +17,7 @@ import { useLegacy } from '@/services/legacy/legacyQueries'
 import { useLegacyWills } from '@/services/legacy/legacyWillsQueries'
 import { useNotifyContacts } from '@/services/legacy/notifyContactQueries'
 import { useTriggerStatus } from '@/services/legacy/triggerQueries'
+import { useRecipients } from '@/services/people/recipientQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showTryLater } from '@/stores/notices/failure'
 
@@ -49,6 +50,7 @@ function AliveSuffix() {
 
 function useRoomRows(): MenuRow[] {
   const user = useAuthStore(store => store.user)
+  const { data: people } = useRecipients()
   const { data: legacy } = useLegacy()
   const { data: contacts } = useNotifyContacts()
   const { data: care } = useCareInstructions()
@@ -63,7 +65,7 @@ function useRoomRows(): MenuRow[] {
     {
       title: '믿는 사람',
       image: require('@/assets/images/icons/legacy/legacy-icon-eye.png'),
-      valueSuffix: legacy && user ? trustedText(legacy, user.guardians) : <PendingSuffix />,
+      valueSuffix: legacy && user && people ? trustedText(legacy, people, user.guardians) : <PendingSuffix />,
       onPress: () => router.navigate('/legacy/disclosure'),
     },
     {
