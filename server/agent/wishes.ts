@@ -113,8 +113,9 @@ function askWho(question: string, { known }: Asked, wish: (name: string) => stri
 }
 
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
-/** 수진이한테 늦어서 미안하다고 전해 줘 */
-const PASSED_ON = /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:전해|말해|써|적어|쓰고 ?싶|(?:말|전)하고 ?싶)/
+/** 수진이한테 늦어서 미안하다고 전해 줘, … 편지 써 줘 */
+const PASSED_ON =
+  /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:편지를? ?)?(?:전해|말해|써|적어|쓰고 ?싶|(?:말|전)하고 ?싶)/
 
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
