@@ -191,7 +191,7 @@ class Writer {
     if (keeps === offered.side.draftBefore?.body) return this.settleAsBefore(keeps)
     const copy = (await this.mine()).find(({ body, saveKey }) => body === keeps && saveKey?.startsWith('copy-'))
     if (copy) {
-      this.failures.delete(this.letterOf(keeps))
+      await this.settleAsBefore(keeps)
       this.meetCopy(copy)
     }
     await this.settleKept(keeps)
