@@ -64,11 +64,15 @@ test('nobody is told that their sign-in has ended when only its renewal was lost
 })
 
 test('photos that couldn’t be uploaded are blamed on the network only while the user is signed in', async () => {
+  const failToUpload = () => {
+    showSaveFailure(new AttachmentUploadError())
+    return jest.advanceTimersByTimeAsync(0)
+  }
   await dropTokens()
-  await showSaveFailure(new AttachmentUploadError())
+  await failToUpload()
   expect(alert()?.title).toBe('로그인이 끝났어요')
   await storeTokens('a.b.c', 'r')
-  await showSaveFailure(new AttachmentUploadError())
+  await failToUpload()
   expect(getToast()?.message).toContain('네트워크가 안정적인 곳에서')
 })
 

@@ -117,8 +117,9 @@ function tellChanged(present?: Message) {
 }
 
 /** Who still has a token is signed in: only its renewal was lost on the way, or the network. */
-const unlessSignedOut = (tell: () => void) =>
+function unlessSignedOut(tell: () => void) {
   authService.getToken().then(token => (token ? tell() : tellSignedOut()), tell)
+}
 
 /** Tells why the draft could be neither kept nor sent. When its letter has gone out or is gone, it becomes a new one. */
 export function showSaveFailure(error: unknown) {
