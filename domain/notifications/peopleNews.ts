@@ -33,7 +33,7 @@ export function anniversaryNews(person: Recipient, now: Date): NotificationItem[
   // Most people have no day that is near. Which of theirs may be brought up takes far longer to tell.
   if (!notedDays(person).some(({ date }) => (daysUntilYearly(date, now) ?? Infinity) <= ANNIV_LEAD_DAYS)) return []
   const items: NotificationItem[] = []
-  for (const { label, date } of yearlyDays(person)) {
+  for (const { label, date } of yearlyDays(person, toISODate(now))) {
     const days = daysUntilYearly(date, now)
     if (days === null || days > ANNIV_LEAD_DAYS) continue
     const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)

@@ -1,4 +1,4 @@
-import { hasDied, mayBeGuardian, mayBeInvited, mayBeProposed } from './proposing'
+import { hasDied, isMissed, mayBeGuardian, mayBeInvited, mayBeProposed } from './proposing'
 
 test.each([
   ['어머니', '기일', 'dead'],
@@ -37,4 +37,13 @@ test.each([
   ['엄마아빠', '부모님 제사', true],
 ])('a rite that is noted with %s, "%s", is their own: %s', (name, label, isSo) =>
   expect(hasDied({ name, relation: '', anniversaries: [{ id: 'a', label, date: '2020-05-03' }] })).toBe(isSo),
+)
+
+test.each([
+  ['아버지', '아버지', '제사', true],
+  ['남편', '배우자', '제사', false],
+  ['남편', '배우자', '추모일', true],
+  ['초코', '강아지', '추모일', true],
+])('whether %s, %s, is written to as somebody who has died, by "%s" alone: %s', (name, relation, label, isSo) =>
+  expect(isMissed({ name, relation, anniversaries: [{ id: 'a', label, date: '2020-05-03' }] })).toBe(isSo),
 )

@@ -4,7 +4,7 @@ import { isAtGraveOf, isMournedOn, isMourning, isRiteForAnybody } from './death'
 import { FOR_FOREBEARS } from './deathWords'
 import { isPlace } from './entries'
 import { givenNameOf } from './fullNames'
-import { isFormerPartner } from './kin'
+import { isElder, isFormerPartner, isYounger, type Named } from './kin'
 import { isLate } from './lateNames'
 
 // To whom a letter is proposed, about whom is asked, and which of their days are brought up. Writing stays possible to
@@ -15,13 +15,20 @@ export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unp
 const CLERGY = /(목사|신부|수녀|전도사|선교사|장로|권사|집사|주지|교무)님?$|스님$/
 
 /** Who may hold a rite for others: the eldest son’s family for his parents, and a pastor. */
-const holdsRites = ({ name, relation }: Known) =>
+const holdsRites = ({ name = '', relation }: Named) =>
   relation === '며느리' ||
   /^[큰맏](?!누나|언니|이모|고모|딸)|형수|종[손부가갓]|(시댁|친정)(?! ?(엄마|아빠|[어아][머버]))|[외본처]가$/.test(
     name,
   ) ||
   (CLERGY.test(name) && !givenNameOf(name)) ||
   isPlace(name)
+
+/**
+ * Whether a rite is rather that of somebody's parents than their own: "제사", noted with a husband or a 큰집. Letters to
+ * that husband are kept, but none speaks to him as to the dead.
+ */
+export const isOfTheirParents = (person: Named, label: string) =>
+  isRiteForAnybody(label) && (holdsRites(person) || !(label.startsWith('추모') || isElder(person) || isYounger(person)))
 
 /** What an entry holds that is read as the person's death: their name, or days by their labels. */
 export const signsOfDeath = (person: Known) => [
@@ -33,6 +40,10 @@ export const signsOfDeath = (person: Known) => [
 
 /** Of whose death the service or the user knows: no letter is sent to them any more. */
 export const hasDied = (person: Known) => person.unproposed === 'dead' || signsOfDeath(person).length > 0
+
+/** Who is written to as somebody who has died. */
+export const isMissed = (person: Known) =>
+  person.unproposed === 'dead' || signsOfDeath(person).some(sign => !isOfTheirParents(person, sign))
 
 /** Whoever may have died is proposed no cheerful letter, but still gets what is written to them. */
 const mayHaveDied = (person: Known) =>

@@ -1,5 +1,6 @@
+import { toISODate } from '@/domain/time/isoDate'
 import { mayBeProposed } from './proposing'
-import { dayOf, dayReminder, yearlyDays } from './yearlyDays'
+import { dayMeant, dayOf, dayReminder, yearlyDays } from './yearlyDays'
 
 test.each([
   ['남편', '배우자', '결혼기념일', '남편과의 결혼기념일'],
@@ -22,6 +23,7 @@ test.each([
   ['민수', '친구', '부친상', '민수의 부친상'],
   ['아빠', '아버지', '부친상', '부친상'],
   ['엄마', '어머니', '생일 (음력)', '엄마의 생신 (음력)'],
+  ['큰아버지', '기타', '제사', '제사'],
 ])('of %s, %s, "%s" is called %s', (name, relation, label, day) => expect(dayOf({ name, relation }, label)).toBe(day))
 
 const LETTER = '미리 따뜻한 편지를 준비해 두세요'
@@ -52,9 +54,34 @@ test.each([
   expect(dayReminder(late, label, 1)).toMatch(/그리운 마음을 편지에 담아 보세요$/)
 })
 
+test.each([
+  ['무릎 수술', '2026-01-05', '2027-01-05'],
+  ['무릎 수술', '2026-10-05', '2026-10-05'], // it is to be remembered
+  ['무릎 수술', '2025-01-05', '2025-01-05'],
+  ['처음 만난 날', '2026-01-05', '2026-01-05'],
+])('%s, noted in December for %s, is on %s', (label, date, meant) =>
+  expect(toISODate(dayMeant(label, new Date(`${date}T00:00`), new Date('2026-12-29T12:00')))).toBe(meant),
+)
+
 test('of an ex-husband only the birthday is told, and no letter to him is proposed', () => {
   const days = [{ id: 'a', label: '결혼기념일', date: '2010-05-03' }]
   const him = { name: '전남편', relation: '기타', birthdate: '1980-01-01', anniversaries: days }
-  expect(yearlyDays(him).map(({ label }) => label)).toEqual(['생일'])
+  expect(yearlyDays(him, '2026-12-01').map(({ label }) => label)).toEqual(['생일'])
   expect(mayBeProposed(him)).toBe(false)
+})
+
+test.each([
+  ['엄마', '어머니', ['무릎 수술', '칠순'], ['수술한 날', '결혼기념일', '건강검진']],
+  ['아내', '배우자', ['1000일', '출산 예정일'], ['결혼식', '결혼 10주년', '1일', '3월 5일']],
+  ['민수', '친구', ['결혼식', '수능'], ['아버님 장례식', '개업일']],
+])('of what is noted with %s, %s, a year later %j is over, and %j comes again', (name, relation, over, yearly) => {
+  const noted = (date: string) => ({
+    name,
+    relation,
+    birthdate: '1956-12-02',
+    anniversaries: [...over, ...yearly].map(label => ({ id: label, label, date })),
+  })
+  const told = (date: string) => yearlyDays(noted(date), '2026-12-01').map(({ label }) => label)
+  expect(told('2025-12-02')).toEqual(['생일', ...yearly])
+  expect(told('2026-12-01')).toEqual(['생일', ...over, ...yearly])
 })

@@ -1,13 +1,14 @@
 import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
 import { withIeyo, withObj, withWa } from '@/domain/korean/koreanParticles'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { daysUntil } from '@/domain/time/calendarDay'
 import { whenLabel } from '@/domain/time/dateTexts'
 import { isMournedOn, isMourning } from './death'
 import { FOR_FOREBEARS } from './deathWords'
 import { isClose, isElder, isFamily, isFormerPartner, isOwn, isPartner, isYounger, type Named } from './kin'
 import { isMeant, isSomebody, withoutName } from './meant'
 import { casualStem, isKinTerm, withCasualEge, withGa } from './names'
-import { hasDied, type Known, mayBeBroughtUp } from './proposing'
+import { hasDied, isOfTheirParents, type Known, mayBeBroughtUp } from './proposing'
 
 export const BIRTHDAY = '생일'
 
@@ -19,14 +20,40 @@ export const notedDays = ({ birthdate, anniversaries }: WithDays): { label: stri
   ...anniversaries,
 ]
 
-/** Those of them that may be brought up unasked: of an ex-husband only the birthday. */
-export const yearlyDays = (person: WithDays) =>
+/** 생일(음력), 생신 3/5 */
+const DETAIL = '(?=(\\s*\\(.*\\)| [\\d./]+)?$)'
+
+/** What lies ahead, and is no anniversary once it is over: 무릎 수술, 출산 예정일. "수술한 날" is remembered. */
+const AHEAD = new RegExp(`(예정|수능|시험|면접|수술|입원|항암|입대)( ?(날|일|시작))?${DETAIL}`)
+export const isAhead = (label: string) => AHEAD.test(label)
+
+/** Next January's exam, where somebody notes it in December and leaves the year as it stood. */
+export function dayMeant(label: string, day: Date, now: Date) {
+  const isLeftAsItStood = day.getFullYear() === now.getFullYear() && daysUntil(day, now) < -182
+  return isAhead(label) && isLeftAsItStood ? new Date(day.getFullYear() + 1, day.getMonth(), day.getDate()) : day
+}
+
+const ONCE = new RegExp(`((혼|졸업|입학|수료)식|백일|\\d{3,}일|49재)${DETAIL}`)
+/** Birthdays with a name of their own. */
+const GREAT_BIRTHDAY = new RegExp(`(돌|환갑|회갑|칠순|고희|팔순|구순)( ?잔치)?${DETAIL}`)
+
+/** Whether a day comes but once. A wedding in the family is an anniversary from then on. */
+export const comesOnce = (person: Named, label: string) =>
+  isAhead(label) || (ONCE.test(label) && !(isFamily(person) && label.includes('결혼식')))
+
+/** The days that are noted of a person, without what came but once and is over. */
+export const daysToCome = (person: WithDays, today: string) =>
   notedDays(person).filter(
+    ({ label, date }) =>
+      date >= today || !(comesOnce(person, label) || (person.birthdate && GREAT_BIRTHDAY.test(label))),
+  )
+
+/** Those of them that may be brought up unasked: of an ex-husband only the birthday. */
+export const yearlyDays = (person: WithDays, today: string) =>
+  daysToCome(person, today).filter(
     ({ label }) => mayBeBroughtUp(person, label) && (label === BIRTHDAY || !isFormerPartner(person)),
   )
 
-/** 생일(음력), 생신 3/5 */
-const DETAIL = '(?=(\\s*\\(.*\\)| [\\d./]+)?$)'
 const BIRTHDAY_IN_LABEL = new RegExp(BIRTHDAY + DETAIL)
 
 /** 개업일, 칠순, 10주년. What happened on a day is no name for it: 입학 is 입학 날. */
@@ -91,7 +118,7 @@ export function isOfAnother(person: Named, label: string) {
  * says it, where the day is somebody else's or everybody's, or where it could be wrong.
  */
 export function whoseDay(person: Named, label: string) {
-  if (person.notTheirDeath?.includes(label)) return ''
+  if (person.notTheirDeath?.includes(label) || isOfTheirParents(person, label)) return ''
   if (namesThem(person, label) || FOR_FOREBEARS.test(label) || HOLIDAY.test(label)) return ''
   if (isElder(person) && OF_THE_YOUNG.test(label)) return ''
   if (!isClose(person) && !isFamily(person) && !isKinTerm(person.name ?? '') && OF_PATIENTS.test(label)) return ''

@@ -5,7 +5,7 @@ import { isMournedOn, isMourning } from '@/domain/people/death'
 import { isMeant, stemsOf, withoutName, wordsFor } from '@/domain/people/meant'
 import { isKinTerm } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
-import { hasDied, mayBeBroughtUp } from '@/domain/people/proposing'
+import { isMissed, mayBeBroughtUp } from '@/domain/people/proposing'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { daysUntil } from '@/domain/time/calendarDay'
@@ -79,7 +79,7 @@ function meantIn(title: string, called: Called) {
     if (ANY_OF_MANY.test(word)) return []
     const stems = stemsOf(word)
     const found = called.filter(({ words }) => stems.some(stem => words.has(stem))).map(({ person }) => person)
-    const dead = isForTheDead ? found.filter(hasDied) : []
+    const dead = isForTheDead ? found.filter(isMissed) : []
     return dead.length > 0 ? dead : found
   })
 }
@@ -116,7 +116,7 @@ function isWorthALetter({ event: { title }, person, days }: CalendarMatch) {
   const kind = kindOf(title)
   if (!kind || days > UPCOMING_DAYS || days < -PAST_DAYS || !mayBeBroughtUp(person, title)) return false
   // "아버님 제사" may be that of any father, and most of those who are noted live.
-  if (isMournedOn(person, title) && !hasDied(person)) return false
+  if (isMournedOn(person, title) && !isMissed(person)) return false
   if (WORK.test(title) && kind !== 'health' && kind !== 'life') return false
   // The server suggests the birthdays that it knows of.
   if (/생일|생신/.test(title) && person.birthdate) return false

@@ -73,6 +73,7 @@ test.each([
   ['엄마에게 편지 써 줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['편지 써 줘', { cards: [{ kind: 'choice', ask: '엄마에게 편지 써 줘' }, { ask: '나에게 편지 써 줘' }] }],
   ['엄마 생일 언제야?', { reply: '3일 뒤면 엄마의 생신이에요. (12월 4일)' }],
+  ['결혼기념일 언제야?', { reply: '아직 남겨 둔 결혼기념일이 없어요.' }],
   ['어머니 기념일 추가해 줘', { cards: [{ act: 'add_anniversary', name: '엄마' }] }],
   ['나에 대해 메모 남길래', { cards: [{ act: 'add_memo', recipientId: 'self' }] }],
   ['엄마는 퀴즈를 좋아해, 기억해 줘', { cards: [{ act: 'add_memo', name: '엄마' }] }],
@@ -100,6 +101,12 @@ test.each([
   ['주변 정리를 다 마쳤어', { reply: expect.stringMatching(/^들려주셔서 고마워요.*109/) }],
   ['내일 날씨 어때', { fallback: true, reply: expect.not.stringContaining('109') }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
+
+test('a draft for whoever has died speaks to them as such', async () => {
+  await act('add_anniversary', mum.id, '기일 5월 3일')
+  const [{ draft }] = (await ask('엄마한테 손주 보여드리고 싶었다고 전해 줘')).cards
+  expect(draft).toMatch(/보여드리고 싶었어요\.\n많이 보고 싶어요\.$/)
+})
 
 const draftWith = (line: string) => ({ cards: [{ kind: 'compose_to', draft: expect.stringContaining(`\n${line}\n`) }] })
 test.each([
@@ -194,8 +201,18 @@ test.each([
   ['아버님께 편지 써 줘', undefined], // he may be the father-in-law
   ['돌아가신 할아버지께 편지 쓰고 싶어', undefined],
   ['지영 언니한테 편지 써 줘', '지영언니'],
+  ['남편한테 고맙다고 전해 줘', '김철수'],
+  ['전 남편한테 편지 써 줘', undefined],
+  ['엄마한테 남편 얘기 써 줘', '강옥순'],
 ])('whose family “%s” speaks of', (text, name) => {
-  const people = Object.entries({ 아빠: '아버지', 강옥순: '어머니', 할머니: '할머니', 유진: '친구', 지영언니: '언니' })
+  const people = Object.entries({
+    아빠: '아버지',
+    강옥순: '어머니',
+    할머니: '할머니',
+    유진: '친구',
+    지영언니: '언니',
+    김철수: '배우자',
+  })
   const noted = people.map(([each, relation]) => ({ id: each, name: each, relation }))
   expect(namedIn(text, noted)?.name).toBe(name)
 })
@@ -295,10 +312,11 @@ test.each([
   ['2015년 5월 3일 처음 만난 날', { label: '처음 만난 날', date: '2015-05-03' }],
   ['100일 12/24', { label: '100일', date: '2026-12-24' }],
   ['입양한 날: 2월 29일', { label: '입양한 날', date: '2024-02-29' }],
+  ['엄마 수술 1월 5일', { label: '엄마 수술', date: '2027-01-05' }],
   ['기념일 2월 30일', null],
   ['기념일 13월 1일', null],
   ['5월 3일', null],
-])('the anniversary in "%s"', (text, day) => expect(anniversaryIn(text, 2026)).toEqual(day))
+])('the anniversary in "%s"', (text, day) => expect(anniversaryIn(text, '2026-12-01')).toEqual(day))
 
 test('a day has a hundred turns, of which the latest are kept; the help lines are given beyond them', async () => {
   for (let turn = 1; turn <= 100; turn++) await chat(`${turn}`)

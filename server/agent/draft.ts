@@ -1,4 +1,5 @@
 import { greetingTo } from '@/domain/people/names'
+import { isMissed } from '@/domain/people/proposing'
 import type { AgentCard } from '@/domain/records/letters/agent'
 import type { DeliveryPreset } from '@/domain/records/letters/draft'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -8,19 +9,27 @@ import { letterTo } from './speech'
 
 /** Somebody to write to. */
 export type Named = Pick<Recipient, 'id' | 'name' | 'relation'> &
-  Partial<Pick<Recipient, 'tone' | 'isToneChosen' | 'isPet'>>
+  Partial<Pick<Recipient, 'tone' | 'isToneChosen' | 'isPet' | 'anniversaries' | 'notTheirDeath' | 'unproposed'>>
 
 /**
  * A letter around the user's own line. It may go out as it is, so it holds no word about being a draft, and no blank
  * line: the app drops those, and names the draft by its text when it has been sent.
  */
 export function draftCard(
-  { id, name, relation, tone, isToneChosen, isPet }: Named,
+  { anniversaries = [], ...person }: Named,
   line: string,
   delivery?: DeliveryPreset,
 ): AgentCard {
-  // Without a tone of their own, people are spoken to as the line speaks.
-  const reader = { name, relation, isPet, tone: tone ?? toneOf(line), isToneChosen }
+  const { id, name, relation, tone, isToneChosen, isPet } = person
+  const reader = {
+    name,
+    relation,
+    isPet,
+    // Without a tone of their own, people are spoken to as the line speaks.
+    tone: tone ?? toneOf(line),
+    isToneChosen,
+    isMissed: isMissed({ ...person, anniversaries }),
+  }
   const { title, sentences } = letterAbout(line, reader)
   return {
     kind: 'compose_to',

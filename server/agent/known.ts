@@ -2,7 +2,7 @@ import { keptAmong } from '@/domain/letters/keptLetter'
 import { withCasualEge, withGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { notedDays, yearlyDays } from '@/domain/people/yearlyDays'
+import { daysToCome, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
 import { daysSince } from '@/domain/time/calendarDay'
@@ -93,7 +93,7 @@ export function knownOf(service: Service, user: UserRow) {
       people
         .filter(({ id }) => !asked || id === asked.id)
         .flatMap(person =>
-          (asked ? notedDays : yearlyDays)(person).map(day => ({
+          (asked ? daysToCome : yearlyDays)(person, clock.serviceDay()).map(day => ({
             person,
             ...day,
             inDays: daysUntil(day.date, clock.serviceDay()),

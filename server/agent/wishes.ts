@@ -1,4 +1,5 @@
 import { colorCards } from '@/domain/agent/colorCards'
+import { withParticle } from '@/domain/korean/koreanParticles'
 import { LAST_ROOM_MIN_AGE } from '@/domain/legacy/lastRoom'
 import { oneLine } from '@/domain/oneLine'
 import { isMourning } from '@/domain/people/death'
@@ -8,8 +9,9 @@ import { wordsFor } from '@/domain/people/meant'
 import { casualStem, withCasualEge } from '@/domain/people/names'
 import { asNoted, withoutOthers } from '@/domain/people/otherFamilies'
 import { SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
-import { BIRTHDAY } from '@/domain/people/yearlyDays'
+import { BIRTHDAY, isOfMourning } from '@/domain/people/yearlyDays'
 import type { AgentCard, AgentHistoryEntry, AgentReply } from '@/domain/records/letters/agent'
+import type { Recipient } from '@/domain/records/people/recipient'
 import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_MIN_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
@@ -47,22 +49,26 @@ const mentions = (text: string, name: string) =>
 
 /** One has two of them, or calls one's in-laws so. */
 const MAY_BE_ANOTHER = /^([외새시]|친할|어머|아버)/
+const PARTNER_OR_YOUNGER = /^(남편|신랑|아내|와이프|집사람|남친|여친|남자친구|여자친구|동생)$/
 
 /** Whom a text names: by their name, else by a given name, a relation or a word for kin that only one person has. */
 export function namedIn(said: string, people: Named[]): Named | undefined {
   const text = asNoted(said, people)
-  const own = withoutOthers(text)
+  // A 전 남편 isn't the 남편.
+  const own = withoutOthers(text).replace(/(?<![가-힣])(전|구|옛날?) (?=남편|남친|남자|아내|와이프|여친|여자)/g, '$1')
   const [byName] = people
     .filter(({ name }) => mentions(name.includes(' ') ? text : own, name))
     .sort((a, b) => b.name.length - a.name.length)
   const byHint = people.filter(({ name, relation }) =>
     [givenNameOf(name), relation].some(hint => hint && mentions(own, hint)),
   )
-  // 엄마 for whoever is noted by her name, as 어머니
-  const byKin = people.filter(person =>
-    [...wordsFor(person)].some(word => ELDER.test(word) && !MAY_BE_ANOTHER.test(word) && mentions(own, word)),
-  )
-  const someone = byName ?? [byHint, byKin].find(found => found.length === 1)?.[0]
+  const calledBy = (words: RegExp) =>
+    people.filter(person =>
+      [...wordsFor(person)].some(word => words.test(word) && !MAY_BE_ANOTHER.test(word) && mentions(own, word)),
+    )
+  // 엄마 for whoever is noted by her name, as 어머니, and 아내 for a 와이프
+  const found = [byHint, calledBy(ELDER), calledBy(PARTNER_OR_YOUNGER)]
+  const someone = byName ?? found.find(({ length }) => length === 1)?.[0]
   if (someone) return someone
   return /(^|\s)(나에게|나한테|내게|나에 대|내 메모|나 자신)/.test(text) ? MYSELF : undefined
 }
@@ -161,11 +167,23 @@ function keepAnniversary(asked: Asked) {
   })
 }
 
-function tellDays({ known, someone }: Asked) {
-  const days = known.days(someone).slice(0, 3)
+/** What may be asked for, and whether a day is such a one. */
+const KINDS: [asked: RegExp, isSuch: (person: Recipient, label: string) => boolean][] = [
+  [/결혼 ?기념일/, (_, label) => /결혼|혼식/.test(label)],
+  [/기일|제사/, isOfMourning],
+  [/생일|생신/, (_, label) => /생일|생신/.test(label)],
+]
+
+function tellDays({ text, known, someone }: Asked) {
+  const [asked, isSuch] = KINDS.find(([words]) => words.test(text)) ?? []
+  const days = known
+    .days(someone)
+    .filter(({ person, label }) => !isSuch || isSuch(person, label))
+    .slice(0, 3)
   if (days.length === 0) {
     const followups = [someone ? `${someone.name}의 기념일 추가해 줘` : '기념일 추가해 줘']
-    return say(['아직 남겨 둔 생일이나 기념일이 없어요.'], { followups })
+    const sought = asked?.exec(text)?.[0] ?? '기념일'
+    return say([`아직 남겨 둔 ${withParticle(sought, '이', '가')} 없어요.`], { followups })
   }
   const told = days.map(day => [
     ...dayNews(known, day),
@@ -356,7 +374,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /(?<=^|^((내|제|이) )?편지 ?|기본 |다른 |예쁜 )(글씨체|글꼴|폰트)(?!.*(그[리립]|보고 ?싶|닮|생각|(?<![어서])울|떠[오올]))/,
     chooseFont,
   ],
-  [/생일|생신|기념일|기일.*언제/, tellDays],
+  [/생일|생신|기념일|(기일|제사).*언제/, tellDays],
   [
     /충전|채우|채워|모으|모아/,
     howTo(

@@ -22,7 +22,7 @@ export const WORDINGS = {
         lines: [
           '생일 축하드려요.',
           '이렇게 축하드릴 수 있어서 저도 기쁜 날이에요.',
-          '올해도 건강하고 웃는 날이 더 많기를 바랄게요.',
+          '올해도 건강하시고 웃으실 날이 더 많기를 바랄게요.',
         ],
       },
     },
@@ -33,12 +33,13 @@ export const WORDINGS = {
       },
       polite: {
         title: '곁에 계셔서 고마워요',
-        lines: ['오늘은 좋아하는 것들로 가득한 하루였으면 좋겠어요.', '늘 곁에 있어 주셔서 고마워요.'],
+        lines: ['오늘은 좋아하시는 것들로 가득한 하루 보내셨으면 좋겠어요.', '늘 곁에 있어 주셔서 고마워요.'],
       },
     },
   ],
-  // Some of these days are hard ones, such as a surgery, so the words fit all.
+  // null is the letter for the very day. Some days are hard ones, such as a surgery, so that the other words fit all.
   anniversary: [
+    null,
     {
       casual: {
         title: '이날을 함께 기억하며',
@@ -60,33 +61,30 @@ export const WORDINGS = {
       },
     },
   ],
+  // They may live in the same house.
   quiet: [
     {
       casual: {
         title: '문득 생각나서',
-        lines: ['잘 지내고 있어?', '특별한 일은 없는데 문득 생각이 나서 적어.', '요즘 너는 어떻게 지내는지 궁금하다.'],
+        lines: ['특별한 일은 없는데 문득 네 생각이 나서 적어.', '요즘 네 하루는 어떤지 천천히 듣고 싶어.'],
       },
       polite: {
         title: '문득 생각이 나서요',
-        lines: ['잘 지내고 계세요?', '특별한 일은 없지만 문득 생각이 나서 적어요.', '요즘 어떻게 지내시는지 궁금해요.'],
+        lines: ['특별한 일은 없지만 문득 생각이 나서 적어요.', '요즘 하루하루 어떠신지 천천히 듣고 싶어요.'],
       },
     },
     {
       casual: {
-        title: '오랜만이야',
-        lines: ['오랜만에 편지를 써.', '자주 말하지는 못했지만 늘 고마운 마음이었어.', '조만간 얼굴 보자.'],
+        title: '늘 고마워',
+        lines: ['자주 말하지는 못했지만 늘 고마운 마음이었어.', '곧 맛있는 거 같이 먹자.'],
       },
       polite: {
-        title: '오랜만에 인사드려요',
-        lines: [
-          '오랜만에 편지로 인사드려요.',
-          '자주 말씀드리지는 못했지만 늘 고마운 마음이에요.',
-          '곧 뵐 수 있으면 좋겠어요.',
-        ],
+        title: '늘 고마워요',
+        lines: ['자주 말씀드리지는 못했지만 늘 고마운 마음이에요.', '늘 건강하시면 좋겠어요.'],
       },
     },
   ],
-} satisfies Record<string, Wording[]>
+} satisfies Record<string, (Wording | null)[]>
 
 /** A letter to someone in the way in which the user speaks to them. */
 export function draftTo(person: Recipient, wording: Wording) {

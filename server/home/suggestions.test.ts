@@ -42,6 +42,10 @@ test('days that are near come first, then whoever waits longest, then the call f
   expect(suggestions[1]).toMatchObject({ title: '곁에 계셔서 고마워요', draft: expect.stringMatching(/^엄마께\n/) })
   expect(suggestions[2]).toMatchObject({ title: '생일 축하해', draft: expect.stringMatching(/^지수에게\n/) })
   expect(new Set(suggestions.map(({ id }: Suggestion) => id)).size).toBe(suggestions.length)
+
+  expect(suggestions[0].draft).toContain('결혼기념일을 맞아')
+  await dismiss({ source: 'anniversary', subKeys: [`v:${suggestions[0].templateVariant}`] })
+  expect((await list()).suggestions[0].draft).toContain('이날이 어떤 날인지 저도 기억하고 있어요.')
 })
 
 test('29 February is celebrated on 1 March in other years', async () => {
@@ -77,10 +81,12 @@ test('the letter for a day of mourning remembers, or stands by', async () => {
   const soon = (label: string) => ({ anniversaries: [{ id: 'a', label, date: '2015-12-03' }] })
   await add('외할머니', { relation: '할머니', ...soon('기일') })
   await add('민수', { tone: 'casual', ...soon('아버님 기일') })
+  await add('큰아버지', { relation: '기타', ...soon('제사') }) // he lives, and holds it
   const { suggestions } = await list()
-  expect(suggestions.slice(0, 2)).toMatchObject([
+  expect(suggestions.slice(0, 3)).toMatchObject([
     { sourceLabel: '2일 뒤 기일', draft: expect.stringMatching(/^외할머니께\n.*그리운 마음/s) },
     { sourceLabel: '2일 뒤 아버님 기일', draft: expect.stringMatching(/^민수에게\n.*곁에/s) },
+    { sourceLabel: '2일 뒤 제사', draft: expect.stringMatching(/^큰아버지께\n(?!.*보고 싶).*고마운 마음/s) },
   ])
   expect(JSON.stringify(suggestions)).not.toMatch(/웃는|잘 지내/)
 })

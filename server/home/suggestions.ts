@@ -1,6 +1,6 @@
 import { isMourning } from '@/domain/people/death'
 import { isPetRecipient, toldRelation } from '@/domain/people/pets'
-import { hasDied, mayBeProposed } from '@/domain/people/proposing'
+import { isMissed, mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
@@ -12,7 +12,7 @@ import { spokenTone } from '@/server/learned/spokenTone'
 import { daysUntil, deliveryOnDay } from '@/server/people/anniversaries'
 import { knownPeople } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
-import { mourningLetter } from '@/server/writing/drafts'
+import { dayLetter } from '@/server/writing/drafts'
 import { questionsAbout } from '@/server/writing/interview'
 import { MOURNING_WORDINGS } from '@/server/writing/matters'
 import { draftTo, WORDINGS } from './suggestionTexts'
@@ -25,11 +25,13 @@ const QUIET_DAYS = 30
 const QUIET_PEOPLE = 2
 
 /** Birthdays and other yearly days that are near and have no letter yet, the nearest first. */
-export const nearDays = (people: Recipient[], letters: Written[], now: Date) =>
-  people
-    .flatMap(person => yearlyDays(person).map(day => ({ person, ...day, days: daysUntil(day.date, kstDateOf(now)) })))
+export function nearDays(people: Recipient[], letters: Written[], now: Date) {
+  const today = kstDateOf(now)
+  return people
+    .flatMap(person => yearlyDays(person, today).map(day => ({ person, ...day, days: daysUntil(day.date, today) })))
     .filter(({ person, days }) => days <= DAYS_AHEAD && !hasLetterFor(letters, person.id, days, now))
     .sort((a, b) => a.days - b.days)
+}
 
 /** A reason to write to someone: `day` is the name of one of theirs. */
 type Occasion = { person: Recipient; source: Wish; day?: string; days?: number; label: string; subKey: string }
@@ -86,17 +88,12 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
     .map(({ subKey }) => subKey)
 
 function letterFor({ person, source, day = '' }: Occasion, variant: number) {
-  const recipientName = person.name
-  const relation = toldRelation(person)
-  const { isToneChosen, notTheirDeath } = person
+  const wording = source !== 'mourning' && WORDINGS[source][variant]
+  if (wording) return draftTo(person, wording)
+  const { name, isToneChosen, notTheirDeath } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
-  if (source === 'mourning') {
-    // Nobody consoles the dead on a day that was another's.
-    const mourned = hasDied(person) ? '기일' : day
-    return mourningLetter({ recipientName, relation, tone, isToneChosen, notTheirDeath }, mourned, variant)
-  }
-  const wording = WORDINGS[source][variant]
-  return wording ? draftTo(person, wording) : { title: '', draft: '' }
+  const reader = { recipientName: name, relation: toldRelation(person), tone, isToneChosen, notTheirDeath }
+  return dayLetter({ ...reader, isMissed: isMissed(person) }, day, variant)
 }
 
 type Choice = { person: Recipient; source: string; subKey: string }
@@ -170,7 +167,8 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
   const toWrite = occasions.map((occasion, place): Suggestion => {
     const { person, source, day = '', days = 0, label, subKey } = occasion
     const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
-    const wording = choices.wordingAt(place, source, [...Array(count).keys()])
+    // Letters for several days differ by themselves.
+    const wording = choices.wordingAt(source === 'anniversary' ? 0 : place, source, [...Array(count).keys()])
     return {
       id: `${source}-${person.id}-${subKey}`,
       source,

@@ -1,6 +1,8 @@
+import { isMissed } from '@/domain/people/proposing'
 import type { Recipient, Tone } from '@/domain/records/people/recipient'
 import type { Caller } from '@/server/core/requests/http'
 import { visibleRows } from '@/server/people/people'
+import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { writingStyle } from './writingStyle'
 import { textsToLearnFrom, writtenLetters } from './writtenLetters'
@@ -25,15 +27,20 @@ export function spokenTone(
 
 export type Asked = { recipientName?: string; tone?: Tone | null }
 
-/** What somebody asks the AI for, in the tone in which they speak to whoever it is for, and with what says that they live. */
+/** What somebody asks the AI for, in the tone in which they speak to whoever it is for, and whether that person lives. */
 export function asSpoken<Request extends Asked>(
   service: Service,
   { user, showPrivate, body }: Caller & { body: Request },
-): Request & Spoken & Pick<Recipient, 'notTheirDeath'> {
+): Request & Spoken & Pick<Recipient, 'notTheirDeath'> & { isMissed?: boolean } {
   const { recipientName, tone } = body
   const asked = { ...body, tone: tone ?? undefined }
   const person = recipientName && visibleRows(service.db, user.id, showPrivate).find(row => row.name === recipientName)
   if (!person) return asked
   const { notTheirDeath } = person.data
-  return { ...asked, notTheirDeath, ...spokenTone(service, user.id, { ...asked, ...person.data, id: person.id }) }
+  return {
+    ...asked,
+    notTheirDeath,
+    isMissed: isMissed(knownPerson(service, person)),
+    ...spokenTone(service, user.id, { ...asked, ...person.data, id: person.id }),
+  }
 }

@@ -131,7 +131,7 @@ test('those who are asked to look after the same pet learn of each other, but of
   const wife = await member(service, '01066667777', '순자')
   await wife.call('POST', '/blocks', { phone: father.user.phone, name: '그' })
   const caretakers = await Promise.all(
-    Object.entries({ 준호: SON, 서준: GRANDSON, 비밀: '01055555555', 순자: '01066667777' }).map(([name, phone]) =>
+    Object.entries({ 준호: SON, 막내: GRANDSON, 비밀: '01055555555', 순자: '01066667777' }).map(([name, phone]) =>
       personOf(father, { name, phone }),
     ),
   )
@@ -145,12 +145,12 @@ test('those who are asked to look after the same pet learn of each other, but of
   await staySilent(service)
   await answerAsGuardian(linkTo(service, SON, 'g'), 'died')
   const asked = (phone: string) => textsTo(service, phone).find(text => text.includes('초코를'))
-  expect(asked(SON)).toMatch(/서준님께도 함께 부탁하셨으니.*\n· 산책/)
+  expect(asked(SON)).toMatch(/김상철님의 막내께도 함께 부탁하셨으니.*\n· 산책/)
   expect(asked(GRANDSON)).toMatch('준호님께도 함께')
-  expect(asked('01055555555')).toMatch('준호님, 서준님께도 함께')
+  expect(asked('01055555555')).toMatch('준호님, 김상철님의 막내께도 함께')
   // They have heard it with the news, and the child who is asked too has been told by the family since.
   expect(asked(CHILD)).toBeUndefined()
   await service.wait(3 * DAY_S)
-  expect(asked(CHILD)).toMatch('준호님, 서준님께도 함께')
+  expect(asked(CHILD)).toMatch('준호님, 김상철님의 막내께도 함께')
   expect(textsTo(service, SON).filter(text => text.includes('초코를'))).toHaveLength(1)
 })

@@ -1,6 +1,8 @@
 import { TZDate } from '@date-fns/tz'
 import { nativeKoreanNumber } from '@/domain/korean/koreanNumbers'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
+import { aloud } from '@/domain/people/entries'
+import { isYounger, kinIn } from '@/domain/people/kin'
 import { nim, withNimGa, withObjParticle } from '@/domain/people/names'
 import type { CareInstruction, NoticesPreview, NoticeText } from '@/domain/records/legacy/legacy'
 import { dayText, hourText } from '@/domain/time/dateTexts'
@@ -69,9 +71,13 @@ export const howToFindOut = (isApart: boolean) =>
     isApart ? '직접 연락하지 않으셔도 돼요.' : '앱을 열지 않으셨을 뿐일 수도 있으니, 먼저 직접 연락해 보세요.'
   }`
 
+/** Who reads of an 엄마 has one, too: 김철수님의 엄마. */
+const asTheirs = (whose: string, name: string, called = nim(name)) =>
+  kinIn(aloud(name)) ? `${whose}의 ${called.replace(/^(우리 ?|울(?!산|릉) ?|(내|나의) )/, '')}` : called
+
 /** Whom something was left for that finds no way to them. */
-export const notReached = (names: string[]) =>
-  `다만 ${names.map(nim).join(', ')}께는 전할 길이 없습니다. 연락처(아이라면 보호자의 번호)를 벨루 앱의 나 › 문의하기로 알려 주세요. 늦어도 괜찮습니다. 남기신 것은 그때까지 간직하겠습니다.`
+export const notReached = (name: string, names: string[]) =>
+  `다만 ${names.map(each => asTheirs(nim(name), each)).join(', ')}께는 전할 길이 없습니다. 연락처(아이라면 보호자의 번호)를 벨루 앱의 나 › 문의하기로 알려 주세요. 늦어도 괜찮습니다. 남기신 것은 그때까지 간직하겠습니다.`
 
 /** Those on the dead's own list, who hear of the death only when a guardian says so. */
 export const notYetTold = (count: number) =>
@@ -121,7 +127,7 @@ export const toGuardian = {
     notice(
       `${nim(name)}께서 남기신 것을 전하고 있습니다`,
       `${nim(name)}께서 남기신 편지와 글을 정해 두신 분들께 전하고 있습니다.`,
-      notReached(names),
+      notReached(name, names),
       url,
     ),
   /** Without a link for those who get it in the app. */
@@ -225,21 +231,25 @@ export const toReader = (name: string, kind: 'wills' | 'vault', url: string) =>
   )
 
 /** `others` have been asked for the same. It comes with the news of the death, and doesn't tell of it before that is read. */
-export const toCaretaker = (
+export function toCaretaker(
   name: string,
   ward: PersonRow,
   { notes, links }: CareInstruction,
   others: Pick<PersonRow, 'name'>[],
-): Notice => ({
-  ...notice(
-    `${ward.name} 돌봄 부탁`,
-    `${nim(name)}께서 ${withObjParticle({ ...ward.data, name: ward.name })} 돌봐 달라고 부탁하셨습니다.`,
-    '편지 서비스 벨루에 미리 적어 두신 부탁입니다.',
-    ...(others.length > 0
-      ? [`${others.map(({ name }) => nim(name)).join(', ')}께도 함께 부탁하셨으니, 의논해 정하시면 됩니다.`]
-      : []),
-    ...notes.map(note => `· ${note}`),
-    ...links.map(({ label, url }) => `· ${label} ${url}`),
-  ),
-  context: '떠난 후 안내',
-})
+): Notice {
+  const person = { ...ward.data, name: ward.name }
+  // 딸 may well be the reader's, too.
+  const asWard = (whose: string, called: string) => (isYounger(person) ? called : asTheirs(whose, ward.name, called))
+  const askedToo = others.map(other => asTheirs(nim(name), other.name)).join(', ')
+  return {
+    ...notice(
+      `${asWard(nim(name), ward.name)} 돌봄 부탁`,
+      `${nim(name)}께서 ${asWard('본인', withObjParticle(person))} 돌봐 달라고 부탁하셨습니다.`,
+      '편지 서비스 벨루에 미리 적어 두신 부탁입니다.',
+      ...(askedToo ? [`${askedToo}께도 함께 부탁하셨으니, 의논해 정하시면 됩니다.`] : []),
+      ...notes.map(note => `· ${note}`),
+      ...links.map(({ label, url }) => `· ${label} ${url}`),
+    ),
+    context: '떠난 후 안내',
+  }
+}

@@ -56,7 +56,7 @@ export function anniversaryReminders(service: Service) {
       // The family that keeps a dead user's phone is spared their reminders.
       if (!row || isTakenForDead(service, userId) || hasLetterOn(service, row, inADay)) continue
       const person = knownPerson(service, row)
-      for (const { label } of yearlyDays(person).filter(({ date }) => fallsOn(date, tomorrow))) {
+      for (const { label } of yearlyDays(person, tomorrow).filter(({ date }) => fallsOn(date, tomorrow))) {
         const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: 1 }
         outbox.push(userId, push, dayName(person, label), dayReminder(person, label, 1))
       }

@@ -179,6 +179,11 @@ test.each([
     { text: `엄마께\n\n‘하나. 둘’ 기억나? 둘째야.\n셋째야.\n넷째야`, instruction: '더 짧고 간결하게' },
     `엄마께\n\n‘하나. 둘’ 기억나?\n셋째야.`,
   ],
+  [
+    'what is to be warmer fits the dead, too',
+    { text: '보고 싶어.', instruction: '더 따뜻하게 써줘' },
+    '보고 싶어.\n\n언제나 고마워.',
+  ],
   ['존댓말 is the soft tone', { text: '보고 싶어.', instruction: '존댓말로 바꿔줘' }, '보고 싶어요.'],
   ['습니다체 stays formal', { text: '보고 싶어.', instruction: toneRewriteInstruction('formal') }, '보고 싶습니다.'],
   ['spelling can be asked for in words', { text: '금새 갈께', instruction: '맞춤법만 고쳐줘' }, '금세 갈게'],
@@ -226,6 +231,21 @@ test.each([
 ])('whether yesterday was a day of mourning, and for whom: %s', async (event, recipientName, words) => {
   const day = { text: `일정: ${event}\n날짜: 어제`, recipientName, tone: 'casual' }
   expect((await ask('from-context', day)).draft).toContain(words)
+})
+
+test.each<[string, object]>([
+  ['from-instruction', { instruction: '명절 인사' }],
+  ['from-context', { text: '일정: 추석\n날짜: 3일 뒤' }],
+  ['from-image', { images: [PHOTO] }],
+  ['from-image', { images: [PHOTO], expectChat: true }],
+  ['from-url', { url: 'https://page.invalid/1', hint: '봄 편지' }],
+  ['reply-draft', { received: { title: '', body: '먼저 간다. 잘 지내라.', fromName: '아버지' }, toSelf: false }],
+])('a father who has died is missed in each letter to him: %s', async (call, request) => {
+  const anniversaries = [{ id: 'a', label: '기일', date: '2020-02-05' }]
+  await personOf(mina, { name: '아버지', relation: '아버지', anniversaries })
+  const { draft } = await ask(call, { ...request, recipientName: '아버지', relation: '아버지' })
+  expect(draft).toMatch(/많이 보고 싶어요\.\n\n\(/)
+  expect(draft).not.toMatch(/곧|건강|언젠가|또 함께|다음에/)
 })
 
 test('a mother of whom the user has said that she lives isn’t mourned', async () => {

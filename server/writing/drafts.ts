@@ -2,7 +2,7 @@ import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isMournedOn, isMourning } from '@/domain/people/death'
 import { greetingTo, toneTo } from '@/domain/people/names'
-import { hasDied } from '@/domain/people/proposing'
+import { isOfTheirParents } from '@/domain/people/proposing'
 import { namesFeast } from '@/domain/people/yearlyDays'
 import type {
   AiDraft,
@@ -22,22 +22,24 @@ import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
 import { letterAbout, letterAfter, letterOnDay } from './letterAbout'
-import { mourning } from './matters'
+import { MISSED, mourning } from './matters'
 import { practiceLetter } from './practiceLetter'
-import { callNames, isOfTheDead, relationIn, sayTo } from './reader'
+import { callNames, isOfTheDead, type Reader, relationIn, sayTo } from './reader'
 import { asSentence, saidTo } from './saidTo'
 import { inTone, toneOf } from './speechLevel'
 import { titleOf } from './title'
 
 type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'> &
-  Pick<Recipient, 'isToneChosen' | 'notTheirDeath'>
+  Pick<Recipient, 'isToneChosen' | 'notTheirDeath'> &
+  Pick<Reader, 'isMissed'>
 
-const readerOf = ({ recipientName, relation, tone, isToneChosen, notTheirDeath }: Addressed) => ({
+const readerOf = ({ recipientName, relation, tone, isToneChosen, notTheirDeath, isMissed }: Addressed) => ({
   name: recipientName,
   relation,
   tone,
   isToneChosen,
   notTheirDeath,
+  isMissed,
 })
 
 /** The sentences are given in polite speech. What they quote stays as it was said. */
@@ -58,10 +60,18 @@ const letterOn = (person: Addressed, { title, sentences }: ReturnType<typeof let
   letterTo(person, title, ...sentences)
 
 /** A letter for a day of mourning, in one of the wordings. */
-export function mourningLetter(person: Addressed, occasion: string, wording = 0) {
+function mourningLetter(person: Addressed, day: string, wording = 0) {
   const reader = readerOf(person)
-  return letterOn(person, mourning(isMournedOn(reader, occasion) || isOfTheDead(occasion, reader), wording))
+  if (isOfTheirParents(reader, day)) return letterOn(person, letterOnDay(day, reader))
+  const isTheirs = reader.isMissed || isMournedOn(reader, day) || isOfTheDead(day, reader)
+  return letterOn(person, mourning(isTheirs, wording))
 }
+
+/** A letter for a day that is noted of somebody. Those of mourning have several wordings. */
+export const dayLetter = (person: Addressed, day: string, wording: number) =>
+  isMourning(day, readerOf(person))
+    ? mourningLetter(person, day, wording)
+    : letterOn(person, letterOnDay(day, readerOf(person)))
 
 /** How a name goes on in a calendar: "수진이랑 저녁", "하준이 태권도 심사". */
 const AFTER_READER = /^(님|이)?(의|이?랑|하고|[와과])?\s+/
@@ -83,8 +93,7 @@ export function fromContext({ text, ...person }: ContextDraftRequest & Addressed
   const occasion = withoutReader(named, person)
   // So the app names the days that are noted of people.
   const isNoted = !!person.recipientName && named === `${person.recipientName}의 ${occasion}`
-  const { recipientName: name = '', relation = '', notTheirDeath } = person
-  if (hasDied({ name, relation, notTheirDeath, anniversaries: [] })) return letterOn(person, mourning(true))
+  if (person.isMissed) return letterOn(person, mourning(true))
   const day = isNoted ? occasion : named
   if (isMourning(day, readerOf(person)) || isMourning(occasion)) return mourningLetter(person, day)
   const isOver = /^(어제|\d+일 전)/.test(fact('날짜') ?? '')
@@ -133,8 +142,12 @@ export function fromInterview(history: InterviewTurn[], person: Addressed): AiDr
   }
 }
 
+/** Nothing that lies ahead is said to the dead. */
+const closeTo = ({ isMissed }: Addressed, close: string) => (isMissed ? MISSED : close)
+
 /** What can be said to a letter without having understood it. What it asks, only its reader can answer. */
 const REPLIES = {
+  missed: ['편지 잘 읽었어요. 오래오래 간직할게요.', MISSED],
   danger: [
     '편지 읽고 걱정이 많이 됐어요. 혼자 견디지 않아도 돼요.',
     '지금 바로 이야기하고 싶어요. 말하기 어려우면 109에 전화해 주세요. 밤에도 받아요.',
@@ -146,10 +159,11 @@ const REPLIES = {
 
 const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말])|검사 ?결과/
 
-export function replyDraft({ received, ...person }: ReplyDraftRequest): AiDraft {
+export function replyDraft({ received, ...person }: ReplyDraftRequest & Addressed): AiDraft {
   const letter = `${typedTitle(received.title)}\n${received.body}`
   const trouble = troubleIn(letter) ?? (ILLNESS.test(letter) ? 'weary' : 'none')
-  return letterTo(person, '답장', ...REPLIES[trouble])
+  // A widow may write from her husband's phone, and be in danger.
+  return letterTo(person, '답장', ...REPLIES[person.isMissed && trouble !== 'danger' ? 'missed' : trouble])
 }
 
 /** Conversations with an AI that somebody shares: their pages hold nothing that a reader could use. */
@@ -173,7 +187,7 @@ export async function fromUrl({ url, hint, ...person }: UrlDraftRequest): Promis
       : [
           `‘${title}’ 이야기를 보다가 생각이 나서 링크를 보내요.`,
           content && `이런 내용이에요.\n${content}`,
-          '시간이 날 때 한번 보세요.',
+          closeTo(person, '시간이 날 때 한번 보세요.'),
         ]
   const draft = letterTo(person, titleOf({ body: title }), ...sentences)
   return { ...draft, linkPreview: card }
@@ -222,7 +236,7 @@ export function fromImage(request: Omit<ImageDraftRequest, 'images'> & { images:
         ? `문득 생각이 나서 꺼내 본 ${seen}.`
         : `${seen}을 보다가 생각이 나서 ${postcard ? '엽서' : '편지'}를 써요.`,
       postcard ? '' : memory,
-      close,
+      closeTo(reader, close),
     ),
     // Home shows no photo of its own choice without a draft that counts as written for it; the draft says what it is.
     ...(autoSuggested ? { aiGenerated: true } : { aiGenerated: false, needsKey: true }),
@@ -248,7 +262,7 @@ export async function fromChat({ images, ...person }: ImageDraftRequest): Promis
     : [
         '우리가 나눈 대화를 다시 읽다가 편지를 써요.',
         '짧은 답장에는 다 담지 못한 마음이 있었어요.',
-        '늘 이야기를 들어 주셔서 고마워요.',
+        closeTo(person, '늘 이야기를 들어 주셔서 고마워요.'),
       ]
   const draft = letterTo(person, '우리가 나눈 이야기', ...sentences)
   const isChat = (await Promise.all(images.map(isUpright))).includes(true)

@@ -9,6 +9,7 @@ const GRANDMOTHER = { name: '할머니', relation: '할머니' }
 const DOG = { name: '초코', relation: '강아지' }
 const AUNT = { name: '이모', relation: '기타', tone: 'casual' } as const
 const FRIEND = { name: '민준', relation: '친구', tone: 'casual' } as const
+const LATE_FATHER = { name: '아버지', relation: '아버지', isMissed: true }
 
 test.each([
   ['a request becomes what it asks for', FRIEND, '입대하는 동생 응원', '낯선 곳에서도 너답게 잘 해낼 거야.'],
@@ -17,6 +18,7 @@ test.each([
   ['elders are spoken to with respect', MOTHER, '생일 축하해 줘', '생신 축하드려요.'],
   ['also in the words of the user', TEACHER, '연락 자주 못 드려서 미안해', '연락 자주 못 드려서 죄송해요.'],
   ['a mother noted by her name is no 너', MOTHER_BY_NAME, '감사 편지', '어머니가 있어서 든든했던 날이 참 많았어.'],
+  ['what a mother has paid isn’t made humble', MOTHER, '학비 내 주신 거 감사해요', '학비 내 주신 거 감사해요.'],
   ['whoever speaks to her in 반말 is no 저', MOTHER_BY_NAME, '나 취직했어', '나 취직했어.'],
   ['a feeling counts before the occasion', FRIEND, '시험 떨어진 친구 위로', '애쓰지 않아도 괜찮으니까 오늘은 푹 쉬어.'],
   ['who tells of a new job isn’t congratulated on it', TEACHER, '선생님 덕분에 취직했어', '선생님 덕분에 취직했어요.'],
@@ -109,6 +111,10 @@ test.each([
   ['but a friend who will gets company', FRIEND, '말기 암 친구에게', '곁에서 마음을 나누고 싶어.'],
   ['the dead are missed, however they died', FRIEND, '작년에 스스로 떠난 오빠에게', '그리운 마음을 담아 편지를 써.'],
   ['the wedding day of others is theirs', MOTHER, '결혼기념일', '결혼기념일 축하드려요.'],
+  ['the dead are wished nothing that lies ahead', LATE_FATHER, '명절 인사', '그리운 마음을 담아 편지를 써요.'],
+  ['but they are thanked', LATE_FATHER, '감사 편지', '곁에 계셔서 든든했던 날이 참 많았어요.'],
+  ['and told what has happened since', LATE_FATHER, '엄마가 어제 돌아가셨어', '엄마가 어제 돌아가셨어요.'],
+  ['and what one thinks of', LATE_FATHER, '함께 걷던 바다 이야기', '많이 보고 싶어요.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -174,6 +180,9 @@ test.each([
   ['엄마', '어머니', '무릎 수술', '마음이 쓰여서 편지를 써요.', '하루빨리 나으시기를 바라고 있어요.'],
   ['김 원장님', '기타', '수술', '수술 날을 기억하고 있어서 편지를 써요.', '늘 고마운 마음이에요.'],
   ['지우', '친구', '유산한 날', '어떤 날인지 잘 알고 있어서 편지를 써.', '아무 말 없이 곁에 있고 싶어.'],
+  ['언니', '언니', '결혼기념일', '좋은 날을 그냥 지나칠 수 없어서 편지를 써.', '결혼기념일 축하해.'],
+  ['엄마', '어머니', '결혼기념일', '결혼기념일을 맞아 편지를 써요.', '늘 고마운 마음이에요.'], // she may be a widow
+  ['남편', '배우자', '제사', '함께한 날들을 하나씩 떠올려 보고 있어.', '고마운 마음을 담아 편지를 써.'],
 ] as const)('%s, %s, on "%s"', (name, relation, day, opening, word) => {
   const { sentences } = letterOnDay(day, { name, relation, tone: 'casual' })
   const said = sentences.map(sentence => sayTo({ name, relation, tone: 'casual' }, sentence))

@@ -4,7 +4,8 @@ import { FOR_FOREBEARS } from '@/domain/people/deathWords'
 import { isElder, isPartner } from '@/domain/people/kin'
 import { toneTo } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
-import { dayName, isHard, isOfAnother, namesFeast, toWhom } from '@/domain/people/yearlyDays'
+import { isOfTheirParents } from '@/domain/people/proposing'
+import { dayName, isAhead, isHard, isOfAnother, namesFeast, toWhom } from '@/domain/people/yearlyDays'
 import { troubleIn } from './hardTimes'
 import {
   CONDOLENCE,
@@ -17,6 +18,7 @@ import {
   LEFT_BEHIND,
   LOSS,
   type Matter,
+  MISSED,
   mourning,
   NEWS,
   OCCASIONS,
@@ -38,7 +40,7 @@ import { titleOf } from './title'
 
 /** What belongs to the request and not to the letter: "딸에게", "축하 편지 써 줘", "…에 대한 이야기". */
 const REQUEST =
-  /^\S+(에게|한테|께) |\s*(에 (대한|대해서?)|라는|하는|(전?하고 )?싶은|읽을|보낼|전할)?\s*(이야기|얘기|편지|내용|말|글|인사|마음|기록)?(을|를|로)?\s*(좀 )?((써|적어|만들어|전해) ?(줘|주세요)|쓰고 싶어|쓰기)?요?[.!~\s]*$/g
+  /^\S+(에게|한테|(?<!함)께) |\s*(에 (대한|대해서?)|라는|하는|(전?하고 )?싶은|읽을|보낼|전할)?\s*(이야기|얘기|편지|내용|말|글|인사|마음|기록)?(을|를|로)?\s*(좀 )?((써|적어|만들어|전해) ?(줘|주세요)|쓰고 싶어|쓰기)?요?[.!~\s]*$/g
 
 /** 수술 잘 견뎌 줘서 고마워 */
 const ENDS_IN_THANKS = /((고마|고맙|감사)[가-힣]*|줘서 살았[다어])[.!~\s]*$/
@@ -154,16 +156,19 @@ function hear(typed: string, reader: Reader) {
     .replace(MANNER, '')
   const tone = toneTo(reader)
   const words = ownWords(line, tone)
-  const isTold = words !== null && !BARE.test(words) && !isAbout(words, reader)
+  const isTold = words !== null && (reader.isMissed || !BARE.test(words)) && !isAbout(words, reader)
   const own = isTold ? inSecondPerson(words, reader) : line.trim()
 
   const said = matterOf(own, isTold, reader)
   const whole = said === PLAIN ? matterOf(line, isTold, reader) : said
   // What was left out weighs on the reader, not on whoever writes.
   const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
-  const [opening, word, close] = saidOn(matter, reader)
 
   const isLoss = ![THANKS, FAREWELL, LEFT_BEHIND].includes(matter) && (isMourning(own) || troubleIn(own) === 'grief')
+  const isOfTheirDeath = isOfTheDead(own, reader) || (isPetRecipient(reader) && isOfThePet(own, isTold, isLoss))
+  const isTheirs = reader.isMissed || isOfTheirDeath
+  // Nobody asks the dead how they are.
+  const [opening, word, close] = isTheirs && matter === PLAIN ? ['', '', MISSED] : saidOn(matter, reader)
   return {
     reader,
     own,
@@ -176,7 +181,9 @@ function hear(typed: string, reader: Reader) {
     close,
     isLoss,
     /** It is the reader who has died. */
-    isTheirs: isOfTheDead(own, reader) || (isPetRecipient(reader) && isOfThePet(own, isTold, isLoss)),
+    isTheirs,
+    /** And the line tells them so. */
+    isNewsToThem: isOfTheirDeath && TOLD_OF_DEATH.test(own),
   }
 }
 
@@ -187,16 +194,12 @@ type Rule = (heard: Heard) => Letter | false
 /** A title from a sentence, as the letter says it. */
 const titleFrom = (sentence: string, reader: Reader) => titleOf({ body: sayTo(reader, sentence) })
 
-const toTheDead: Rule = ({ isTold, isTheirs, own, sentence, reader }) =>
+const toTheDead: Rule = ({ isTold, isTheirs, isNewsToThem, own, sentence, reader }) =>
   isTold &&
   isTheirs &&
-  !TOLD_OF_DEATH.test(own) && {
+  !isNewsToThem && {
     title: titleFrom(sentence, reader),
-    sentences: [
-      '그리운 마음을 담아 편지를 써요.',
-      sentence,
-      /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : '많이 보고 싶어요.',
-    ],
+    sentences: ['그리운 마음을 담아 편지를 써요.', sentence, /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : MISSED],
   }
 
 const inOwnWords: Rule = ({ isTold, isTheirs, sentence, reader, opening, word, close }) =>
@@ -208,7 +211,9 @@ const inOwnWords: Rule = ({ isTold, isTheirs, sentence, reader, opening, word, c
       : [opening, sentence, close.includes(sentence) ? '' : close],
   }
 
-const inMourning: Rule = ({ isTheirs, isLoss }) => (isTheirs || isLoss) && mourning(isTheirs)
+/** Thanks and an apology are the same to the dead. */
+const inMourning: Rule = ({ isTheirs, isLoss, matter }) =>
+  (isTheirs ? ![THANKS, SORRY].includes(matter) : isLoss) && mourning(isTheirs)
 
 const ofMemory: Rule = ({ matter, own, word, close }) => {
   const thing = own.replace(REQUEST, '').trim()
@@ -247,8 +252,8 @@ const onMatter = ({ matter, opening, word, close }: Heard): Letter => ({
   sentences: [opening, word, close],
 })
 
-/** The first that fits is taken. Only requests get past the third. */
-const RULES = [toTheDead, inOwnWords, inMourning, ofMemory, forReason, onTopic]
+/** The first that fits is taken. Only requests get past the second, and what the dead needn't be told. */
+const RULES = [toTheDead, inOwnWords, ofMemory, forReason, onTopic, inMourning]
 
 /** What to write about a line that somebody has typed. */
 export function letterAbout(typed: string, reader: Reader): Letter {
@@ -257,19 +262,18 @@ export function letterAbout(typed: string, reader: Reader): Letter {
   return { title, sentences: sentences.filter(Boolean).map(sentence => sayTo(reader, sentence)) }
 }
 
-/** It comes but once, and is still ahead. */
-const AHEAD = /예정일?$|(^| )(수능|시험|면접|수술|입원|항암)( ?(날|일|시작))?$/
-
 /** What is said on such a day each year: nothing that would be news. */
 function matterOfDay(label: string, reader: Reader) {
-  if (FOR_FOREBEARS.test(label)) return REMEMBRANCE
+  if (FOR_FOREBEARS.test(label) || isOfTheirParents(reader, label)) return REMEMBRANCE
   if (isPartner(reader) && /결혼|[은금]혼식/.test(label)) return WEDDING_DAY
-  if (/결혼 ?기념|결혼.*주년|[은금]혼식/.test(label)) return THEIR_WEDDING_DAY
+  if (/[은금]혼식/.test(label)) return THEIR_WEDDING_DAY
+  // A mother may be a widow.
+  if (/결혼 ?기념|결혼.*주년/.test(label)) return isElder(reader) ? YEARLY : THEIR_WEDDING_DAY
   const isAnothers = isOfAnother(reader, label)
   // 수술 and 세례받은 날, noted with a doctor and a godmother, are the user's own.
   const isTheirs = !toWhom(reader, label)
   const fitting =
-    AHEAD.test(label) && isTheirs ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
+    isAhead(label) && isTheirs ? [...FEELINGS, ...OCCASIONS] : OCCASIONS.filter(({ isYearly }) => isYearly)
   const known = isAnothers ? undefined : fitting.find(({ about }) => about.test(label))
   if (known) return known
   if (FOR_A_FAVOUR.test(label)) return THANKS

@@ -197,7 +197,7 @@ export const OCCASIONS: Matter[] = [
   },
   {
     isOfTheYoung: true,
-    about: /(출산|분만) ?(예정|앞)|예정일|만삭|출산을? ?앞/,
+    about: /(출산|분만) ?(예정|앞)|(?<!([귀출입]국|[퇴입]사|입주|복직|개업|방문) ?)예정일|만삭|출산을? ?앞/,
     title: '곧 만날 아기를 기다리며',
     casual: [
       '곧 아기를 만날 네 생각이 나서 편지를 써.',
@@ -526,15 +526,13 @@ export const PLAIN: Matter = {
   polite: ['문득 생각이 나서 편지를 써요.', '요즘 어떻게 지내세요?', '늘 건강하시면 좋겠어요.'],
 }
 
+/** How a letter to the dead closes, whatever it is about. */
+export const MISSED = '많이 보고 싶어요.'
+
 /** To the dead themselves, and to somebody whose loss it is: a title, then what is said. */
 const MOURNING = {
   theirs: [
-    [
-      '보고 싶은 마음을 담아',
-      '함께한 날들을 하나씩 떠올려 보고 있어요.',
-      '그리운 마음을 담아 편지를 써요.',
-      '많이 보고 싶어요.',
-    ],
+    ['보고 싶은 마음을 담아', '함께한 날들을 하나씩 떠올려 보고 있어요.', '그리운 마음을 담아 편지를 써요.', MISSED],
     [
       '못다 한 이야기',
       '목소리가 듣고 싶은 날이라 편지를 써요.',

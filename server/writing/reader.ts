@@ -9,7 +9,15 @@ import { inTone, isSaid } from './speechLevel'
 
 // Whom a letter is for, how one speaks to them, and whether a line that somebody has typed is said to them or about them.
 
-export type Reader = { name?: string; relation?: string; isPet?: boolean; tone?: Tone | null; isToneChosen?: boolean }
+export type Reader = {
+  name?: string
+  relation?: string
+  isPet?: boolean
+  tone?: Tone | null
+  isToneChosen?: boolean
+  /** They have died, whatever a line says. */
+  isMissed?: boolean
+}
 
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
 const THEIR_BIRTHDAY =
@@ -22,7 +30,7 @@ const humbly = (sentence: string) =>
     .replace('부탁하고 싶', '부탁드리고 싶')
     .replace(/줘서(?=( (정말|너무|참|늘|항상|진심으로|많이))* *(고마|고맙|감사|든든|기뻐))/g, '주셔서')
     .replace(/(^| )나(?=[는도]? )/g, '$1저')
-    .replace(/(^| )내(?=가? )/g, '$1제')
+    .replace(/(^| )내(?=가? )(?! 주[셔신시세]| 줬| 준 )/g, '$1제')
 
 export function withRespect(sentence: string, reader: Reader) {
   const said = isElder(reader) ? sentence.replace(THEIR_BIRTHDAY, '생신') : sentence

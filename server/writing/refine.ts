@@ -82,7 +82,8 @@ const TONE_WORDS: [Tone, RegExp][] = [
 const WISHED: [RegExp, string][] = [
   [/웃기|유쾌|재미/, 'playful'],
   [/솔직|감정|진심|쑥스/, 'sincere'],
-  [/따뜻|다정/, 'comfort'],
+  // Right for the dead, too.
+  [/따뜻|다정/, 'gratitude'],
   [/길게|문단/, 'memory'],
 ]
 const SHORTER = /짧|간결|핵심|담백|쉬운/
@@ -90,7 +91,7 @@ const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
 /** Where something is to be added, any of these asks for it. */
 const ADD = /\s*(넣어|써|적어|말해|전해|추가해|더해|덧붙여)\s*(줘요?|주세요)[.!~\s]*$/
 const FIRST_SENTENCES = ['문득 생각이 나서 편지를 써요.', '오늘은 꼭 전하고 싶은 말이 있어서 편지를 써요.']
-const LAST_SENTENCES = ['이 마음이 잘 전해지면 좋겠어요.', '다음 편지에서 또 이야기 나눠요.']
+const LAST_SENTENCES = ['이 마음이 잘 전해지면 좋겠어요.', '다음 편지에서 또 이야기할게요.']
 
 /** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
 const SENTENCE = /(?:‘[^‘’\n]*’|[^\n])+?(?:(?<![.!?…])[.!?…]+ +|$)/gm

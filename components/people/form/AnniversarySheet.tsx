@@ -8,6 +8,7 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { dayMeant } from '@/domain/people/yearlyDays'
 import type { Anniversary } from '@/domain/records/people/recipient'
 import { calendarDayOf, withinBounds } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
@@ -39,7 +40,8 @@ function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props
 
   const save = () => {
     const { year, month, day: date } = withinBounds(day, bounds)
-    onSubmit({ label: label.trim(), date: toISODate(new Date(year, month, date)) })
+    const entered = new Date(year, month, date)
+    onSubmit({ label: label.trim(), date: toISODate(initial ? entered : dayMeant(label.trim(), entered, new Date())) })
     onClose()
   }
   return (

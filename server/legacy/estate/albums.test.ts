@@ -36,7 +36,7 @@ test('an album is handed on at the release, once, by whatever way there is', asy
   const page = await (await fetch(linkTo(service, DOYUN, 'l'))).text()
   expect(page).toContain('미나님께서 남기신 앨범')
   expect(page).toContain(`/api${url}`)
-  expect(textsTo(service, GUARDIAN)[0]).toContain('옛 친구, 딸께는 전할 길이 없습니다')
+  expect(textsTo(service, GUARDIAN)[0]).toContain('미나님의 옛 친구, 미나님의 딸께는 전할 길이 없습니다')
 
   reachLate(service.service, friend.id, '01044444444')
   expect(textsTo(service, '01044444444').join()).toContain('미나님께서 남기신 편지를')

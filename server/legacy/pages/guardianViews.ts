@@ -128,7 +128,7 @@ export const released = (path: string, name: string, funeral: FuneralNotice, unr
     [
       '편지와 유언장이 정해 두신 분들께 정해 두신 때에 전해집니다. 이제는 되돌릴 수 없습니다.',
       ...stillToSend(funeral),
-      ...(unreached.length > 0 ? [notReached(unreached)] : []),
+      ...(unreached.length > 0 ? [notReached(name, unreached)] : []),
       '어려운 일을 맡아 주셔서 고맙습니다.',
     ],
     html`${funeralCard(path, name, funeral)}`,
