@@ -100,6 +100,16 @@ test.each([
   ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
   ['주변 정리를 다 마쳤어', { reply: expect.stringMatching(/^들려주셔서 고마워요.*109/) }],
   ['내일 날씨 어때', { fallback: true, reply: expect.not.stringContaining('109') }],
+  ['배고파', { fallback: true, reply: expect.not.stringContaining('109') }],
+  ['심심해', { cards: [{ label: '충전소 가기' }] }],
+  ['엄마 보고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['먼저 간 딸 보러 가고 싶어', { crisis: true }],
+  ['아무도 보고 싶지 않아', { reply: expect.stringContaining('109') }],
+  ['엄마 편지 다시 보고 싶어', { cards: [{ label: '설정 열기' }, { label: '편지함 열기' }] }],
+  ['엄마한테 편지 보내줘', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['엄마한테 사랑한다고 보내줘', { cards: [{ kind: 'compose_to' }] }],
+  ['내가 죽으면 편지 보내줘', { cards: [{ label: '나 탭' }] }],
+  ['벨루가 돈이에요?', { cards: [{ label: '가이드 보기' }] }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 
 test('a draft for whoever has died speaks to them as such', async () => {

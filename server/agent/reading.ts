@@ -10,7 +10,7 @@ import type { LetterRow } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Known } from './known'
-import { link, marked, type Someone, say, screen } from './speech'
+import { link, mailbox, marked, type Someone, say, screen } from './speech'
 
 const QUOTE_LENGTH = 200
 
@@ -51,6 +51,7 @@ export function quoteLetter(db: Db, known: Known, way: 'sent' | 'received', some
     return say([
       '지금은 편지 내용을 읽지 않아요. 설정에서 ‘뎁이 편지 읽기’를 켜 두시면, 물어보실 때만 읽고 답할게요.',
       link('설정 열기', screen('/settings/general')),
+      link('편지함 열기', mailbox(way)),
     ])
   }
   const letter = (way === 'sent' ? lastSent : lastReceived)(db, known, someone)
