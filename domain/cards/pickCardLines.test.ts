@@ -40,8 +40,8 @@ test('an occasion has no line twice, and each is one short sentence', () => {
   }
 })
 
-test('only cards for the young and for lovers call their reader “너”', () => {
-  const callsYou = /(^| )(너|네|널)([가는를와의랑도만면]|에게|게|희|부터|답게)?( |$)/
-  const callers = Object.entries(CARD_LINES).filter(([, { a, b, c }]) => [...a, ...b, ...c].some(l => callsYou.test(l)))
-  expect(callers.map(([id]) => id).sort()).toEqual(['anniversary', 'cheer', 'graduation', 'valentine'])
+test('only lovers are spoken to as among friends: any other card may go to a boss or a mother-in-law', () => {
+  const isPolite = (line: string) => /([요죠]\??|니다|길|기를|크리스마스)$/.test(line)
+  const casual = Object.entries(CARD_LINES).filter(([, { a, b, c }]) => ![...a, ...b, ...c].every(isPolite))
+  expect(casual.map(([id]) => id).sort()).toEqual(['anniversary', 'valentine'])
 })

@@ -5,7 +5,8 @@ import { christmas, chuseok, newyear, zodiac } from './holidays'
 
 /**
  * Any line may come to stand beside any other, so each is a whole sentence, and none is in two lists.
- * Children write cards to their parents as well: where that is likely, no line calls its reader "너".
+ * They are printed beside the writer's own words, for a child as for a mother-in-law or a boss. So all but those for
+ * lovers are polite, and do without "나" and "저" where either of the two may be the elder.
  * A letter finds its lines by their place: moving, adding or removing one changes the cards already sent.
  */
 type CardLinePools = {
