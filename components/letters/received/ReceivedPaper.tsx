@@ -44,7 +44,7 @@ export function ReceivedPaper({ letter, sender, player }: Props) {
         narration={narration}
         title={title}
         body={body}
-        seed={id}
+        seed={letter.card.seed ?? id}
         media={media}
         signOff={signOff}
         fromLabel={cardFromLabel(sender.name, sender.kind === 'reader' || sender.kind === 'persona')}

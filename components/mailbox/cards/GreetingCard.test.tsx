@@ -42,6 +42,12 @@ test('a card without a drawing shows its title, turns to its lines without openi
   expect(open).toHaveBeenCalledTimes(1)
 })
 
+test('a received card has the lines that its writer sees', () => {
+  show({ event: 'thanks' }, { event: 'thanks', seed: 'letter0' })
+  const lines = pickCardLines('thanks', 'letter0').join('\n')
+  expect(screen.getAllByText(lines, { includeHiddenElements: true })).toHaveLength(2)
+})
+
 test('the card that turned last lies on top, until it has landed on its front or is gone', () => {
   show({ event: 'thanks' }, { event: 'birthday' })
   const liftedAfter = (index: number, ms: number) => {

@@ -31,7 +31,7 @@ export function GreetingCard({ itemKey, letter, card, strip, head, onPress, chil
         <CardFeedCard
           card={card}
           title={letter.title}
-          seed={letter.id}
+          seed={card.seed ?? letter.id}
           top={head}
           thumbs={children}
           squareTop={!!strip}

@@ -229,6 +229,13 @@ test('a postcard tells its receiver the name of its place, and only its writer t
   expect((await letters(minsu))[0].postcard).toEqual(postcard)
 })
 
+test('a card has the same lines for its reader as for its writer', async () => {
+  const jiyeong = await service.signIn(JIYEONG)
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const { message } = (await send(minsu, [friend], { card: { event: 'birthday' } })).body
+  expect((await mailbox(jiyeong))[0].card).toEqual({ event: 'birthday', seed: message.id })
+})
+
 test('a forwarded letter is an undated copy for others', async () => {
   const [jiyeong, hana] = [
     await personOf(minsu, { name: '지영', phone: JIYEONG }),

@@ -60,7 +60,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     gallery: letter.attachments.filter(({ type }) => type !== 'audio').map(({ url }) => url),
     voiceUrl: voice?.url ?? null,
     voiceDuration: voice?.duration ?? 0,
-    card: letter.card,
+    card: letter.card && { ...letter.card, seed: letter.id },
     // The writer saw a district's name, and must not give away the very spot with it.
     postcard: letter.postcard && { ...letter.postcard, lat: undefined, lng: undefined, placeId: undefined },
     linkPreview: letter.linkPreview,
