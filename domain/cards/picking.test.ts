@@ -1,3 +1,4 @@
+import { ZODIAC } from '@/data/cards/zodiacAnimals'
 import { cardEventView } from './cardEvents'
 import { orderedCardEvents } from './offeredEvents'
 import { offeredArts, previewSize, swipeDirection, zodiacPreviewDate } from './picking'
@@ -20,6 +21,18 @@ test.each(['2026-03-01', '2026-12-31', '2027-01-15'])('the zodiac preview on %s 
 })
 
 test('the zodiac occasion offers only the arts of its animal', () => {
-  const arts = offeredArts({ ...cardEventView('zodiac'), popupArts: ['zdsheepface'] }, 1)
+  const arts = offeredArts({ ...cardEventView('zodiac'), popupArts: ['zdsheepface'] }, 1, new Date())
   expect(arts.map(({ id }) => id)).toEqual(['zdsheepface'])
+})
+
+test.each([
+  ['2026-06-01', 'nysheep'],
+  ['2026-12-29', 'nysheep'],
+  ['2027-02-08', 'nysheep'],
+  ['2027-11-20', 'nymonkey'],
+])('of the animals, new-year cards on %s begin with %s', (day, first) => {
+  const ids = offeredArts(cardEventView('newyear'), 1, new Date(`${day}T12:00`)).map(({ id }) => id)
+  const others = ZODIAC.map(({ key }) => `ny${key}`).filter(id => id !== first)
+  expect(ids.slice(-others.length).sort()).toEqual(others.sort())
+  expect(ids).toContain(first)
 })

@@ -32,6 +32,11 @@ export function zodiacYearAt(date: Date) {
   return [date.getFullYear(), date.getFullYear() + 1].find(isGreeted) ?? null
 }
 
+/** Whether a drawing for new year is the animal of another year than the one to be greeted next. */
+export const isOtherYearsAnimal = (artId: string, date: Date) =>
+  ZODIAC.some(({ key }) => artId === `ny${key}`) &&
+  artId !== `ny${zodiacOfYear(zodiacYearAt(date) ?? date.getFullYear() + 1).key}`
+
 function zodiacCopy(year: number) {
   const { ko, emoji, body, line } = zodiacOfYear(year)
   return { label: `${ko}의 해`, title: `${year}년, ${ko}의 해예요 ${emoji}`, body, line }

@@ -18,10 +18,9 @@ import { type Direction, useCardSlide } from './useCardSlide'
 
 const INTRO = { introPeek: true, introPad: spacing.lg, introEaseOutMs: 1200, introPauseMs: 350 }
 
-function useOfferedEvents() {
+function useOfferedEvents(today: Date) {
   const { zodiacPreview } = useAppFeatures()
   const isOwner = useAuthStore(store => !!store.user?.isOwner)
-  const today = useToday()
   return useMemo(
     () =>
       orderedCardEvents(today, {
@@ -34,7 +33,8 @@ function useOfferedEvents() {
 
 /** The card being picked, beginning with the one that a link has `asked` for, and the ways to go on to another. */
 export function useCardChoice(asked: { event?: string | string[]; art?: string | string[] }) {
-  const events = useOfferedEvents()
+  const today = useToday()
+  const events = useOfferedEvents(today)
   const [firstEventId] = useState(() => {
     const wanted = asked.event === 'kidsteacher' ? 'kids' : asked.event
     return (events.find(({ id }) => id === wanted) ?? events[0])?.id ?? ''
@@ -47,7 +47,7 @@ export function useCardChoice(asked: { event?: string | string[]; art?: string |
   const event: OfferedEvent = events.find(({ id }) => id === eventId) ?? cardEventView('birthday')
   const isVelu = isVeluCard(event.id)
   const availability = useVeluLiveAvailability(isVelu)
-  const arts = offeredArts(event, seed).filter(({ id }) => !hiddenVeluArt(id, availability))
+  const arts = offeredArts(event, seed, today).filter(({ id }) => !hiddenVeluArt(id, availability))
   const art = (arts.find(({ id }) => id === chosenArt) ?? arts[0])?.id
   const live = useVeluLiveSnapshot(isVelu ? art : undefined)
   const color = useVeluColor()
