@@ -224,6 +224,7 @@ describe('the word chain', () => {
     ['나라', '라면', undefined],
     ['골프', '프랑스', undefined],
     ['고양이', '이사비용', undefined],
+    ['기러기', '기다림', undefined],
     ['사과', '과뷁카페', 'unknown_word'],
     ['하나', '아기', 'wrong_start'],
     ['노력', '낙엽', 'wrong_start'],
