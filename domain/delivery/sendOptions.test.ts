@@ -49,13 +49,13 @@ test.each<[Delivery, boolean, string, string]>([
   [
     { mode: 'live_share', to: [MINJUN, { ...JIYEONG, phone: null }, { ...MUM, unproposed: 'dead' }] },
     false,
-    '이 편지를 지금 보낼까요?\n민준에게 바로 전달돼요',
+    '이 편지를 지금 보낼까요?\n민준이에게 바로 전달돼요',
     '보내기',
   ],
   [
     { mode: 'date', at: NOW, to: [JIYEONG] },
     false,
-    '이 편지를 2026년 3월 1일에 보낼까요?\n지영에게 전달돼요',
+    '이 편지를 2026년 3월 1일에 보낼까요?\n지영이에게 전달돼요',
     '보내기',
   ],
   [

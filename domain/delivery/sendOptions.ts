@@ -1,4 +1,5 @@
 import { isForTheDead, isUnreachable, waitForContact } from '@/domain/people/contacts'
+import { withCasualEge } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
@@ -71,11 +72,10 @@ export const placementOf = (delivery: Delivery): Placement | undefined =>
     ? { at: delivery.at.toISOString(), mode: delivery.mode }
     : undefined
 
+export type FixedFee = Pick<MediaOffer, 'extraCost' | 'extraLabel' | 'extraNote'>
+
 /** What the save costs in any case. Without `storage` nothing is charged for keeping the letter. */
-export function fixedFeeOf(
-  { mode }: Delivery,
-  storage?: StorageFeeStatus,
-): Pick<MediaOffer, 'extraCost' | 'extraLabel' | 'extraNote'> {
+export function fixedFeeOf({ mode }: Delivery, storage?: StorageFeeStatus): FixedFee {
   if (mode === 'live_share') return { extraCost: LETTER_SEND_COST_ML, extraLabel: '우편료' }
   const extraCost = storage?.newLetterMl ?? 0
   const days = storage?.newLetterToMonthEnd === false ? storage.newLetterDays : 0
@@ -87,19 +87,23 @@ export function fixedFeeOf(
 export const sendCostMl = ({ body }: ComposeDraft, { startNarration, startMusic }: SaveOptions) =>
   LETTER_SEND_COST_ML + (startNarration ? estimateNarrationPoints(body) : 0) + (startMusic ? MUSIC_LETTER_COST_ML : 0)
 
-/** The living recipients besides the user's own selves, by the first of them; nothing where there are none. */
-export function othersText({ to }: Delivery, call = (name: string) => name) {
-  const [first, ...rest] = to.filter(person => !isSelfRecipientId(person.id) && !isForTheDead([person]))
+/** The living recipients besides the user's own selves. */
+const othersOf = ({ to }: Delivery) => to.filter(person => !isSelfRecipientId(person.id) && !isForTheDead([person]))
+
+/** Those by the first of them; nothing where there are none. */
+export function othersText(delivery: Delivery, call = (name: string) => name) {
+  const [first, ...rest] = othersOf(delivery)
   return first && call(first.name) + (rest.length > 0 ? ` 외 ${rest.length}명` : '')
 }
 
 /** What is asked before a handwritten letter leaves, and what the button says that agrees. */
 export function handwrittenQuestion(delivery: Delivery, isEdit: boolean, now: Date) {
-  const reached = delivery.to.filter(person => !isUnreachable([person]))
-  const to = othersText({ ...delivery, to: reached }) ?? '나'
+  const reached = { ...delivery, to: delivery.to.filter(person => !isUnreachable([person])) }
+  const [one, another] = othersOf(reached)
+  const to = one && !another ? withCasualEge(one) : `${othersText(reached) ?? '나'}에게`
   if (delivery.mode === 'live_share')
-    return { prompt: `이 편지를 지금 보낼까요?\n${to}에게 바로 전달돼요`, label: '보내기' }
-  const arrival = waitForContact(delivery.to).join('\n') || `${to}에게 전달돼요`
+    return { prompt: `이 편지를 지금 보낼까요?\n${to} 바로 전달돼요`, label: '보내기' }
+  const arrival = waitForContact(delivery.to).join('\n') || `${to} 전달돼요`
   if (isEdit) return { prompt: `이 편지를 저장할까요?\n${arrival}`, label: '저장하기' }
   if (delivery.mode === 'undated') {
     return { prompt: '도착 날짜 없이 저장할까요?\n임시 편지함에서 나중에 날짜를 정할 수 있어요', label: '저장하기' }

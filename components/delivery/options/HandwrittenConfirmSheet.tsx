@@ -13,11 +13,12 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { useTimeNow } from '@/device/system/clock'
 import type { Delivery } from '@/domain/delivery/delivery'
-import { handwrittenQuestion } from '@/domain/delivery/sendOptions'
+import { type FixedFee, handwrittenQuestion } from '@/domain/delivery/sendOptions'
 
 type Props = {
   visible: boolean
   delivery: Delivery
+  fee: FixedFee
   isEdit: boolean
   onClose: () => void
   /** Once the sheet has gone. */
@@ -25,7 +26,7 @@ type Props = {
 }
 
 /** The last question for a handwritten letter, to which nothing can be added. */
-export function HandwrittenConfirmSheet({ visible, delivery, isEdit, onClose, onConfirm }: Props) {
+export function HandwrittenConfirmSheet({ visible, delivery, fee, isEdit, onClose, onConfirm }: Props) {
   const { soil } = useColors()
   const { choose, onClosed } = useSheetChoice(onClose)
   const { prompt, label } = handwrittenQuestion(delivery, isEdit, useTimeNow())
@@ -34,6 +35,9 @@ export function HandwrittenConfirmSheet({ visible, delivery, isEdit, onClose, on
       <BottomSheetPrompt fixed>{prompt}</BottomSheetPrompt>
       <View style={[styles.box, { backgroundColor: soil[25] }]}>
         <Text style={[styles.note, { color: soil[700] }]}>손글씨는 AI 낭독 영상을 만들 수 없어요</Text>
+        {fee.extraCost > 0 && (
+          <Text style={[styles.note, { color: soil[700] }]}>{`${fee.extraLabel} ${fee.extraCost}ml가 사용돼요`}</Text>
+        )}
       </View>
       <FinalAnswers>
         <BottomSheetButtonRow lastShare={1.5}>

@@ -88,6 +88,7 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
       <HandwrittenConfirmSheet
         visible={open === 'handwritten'}
         delivery={delivery}
+        fee={fee}
         isEdit={draft.id !== undefined}
         onClose={close}
         onConfirm={saveAsItIs}
