@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { withNimGa } from '@/domain/people/names'
 import type { InviteJoin, InviteJoinDetail } from '@/domain/records/people/invite'
+import { birthday } from '@/domain/time/age'
 import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller } from '@/server/core/requests/http'
@@ -69,6 +70,14 @@ const joinAnswer = ({ id, createdAt, joined }: OpenJoin): InviteJoin => ({
 })
 const joinDetail = (join: OpenJoin): InviteJoinDetail => ({ ...joinAnswer(join), phone: join.joined.phone })
 
+const birthYear = ({ data }: UserRow) => birthday(data.birthdate)?.getFullYear() ?? Number.NaN
+
+/** Most invite their friends. To a parent or a boss, who may share the same link, one stays polite. */
+function isFriend({ db }: Service, inviter: UserRow, user: UserRow) {
+  const noted = personWithAccount(db, inviter.id, user.id)?.data.relation ?? '친구'
+  return noted === '친구' && Math.abs(birthYear(inviter) - birthYear(user)) <= 5
+}
+
 function accept(service: Service, caller: Caller, inviter: UserRow) {
   const { db, items, clock, outbox, accountEvents } = service
   const { user } = caller
@@ -87,6 +96,7 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
       gender: inviter.data.gender,
       avatarUrl: inviter.data.avatarUrl,
       linkedUserId: inviter.id,
+      ...(isFriend(service, inviter, user) && { relation: '친구' }),
     })
 
   const hadJoined = items.list<Join>(inviter.id, 'inviteJoin').some(join => join.userId === user.id)

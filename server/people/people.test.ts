@@ -167,6 +167,20 @@ describe('invitations', () => {
     expect(pushes(jiyeong)).toContainEqual({ type: 'invite_welcome', recipientId: accepted.recipient.id })
   })
 
+  test.each([
+    ['of one’s age', '1993-05-05', undefined, '친구'],
+    ['who may be one’s mother', '1962-05-05', undefined, '기타'],
+    ['of unknown age', null, undefined, '기타'],
+    ['whose sister one is', '1993-05-05', '여동생', '기타'],
+  ])('an inviter %s', async (_, birthdate, noted, relation) => {
+    const jiyeong = await newcomer()
+    await jiyeong.call('PATCH', '/me', { birthdate: '1995-05-05' })
+    await minsu.call('PATCH', '/me', { birthdate })
+    if (noted) await add({ name: '지영', phone: JIYEONG, relation: noted })
+    const { recipient } = (await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/accept`)).body
+    expect(recipient.relation).toBe(relation)
+  })
+
   test('a reward leads to whoever joined, also once they are one of the inviter’s people', async () => {
     const jiyeong = await newcomer()
     await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/accept`)
