@@ -49,7 +49,8 @@ export function triggerCalls(service: Service) {
       const lastAliveAt = clock.iso()
       const grantedMl = trigger.data.rewardedOn === today ? 0 : ALIVE_HELLO_ML
       saveTrigger(service, { ...trigger, data: { ...trigger.data, lastAliveAt, rewardedOn: today } })
-      if (grantedMl) ledger.book(user.id, 'alive_check', grantedMl, { label: '오늘의 안부' })
+      const details = { label: '오늘의 안부', detail: '잘 지낸다고 전했어요' }
+      if (grantedMl) ledger.book(user.id, 'alive_check', grantedMl, details)
       return { lastAliveAt, grantedMl, veluTotal: ledger.balance(user.id) }
     }),
   )

@@ -25,7 +25,7 @@ export function MaterialsMenu({ paperRow }: { paperRow: Ref<View> }) {
   const user = useAuthStore(store => store.user)
   const font = useLetterFontStore(store => letterFontById(store.selected))
   const onceKnown = (text: string) => (user ? text : <PendingSuffix />)
-  const registered = (value: unknown) => onceKnown(value ? '등록 됨' : '등록 전')
+  const registered = (value: unknown) => onceKnown(value ? '등록됨' : '등록 전')
   const rows: MenuRow[] = [
     {
       title: NARRATION_PHOTO,
