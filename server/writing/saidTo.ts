@@ -2,7 +2,7 @@ import { withIeyo } from '@/domain/korean/koreanParticles'
 import { toneTo } from '@/domain/people/names'
 import { type Reader, sayTo } from './reader'
 import { inSecondPerson } from './secondPerson'
-import { isSaid } from './speechLevel'
+import { amongFriends, isSaid } from './speechLevel'
 
 /** 없었는지, 먹었다고: more than a name of something, and no sentence either. */
 const OPEN_END = /[고서게데면며도만지은는을를에]$/
@@ -20,13 +20,6 @@ export function asSentence(answer: string) {
   if (!/[가-힣]$/.test(text)) return text
   return `${isSaid(text) || OPEN_END.test(text) ? text : withIeyo(text)}.`
 }
-
-/** Whoever answers an interviewer says 저, and to a friend 나. */
-const amongFriends = (text: string) =>
-  text
-    .replace(/(?<![가-힣])제가(?![가-힣])/g, '내가')
-    .replace(/(?<![가-힣])저희(?=[가-힣]|\s|$)/g, '우리')
-    .replace(/(?<![가-힣])저(?=(는|도|를|한테|에게|랑)(?![가-힣]))/g, '나')
 
 /** What the user has told somebody else, perhaps of the reader, as it is said to the reader. */
 export function saidTo(reader: Reader, answer: string) {

@@ -1,7 +1,7 @@
-import { FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
+import { ENDING_IN_NIEUN, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/korean/hangul'
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import type { Tone } from '@/domain/records/people/recipient'
-import { type SpeechForms, stemOf, verbForms } from './verbs'
+import { promisedStem, promiseOf, type SpeechForms, stemOf, verbForms, withItsRieul } from './verbs'
 
 /** The last word of each sentence; ㅋㅋ, ㅠㅠ and "진짜" may stand behind it. */
 const LAST_WORD =
@@ -34,15 +34,27 @@ const WORDS = table(`
   와 와요 오십시오
   나야 저예요 저입니다
   사와 사오세요 사오십시오
+  그러자 그래요 그럽시다
+  그러게 그러게요
+  이래 이래요 이렇습니다
+  아니 아니요
+  왜 왜요
+  진짜 진짜요
 `)
 
 /** Endings that aren't made from the verb by the rules. The first that fits counts. */
 const ENDINGS = table(`
   거야 거예요 것입니다
+  거야 거예요 겁니다
+  아니야 아니에요 아닙니다
+  어때 어때요 어떻습니까
+  어때 어때요 어떻습니다
   잖아 잖아요
   거든 거든요
   다며 다면서요
   구나 군요
+  바라 바라요 바랍니다
+  바래 바래요 바랍니다
   더라 더라고요
   는데 는데요
   은데 은데요
@@ -65,13 +77,13 @@ const ENDINGS = table(`
   빠르다 빨라요 빠릅니다
   많이 많이요
   봐 봐요 보십시오
+  뵐게 뵐게요 뵙겠습니다
   뵈어 뵈어요 뵙겠습니다
   봬 봬요 뵙겠습니다
-  뵐게 뵐게요 뵙겠습니다
 `)
 
 /** What elders do has words of its own. */
-const PLAIN_FOR: Record<string, string> = { 드: '먹어', 계: '있어', 주무: '자' }
+const PLAIN_FOR: Record<string, string> = { 드: '먹어', 계: '있어', 주무: '자', 나: '나아', 도우: '도와' }
 const SSANG_SIOT = 20
 const HIEUT = 27
 
@@ -90,22 +102,40 @@ function listed(word: string): SpeechForms | null {
   return null
 }
 
-/** 좋네, 몰랐지, 웃었을까, which take 요. Nouns such as 동네 and 편지 stand behind other syllables. */
+/** 좋네, 몰랐지, 그랬군, 웃었을까, which take 요. Nouns such as 동네 and 편지 stand behind other syllables. */
 function remark(word: string): SpeechForms | null {
-  const [, casual = '', before = ''] = /^(.*([가-힣])[네지까래])요?$/.exec(word) ?? []
+  const [, casual = '', before = ''] = /^(.*([가-힣])[네지군까래])요?$/.exec(word.replace(/죠$/, '지')) ?? []
+  const { final } = lettersOf(before)
   const isVerb =
     /[까래]$/.test(casual) && casual !== '빨래'
-      ? lettersOf(before).final === FINAL_RIEUL
-      : [SSANG_SIOT, HIEUT].includes(lettersOf(before).final) ||
-        /[많맞없하야프들춥덥]/.test(before) ||
-        /이네$/.test(casual)
-  return before && isVerb ? { casual, soft: `${casual}요`, formal: `${casual}요` } : null
+      ? final === FINAL_RIEUL
+      : [SSANG_SIOT, HIEUT].includes(final) ||
+        /[많맞없하야프들춥덥싶같먹웃믿늦높깊쁘르되맙립겁럽쉽갑]/.test(before) ||
+        /이네$|(^|[가-힣])[알살]지$|[지보]내지$|다니지$|([^메]|^)시지$|[각억]나[지네]$|웃기지$|^[오가보]네$/.test(
+          casual,
+        ) ||
+        (/이지$/.test(casual) && lettersOf(casual.slice(-3, -2)).final > 0)
+  const soft = /[요죠]$/.test(word) ? word : `${casual}요`
+  return before && isVerb ? { casual, soft, formal: soft } : null
 }
+
+/** 저도요, 하려고요, 봄이니까요: what ends so among friends, too, and only takes 요. */
+function withAddedYo(word: string): SpeechForms | null {
+  const [, casual] = /^(.+(?:[고도서네만지든데군는대게]|니까))요$/.exec(word.replace(/죠$/, '지요')) ?? []
+  return casual ? { casual, soft: word, formal: word } : null
+}
+
+/** 갑시다, 먹읍시다 */
+const togetherFormally = (stem: string) =>
+  verbForms(stem)
+    .formal.replace(/습니다$/, '읍시다')
+    .replace(/니다$/, '시다')
 
 /** 산책가자; and what others say: 보고싶대. */
 function proposalOrNews(word: string): SpeechForms | null {
-  const [, proposed] = /^(.+[가하놀먹쉬]|만나|다니|지내|보내|챙기|나누|버티)자$/.exec(word) ?? []
-  if (proposed) return { ...verbForms(proposed), casual: word }
+  const [, proposed] =
+    /^(.+[가하]|.*[놀먹쉬웃걷]|만나|다니|지내|보내|챙기|나누|버티)자$/.exec(word.replace(/합시다$/, '하자')) ?? []
+  if (proposed) return { ...verbForms(proposed), casual: `${proposed}자`, formal: togetherFormally(proposed) }
   return /[싶았었했갔왔됐없있좋많같한간온된린준]대$|([가-힣]이|[기매증])래$/.test(word)
     ? { casual: word, soft: `${word}요`, formal: `${word}요` }
     : null
@@ -114,11 +144,41 @@ function proposalOrNews(word: string): SpeechForms | null {
 /** 다니니, 있냐, 먹었니. Not 어머니, 언니. */
 function asking(word: string): SpeechForms | null {
   const [, stem] =
-    /^(.*(?:[있없었았했갔왔봤졌됐좋싫먹많같하가오보]|지내|다니|아프|바쁘|예쁘|기쁘|괜찮|맛있|기다리|어떠|쉬|쓰))[니냐]$/.exec(
+    /^(.*(?:[있없었았했갔왔봤졌됐좋싫먹많않같하가오보]|지내|다니|아프|바쁘|예쁘|기쁘|괜찮|맛있|기다리|어떠|쉬|쓰))[니냐]$/.exec(
       word,
     ) ?? []
   if (!stem) return null
   return { ...verbForms(stem), casual: word }
+}
+
+const withoutFinal = (word: string) => word.slice(0, -1) + syllableOf({ ...lettersOf(word.slice(-1)), final: 0 })
+
+/** 생각나요, 끝나요 and 만나요 only sound like 오나요. */
+const NO_QUESTION = /(^|[만각억끝어떠화빛겁혼신지타러라물안못])나요$/
+const IS_SO = new RegExp(`^(.*[${ENDING_IN_NIEUN}])가요$`)
+
+/** 오나요, 건강하신가요, 정말인가요. Of others, such as 추운가요, only 요 is taken away. */
+function wondering(word: string): SpeechForms | null {
+  const asked = NO_QUESTION.test(word) ? undefined : /^(.+)나요$/.exec(word)?.[1]
+  const is = IS_SO.exec(word)?.[1]
+  const noun = /^(.+)인가요$/.exec(word)?.[1]
+  const stem = asked ?? (is && (/[신한쁜픈른큰]$/.test(is) ? withoutFinal(is) : /^(.+)은$/.exec(is)?.[1]))
+  const forms = noun ? naming(withIeyo(noun)) : stem ? verbForms(withItsRieul(stem)) : null
+  if (forms) return { ...forms, soft: word }
+  return is ? { casual: `${is}가`, soft: word, formal: word } : null
+}
+
+/** 지내렴, 먹으렴, 하거라 */
+function advice(word: string): SpeechForms | null {
+  const stem = /^(.+)(?:렴|거라)$/.exec(word)?.[1]
+  return stem ? { casual: word, soft: `${stem}세요`, formal: `${stem}십시오` } : null
+}
+
+/** 예쁘단다, 네 편이란다. Not 바란다. */
+function toldGently(word: string): SpeechForms | null {
+  const [, told = '', noun] = /^(.+)단다$|^(.+)이란다$/.exec(word) ?? []
+  const forms = noun ? naming(withIeyo(noun)) : told ? verb(`${told}다`) : null
+  return forms && { ...forms, casual: word, formal: word.replace('단다', '답니다').replace('란다', '랍니다') }
 }
 
 /** 쉬세요 asks for what 쉬어 does. */
@@ -131,40 +191,66 @@ function request(word: string): SpeechForms | null {
 
 /** 뿜어라, 건강해라: among friends it stays so. */
 function order(word: string): SpeechForms | null {
-  const [, asked] = /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔]|^[자커])라$/.exec(word) ?? []
+  const [, asked] =
+    /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔]|.*[갚받잡찾앉닫참살놀]아|^[자커해])라$/.exec(word) ?? []
   return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
 }
 
+/** "열심히 살게", where "밥 살게" pays for it. */
+const LIVES = /(게|히|잘|같이|함께|오래|에서|답게|하며|면서) $/
+
 /** 갈게, 갈게요, 가겠습니다. */
-function promise(word: string): SpeechForms | null {
-  const stem = /^(.*[가-힣])게요?$/.exec(word)?.[1]
-  const last = stem?.at(-1)
-  if (!stem || !last || lettersOf(last).final !== FINAL_RIEUL) return null
-  const open = stem.slice(0, -1) + syllableOf({ ...lettersOf(last), final: 0 })
-  return { casual: `${stem}게`, soft: `${stem}게요`, formal: open === '바라' ? '바랍니다' : `${open}겠습니다` }
+function promise(word: string, before: string): SpeechForms | null {
+  const willDo = /^(.*[가-힣])게요?$/.exec(word)?.[1]
+  if (!willDo || lettersOf(willDo.slice(-1)).final !== FINAL_RIEUL) return null
+  const stem = willDo === '살' && LIVES.test(before) ? willDo : promisedStem(willDo)
+  return { casual: `${willDo}게`, soft: `${willDo}게요`, formal: stem === '바라' ? '바랍니다' : `${stem}겠습니다` }
 }
 
-/** 날이야, 날이에요, 날입니다; also in an answer, 날이요. After a vowel, 편지야, it could also be a call. */
+/** What one does oneself. Not 좋겠습니다, nor "도와주시면 감사하겠습니다". */
+const DOES =
+  /^(.*(?:드리|보내|기다리|지키|챙기|갚|먹|듣|읽|않|돕|만들|아끼)|(?:잘|노력|응원|연락|전화|기도|기억|약속|준비|공부|사랑)?하|쓰|있|살|주|가|되)겠습니다$/
+
+/** "좋은 소식이 있겠습니다", "못 가겠습니다", "안 되겠습니다" */
+const NO_VOW = /([이가] 있|수 있|못 \S+|안 되)겠습니다$/
+
+/** 열심히 하겠습니다: 열심히 할게요. */
+function vow(word: string, before: string): SpeechForms | null {
+  const stem = NO_VOW.test(before + word) ? undefined : DOES.exec(word)?.[1]
+  return stem ? { casual: promiseOf(stem), soft: `${promiseOf(stem)}요`, formal: word } : null
+}
+
+/** 날이야, 날이에요, 날입니다; also in an answer, 날이요. After a vowel, 지수야, it is mostly a call. */
 function naming(word: string): SpeechForms | null {
-  const noun = /^(.+?)(?:이에요|예요|이야|(?<![많같깊높])이요|(?<=[거때])요|입니다|(?<=[년달일살날])이다)$/.exec(
-    word,
-  )?.[1]
+  const noun =
+    /^(.+?)(?:이에요|예요|(?<![이니])에요|이야|(?<=^(최고|뭐|누구|어디|언제|전부|이유|얘기|이야기))야|(?<![많같깊높])이요|(?<=[거때날])요|입니다|(?<=[년달일살날])이다)$/.exec(
+      word,
+    )?.[1]
   if (!noun) return null
   const soft = withIeyo(noun)
   return {
     casual: soft.replace(/이에요$/, '이야').replace(/예요$/, '야'),
     soft,
-    formal: `${noun.replace(/^거$/, '것')}입니다`,
+    formal: `${noun.replace(/^거$/, '것').replace(/^뭐$/, '무엇')}입니다`,
   }
 }
 
 function verb(word: string): SpeechForms | null {
   const stem = stemOf(word)
-  return stem ? verbForms(stem) : null
+  if (!stem) return null
+  const forms = verbForms(stem)
+  // 피어요 is as good as 펴요.
+  return word.endsWith('요') ? { ...forms, casual: word.slice(0, -1), soft: word } : forms
+}
+
+/** 낚시요, 친구요: the answer to a question. */
+function answered(word: string): SpeechForms | null {
+  const noun = /^([가-힣]{2,})요$/.exec(word)?.[1]
+  return noun && lettersOf(noun.slice(-1)).final === 0 ? naming(withIeyo(noun)) : null
 }
 
 /** 눈물이 나, 실감이 안 나. By itself the word is "me". */
-const ARISES = /(안|못|눈물이?|생각이?|기억이?|화가?|짜증이?|겁이?) $/
+const ARISES = /(안|못|눈물이?|생각이?|기억이?|화가?|짜증이?|겁이?|냄새가?|향기가?|소리가?|힘이?) $/
 
 /** "언제든 전화해" asks for it; "날마다 전화해" tells. */
 const invited = (word: string, before: string): SpeechForms | null =>
@@ -173,7 +259,7 @@ const invited = (word: string, before: string): SpeechForms | null =>
     : null
 
 /** 눈이 와, 나는 학교에 가: it tells of somebody. */
-const HAS_SUBJECT = /[이가은는] ([가-힣]+에 )?$/
+const HAS_SUBJECT = /[이가은는] ([가-힣]+에 |너무 |참 |정말 |빨리 |잘 |많이 |벌써 |금방 )*$/
 const TOLD: Record<string, string> = { 와: '오', 가: '가', 자: '자' }
 
 const told = (word: string, before: string): SpeechForms | null =>
@@ -181,40 +267,91 @@ const told = (word: string, before: string): SpeechForms | null =>
 
 /** 약 잘 챙겨 먹어, 조금만 기다려: mostly it is asked for, and 먹습니다 would tell of oneself. */
 const ASKED =
-  /(^|[^가-힣])((잘|꼭|좀|조금만|푹)( 챙겨)? (먹어|챙겨|마셔|입어|웃어|기다려|지내|전화해|연락해)|많이 (먹어|웃어)|조심해)$/
+  /(^|[^가-힣])((잘|꼭|좀|조금만|푹|일찍)( 챙겨)? (먹어|들어|들어와|챙겨|마셔|입어|웃어|기다려|지내|전화해|연락해)|많이 (먹어|웃어)|(데워|꺼내) 먹어|조심해)$|면 (전화|연락|말)해$|까지 잘 (있어|지내)$/
 
 const asked = (word: string, before: string): SpeechForms | null => {
   const forms = ASKED.test(before + word) ? verb(word) : null
   return forms && { ...forms, formal: forms.soft }
 }
 
+/** What a word means by what stands before it, and the first row that fits: 들어 and 걸어 come from 들다, too. */
+const IN_CONTEXT: [RegExp, SpeechForms][] = [
+  [/(말|말씀|얘기|이야기|노래|음악|라디오|소식|소리|강의|수업)([을를도] ((잘|안) )?| )들어요?$/, verbForms('듣')],
+  [/(길|거리|공원|바닷가|함께|같이|천천히|벌써)[을를도]? 걸어요?$/, verbForms('걷')],
+  // not "한번 먹어 봐"
+  [/언제 봐$/, verbForms('보')],
+  [
+    /(또|다시|곧|이따가?|내일|모레|다음에|나중에|조만간|그때|[일말달주]에) 봐요?$/,
+    { casual: '봐', soft: '봐요', formal: '뵙겠습니다' },
+  ],
+  // not "날마다 같이 가요"
+  [/(또|꼭|다음에는?|나중에)( (같이|함께|다시))? 가요?$/, { casual: '가', soft: '가요', formal: '갑시다' }],
+  [/(또|꼭|다음에는?|나중에)( 다시)? 만나요?$/, { casual: '만나', soft: '만나요', formal: '만납시다' }],
+  [/(^|[^가-힣])쉬어요$/, { casual: '쉬어', soft: '쉬어요', formal: '쉬십시오' }],
+  [/(늘|항상|오래오래|부디) 건강해$/, { casual: '건강해', soft: '건강하세요', formal: '건강하십시오' }],
+  [/(얼른|빨리|어서|금방) 나아$/, { casual: '나아', soft: '나으세요', formal: '나으십시오' }],
+  [/(오래|게|히|잘|함께) 사(세요|십시오|십니까)$/, { casual: '살아', soft: '사세요', formal: '사십시오' }],
+  [/(에|에서|게|히|잘|함께) 삽니다$/, verbForms('살')],
+]
+
+const inContext = (word: string, before: string) =>
+  IN_CONTEXT.find(([phrase]) => phrase.test(before + word))?.[1] ?? null
+
 /** As far as one must look back from a word. */
-const BEFORE_LENGTH = 10
+const BEFORE_LENGTH = 20
 
 const formsOf = (word: string, before: string): SpeechForms | null =>
   (word === '나' && ARISES.test(before) ? verbForms('나') : null) ??
+  inContext(word, before) ??
   invited(word, before) ??
   told(word, before) ??
   asked(word, before) ??
   whole(word) ??
   listed(word) ??
   remark(word) ??
+  promise(word, before) ??
+  vow(word, before) ??
+  withAddedYo(word) ??
+  wondering(word) ??
   asking(word) ??
   proposalOrNews(word) ??
   request(word) ??
   order(word) ??
-  promise(word) ??
+  advice(word) ??
+  toldGently(word) ??
   naming(word) ??
-  verb(word)
+  verb(word) ??
+  answered(word)
+
+/** "축하드려" is no 반말. */
+const PLAINLY: Record<string, string> = { 려: '해', 릴: '할', 렸: '했' }
+/** 제 마음. Not "제 시간에". */
+const MINE = /(?<![가-힣])제(?= (?!시간|때|자리|몫|발로|철|\d))/g
+
+/** What goes with polite speech alone, as it is said among friends. */
+export const amongFriends = (text: string) =>
+  text
+    .replace(/(?<![가-힣])제가(?![가-힣])/g, '내가')
+    .replace(MINE, '내')
+    .replace(/(?<![가-힣])저희(?=[가-힣]|\s|$)/g, '우리')
+    .replace(/(?<![가-힣])저(?=(는|도|를|한테|에게|랑)(?![가-힣]))/g, '나')
+    .replace(/(?<=축하|감사|부탁|사과|연락|인사) ?드([려릴렸])/g, (_, form: string) => PLAINLY[form] ?? '')
+    .replace(/안녕히 (?=(있어|가|자)(?![가-힣]))/g, '잘 ')
 
 /** The text with its sentences ending in that tone. An ending that it doesn't know stays. */
-export const inTone = (text: string, tone: Tone): string =>
+export function inTone(text: string, tone: Tone): string {
+  const said = withEndings(text, tone)
+  return tone === 'casual' && said !== text ? amongFriends(said) : said
+}
+
+const withEndings = (text: string, tone: Tone): string =>
   text.replace(LAST_WORD, (word, at: number) => {
     // So it is said to everybody.
     if (word === '빕니다' && text.slice(0, at).endsWith('명복을 ')) return word
     const isQuestion = /^\s*\?/.test(text.slice(at + word.length))
     const before = text.slice(Math.max(0, at - BEFORE_LENGTH), at)
     const forms = formsOf(isQuestion ? word.replace(/(?<!십)니까$/, '니다') : word, before)
+    if (isQuestion && word.endsWith('더라')) return word // 어디에 두었더라?
     // 보고 싶다 is said among friends, too.
     if (!forms || (tone === 'casual' && /(?<![니시])다$/.test(word))) return word
     return isQuestion ? forms[tone].replace(/니다$/, '니까').replace(/십시오$/, '십니까') : forms[tone]
