@@ -26,9 +26,21 @@ test.each([
   ['what is to be passed on is said', FRIEND, '혼내서 미안하다고 말하고 싶어', '혼내서 미안해.'],
   ['who missed a funeral is sorry', FRIEND, '장례식에 못 가서 미안해', '장례식에 못 가서 미안해.'],
   ['a friend in mourning gets company', FRIEND, '아버지 돌아가신 친구 위로', '곁에서 마음을 나누고 싶어.'],
-  ['an order to pass on is a request to an elder', MOTHER, '밥 잘 챙겨 먹으라고', '밥 잘 챙겨 먹으세요.'],
+  ['an order to pass on is a request to an elder', MOTHER, '밥 잘 챙겨 먹으라고', '밥 잘 챙겨 드세요.'],
   ['each part of what is to be told is said', FRIEND, '김치 받았다고, 맛있었다고', '김치 받았어. 맛있었어.'],
   ['a title is no order', FRIEND, '네가 최고라고', '네가 있어서 참 좋아.'],
+  ['an order may sound like one', FRIEND, '술 좀 줄이라고', '술 좀 줄여.'],
+  [
+    'the request itself is no part of the letter',
+    GRANDMOTHER,
+    '생일 축하 편지 써줘. 선물 보냈다고',
+    '생신 축하드려요. 선물 보냈어요.',
+  ],
+  ['what tells of the reader stays out of it as well', FRIEND, '생일 축하 편지 써줘. 올해 서른이야', '생일 축하해.'],
+  ['nor is one’s thanks for it', FRIEND, '축하 편지 써줘. 부탁해', '정말 축하해.'],
+  ['who leaves is no patient', FRIEND, '이별 편지', '함께한 시간을 오래 기억할게.'],
+  ['nor is who leaves a firm a stranger', TEACHER, '퇴사 인사', '함께 일하는 동안 참 든든했어요.'],
+  ['children have a day of their own', FRIEND, '어린이날', '씩씩하게 자라 줘서 고마워.'],
   [
     'what is said about the reader isn’t said to them',
     FRIEND,
@@ -120,6 +132,13 @@ test.each([
 
 test('who asks how hard it is doesn’t speak of themselves', () =>
   expect(letterAbout('초코가 떠나서 얼마나 힘들지', FRIEND).sentences[0]).toBe('마음이 쓰여서 편지를 써.'))
+
+test('who wants to make up is sorry', () =>
+  expect(letterAbout('싸운 친구와 화해하고 싶어', FRIEND).sentences).toEqual([
+    '내내 마음에 걸려서 편지를 써.',
+    '화해하고 싶어.',
+    '내 마음이 조금이라도 전해지면 좋겠어.',
+  ]))
 
 test.each(['장례식에 와 줘서 고마워', '생일 축하해 줘서 고마워', '수술 잘 견뎌 줘서 고마워'])(
   '%s is thanks, whatever the occasion',

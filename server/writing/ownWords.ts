@@ -2,7 +2,7 @@ import { ENDING_IN_NIEUN, FINAL_RIEUL, lettersOf, syllableOf } from '@/domain/ko
 import type { Tone } from '@/domain/records/people/recipient'
 import { withItsEnd } from './noteEnds'
 import { isSaid } from './speechLevel'
-import { stemOf, verbForms } from './verbs'
+import { promiseOf, stemOf, verbForms } from './verbs'
 
 // What a user has typed for a letter, as they would say it to its reader.
 
@@ -13,7 +13,8 @@ const ASKS =
 /** What is to be passed on, and behind it the request to do so: "잘 먹었다고 전해 줘", "꼭 쉬라고". */
 const PASSED_ON = /^(.*[가-힣][다라자냐])고[요.!~ㅠㅜㅋㅎ\s]*( .*)?$/
 /** Verbs that one tells others to do. Before 라 many a noun stands, too: "네가 최고라고". */
-const COMMAND = /^(.*(?:으|하|내|가|오|쉬|주|기|리|지|치|키|줄이|마|말|르|끄|쓰|[해어여가켜]보|^자))라$/
+const COMMAND =
+  /^(.*(?:으|하|내|가|오|쉬|주|기|리|지|치|키|[줄먹높속붙죽들]이|마|말|르|끄|쓰|[해어여가켜]보|^[자보]))라$/
 
 /** 고맙다는 말, 운전 조심하라는 당부 */
 const TO_TELL = /(?<=[다라자])는 (말|마음|이야기|얘기|인사|당부|잔소리|부탁|약속|다짐|초대|제안|한마디)(을|도|만)?$/
@@ -37,6 +38,9 @@ const TO_WHOM =
 /** "같이 가 주겠다": 같이 가 줄게. Not 알겠다, 좋겠다. */
 const PROMISED = /^(.*?)([주가보내키오하리사우이끼되])겠다$/
 
+/** 잊지 않겠다, 곁에 있겠다. Not 재미있겠다. */
+const VOWED = /^(.*(?:갚|먹|듣|읽|않|돕|만들)|있)겠다$/
+
 /** Among friends 간다 tells, and 가 might order. */
 const PLAIN_SPEECH = new RegExp(`(?![한난된])[${ENDING_IN_NIEUN}]다$`)
 
@@ -54,10 +58,15 @@ function spoken(word: string, tone: Tone) {
   if (word === '빈다') return '빕니다'
   const [, before, will] = PROMISED.exec(word) ?? []
   if (will) return `${before}${syllableOf({ ...lettersOf(will), final: FINAL_RIEUL })}게`
+  const vowed = VOWED.exec(word)?.[1]
+  if (vowed) return promiseOf(vowed)
+  if (word.endsWith('뵙겠다')) return word.replace('뵙겠다', '뵐게')
+  // 행복해 would tell of oneself.
+  if (word === '행복하라') return tone === 'casual' ? '행복하길 바랄게' : '행복하시길 바랄게요'
   if (word.endsWith('냐')) return `${verbForms(word.replace(/[느으]?냐$/, ''))[tone]}?`
   const stem = stemOf(word)
   if (stem) return verbForms(stem)[tone]
-  if (/(아니|.이)라$/.test(word)) return word.replace(/라$/, tone === 'casual' ? '야' : '에요')
+  if (/(아니|[^줄먹높속붙죽들]이)라$/.test(word)) return word.replace(/라$/, tone === 'casual' ? '야' : '에요')
   if (word.endsWith('달라')) return word.replace(/달라$/, '주세요')
   if (word.endsWith('시라')) return word.replace(/시라$/, '세요')
   const [, asked] = COMMAND.exec(word) ?? []
@@ -102,8 +111,28 @@ const withoutKind = (line: string) => {
   return isSaid(said) && !said.endsWith('데') ? said : line
 }
 
+/** "생일 축하 편지 써줘. 늘 고맙다고": what follows is for the reader, and what stands before it is no part of the letter. */
+const REQUEST_FIRST =
+  /^[^.!?\n]*(편지|카드|엽서|글)[를을]? ?(좀 |하나 |한 통 )?(써|적어) ?(줘요?|주세요|줄래요?)[.!?,~\s]+(?=\S)/
+/** 생일 축하 편지 */
+const CONGRATULATION = /(\S+ )?축하(?= ?(편지|카드|엽서|글))/
+/** Of the rest, what can only be said to the reader, and not to whoever writes: "올해 서른이야", "부탁해". */
+const TO_READER =
+  /([다라자냐]고\S*( \S+)?|[가-힣]게|자|마|못 .*서|(\S+ )(고마워|미안해?|죄송해?|축하해|사랑해)|보고 ?싶어|좋겠어)요?[.!~ㅠㅜㅋㅎ♥\s]*$/
+/** 짧게, 재미있게 */
+const IN_WHAT_WAY = /^(?!.*[갈할줄올볼을릴낼살]게)\S*( \S+)?게$/
+
 /** The line as a sentence to the reader; null for a request, such as "입대하는 동생 응원". */
 export function ownWords(line: string, tone: Tone): string | null {
+  const request = REQUEST_FIRST.exec(line)?.[0]
+  if (!request) return inOneWish(line, tone)
+  const rest = line.slice(request.length)
+  const said = TO_READER.test(rest) && !IN_WHAT_WAY.test(rest) ? inOneWish(rest, tone) : null
+  const congratulation = CONGRATULATION.exec(request)?.[0]
+  return said && (congratulation ? `${congratulation}${tone === 'casual' ? '해' : '드려요'}. ${said}` : said)
+}
+
+function inOneWish(line: string, tone: Tone): string | null {
   const text = line
     .trim()
     .replace(/(?<=[가-힣][다라자냐])구(?=[요.!~ㅠㅜㅋㅎ ]*$)/, '고')
@@ -111,6 +140,7 @@ export function ownWords(line: string, tone: Tone): string | null {
     .replace(TO_TELL, '고')
     .replace(/(?<=[다라자]고) ?(말 ?)?하고 ?싶은데$/, '')
     .replace(/못 ?한다고(?= (미안|죄송))/, '못해서')
+    .replace(/^(싸운|다툰) \S+(와|과|랑|하고) (?=화해)/, '')
   const told = passedOn(text, tone)
   if (told) return told
   const whole = withItsEnd(

@@ -84,6 +84,8 @@ const ENDINGS = table(`
 
 /** What elders do has words of its own. */
 const PLAIN_FOR: Record<string, string> = { 드: '먹어', 계: '있어', 주무: '자', 나: '나아', 도우: '도와' }
+/** And the other way round: nobody says 먹으세요 to a grandmother. */
+const RESPECTFUL_FOR: Record<string, string> = { 먹: '드', 자: '주무' }
 const SSANG_SIOT = 20
 const HIEUT = 27
 
@@ -134,7 +136,8 @@ const togetherFormally = (stem: string) =>
 /** 산책가자; and what others say: 보고싶대. */
 function proposalOrNews(word: string): SpeechForms | null {
   const [, proposed] =
-    /^(.+[가하]|.*[놀먹쉬웃걷]|만나|다니|지내|보내|챙기|나누|버티)자$/.exec(word.replace(/합시다$/, '하자')) ?? []
+    /^(.+[가하]|.*[놀먹쉬웃걷]|만나|다니|지내|보내|챙기|나누|버티|헤어지)자$/.exec(word.replace(/합시다$/, '하자')) ??
+    []
   if (proposed) return { ...verbForms(proposed), casual: `${proposed}자`, formal: togetherFormally(proposed) }
   return /[싶았었했갔왔됐없있좋많같한간온된린준]대$|([가-힣]이|[기매증])래$/.test(word)
     ? { casual: word, soft: `${word}요`, formal: `${word}요` }
@@ -186,7 +189,8 @@ function request(word: string): SpeechForms | null {
   const [, stem] = /^(.+?)으?(?:세요|십시오|십니까)$/.exec(word) ?? []
   if (!stem) return null
   const casual = PLAIN_FOR[stem] ?? verbForms(stem).casual
-  return { casual, soft: word.replace(/십시오|십니까/, '세요'), formal: word.replace(/세요|십니까/, '십시오') }
+  const asked = RESPECTFUL_FOR[stem] ?? word.replace(/(세요|십시오|십니까)$/, '')
+  return { casual, soft: `${asked}세요`, formal: `${asked}십시오` }
 }
 
 /** 뿜어라, 건강해라: among friends it stays so. */
