@@ -98,6 +98,20 @@ test.each([
   expect(draft).not.toContain('고마워')
 })
 
+test.each([
+  ['a friend’s news', '민준', '친구', '나 다음 달에 결혼해!', '진심으로 축하해.'],
+  ['an elder’s news', '할머니', '할머니', '우리 집 이사했다', '진심으로 축하드려요.'],
+  ['a congratulation', '엄마', '어머니', '생일 축하한다.', '축하해 주셔서 정말 고마워요.'],
+  ['a child’s love', '이하준', '아들', '아빠 사랑해요', '나도 많이 사랑해.'],
+  ['a wedding that comes to nothing', '민준', '친구', '나 결혼 못 하게 됐어', '이야기해 줘서 고마워.'],
+  ['a job that was lost again', '민준', '친구', '나 취직했어. 그런데 취소됐대.', '이야기해 줘서 고마워.'],
+  ['a divorce', '민준', '친구', '나 이혼해', '마음이 쓰였어.'],
+])('a reply hears %s', async (_, recipientName, relation, body, words) => {
+  const received = { title: '', body, fromName: recipientName }
+  const reply = { received, recipientName, relation, tone: 'casual', toSelf: false }
+  expect((await ask('reply-draft', reply)).draft).toContain(words)
+})
+
 test.each(['사는 게 바빠서 죄송해요', '이제 다 내려놓고 좀 쉬고 싶어', '내가 없어도 편하게 지내'])(
   'what may only sound grave frightens no reader, and is written as asked: %s',
   async words => {

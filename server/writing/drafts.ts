@@ -1,6 +1,7 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isMournedOn, isMourning } from '@/domain/people/death'
+import { isElder } from '@/domain/people/kin'
 import { greetingTo, toneTo } from '@/domain/people/names'
 import { isOfTheirParents } from '@/domain/people/proposing'
 import { namesFeast } from '@/domain/people/yearlyDays'
@@ -22,7 +23,7 @@ import { readLinkCard } from '@/server/media/linkCard'
 import { HELP_TO_WRITERS, troubleIn } from './hardTimes'
 import { leadInto } from './interview'
 import { letterAbout, letterAfter, letterOnDay } from './letterAbout'
-import { MISSED, mourning } from './matters'
+import { MISSED, mourning, NEWS } from './matters'
 import { practiceLetter } from './practiceLetter'
 import { callNames, isOfTheDead, type Reader, relationIn, sayTo } from './reader'
 import { asSentence, saidTo } from './saidTo'
@@ -157,11 +158,36 @@ const REPLIES = {
   none: ['편지 잘 읽었어요. 이야기해 줘서 고마워요.', '곧 더 이야기하고 싶어요.'],
 }
 
+/** What has come to nothing, and what others have: "결혼 못 하게 됐어", "전남편이 결혼했어". */
+const NO_NEWS = /못|안 |않|(?<!내|제|우리|아들|딸|손주|손자|손녀|아기|아이|조카)(이|가|께서) /
+const CONGRATULATED = /축하(해요?|한다|합니다|드려요?|드린다|드립니다)(?![가-힣])(?! [줘주])/
+const LOVED = /(?<!(안|못|그만|더는) )사랑(해요?|한다|합니다)(?![가-힣])(?! [줘주])/
+/** Not "바다 보고 싶어". */
+const MISSED_BY =
+  /(^|(많이|너무|정말|진짜|늘|항상|벌써|자꾸|[네니]가|너) )보고 ?싶(어요?|다|네요?|구나|단다|습니다)(?![가-힣])/
+/** Whatever else stands in such a letter, it isn't a glad one. */
+const SPOILT = /헤어지|이혼|이별|파혼|그만 ?(만나|하자)|끝내자|취소|무산|깨[졌지]|떨어졌|어떡|어쩌지|어쩌면 좋/
+
+/** What good news, congratulations and kind words call for. */
+function gladAnswers(letter: string, reader: Reader) {
+  if (SPOILT.test(letter)) return []
+  const sentences = letter.split(/[.,!?~…\n]+/).map(sentence => sentence.replace(/[^가-힣]+$/, '').trim())
+  const isSaid = (words: RegExp) => sentences.some(sentence => words.test(sentence))
+  const isNews = sentences.some(sentence => NEWS.about.test(sentence) && !NO_NEWS.test(sentence))
+  return [
+    isNews && `소식 듣고 정말 기뻤어요. 진심으로 ${isElder(reader) ? '축하드려요' : '축하해요'}.`,
+    isSaid(CONGRATULATED) && '축하해 줘서 정말 고마워요.',
+    isSaid(LOVED) ? '저도 많이 사랑해요.' : isSaid(MISSED_BY) && '저도 많이 보고 싶어요.',
+  ].flatMap(answer => answer || [])
+}
+
 const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말])|검사 ?결과/
 
 export function replyDraft({ received, ...person }: ReplyDraftRequest & Addressed): AiDraft {
   const letter = `${typedTitle(received.title)}\n${received.body}`
   const trouble = troubleIn(letter) ?? (ILLNESS.test(letter) ? 'weary' : 'none')
+  const glad = trouble === 'none' && !person.isMissed ? gladAnswers(letter, readerOf(person)) : []
+  if (glad.length) return letterTo(person, '답장', '편지 잘 읽었어요.', ...glad, '곧 더 이야기하고 싶어요.')
   // A widow may write from her husband's phone, and be in danger.
   return letterTo(person, '답장', ...REPLIES[person.isMissed && trouble !== 'danger' ? 'missed' : trouble])
 }
