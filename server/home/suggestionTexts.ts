@@ -36,6 +36,22 @@ export const WORDINGS = {
         lines: ['오늘은 좋아하시는 것들로 가득한 하루 보내셨으면 좋겠어요.', '늘 곁에 있어 주셔서 고마워요.'],
       },
     },
+    {
+      casual: {
+        title: '기다리던 날이야',
+        lines: [
+          '달력에 표시해 두고 기다리던 날이야.',
+          '생일 축하해. 올해도 네가 좋아하는 것들 실컷 하면서 지냈으면 좋겠어.',
+        ],
+      },
+      polite: {
+        title: '기다리던 날이에요',
+        lines: [
+          '달력에 표시해 두고 기다리던 날이에요.',
+          '생일 축하드려요. 올해도 편안하고 즐거운 날이 많으시면 좋겠어요.',
+        ],
+      },
+    },
   ],
   // null is the letter for the very day. Some days are hard ones, such as a surgery, so that the other words fit all.
   anniversary: [
@@ -81,6 +97,22 @@ export const WORDINGS = {
       polite: {
         title: '늘 고마워요',
         lines: ['자주 말씀드리지는 못했지만 늘 고마운 마음이에요.', '늘 건강하시면 좋겠어요.'],
+      },
+    },
+    {
+      casual: {
+        title: '오늘은 편지로',
+        lines: [
+          '늘 하던 말도 편지로 쓰면 조금 다르게 들릴 것 같아서 적어.',
+          '네가 있어서 하루하루가 든든해. 언제나 네 편이야.',
+        ],
+      },
+      polite: {
+        title: '오늘은 편지로 전해요',
+        lines: [
+          '늘 드리던 말씀도 편지로 쓰면 조금 다르게 들릴 것 같아서 적어요.',
+          '늘 든든하게 생각하고 있어요. 편안한 하루하루 보내시면 좋겠어요.',
+        ],
       },
     },
   ],

@@ -39,8 +39,8 @@ test('days that are near come first, then whoever waits longest, then the call f
     '지수: 사진첩에서',
   ])
   const { suggestions } = await list()
-  expect(suggestions[1]).toMatchObject({ title: '곁에 계셔서 고마워요', draft: expect.stringMatching(/^엄마께\n/) })
-  expect(suggestions[2]).toMatchObject({ title: '생일 축하해', draft: expect.stringMatching(/^지수에게\n/) })
+  expect(suggestions[1]).toMatchObject({ draft: expect.stringMatching(/^엄마께\n.*요\./s) })
+  expect(suggestions[2]).toMatchObject({ draft: expect.stringMatching(/^지수에게\n(?!.*요\.\n)/s) })
   expect(new Set(suggestions.map(({ id }: Suggestion) => id)).size).toBe(suggestions.length)
 
   expect(suggestions[0].draft).toContain('결혼기념일을 맞아')
@@ -98,14 +98,30 @@ test('once all words for a day were disliked, those of long ago come again', asy
   await add('지수', { birthdate: '1990-12-05' })
   const next = async (): Promise<Suggestion> => (await list()).suggestions[0]
   const titles = []
-  for (let time = 0; time < 4; time++) {
+  const { length } = WORDINGS.birthday
+  for (let time = 0; time < 2 * length; time++) {
     const { source, templateVariant, title } = await next()
     titles.push(title)
     await dismiss({ source, subKeys: [`v:${templateVariant}`] })
     await service.wait(1)
   }
-  expect(titles[0]).not.toBe(titles[1])
-  expect(titles.slice(2)).toEqual(titles.slice(0, 2))
+  expect(new Set(titles).size).toBe(length)
+  expect(titles.slice(length)).toEqual(titles.slice(0, length))
+})
+
+test('a letter stays as it was shown, whatever happens to the others, until the day comes again', async () => {
+  const first = await add('민준', { birthdate: '1990-12-31' })
+  const second = await add('지수', { birthdate: '1990-01-03' })
+  await service.wait(25 * DAY_S)
+  const letterTo = async ({ id }: { id: string }) =>
+    (await list()).suggestions.find(({ recipient }: Suggestion) => recipient.id === id)
+  const shown = await letterTo(second)
+  await save(user, [first])
+  expect(await letterTo(second)).toEqual(shown)
+  await service.wait(7 * DAY_S) // it is January
+  expect(await letterTo(second)).toMatchObject({ id: shown.id, draft: shown.draft })
+  await service.wait(365 * DAY_S)
+  expect((await letterTo(second)).draft).not.toBe(shown.draft)
 })
 
 test('a question that was disliked comes for nobody any more, and all others still do', async () => {

@@ -1,10 +1,11 @@
+import { fnv1a } from '@/domain/math/seededRandom'
 import { isMourning } from '@/domain/people/death'
 import { isPetRecipient, toldRelation } from '@/domain/people/pets'
 import { isMissed, mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
 import type { Suggestion } from '@/domain/records/home/suggestion'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { DAY_MS, daysSince } from '@/domain/time/calendarDay'
+import { DAY_MS, daysAfter, daysSince } from '@/domain/time/calendarDay'
 import { spanText, whenLabel } from '@/domain/time/dateTexts'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import type { UserRow } from '@/server/core/requests/auth'
@@ -34,7 +35,16 @@ export function nearDays(people: Recipient[], letters: Written[], now: Date) {
 }
 
 /** A reason to write to someone: `day` is the name of one of theirs. */
-type Occasion = { person: Recipient; source: Wish; day?: string; days?: number; label: string; subKey: string }
+type Occasion = {
+  person: Recipient
+  source: Wish
+  day?: string
+  days?: number
+  label: string
+  subKey: string
+  /** Counts up from one letter for it to the next, which shall have other words. */
+  turn: number
+}
 type Wish = keyof typeof WORDINGS | 'mourning'
 
 const sourceOf = (person: Recipient, label: string): Wish => {
@@ -43,19 +53,25 @@ const sourceOf = (person: Recipient, label: string): Wish => {
 }
 
 const dayOccasions = (people: Recipient[], letters: Written[], now: Date): Occasion[] =>
-  nearDays(people, letters, now).map(({ person, label, date, days }) => ({
-    person,
-    source: sourceOf(person, label),
-    day: label,
-    days,
-    label: `${whenLabel(days)} ${dayName(person, label)}`,
-    // Turned down for this year, the day comes up again next year.
-    subKey: `${date.slice(5)}-${kstDateOf(now).slice(0, 4)}`,
-  }))
+  nearDays(people, letters, now).map(({ person, label, date, days }) => {
+    // The year of the day itself: a birthday in January is seen from December on.
+    const year = kstDateOf(daysAfter(now, days)).slice(0, 4)
+    return {
+      person,
+      source: sourceOf(person, label),
+      day: label,
+      days,
+      label: `${whenLabel(days)} ${dayName(person, label)}`,
+      // Turned down for this year, the day comes up again next year.
+      subKey: `${date.slice(5)}-${year}`,
+      turn: Number(year),
+    }
+  })
 
 /** Those whom the user hasn't written to for longest. */
 function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion[] {
   const lastAt = lastLetters(letters)
+  const month = kstDateOf(now).slice(0, 7)
   return people
     .map(person => ({ person, last: lastAt.get(person.id) }))
     .map(({ person, last }) => ({ person, last, days: daysSince(last ?? person.createdAt ?? now.toISOString(), now) }))
@@ -66,7 +82,8 @@ function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion
       person,
       source: 'quiet',
       label: last ? `편지 쓴 지 ${spanText(days)}` : '아직 쓴 편지가 없어요',
-      subKey: kstDateOf(now).slice(0, 7),
+      subKey: month,
+      turn: Number(month.replace('-', '')),
     }))
 }
 
@@ -87,13 +104,13 @@ export const dismissedPhotos = ({ items }: Service, userId: string) =>
     .filter(({ source }) => source === 'photo')
     .map(({ subKey }) => subKey)
 
-function letterFor({ person, source, day = '' }: Occasion, variant: number) {
+function letterFor({ person, source, day = '', turn }: Occasion, variant: number) {
   const wording = source !== 'mourning' && WORDINGS[source][variant]
   if (wording) return draftTo(person, wording)
   const { name, isToneChosen, notTheirDeath } = person
   const tone = isPetRecipient(person) ? 'casual' : person.tone
   const reader = { recipientName: name, relation: toldRelation(person), tone, isToneChosen, notTheirDeath }
-  return dayLetter({ ...reader, isMissed: isMissed(person) }, day, variant)
+  return dayLetter({ ...reader, isMissed: isMissed(person), turn }, day, variant)
 }
 
 type Choice = { person: Recipient; source: string; subKey: string }
@@ -104,13 +121,13 @@ function choicesOf({ items }: Service, userId: string) {
   const keys = new Set(dismissed.map(keyOf))
   return {
     isWanted: ({ person, source, subKey }: Choice) => !keys.has(keyOf({ recipientId: person.id, source, subKey })),
-    /** Each place gets other words, of those that weren't disliked. Once all were, those of long ago come again. */
-    wordingAt: (place: number, source: string, wordings: number[]) => {
+    /** Each turn gets other words, of those that weren't disliked. Once all were, those of long ago come again. */
+    wordingAt: (turn: number, source: string, wordings: number[]) => {
       const keyFor = (wording: number) => keyOf({ source, subKey: `v:${wording}` })
       const left = wordings.filter(wording => !keys.has(keyFor(wording)))
       const latestFirst = dismissed.map(keyOf)
       const longAgo = wordings.toSorted((a, b) => latestFirst.indexOf(keyFor(b)) - latestFirst.indexOf(keyFor(a)))
-      return left[place % left.length] ?? longAgo[0] ?? 0
+      return left[turn % left.length] ?? longAgo[0] ?? 0
     },
   }
 }
@@ -164,11 +181,13 @@ export function suggestions(service: Service, user: UserRow, showPrivate: boolea
   const without = (list: { person: Recipient }[]) =>
     people.filter(({ id }) => !list.some(({ person }) => person.id === id))
   const occasions = [...days, ...longQuiet(without(days), letters, now)].filter(choices.isWanted)
-  const toWrite = occasions.map((occasion, place): Suggestion => {
-    const { person, source, day = '', days = 0, label, subKey } = occasion
+  const toWrite = occasions.map((occasion): Suggestion => {
+    const { person, source, day = '', days = 0, label, subKey, turn } = occasion
     const count = source === 'mourning' ? MOURNING_WORDINGS : WORDINGS[source].length
-    // Letters for several days differ by themselves.
-    const wording = choices.wordingAt(source === 'anniversary' ? 0 : place, source, [...Array(count).keys()])
+    // By the person, and not by the place in the list, so that no other card changes what this one says. Letters for
+    // several days differ by themselves.
+    const own = source === 'anniversary' ? 0 : fnv1a(person.id) + turn
+    const wording = choices.wordingAt(own, source, [...Array(count).keys()])
     return {
       id: `${source}-${person.id}-${subKey}`,
       source,

@@ -39,6 +39,10 @@ const HEAVY: AiHelp[] = ['fromImage', 'fromVoice']
 export const aiHelpsOn = ({ items }: Service, userId: string, day: string) =>
   items.get<Record<'light' | 'heavy', number>>(userId, 'aiDay', day) ?? { light: 0, heavy: 0 }
 
+/** How often a user has had that help. */
+export const timesHelped = ({ items }: Service, userId: string, kind: AiHelp) =>
+  items.get<Count>(userId, 'aiUsage', kind)?.total ?? 0
+
 /** Counts one successful help. The one that fills the gauge has its ml taken, as far as there are any. */
 export function countAiHelp(service: Service, userId: string, kind: AiHelp) {
   const { db, items, clock, ledger, outbox } = service

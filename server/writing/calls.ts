@@ -6,7 +6,7 @@ import { Refusal } from '@/server/core/requests/refusal'
 import { type Asked, asSpoken } from '@/server/learned/spokenTone'
 import { peopleToPropose } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
-import { type AiHelp, countAiHelp } from '@/server/wallet/aiUsage'
+import { type AiHelp, countAiHelp, timesHelped } from '@/server/wallet/aiUsage'
 import { ENDPOINTS } from '@/services/endpoints'
 import {
   fromChat,
@@ -91,8 +91,12 @@ export function writingCalls(service: Service) {
   help('spellcheck', z.object({ text }), ({ body }) => ({ corrections: corrections(body.text) }))
   help('refine', refineRequest, ({ body }) => ({ text: refined(body) }))
 
-  help('fromContext', z.object({ ...person, text }), call => fromContext(spoken(call)))
-  help('fromInstruction', z.object({ ...person, instruction: wish }), call => fromInstruction(spoken(call)))
+  help('fromContext', z.object({ ...person, text }), call =>
+    fromContext({ ...spoken(call), turn: timesHelped(service, call.user.id, 'fromContext') }),
+  )
+  help('fromInstruction', z.object({ ...person, instruction: wish }), call =>
+    fromInstruction({ ...spoken(call), turn: timesHelped(service, call.user.id, 'fromInstruction') }),
+  )
   help('replyDraft', replyRequest, call => replyDraft(spoken(call)))
   help('fromUrl', z.object({ ...person, url: z.string().max(2000), hint: text.optional() }), call =>
     fromUrl(spoken(call)),

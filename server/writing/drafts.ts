@@ -32,15 +32,16 @@ import { titleOf } from './title'
 
 type Addressed = Pick<ContextDraftRequest, 'recipientName' | 'relation' | 'tone'> &
   Pick<Recipient, 'isToneChosen' | 'notTheirDeath'> &
-  Pick<Reader, 'isMissed'>
+  Pick<Reader, 'isMissed' | 'turn'>
 
-const readerOf = ({ recipientName, relation, tone, isToneChosen, notTheirDeath, isMissed }: Addressed) => ({
+const readerOf = ({ recipientName, relation, tone, isToneChosen, notTheirDeath, isMissed, turn }: Addressed) => ({
   name: recipientName,
   relation,
   tone,
   isToneChosen,
   notTheirDeath,
   isMissed,
+  turn,
 })
 
 /** The sentences are given in polite speech. What they quote stays as it was said. */
@@ -103,7 +104,7 @@ export function fromContext({ text, ...person }: ContextDraftRequest & Addressed
   return letterOn(person, write(occasion, readerOf(person)))
 }
 
-export function fromInstruction({ instruction, ...person }: InstructionDraftRequest): AiDraft {
+export function fromInstruction({ instruction, ...person }: InstructionDraftRequest & Addressed): AiDraft {
   if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
   const reader = person.recipientName ? person : { ...person, relation: relationIn(instruction) }
   return letterOn(reader, letterAbout(instruction, readerOf(reader)))

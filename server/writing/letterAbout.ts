@@ -144,8 +144,9 @@ const isOfThePet = (line: string, isTold: boolean, isLoss: boolean) =>
 
 /** What a letter on that matter says, among friends or in polite speech. */
 function saidOn(matter: Matter, reader: Reader): Matter['polite'] {
-  if (toneTo(reader) !== 'casual') return matter.polite
-  const [opening, word, close] = matter.casual
+  const { polite, casual } = ((reader.turn ?? 0) % 2 && matter.again) || matter
+  if (toneTo(reader) !== 'casual') return polite
+  const [opening, word, close] = casual
   return [withYou(opening, reader), withYou(word, reader), withYou(close, reader)]
 }
 

@@ -12,6 +12,8 @@ export type Matter = {
   title: string
   casual: [string, string, string]
   polite: [string, string, string]
+  /** Other words for every second letter, where one writes such letters each year, or to both parents. */
+  again?: Pick<Matter, 'casual' | 'polite'>
 }
 
 /** Somebody has died, and the reader is told of it. */
@@ -111,6 +113,18 @@ export const WEDDING_DAY: Matter = {
     '함께 걸어온 날들이 참 소중해요.',
     '앞으로도 오래오래 웃을 일이 많으면 좋겠어요.',
   ],
+  again: {
+    casual: [
+      '결혼기념일이라 꼭 전하고 싶은 말이 있어서 편지를 써.',
+      '네가 곁에 있어서 하루하루가 든든해.',
+      '올해도 서로 아끼면서 재미있게 살자.',
+    ],
+    polite: [
+      '결혼기념일이라 꼭 전하고 싶은 말이 있어서 편지를 써요.',
+      '함께라서 하루하루가 든든해요.',
+      '올해도 서로 아끼면서 즐겁게 지내요.',
+    ],
+  },
 }
 
 /** Of the reader and somebody else. */
@@ -141,6 +155,18 @@ export const OCCASIONS: Matter[] = [
       '생일 축하드려요.',
       '올해는 웃으실 일이 더 많으면 좋겠어요.',
     ],
+    again: {
+      casual: [
+        '네가 태어난 날을 꼭 축하하고 싶어서 편지를 써.',
+        '생일 축하해. 태어나 줘서 고마워.',
+        '바라던 일들이 하나씩 이루어지는 한 해가 되길 바랄게.',
+      ],
+      polite: [
+        '꼭 축하드리고 싶은 날이라 편지를 써요.',
+        '생일 축하드려요. 늘 고마운 마음이에요.',
+        '올해도 편안하고 즐거운 날이 많으시면 좋겠어요.',
+      ],
+    },
   },
   {
     isOfTheYoung: true,
@@ -341,6 +367,18 @@ export const OCCASIONS: Matter[] = [
     title: '어버이날에',
     casual: ['어버이날을 맞아 편지를 써.', '늘 받기만 한 마음을 이제야 조금 알 것 같아.', '오래오래 건강해.'],
     polite: ['어버이날을 맞아 편지를 써요.', '늘 받기만 한 마음을 이제야 조금 알 것 같아요.', '오래오래 건강하세요.'],
+    again: {
+      casual: [
+        '어버이날이라 평소에 못 한 말을 하고 싶어서 편지를 써.',
+        '늘 아껴 주고 보살펴 줘서 고마워.',
+        '앞으로는 내가 더 잘할게.',
+      ],
+      polite: [
+        '어버이날이라 평소에 못 한 말을 전하고 싶어서 편지를 써요.',
+        '늘 아껴 주시고 보살펴 주셔서 고마워요.',
+        '앞으로는 제가 더 잘할게요.',
+      ],
+    },
   },
   {
     isForThanks: true,

@@ -17,6 +17,8 @@ export type Reader = {
   isToneChosen?: boolean
   /** They have died, whatever a line says. */
   isMissed?: boolean
+  /** Which letter of its kind it is: what is written again and again has a second wording. */
+  turn?: number
 }
 
 /** Not "내 생일에 미역국 끓여 줘서" nor "민준이 생일". */
