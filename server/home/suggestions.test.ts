@@ -84,7 +84,7 @@ test('the letter for a day of mourning remembers, or stands by', async () => {
   await add('큰아버지', { relation: '기타', ...soon('제사') }) // he lives, and holds it
   const { suggestions } = await list()
   expect(suggestions.slice(0, 3)).toMatchObject([
-    { sourceLabel: '2일 뒤 기일', draft: expect.stringMatching(/^외할머니께\n.*그리운 마음/s) },
+    { sourceLabel: '2일 뒤 기일', draft: expect.stringMatching(/^외할머니께\n.*(그리운 마음|못다 한)/s) },
     { sourceLabel: '2일 뒤 아버님 기일', draft: expect.stringMatching(/^민수에게\n.*곁에/s) },
     { sourceLabel: '2일 뒤 제사', draft: expect.stringMatching(/^큰아버지께\n(?!.*보고 싶).*고마운 마음/s) },
   ])

@@ -123,7 +123,7 @@ function remark(word: string): SpeechForms | null {
 
 /** 저도요, 하려고요, 봄이니까요: what ends so among friends, too, and only takes 요. */
 function withAddedYo(word: string): SpeechForms | null {
-  const [, casual] = /^(.+(?:[고도서네만지든데군는대게]|니까))요$/.exec(word.replace(/죠$/, '지요')) ?? []
+  const [, casual] = /^(.+(?:[고도서네만지든데군는대게]|니까|[가-힣]이래))요$/.exec(word.replace(/죠$/, '지요')) ?? []
   return casual ? { casual, soft: word, formal: word } : null
 }
 
@@ -213,7 +213,7 @@ function promise(word: string, before: string): SpeechForms | null {
 
 /** What one does oneself. Not 좋겠습니다, nor "도와주시면 감사하겠습니다". */
 const DOES =
-  /^(.*(?:드리|보내|기다리|지키|챙기|갚|먹|듣|읽|않|돕|만들|아끼)|(?:잘|노력|응원|연락|전화|기도|기억|약속|준비|공부|사랑)?하|쓰|있|살|주|가|되)겠습니다$/
+  /^(.*(?:드리|보내|기다리|지키|챙기|갚|먹|듣|읽|않|돕|만들|아끼|새기)|(?:잘|노력|응원|연락|전화|기도|기억|약속|준비|공부|사랑)?하|쓰|있|살|주|가|되)겠습니다$/
 
 /** "좋은 소식이 있겠습니다", "못 가겠습니다", "안 되겠습니다" */
 const NO_VOW = /([이가] 있|수 있|못 \S+|안 되)겠습니다$/
@@ -233,7 +233,7 @@ function naming(word: string): SpeechForms | null {
   if (!noun) return null
   const soft = withIeyo(noun)
   return {
-    casual: soft.replace(/이에요$/, '이야').replace(/예요$/, '야'),
+    casual: noun === '무엇' ? '뭐야' : soft.replace(/이에요$/, '이야').replace(/예요$/, '야'),
     soft,
     formal: `${noun.replace(/^거$/, '것').replace(/^뭐$/, '무엇')}입니다`,
   }
@@ -263,7 +263,7 @@ const invited = (word: string, before: string): SpeechForms | null =>
     : null
 
 /** 눈이 와, 나는 학교에 가: it tells of somebody. */
-const HAS_SUBJECT = /[이가은는] ([가-힣]+에 |너무 |참 |정말 |빨리 |잘 |많이 |벌써 |금방 )*$/
+const HAS_SUBJECT = /[이가은는] ([가-힣]+에 |너무 |참 |정말 |빨리 |많이 |벌써 |금방 )*$/
 const TOLD: Record<string, string> = { 와: '오', 가: '가', 자: '자' }
 
 const told = (word: string, before: string): SpeechForms | null =>
