@@ -135,7 +135,7 @@ const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][]
     { chip: 'afterlife', afterlifeMode: 'age' },
     { deliveryAge: 40, deliveryAgeRecipientId: '1', deferIfAlive: true },
     'after',
-    '민준님이 떠난 후/동생이 마흔살이 되는 날,/오후 3시 20분에/전달될 예정입니다',
+    '민준님이 떠난 후/동생이 만 40세가 되는 날,/오후 3시 20분에/전달될 예정입니다',
     '2033년 동생 생일에 보내기',
     '떠난 후 · 2033년 2월 14일 오후 3시 20분',
   ],
@@ -204,7 +204,7 @@ test('a letter to the dead is kept, and promises nothing', () => {
 test('a letter for the age of a niece speaks of her as family does', () => {
   const niece = { ...person('5', '이서아', { birthdate: '2019-05-04' }), relation: '조카' }
   const letter = opened({ to: [niece], preset: { mode: 'age' } })
-  expect(summaryOf(letter, '민준', false, now).heading.join(' ')).toMatch(/ 서아가 열살이 되는 날,/)
+  expect(summaryOf(letter, '민준', false, now).heading.join(' ')).toMatch(/ 서아가 만 10세가 되는 날,/)
   expect(sendLabel(letter, false, now)).toMatch(/년 서아 생일에 보내기$/)
 })
 

@@ -107,7 +107,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
         isPromise ? '올해 그날이 이미 지났다면 다음 해부터 전달됩니다' : FROM_NEXT_YEAR,
       ])
     case 'age': {
-      const day = `${withGa(delivery.to[0] ?? '')} ${nativeKoreanNumber(delivery.age)}살이 되는 날,`
+      const day = `${withGa(delivery.to[0] ?? '')} 만 ${delivery.age}세가 되는 날,`
       const note =
         delivery.at && delivery.at <= now
           ? ['이미 지난 나이예요', '앞으로 올 나이를 골라 주세요']
@@ -133,9 +133,7 @@ export function whenPhrase(delivery: Delivery, now: Date): string {
       return `매년 ${monthDay(delivery)}에`
     case 'age': {
       const name = withCasualI(delivery.to[0] ?? '')
-      return delivery.at
-        ? `${delivery.at.getFullYear()}년 ${name} 생일에`
-        : `${name} ${nativeKoreanNumber(delivery.age)}살 되는 날에`
+      return delivery.at ? `${delivery.at.getFullYear()}년 ${name} 생일에` : `${name} 만 ${delivery.age}세 되는 날에`
     }
   }
 }

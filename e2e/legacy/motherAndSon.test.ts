@@ -40,7 +40,7 @@ test('what an ill mother writes reaches her small son on his father’s phone, l
   await age.waitFor()
   await app.wait(1) // until it rests on its first row, which would stop it
   await age.press('Home')
-  await hers.locator('[aria-label="나이"][aria-valuetext="7세"]').waitFor()
+  await hers.locator('[aria-label="나이"][aria-valuetext="만 7세"]').waitFor()
   await press(hers, '완료')
   await press(hers, '2027년 하준이 생일에 보내기')
   await press(hers, '선택 없이 저장')

@@ -273,7 +273,7 @@ const ageLetter: Rule = ({ people, letters, today }) => {
   return (
     child && {
       kind: 'me_child_age_letter',
-      ...titled('스무 살이 될', withCasualEge(child)),
+      ...titled(`만 ${COMING_OF_AGE}세가 될`, withCasualEge(child)),
       sub: '오늘의 마음을 미리 부쳐 두세요',
       label: '쓰기',
       action: { type: 'composeTo', recipientId: child.id, preset: { mode: 'age', age: COMING_OF_AGE } },

@@ -95,7 +95,7 @@ export const AgeTimePickerSheet = ({ value, minAge = 1, ...sheet }: Props<AgeTim
       {(held, hold) => (
         <WheelPicker
           label="나이"
-          items={range(minAge, Math.max(MAX_AGE, age)).map(age => `${age}세`)}
+          items={range(minAge, Math.max(MAX_AGE, age)).map(age => `만 ${age}세`)}
           index={held.age - minAge}
           onChange={row => hold({ ...held, age: minAge + row })}
         />
