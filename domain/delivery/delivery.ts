@@ -58,6 +58,16 @@ export function deliveryOf(choice: DeliveryChoice, to: Recipient[], now: Date): 
   }
 }
 
+/** When a letter arrives, as far as its day is known: a yearly one on the next of its days. */
+export function arrivalOf(delivery: Delivery, now: Date): Date | null {
+  if ('at' in delivery) return delivery.at
+  if (delivery.mode !== 'after_death_yearly') return null
+  const { month, day, hour24, minute } = delivery
+  const dayIn = (year: number) => new Date(year, month - 1, day, hour24, minute)
+  const thisYear = dayIn(now.getFullYear())
+  return thisYear > now ? thisYear : dayIn(now.getFullYear() + 1)
+}
+
 /** Whether the letter could ever arrive like this. */
 export const canBeSaved = (delivery: Delivery, now: Date) =>
   delivery.to.length > 0 && (delivery.mode !== 'age' || (delivery.at !== null && delivery.at > now))

@@ -5,19 +5,12 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { MINUTE_MS } from '@/domain/time/calendarDay'
 import { monthDayText, timeText } from '@/domain/time/dateTexts'
 import { KOREA_OFFSET_MS } from '@/domain/time/koreaDay'
-import { type Delivery, isOverdue, sendKindOf } from './delivery'
+import { arrivalOf, type Delivery, isOverdue, sendKindOf } from './delivery'
 
 const UNDATED = [
   '연락처가 없어서 지금은 날짜를 정할 수 없어요.',
   '연락처를 등록한 뒤, 임시 편지함에서 날짜를 정할 수 있어요.',
 ]
-
-/** When a letter arrives, as far as its day is known. */
-function arrivalOf(delivery: Delivery, now: Date): Date | null {
-  if ('at' in delivery) return delivery.at
-  if (delivery.mode !== 'after_death_yearly') return null
-  return new Date(now.getFullYear(), delivery.month - 1, delivery.day, delivery.hour24, delivery.minute)
-}
 
 /** Whoever writes home from America chooses a time that may be another day there. */
 function timeInKorea(arrival: Date) {

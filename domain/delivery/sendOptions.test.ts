@@ -1,6 +1,7 @@
 import type { Recipient } from '@/domain/records/people/recipient'
+import type { StorageFeeStatus } from '@/domain/records/wallet/velu'
 import type { Delivery } from './delivery'
-import { handwrittenQuestion, type LeavingLetter, stepAfterPress } from './sendOptions'
+import { fixedFeeOf, handwrittenQuestion, type LeavingLetter, placementOf, stepAfterPress } from './sendOptions'
 
 const PLAIN: LeavingLetter = {
   draft: { body: '안녕' },
@@ -72,4 +73,33 @@ test.each<[Delivery, boolean, string, string]>([
   ],
 ])('the question for a handwritten letter, %#', (delivery, isEdit, prompt, label) => {
   expect(handwrittenQuestion(delivery, isEdit, NOW)).toEqual({ prompt, label })
+})
+
+const TIME = { hour24: 9, minute: 0 }
+const yearly = (month: number, isPromise = true): Delivery => {
+  return { mode: 'after_death_yearly', month, day: 20, isPromise, ...TIME, to: [MUM] }
+}
+const atAge = (at: Date, isPromise: boolean): Delivery => {
+  return { mode: 'age', age: 20, minAge: 20, at, isPromise, ...TIME, to: [MUM] }
+}
+const [SOON, NEXT_MONTH] = [new Date(2026, 2, 20, 9), new Date(2026, 3, 2, 9)]
+const ONCE = '전달될 때 우편료 7ml가 나가요'
+const MONTHLY = '다음 달부터 매달 3ml, 전달될 때 7ml가 나가요'
+const EACH_YEAR = '다음 달부터 매달 3ml, 전달될 때마다 7ml가 나가요'
+
+test.each<[string, Delivery, string | undefined, Date | undefined]>([
+  ['now', { mode: 'live_share', to: [MUM] }, undefined, undefined],
+  ['in this month', { mode: 'scheduled_share', at: SOON, to: [MUM] }, ONCE, SOON],
+  ['in the next', { mode: 'scheduled_share', at: NEXT_MONTH, to: [MUM] }, MONTHLY, NEXT_MONTH],
+  ['on a day that moves on while the writer lives', { mode: 'date', at: SOON, to: [MUM] }, MONTHLY, SOON],
+  ['a year after a death', { mode: 'after_death', unit: 'years', value: 1, ...TIME, to: [MUM] }, MONTHLY, undefined],
+  ['every year, and soon', yearly(3), EACH_YEAR, SOON],
+  ['every year, from the next on', yearly(2), EACH_YEAR, new Date(2027, 1, 20, 9)],
+  ['every year after a death', yearly(3, false), EACH_YEAR, undefined],
+  ['at an age, and soon', atAge(SOON, true), ONCE, SOON],
+  ['at an age after a death', atAge(SOON, false), MONTHLY, undefined],
+])('what a letter costs later that leaves %s, and until when it is kept', (_, delivery, later, until) => {
+  const storage = { newLetterMl: 2, newLetterDays: 20, newLetterToMonthEnd: false, feePerLetterMl: 3 }
+  expect(fixedFeeOf(delivery, storage as StorageFeeStatus, NOW).extraLater).toBe(later)
+  expect(placementOf(delivery, NOW)?.at).toBe(until?.toISOString())
 })

@@ -4,10 +4,11 @@ import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
 import type { MediaOffer } from '@/domain/studio/mediaOffer'
+import { kstDateOf } from '@/domain/time/koreaDay'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
-import type { Delivery } from './delivery'
+import { arrivalOf, type Delivery, sendKindOf } from './delivery'
 import { whenPhrase } from './texts'
 
 /** What the user has decided between the send button and the save. */
@@ -67,20 +68,35 @@ export function stepAfterPress(letter: LeavingLetter): 'media' | 'handwritten' |
   return postcard && musicCost === 0 ? 'save' : 'media'
 }
 
-export const placementOf = (delivery: Delivery): Placement | undefined =>
-  delivery.mode === 'scheduled_share' || delivery.mode === 'date'
-    ? { at: delivery.at.toISOString(), mode: delivery.mode }
-    : undefined
+/** When a letter leaves, where that is known: one for after its writer's death waits on, whatever its day. */
+export function placementOf(delivery: Delivery, now: Date): Placement | undefined {
+  const arrival = arrivalOf(delivery, now)
+  if (!arrival || delivery.mode === 'undated') return undefined
+  const isKnown = delivery.mode === 'date' || sendKindOf(delivery) !== 'after'
+  return isKnown ? { at: arrival.toISOString(), mode: delivery.mode } : undefined
+}
 
-export type FixedFee = Pick<MediaOffer, 'extraCost' | 'extraLabel' | 'extraNote'>
+const monthOf = (moment: Date) => kstDateOf(moment).slice(0, 7)
+
+/** What a letter costs after its save: its storage as long as it waits, and its postage. */
+function laterFee(delivery: Delivery, { feePerLetterMl }: StorageFeeStatus, now: Date) {
+  const { mode } = delivery
+  const leaving = mode === 'scheduled_share' || (mode === 'age' && delivery.isPromise) ? delivery.at : null
+  if (leaving && monthOf(leaving) === monthOf(now)) return `전달될 때 우편료 ${LETTER_SEND_COST_ML}ml가 나가요`
+  const when = mode === 'after_death_yearly' ? '때마다' : '때'
+  return `다음 달부터 매달 ${feePerLetterMl}ml, 전달될 ${when} ${LETTER_SEND_COST_ML}ml가 나가요`
+}
+
+export type FixedFee = Pick<MediaOffer, 'extraCost' | 'extraLabel' | 'extraNote' | 'extraLater'>
 
 /** What the save costs in any case. Without `storage` nothing is charged for keeping the letter. */
-export function fixedFeeOf({ mode }: Delivery, storage?: StorageFeeStatus): FixedFee {
-  if (mode === 'live_share') return { extraCost: LETTER_SEND_COST_ML, extraLabel: '우편료' }
-  const extraCost = storage?.newLetterMl ?? 0
-  const days = storage?.newLetterToMonthEnd === false ? storage.newLetterDays : 0
-  if (days <= 0) return { extraCost, extraLabel: '이번 달 보관료' }
-  return { extraCost, extraLabel: '보관료', extraNote: days === 1 ? '하루' : `${days}일` }
+export function fixedFeeOf(delivery: Delivery, storage: StorageFeeStatus | undefined, now: Date): FixedFee {
+  if (delivery.mode === 'live_share') return { extraCost: LETTER_SEND_COST_ML, extraLabel: '우편료' }
+  if (!storage) return { extraCost: 0, extraLabel: '보관료' }
+  const fee = { extraCost: storage.newLetterMl, extraLater: laterFee(delivery, storage, now) }
+  const days = storage.newLetterToMonthEnd ? 0 : storage.newLetterDays
+  if (days <= 0) return { ...fee, extraLabel: '이번 달 보관료' }
+  return { ...fee, extraLabel: '보관료', extraNote: days === 1 ? '하루' : `${days}일` }
 }
 
 /** What a letter sent now costs, with what is to be made of it. */

@@ -51,7 +51,12 @@ async function open(delivery: Delivery, { draft = DRAFT as ComposeDraft, photos 
       history: photos.map(id => ({ id, url: `https://x.test/${id}` })),
       favorites: photos,
     },
-    'GET /me/storage-fee': { newLetterMl: draft.id === 'paid' ? 0 : 2, newLetterDays: 20, newLetterToMonthEnd: false },
+    'GET /me/storage-fee': {
+      newLetterMl: draft.id === 'paid' ? 0 : 2,
+      newLetterDays: 20,
+      newLetterToMonthEnd: false,
+      feePerLetterMl: 3,
+    },
   })
   useAuthStore.setState({ user: { id: 'me', narrationPoints: points } as User })
   const cache = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } })
@@ -151,7 +156,9 @@ test.each<[string, Delivery, ComposeDraft, boolean]>([
   ['a letter without a date', { mode: 'undated', to }, DRAFT, false],
 ])('storage for %s, with an empty bottle', async (_, delivery, draft, isCharged) => {
   await open(delivery, { draft, points: 0 })
-  screen.getByText(isCharged ? /보관료 2ml에 고른 것만큼/ : /고른 것만큼 벨루가 사용돼요/)
+  screen.getByText(
+    isCharged ? /보관료 2ml에 고른 것만큼 더해져요 다음 달부터 매달 3ml, / : /고른 것만큼 벨루가 사용돼요/,
+  )
   await press(isCharged ? '벨루 부족' : '선택 없이 저장')
   expect(save).toHaveBeenCalledTimes(isCharged ? 0 : 1)
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { NoPortraitSheet } from '@/components/studio/NoPortraitSheet'
 import { useMediaSheets } from '@/components/studio/useMediaSheets'
 import { VeluPackSheet } from '@/components/wallet/VeluPackSheet'
+import { useTimeNow } from '@/device/system/clock'
 import { type Delivery, sendKindOf } from '@/domain/delivery/delivery'
 import {
   fixedFeeOf,
@@ -27,8 +28,9 @@ type Sheet = 'handwritten' | 'gift' | 'noPortrait'
 function useFixedFee(draft: ComposeDraft, delivery: Delivery) {
   const { storageFees } = useAppFeatures()
   const isCharged = storageFees && delivery.mode !== 'undated'
-  const { data } = useStorageFee(isCharged, placementOf(delivery), draft.id)
-  return fixedFeeOf(delivery, isCharged ? data : undefined)
+  const now = useTimeNow()
+  const { data } = useStorageFee(isCharged, placementOf(delivery, now), draft.id)
+  return fixedFeeOf(delivery, isCharged ? data : undefined, now)
 }
 
 /**
