@@ -165,6 +165,7 @@ test('a letter that has gone out unheard does not go out again when it is saved 
 })
 
 test('a moment that passed while the step was open sends nothing unasked', async () => {
+  jest.setSystemTime(new Date().setHours(15))
   const app = await open({ narrationDeclined: true })
   await press('곧', 'radio')
   const moment = screen.getByRole('button', { name: /에 보내기/ })

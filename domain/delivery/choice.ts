@@ -7,6 +7,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
 import { HOUR_MS } from '@/domain/time/calendarDay'
 import { type TimeOfDay, timeOfDay } from '@/domain/time/clockDial'
+import { morningOf } from '@/domain/time/night'
 import {
   type AfterlifeMode,
   hasDelivery,
@@ -118,14 +119,17 @@ function firstMode({ draft, recipients, preset, isRoomClosed }: Opening): [Deliv
 function firstSendAt({ draft, preset, now }: Opening) {
   if (savedMode(draft) === 'scheduled_share' && draft.scheduledAt) return new Date(draft.scheduledAt)
   const morning = preset?.mode === 'scheduled_share' && preset.date ? new Date(`${preset.date}T09:00`) : null
-  return morning && morning > now ? morning : new Date(now.getTime() + HOUR_MS)
+  if (morning && morning > now) return morning
+  // After midnight nobody is woken unless the user picks just that hour.
+  const soon = new Date(now.getTime() + HOUR_MS)
+  return soon.getHours() < 9 ? morningOf(soon) : soon
 }
 
 function firstDate({ draft, now }: Opening) {
   if (savedMode(draft) === 'date' && draft.scheduledAt) return new Date(draft.scheduledAt)
   const date = new Date(now)
   date.setFullYear(now.getFullYear() + 10)
-  return date
+  return morningOf(date)
 }
 
 function firstOffset({
@@ -163,7 +167,7 @@ export function firstChoice(begun: Opening): DeliveryChoice {
   const [mode, isPromised] = firstMode(opening)
   const savedAs = (wanted: DeliveryMode): ComposeDraft => (savedMode(draft) === wanted ? draft : {})
   const timeOf = ({ deliveryHour, deliveryMinute }: ComposeDraft) =>
-    deliveryHour == null ? timeOfDay(now) : { hour24: deliveryHour, minute: deliveryMinute ?? 0 }
+    deliveryHour == null ? timeOfDay(morningOf(now)) : { hour24: deliveryHour, minute: deliveryMinute ?? 0 }
 
   const yearly = savedAs('after_death_yearly')
   const day = birthday(recipients[0]?.birthdate) ?? now

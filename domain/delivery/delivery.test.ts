@@ -79,7 +79,18 @@ test.each<[string, Opening, object]>([
 
 test('an undated letter brings no date into the modes of 떠난 후', () => {
   expect(opened({ draft: UNDATED }, { chip: 'afterlife' }).mode).toBe('after_death')
-  expect(choiceOf({ draft: UNDATED }).date).toEqual(new Date('2037-03-10T15:20:30'))
+  expect(choiceOf({ draft: UNDATED }).date).toEqual(new Date('2037-03-10T09:00'))
+})
+
+test.each([
+  ['15:20:30', '2027-03-10T16:20:30'],
+  ['22:40:30', '2027-03-10T23:40:30'],
+  ['23:40:30', '2027-03-11T09:00'],
+  ['00:20:30', '2027-03-10T09:00'],
+])('at %s 곧 means %s', (time, sendAt) => {
+  const late = new Date(`2027-03-10T${time}`)
+  const choice = firstChoice({ draft: {}, recipients: [sibling], preset: null, isRoomClosed: false, now: late })
+  expect(choice.sendAt).toEqual(new Date(sendAt))
 })
 
 const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][] = [
@@ -117,17 +128,17 @@ const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][]
   ],
   [
     { chip: 'afterlife', afterlifeMode: 'date' },
-    { deliveryMode: 'date', scheduledAt: new Date('2037-03-10T15:20:30').toISOString(), deferIfAlive: true },
+    { deliveryMode: 'date', scheduledAt: new Date('2037-03-10T09:00').toISOString(), deferIfAlive: true },
     'after',
-    '민준님이 떠난 후/2037년 3월 10일/오후 3시 20분에/전달될 예정입니다',
+    '민준님이 떠난 후/2037년 3월 10일/오전 9시 정각에/전달될 예정입니다',
     '2037년 3월 10일에 보내기',
-    '2037년 3월 10일 오후 3시 20분',
+    '2037년 3월 10일 오전 9시 정각',
   ],
   [
     { chip: 'promise' },
     { deliveryMonth: 2, deliveryDay: 14, scheduledAt: null, deferIfAlive: false },
     'soon',
-    '매년, 2월 14일/오후 3시 20분에/전달될 예정입니다',
+    '매년, 2월 14일/오전 9시 정각에/전달될 예정입니다',
     '매년 2월 14일에 보내기',
     '매년 2월 14일',
   ],
@@ -135,9 +146,9 @@ const MODES: [Partial<DeliveryChoice>, object, string, string, string, string][]
     { chip: 'afterlife', afterlifeMode: 'age' },
     { deliveryAge: 40, deliveryAgeRecipientId: '1', deferIfAlive: true },
     'after',
-    '민준님이 떠난 후/동생이 만 40세가 되는 날,/오후 3시 20분에/전달될 예정입니다',
+    '민준님이 떠난 후/동생이 만 40세가 되는 날,/오전 9시 정각에/전달될 예정입니다',
     '2033년 동생 생일에 보내기',
-    '떠난 후 · 2033년 2월 14일 오후 3시 20분',
+    '떠난 후 · 2033년 2월 14일 오전 9시 정각',
   ],
 ]
 

@@ -1,5 +1,6 @@
-import { type CalendarDay, calendarDayOf, daysInMonth, inMonth } from './calendarDay'
+import { type CalendarDay, calendarDayOf, daysInMonth, daysUntil, HOUR_MS, inMonth, MINUTE_MS } from './calendarDay'
 import { type DialTime, dialTimeOf, hour24 } from './clockDial'
+import { morningOf } from './night'
 
 // The rules of a calendar with time wheels, in which a moment that lies ahead is picked.
 
@@ -34,6 +35,17 @@ export const dayAfter = ({ year, month, day }: CalendarDay) => calendarDayOf(new
 
 export const momentOf = ({ year, month, day }: CalendarDay, time: DialTime) =>
   new Date(year, month, day, hour24(time), time.minute)
+
+/**
+ * The time that stands there first when another day is picked than a moment's own. Whatever was picked is a full minute, and
+ * stays; one with seconds was only preset an hour ahead, which means nothing for any day but today.
+ */
+export function firstTimeOn(day: CalendarDay, moment: Date, now: Date) {
+  const there = momentOf(day, dialTimeOf(moment))
+  const wasPicked = moment.getTime() % MINUTE_MS === 0
+  if (wasPicked || daysUntil(there, moment) === 0) return dialTimeOf(there)
+  return dialTimeOf(daysUntil(there, now) === 0 ? new Date(now.getTime() + HOUR_MS) : morningOf(there))
+}
 
 /** Lifts a time of today wheel by wheel until it isn't past: 오전 9:40 at 15:20 becomes 오후 9:40. */
 export function notBefore(time: DialTime, now: Date): DialTime {

@@ -1,8 +1,8 @@
 import type { PushKind } from '@/domain/app/pushRoutes'
 import { BRAND_NAME } from '@/domain/serviceSender'
+import { isNight } from '@/domain/time/night'
 import type { Db, Items } from '@/server/core/database/db'
 import type { Clock } from '@/server/core/time/clock'
-import { isNight } from '@/server/core/time/night'
 import { newId } from '@/server/core/tokens/ids'
 import { isPushWanted } from './notificationPrefs'
 

@@ -2,9 +2,9 @@ import { DEFAULT_GRACE_HOURS, DEFAULT_PERIOD_DAYS } from '@/domain/legacy/aliveC
 import type { TriggerState } from '@/domain/records/account/user'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
 import { HOUR_MS } from '@/domain/time/calendarDay'
+import { byDay } from '@/domain/time/night'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
-import { byDay } from '@/server/core/time/night'
 import type { Service } from '@/server/service'
 
 /** Where a message went. An account's mailbox is named by the account's id. */

@@ -5,15 +5,17 @@ import { useContentWidth } from '@/components/kit/scale'
 import { spacing } from '@/components/kit/theme'
 import { useTimeNow } from '@/device/system/clock'
 import { calendarDayOf, daysUntil } from '@/domain/time/calendarDay'
-import { dialTimeOf } from '@/domain/time/clockDial'
-import { dayAfter, momentOf, notBefore } from '@/domain/time/momentPicking'
+import { type DialTime, dialTimeOf } from '@/domain/time/clockDial'
+import { dayAfter, firstTimeOn, momentOf, notBefore } from '@/domain/time/momentPicking'
 import { MonthGrid } from './MonthGrid'
 
 function MomentForm({ value, onDone }: { value: Date; onDone: (moment: Date) => void }) {
   const width = useContentWidth() - 2 * spacing.lg
   const [day, setDay] = useState(() => calendarDayOf(value))
-  const [wanted, setWanted] = useState(() => dialTimeOf(value))
+  const [turnedTo, setTurnedTo] = useState<DialTime>()
   const now = useTimeNow()
+  const [openedAt] = useState(now)
+  const wanted = turnedTo ?? firstTimeOn(day, value, openedAt)
   const isToday = daysUntil(momentOf(day, wanted), now) === 0
   const time = isToday ? notBefore(wanted, now) : wanted
   return (
@@ -25,7 +27,7 @@ function MomentForm({ value, onDone }: { value: Date; onDone: (moment: Date) => 
           earliest={isToday ? dialTimeOf(now) : undefined}
           hourMargin={Math.round(Math.min(110, width / 2.8 - 33))}
           onChange={(time, dayCarry) => {
-            setWanted(time)
+            setTurnedTo(time)
             if (dayCarry) setDay(dayAfter)
           }}
         />

@@ -15,7 +15,7 @@ const result = () => {
 beforeEach(() => jest.useFakeTimers({ now: new Date('2027-01-15T15:20:10') }))
 
 test('a past day and a past time of today are not to be had', () => {
-  render(<DateTimePickerSheet {...sheet} value={new Date('2027-01-20T14:05:30')} />)
+  render(<DateTimePickerSheet {...sheet} value={new Date('2027-01-20T14:05')} />)
   expect(screen.getByRole('button', { name: '이전 달' })).toBeDisabled()
   press('1월 14일 목요일', 'radio')
   expect(screen.getByRole('radio', { name: '1월 20일 수요일' })).toBeChecked()
@@ -23,6 +23,28 @@ test('a past day and a past time of today are not to be had', () => {
   turn('분', 'decrement')
   turn('오전 오후', 'decrement')
   expect(result()).toEqual(new Date('2027-01-15T15:20'))
+})
+
+test.each([
+  ['a time that was preset an hour ahead', '15T23:40:10', ['20일 수요일'], '2027-01-20T09:00'],
+  ['it, and then its own day again', '15T23:40:10', ['20일 수요일', '15일 금요일'], '2027-01-15T23:40'],
+  ['one that was preset days ago', '12T09:40:10', ['15일 금요일'], '2027-01-15T23:40'],
+  ['a time that the user has picked', '15T23:40', ['20일 수요일'], '2027-01-20T23:40'],
+])('another day for %s', async (_, time, days, moment) => {
+  jest.setSystemTime(new Date('2027-01-15T22:40:10'))
+  render(<DateTimePickerSheet {...sheet} value={new Date(`2027-01-${time}`)} />)
+  for (const day of days) {
+    press(`1월 ${day}`, 'radio')
+    await wait()
+  }
+  expect(result()).toEqual(new Date(moment))
+})
+
+test('a time to which the wheels were turned outlasts another day', () => {
+  render(<DateTimePickerSheet {...sheet} value={new Date('2027-01-15T16:20:10')} />)
+  turn('시', 'increment')
+  press('1월 20일 수요일', 'radio')
+  expect(result()).toEqual(new Date('2027-01-20T17:20'))
 })
 
 test('a step that comes while the month slides is dropped, and a time rolled past midnight takes the day along', async () => {

@@ -1,7 +1,7 @@
 import multipart from '@fastify/multipart'
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import { isNight } from '@/domain/time/night'
 import { sendMissing, sendPage } from '@/server/core/pages/page'
-import { isNight } from '@/server/core/time/night'
 import { linkBehind } from '@/server/core/tokens/links'
 import { notifyContactsOf, sendFuneralNotice, untoldAmong } from '@/server/legacy/deathNotices'
 import { unreached } from '@/server/legacy/estate/unreached'

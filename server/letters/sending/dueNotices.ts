@@ -1,7 +1,7 @@
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
+import { isNight } from '@/domain/time/night'
 import type { Caller } from '@/server/core/requests/http'
-import { isNight } from '@/server/core/time/night'
 import { type LetterRow, titleOf, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
