@@ -65,6 +65,7 @@ test.each([
   ['nobody has written yet', [], { letters: 0 }],
   ['a draft was left as it was made', [`${CASUAL}\n\n${PRACTICE_NOTE}`], { letters: 1, handEdited: 0 }],
   ['a letter is sealed', ['seal1:c2VjcmV0IHNlY3JldCBzZWNyZXQ'], { handEdited: 1, eligible: 0 }],
+  ['a letter only wishes', ['지영아 생일 축하해. 늘 아프지 말고 건강해.'], { eligible: 1, scanned: 1 }],
   ['a letter tells nothing', ['날이 참 좋다. 어디 멀리 걷고 싶은 날이야.'], { eligible: 1, scanned: 1 }],
 ])('the user learns why nothing is remembered: %s', async (_, bodies, counts) => {
   for (const body of bodies) await write(body)

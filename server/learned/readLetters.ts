@@ -12,6 +12,9 @@ const READ_MS = 10_000
 const TELLING =
   /좋아하|좋아해|좋아했|싫어|아프|아팠|아파|생일|취미|즐겨|배우|병원|수술|걱정|꿈이|준비하|준비해|시작했|이사|합격|취직|졸업|결혼/
 
+/** Wishes tell nothing, whatever words they hold: "생일 축하해", "아프지 말고 건강하세요", "걱정하지 마". */
+const WISHING = /축하|(아프|걱정하)지 ?[마말]|걱정 ?(마(?!음)|말고)|생일.* 보내(길|렴|세요)/
+
 /** A shorter sentence, such as "걱정돼.", doesn't say of what. */
 const LEAST_CHARS = 8
 
@@ -42,12 +45,12 @@ export function readLetters(service: Service, { userId, recipientId, showPrivate
   }
 
   const texts = read.map(({ text }) => text)
+  const isTelling = (text: string) =>
+    text.length >= LEAST_CHARS && TELLING.test(text) && !WISHING.test(text) && !text.endsWith('?')
   const sentences = texts
     .toReversed()
     .flatMap(splitUnits)
-    .flatMap(({ text }) =>
-      text.length >= LEAST_CHARS && TELLING.test(text) && !text.endsWith('?') ? text.slice(0, maxLength).trim() : [],
-    )
+    .flatMap(({ text }) => (isTelling(text) ? text.slice(0, maxLength).trim() : []))
   const corrections = correctionsOf(service, userId, recipientId)
   const statements = [...new Set(sentences)].flatMap(sentence => {
     const id = sha256(sentence).slice(0, 16)
