@@ -63,6 +63,11 @@ describe('habits', () => {
     expect((await receiver.call('GET', '/me/letter-habits')).body).toMatchObject({ total: 0, upcoming: null })
   })
 
+  test('a letter to the present self arrives at 나, though that self bears the name of the user', async () => {
+    await save(minsu, [{ id: 'self' }], { deliveryMode: 'scheduled_share', scheduledAt: inDays(300) })
+    expect((await get('letter-habits')).upcoming).toMatchObject({ next: { days: 300, name: '나' } })
+  })
+
   test("rhythm and months follow the writer's clock, and three letters tell a favourite time", async () => {
     await minsu.call('POST', '/me/timezone', { timezone: 'America/New_York' })
     await write()

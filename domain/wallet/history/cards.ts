@@ -65,7 +65,7 @@ export function historyCard(entry: PointTransaction, current: Current): HistoryC
   const { reason, detail, label, messageId, recipientId } = entry
   if (reason === 'memo_reward') {
     const faces = personOf(entry, current)
-    return { title: memoTitle(entry, faces[0]?.name), isQuoted: false, faces }
+    return { title: memoTitle(entry, faces[0]), isQuoted: false, faces }
   }
   const fee = reason === 'storage_fee_prorated' && (messageId || recipientId) ? parseStorageDetail(detail) : undefined
   const faces = fee || LETTER_REASONS.has(reason) ? recipientsOf(entry, current) : []

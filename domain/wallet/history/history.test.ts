@@ -69,7 +69,10 @@ test.each([
 
 const MOM = { id: 'mom', name: '엄마', relation: '어머니' }
 const current: Current = {
-  people: new Map([['mom', MOM]]),
+  people: new Map([
+    ['mom', MOM],
+    ['daughter', { id: 'daughter', name: '이수민', relation: '자녀' }],
+  ]),
   letters: new Map([['shared', { recipients: [{ id: 'self', name: '지금의 나' }, MOM] }]]),
 }
 const FEE = "'봄' 외 2통 · 11일 보관 · 보낼 편지 3통"
@@ -86,7 +89,8 @@ test.each([
   ['a refund', entry('narration_refund', 9, { detail: "'봄'" }), ['낭독 영상 생성에 실패해서 벨루가 환불됐어요', "'봄'", undefined, 0]],
   ['a cancelled letter', entry('schedule_reward_reverted', -7, toMom), ['엄마께 남겨뒀던', "'봄' 편지 삭제", undefined, 1]],
   ['a memo', entry('memo_reward', 3, toMom), [undefined, '엄마에 대한\n한 줄 메모를 남겼어요', undefined, 1]],
-  ['a memo that only names someone', entry('memo_reward', 3, { detail: '지수에 대한 한 줄' }), [undefined, '지수님에 대한\n한 줄 메모를 남겼어요', undefined, 0]],
+  ['a memo about a daughter', entry('memo_reward', 3, { recipientId: 'daughter' }), [undefined, '수민이에 대한\n한 줄 메모를 남겼어요', undefined, 1]],
+  ['a memo that only names someone', entry('memo_reward', 3, { detail: '지수에 대한 한 줄' }), [undefined, '지수에 대한\n한 줄 메모를 남겼어요', undefined, 0]],
 ])('the card of %s', (_, of, lines) => {
   const { firstLine, title, note, faces } = historyCard(of, current)
   expect([firstLine, title, note, faces.length]).toEqual(lines)

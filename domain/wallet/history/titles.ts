@@ -1,5 +1,5 @@
 import { oneLine } from '@/domain/oneLine'
-import { nim } from '@/domain/people/names'
+import { casualStem } from '@/domain/people/names'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
 
 // The detail of an entry is free text, in which the server puts a letter's title or a game's word in single quotes.
@@ -23,7 +23,7 @@ export function parseStorageDetail(detail = '') {
   return title && note ? { title: oneLine(title), tail, note } : undefined
 }
 
-export function memoTitle({ detail = '' }: PointTransaction, currentName?: string) {
-  const name = currentName || /^(.+?)에 대한 한 줄/.exec(detail)?.[1]
-  return `${name ? `${nim(name)}에 대한\n` : ''}한 줄 메모를 남겼어요`
+export function memoTitle({ detail = '' }: PointTransaction, person?: Parameters<typeof casualStem>[0]) {
+  const who = person ?? /^(.+?)에 대한 한 줄/.exec(detail)?.[1]
+  return `${who ? `${casualStem(who)}에 대한\n` : ''}한 줄 메모를 남겼어요`
 }
