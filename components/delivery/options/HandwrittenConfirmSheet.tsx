@@ -30,14 +30,14 @@ export function HandwrittenConfirmSheet({ visible, delivery, fee, isEdit, onClos
   const { soil } = useColors()
   const { choose, onClosed } = useSheetChoice(onClose)
   const { prompt, label } = handwrittenQuestion(delivery, isEdit, useTimeNow())
+  const costs = fee.extraCost > 0 ? [`${fee.extraLabel} ${fee.extraCost}ml가 사용돼요`, fee.extraLater] : []
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt fixed>{prompt}</BottomSheetPrompt>
       <View style={[styles.box, { backgroundColor: soil[25] }]}>
-        <Text style={[styles.note, { color: soil[700] }]}>손글씨는 AI 낭독 영상을 만들 수 없어요</Text>
-        {fee.extraCost > 0 && (
-          <Text style={[styles.note, { color: soil[700] }]}>{`${fee.extraLabel} ${fee.extraCost}ml가 사용돼요`}</Text>
-        )}
+        <Text style={[styles.note, { color: soil[700] }]}>
+          {['손글씨는 AI 낭독 영상을 만들 수 없어요', ...costs].filter(Boolean).join('\n')}
+        </Text>
       </View>
       <FinalAnswers>
         <BottomSheetButtonRow lastShare={1.5}>
