@@ -135,7 +135,7 @@ test.each([
 test('a letter goes to whom it is addressed, not to whom it tells of', async () => {
   await personOf(me, { name: '선생님', relation: '은사님' })
   const [card] = (await ask('선생님께 엄마가 아프다고 편지 써 줘')).cards
-  expect(card.draft).toMatch(/^선생님께\n.*\n엄마가 아파요\.\n/)
+  expect(card.draft).toMatch(/^선생님께\n.*\n엄마가 아파요\.\n들어 주셔서 고마워요\.$/)
 })
 
 test('no postcard is offered while postcards are switched off', async () => {

@@ -9,6 +9,9 @@ const GRANDMOTHER = { name: '할머니', relation: '할머니' }
 const DOG = { name: '초코', relation: '강아지' }
 const AUNT = { name: '이모', relation: '기타', tone: 'casual' } as const
 const FRIEND = { name: '민준', relation: '친구', tone: 'casual' } as const
+const HUSBAND = { name: '남편', relation: '배우자', tone: 'casual' } as const
+const WIFE = { name: '아내', relation: '배우자', tone: 'casual' } as const
+const SON = { name: '하준', relation: '아들', tone: 'casual' } as const
 const LATE_FATHER = { name: '아버지', relation: '아버지', isMissed: true }
 
 test.each([
@@ -129,6 +132,40 @@ test.each([
   ['and what one thinks of', LATE_FATHER, '함께 걷던 바다 이야기', '많이 보고 싶어요.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
+
+// What has happened to the reader is told to the app. What one says to them stays.
+test.each([
+  [HUSBAND, '남편이 요즘 힘들어해', '애쓰지 않아도 괜찮으니까 오늘은 푹 쉬어.'],
+  [HUSBAND, '남편이 다쳐서 입원했어', '얼른 낫기를 바라고 있어.'],
+  [HUSBAND, '남편이 승진했어. 너무 자랑스러워', '승진 축하해. 그동안 애쓴 보람이 있네.'],
+  [HUSBAND, '남편이 요즘 힘들어해. 힘내라고', '힘내.'],
+  [HUSBAND, '친구 남편이 승진했대', '친구 남편이 승진했대.'],
+  [HUSBAND, '남편이 보고 싶어', '당신이 보고 싶어.'],
+  [HUSBAND, '어제 남편이랑 크게 싸웠어', '어제 크게 싸웠던 거 미안해.'],
+  [FRIEND, '남편이랑 싸웠어', '남편이랑 싸웠어.'],
+  [FRIEND, '엄마가 화를 냈어', '엄마가 화를 냈어.'],
+  [FRIEND, '친구 아버지가 돌아가셨어', '곁에서 마음을 나누고 싶어.'],
+  [FRIEND, '친구가 결혼식에 왔어', '친구가 결혼식에 왔어.'],
+  [WIFE, '아내 생일이야', '생일 축하해.'],
+  [MOTHER, '내일 엄마 생신이야', '생신 축하드려요.'],
+  [MOTHER, '엄마가 넘어지셨어', '하루빨리 나으시기를 바라고 있어요.'],
+  [MOTHER, '엄마한테 화를 냈어', '화를 냈던 거 죄송해요.'],
+  [MOTHER, '내일 아빠 생신이야', '내일 아빠 생신이에요.'],
+  [MOTHER, '엄마가 취직하셨어', '애쓰신 걸 알아서 더 기뻐요. 정말 축하드려요.'],
+  [MOTHER, '엄마 동생이 결혼해', '엄마 동생이 결혼해요.'],
+  [MOTHER, '엄마 내일 시험이야', '엄마 내일 시험이에요.'],
+  [MOTHER, '엄마가 보고 싶어서 힘들어', '엄마가 보고 싶어서 힘들어요.'],
+  [MOTHER, '엄마가 병원에 데려다줬어', '엄마가 병원에 데려다줬어요.'],
+  [SON, '엄마가 내일 수술해', '엄마가 내일 수술해.'],
+  [TEACHER, '선생님 아이가 아파요', '선생님 아이가 아파요.'],
+])('%j: %s', (reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
+
+test.each([
+  ['아빠가 아프다고', '들어 주셔서 고마워요.'],
+  ['아빠가 암이래요', '마음이 조금 가라앉으면 다시 말씀드릴게요.'],
+])('whoever hears of somebody’s father isn’t consoled: %s', (line, close) =>
+  expect(letterAbout(line, TEACHER).sentences[2]).toBe(close),
+)
 
 test('who asks how hard it is doesn’t speak of themselves', () =>
   expect(letterAbout('초코가 떠나서 얼마나 힘들지', FRIEND).sentences[0]).toBe('마음이 쓰여서 편지를 써.'))

@@ -2,6 +2,7 @@ import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { isMourning } from '@/domain/people/death'
 import { FOR_FOREBEARS } from '@/domain/people/deathWords'
 import { isElder, isPartner } from '@/domain/people/kin'
+import { isMeant } from '@/domain/people/meant'
 import { toneTo } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { isOfTheirParents } from '@/domain/people/proposing'
@@ -32,6 +33,7 @@ import {
   YEARLY,
   YEARLY_JOY,
 } from './matters'
+import { newsOfReader, quarrelIn, SUBJECT } from './newsOfReader'
 import { ownWords } from './ownWords'
 import { isAbout, isOfTheDead, type Reader, sayTo, withoutCall, withYou } from './reader'
 import { corrected } from './refine'
@@ -49,7 +51,12 @@ const FOR_A_FAVOUR = /[와해아어워려켜봐겨러쳐] ?(준|주신|주시는
 
 /** 너 다쳤다며, 얼른 나아. Not "나 시험 떨어졌어". */
 const OF_THEIR_TROUBLE =
-  /텐데|애[썼쓰]|[줄갈할]게|[가하]자$|(^|\s)(너|네|네가|니가|엄마|아빠|선생님|쌤)(는|도|가|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지([ ?]|$)|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
+  /텐데|애[썼쓰]|[줄갈할]게|[가하]자$|(^|\s)(너|네|네가|니가|당신)(는|은|도|가|이|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지([ ?]|$)|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
+
+/** So one calls them: "엄마 무릎 아프지" to one's mother, "아빠가 아파" to nobody but one's father. */
+const isOfTheirTrouble = (line: string, reader: Reader) =>
+  OF_THEIR_TROUBLE.test(line) ||
+  line.split(' ').some(word => /^(엄마|아빠|선생님|쌤)[는도가의]?$/.test(word) && isMeant(reader, word))
 
 const LAST_WORD =
   /(감사|고마움|고마워|당부|잔소리|칭찬|박수|존경|그리움|보고 ?싶어|고백|사랑을|작별|마지막)( 인사| 편지| 마음| 글)?\s*$/
@@ -72,15 +79,16 @@ const DYING = /시한부|말기|곧 (떠나|세상)/
 const IS_OTHERS =
   /(?<!내|제)(가|이|께서) .*(시한부|말기)|(시한부|말기)( ?암)?( (판정|진단|선고)을?)?( 받은| 앓는|인)? (\S+(에게|께|한테)|\S* ?위로|환자)/
 
-/** 어제 돌아가셨어. Not "돌아가시고 첫 명절". */
+/** 어제 돌아가셨어, 아빠가 암이래. Not "돌아가시고 첫 명절". */
 const isNewsOfDeath = (line: string) => {
   const last = line.split(/[고서데지때뒤후니까] /).at(-1) ?? ''
-  if (/^(나|내가|저|제가) /.test(line)) return true
+  if (/^(나|내가|저|제가) /.test(line) || /[이가] \S*(래|야|에요|하셔|하세요|해)요?[.!…~ㅠㅜ\s]*$/.test(line))
+    return true
   return troubleIn(last) === 'grief' && /[셨았었났갔됐냈렀웠뒀쳤했떴][가-힣]{1,4}[.!…~ㅠㅜ\s]*$/.test(last)
 }
 
-/** `isTold` for a sentence of the user's own. */
-function matterOf(line: string, isTold: boolean, reader: Reader) {
+/** `isTold` for a sentence of the user's own, `isNews` for what has happened to the reader. */
+function matterOf(line: string, isTold: boolean, reader: Reader, isNews = false) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
   if (!isTold && BEFORE_DEATH.test(line)) return isPetRecipient(reader) ? FAREWELL : THANKS
   const isGrief = troubleIn(line) === 'grief'
@@ -91,6 +99,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
     if (isGrief) return isNewsOfDeath(line) ? LOSS : IN_GRIEF
     return CONDOLENCE
   }
+  if (isTold && quarrelIn(line, reader)) return CONFIDED
   const asked = isTold ? undefined : askedFor(line)
   if (asked) return asked
   // Who tells of their own new job isn't congratulated on it.
@@ -98,9 +107,9 @@ function matterOf(line: string, isTold: boolean, reader: Reader) {
   const feelings = /축하/.test(line) ? [SORRY] : FEELINGS
   const matter = [...feelings, ...occasions, ...WISHES, FAREWELL, NEWS].find(({ about }) => about.test(line)) ?? PLAIN
   if (matter === WEDDING_DAY && reader.relation && !isPartner(reader)) return THEIR_WEDDING_DAY
-  const isOwnTrouble = isTold && matter !== SORRY && FEELINGS.includes(matter) && !OF_THEIR_TROUBLE.test(line)
+  const isOwnTrouble = isTold && matter !== SORRY && FEELINGS.includes(matter) && !isOfTheirTrouble(line, reader)
   if (isOwnTrouble) return CONFIDED
-  const isOurs = matter.isOfTheYoung && isElder(reader) && !/축하|응원/.test(line)
+  const isOurs = !isNews && matter.isOfTheYoung && isElder(reader) && !/축하|응원/.test(line)
   return isOurs ? (/소식|알[리려]/.test(line) ? NEWS : PLAIN) : matter
 }
 
@@ -150,20 +159,46 @@ function saidOn(matter: Matter, reader: Reader): Matter['polite'] {
   return [withYou(opening, reader), withYou(word, reader), withYou(close, reader)]
 }
 
+/** 시험에 떨어졌어, 울고 있어, 수술이 다음 주야 */
+const LAST_WORDS = /(\S+ )?((다음|이번) )?\S+( (있|보[여이인])\S*)?$/
+
+/** Whether somebody is told what has happened to the reader. Not "남편이 생일을 잊었어", "친구가 결혼식에 왔어". */
+function isNewsOfReader(line: string, reader: Reader) {
+  const news = newsOfReader(line, reader)
+  const [subject = ''] = news.split(' ')
+  const event = `${subject} ${LAST_WORDS.exec(news)?.[0]}`
+  if (!news || /(생일|기념일|결혼|식|잔치)[을에도은] /.test(event)) return false
+  const matter = matterOf(event, false, reader, SUBJECT.test(subject))
+  const isTheirs = matter !== SORRY && [...FEELINGS, ...OCCASIONS].includes(matter)
+  return isTheirs || troubleIn(news) !== null || quarrelIn(event, reader) !== null
+}
+
+/** What of a line is said to the reader: "힘내" for "남편이 요즘 힘들어해. 힘내". */
+function withoutNews(line: string, reader: Reader) {
+  const sentences = line.split(/(?<=[.!?…~ㅠㅜㅋㅎ]) +/)
+  const rest = reader.isMissed ? sentences : sentences.filter(sentence => !isNewsOfReader(sentence, reader))
+  const isNews = rest.length < sentences.length
+  return { isNews, said: isNews ? rest.join(' ').replace(/^(그래서|그러니까|그런데|근데) /, '') : line }
+}
+
 /** What is understood of a line. */
 function hear(typed: string, reader: Reader) {
   const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
     .replace(NOT_THAT, '')
     .replace(MANNER, '')
   const tone = toneTo(reader)
-  const words = ownWords(line, tone)
-  const isTold = words !== null && (reader.isMissed || !BARE.test(words)) && !isAbout(words, reader)
+  const { said: toThem, isNews } = withoutNews(line, reader)
+  const quarrel = quarrelIn(toThem, reader)
+  const words = quarrel?.isWithReader === false ? toThem : toThem && ownWords(quarrel?.said ?? toThem, tone)
+  const isBare = (isNews ? /^축하/ : BARE).test(words ?? '')
+  const isTold = !!words && (reader.isMissed || !isBare) && !isAbout(words, reader)
   const own = isTold ? inSecondPerson(words, reader) : line.trim()
 
-  const said = matterOf(own, isTold, reader)
-  const whole = said === PLAIN ? matterOf(line, isTold, reader) : said
+  const said = isNews ? PLAIN : matterOf(own, isTold, reader)
+  const whole = said === PLAIN ? matterOf(line, isTold && !isNews, reader, isNews) : said
   // What was left out weighs on the reader, not on whoever writes.
-  const matter = whole === CONFIDED && said === PLAIN ? PLAIN : whole
+  const heard = whole === CONFIDED && said === PLAIN ? PLAIN : whole
+  const matter = isNews && heard === PLAIN ? matterOf('위로', false, reader) : heard
 
   const isLoss = ![THANKS, FAREWELL, LEFT_BEHIND].includes(matter) && (isMourning(own) || troubleIn(own) === 'grief')
   const isOfTheirDeath = isOfTheDead(own, reader) || (isPetRecipient(reader) && isOfThePet(own, isTold, isLoss))
@@ -176,6 +211,7 @@ function hear(typed: string, reader: Reader) {
     sentence: /[가-힣]$/.test(own) ? own + (QUESTION.test(own) ? '?' : '.') : own,
     /** A sentence of the user's own, and no request such as "입대하는 동생 응원". */
     isTold,
+    isNews,
     matter,
     opening,
     word,
@@ -203,13 +239,19 @@ const toTheDead: Rule = ({ isTold, isTheirs, isNewsToThem, own, sentence, reader
     sentences: ['그리운 마음을 담아 편지를 써요.', sentence, /보고 ?싶/.test(own) ? '늘 마음에 품고 있어요.' : MISSED],
   }
 
-const inOwnWords: Rule = ({ isTold, isTheirs, sentence, reader, opening, word, close }) =>
+const inOwnWords: Rule = ({ isTold, isTheirs, isNews, sentence, reader, opening, word, close }) =>
   isTold &&
   !isTheirs && {
     title: titleFrom(sentence, reader),
     sentences: sentence.endsWith('편지를 써.')
       ? [sentence, word, close]
-      : [opening, sentence, close.includes(sentence) ? '' : close],
+      : [
+          opening,
+          // "내일 엄마 생신이야. 주말에 갈게"
+          isNews && /축하/.test(word) && !/축하/.test(sentence) ? word : '',
+          sentence,
+          close.includes(sentence) ? '' : close,
+        ],
   }
 
 /** Thanks and an apology are the same to the dead. */
