@@ -73,6 +73,22 @@ test('each sentence gets an emoji for one of its words, the last one in any case
   ])
 })
 
+test('an emoji stands for a word, not for what is found within another, and none is merry behind a death', async () => {
+  const units = [
+    '부산에 다녀왔어.',
+    '할머니가 돌아가셨어.',
+    '산책을 했어.',
+    '이사님께 전화를 걸었어.',
+    '손편지를 받았어.',
+  ]
+  const marks = [
+    { unit: 1, emoji: '🕊️' },
+    { unit: 2, emoji: '🚶' },
+    { unit: 4, emoji: '💌' },
+  ]
+  expect(await ask('emojify', { units, variant: 0, avoid: [] })).toEqual({ marks })
+})
+
 test('a draft speaks in the wanted tone, and tells that it is one for practice', async () => {
   const received = { title: '봄', body: '오랜만이야. 잘 지내? 답장 줘.', fromName: '엄마' }
   const { title, draft } = await ask('reply-draft', {
