@@ -210,6 +210,24 @@ test.each([
     `엄마께\n\n‘하나. 둘’ 기억나?\n셋째야.`,
   ],
   [
+    'it keeps when and where, and what it was written for',
+    {
+      text: '비가 오네요. 엄마 수술은 3월 4일 9시예요. 저는 바빠요. 할머니 생신 축하드려요.',
+      instruction: '핵심만 남겨줘',
+    },
+    '비가 오네요. 엄마 수술은 3월 4일 9시예요. 할머니 생신 축하드려요.',
+  ],
+  [
+    'nothing is added below the name of its writer',
+    { text: '또 올게요.\n\n2026년 5월 8일\n딸 지은 올림', mode: 'gratitude' },
+    '또 올게요.\n\n언제나 고마워요.\n\n2026년 5월 8일\n딸 지은 올림',
+  ],
+  [
+    'nor is that name the last sentence',
+    { text: '잘 지내?\n곧 보자.\n엄마가♥', instruction: '마지막 문장만 다시' },
+    '잘 지내?\n이 마음이 잘 전해지면 좋겠어.\n엄마가♥',
+  ],
+  [
     'what is to be warmer fits the dead, too',
     { text: '보고 싶어.', instruction: '더 따뜻하게 써줘' },
     '보고 싶어.\n\n언제나 고마워.',
@@ -217,6 +235,11 @@ test.each([
   ['존댓말 is the soft tone', { text: '보고 싶어.', instruction: '존댓말로 바꿔줘' }, '보고 싶어요.'],
   ['습니다체 stays formal', { text: '보고 싶어.', instruction: toneRewriteInstruction('formal') }, '보고 싶습니다.'],
   ['spelling can be asked for in words', { text: '금새 갈께', instruction: '맞춤법만 고쳐줘' }, '금세 갈게'],
+  [
+    'the commonest mistakes are known',
+    { text: '늦게 되서 미안해. 친구들께 전할 거에요. 기다릴께, 있을께. 건강하십시요.', mode: 'grammarOnly' },
+    '늦게 돼서 미안해. 친구들께 전할 거예요. 기다릴게, 있을게. 건강하십시오.',
+  ],
   [
     'the request to put something in stays out of the letter',
     { text: '고마워.', instruction: '짧은 여행 얘기도 넣어줘', intent: 'add' },

@@ -1,3 +1,4 @@
+import { isSomebody } from '@/domain/people/meant'
 import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
 import type { Tone } from '@/domain/records/people/recipient'
 import { inTone, toneOf } from './speechLevel'
@@ -10,8 +11,11 @@ const MISTAKES: Record<string, string> = {
   되요: '돼요',
   됬: '됐',
   않되요: '안 돼요',
+  않되서: '안 돼서',
   않되: '안 되',
   안되요: '안 돼요',
+  되서: '돼서',
+  않돼: '안 돼',
   뵈요: '봬요',
   어의없: '어이없',
   어떻해: '어떡해',
@@ -23,6 +27,17 @@ const MISTAKES: Record<string, string> = {
   줄께: '줄게',
   볼께: '볼게',
   쓸께: '쓸게',
+  을께: '을게',
+  릴께: '릴게',
+  낼께: '낼게',
+  될께: '될게',
+  길께: '길게',
+  킬께: '킬게',
+  만들께: '만들게',
+  십시요: '십시오',
+  읍니다: '습니다',
+  아니예요: '아니에요',
+  거에요: '거예요',
   웬지: '왠지',
   왠만: '웬만',
   왠일: '웬일',
@@ -98,6 +113,25 @@ const SENTENCE = /(?:‘[^‘’\n]*’|[^\n])+?(?:(?<![.!?…])[.!?…]+ +|$)/g
 
 const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
 
+const DATE = /^(\d+[년.] ?)?\d+[월.] ?\d+(일에?)?$/
+
+/** 사랑하는 딸 지은 올림, 엄마가♥, 2026년 5월 8일에. Not "또 놀러 가". */
+function isSignOff(line: string) {
+  const said = line.replace(/[^\p{L}\d]+$/u, '').trim()
+  if (DATE.test(said)) return true
+  if (!/^[^.!?]{1,20}$/.test(said)) return false
+  const last = said.split(' ').at(-1) ?? ''
+  return /(올림|드림|씀|배상)$/.test(said) || ((last === said || /[이가]$/.test(last)) && isSomebody(last))
+}
+
+/** A letter without the lines in which its writer signs and dates it, and these. */
+function apart(letter: string) {
+  const lines = letter.split('\n')
+  const count = lines.findLastIndex(line => line.trim() && !isSignOff(line)) + 1
+  const body = lines.slice(0, count).join('\n')
+  return body ? { body, signOff: letter.slice(body.length).trimEnd() } : { body: letter, signOff: '' }
+}
+
 /** With another first or last sentence, in the letter's own tone. */
 function exchanged(letter: string, place: 0 | -1) {
   const sentences = [...letter.matchAll(SENTENCE)].filter(([sentence]) => !isFrame(sentence))
@@ -110,12 +144,17 @@ function exchanged(letter: string, place: 0 | -1) {
   return letter.slice(0, old.index) + old[0].replace(said, () => next) + letter.slice(old.index + old[0].length)
 }
 
-/** Without every second sentence. Whom it greets stays. */
+/** What a letter is written for: when and where, and what its writer feels. */
+const WEIGHTY = /\d|[월화수목금토일]요일|내일|축하|고마|고맙|감사|미안|죄송|사랑|보고 ?싶/
+
+/** Without every second of the sentences that can be spared. */
 function shortened(text: string) {
   let count = 0
   return text
     .replace(/^(?=\S).*\n?/gm, line => {
-      const kept = line.replace(SENTENCE, sentence => (isFrame(sentence) || count++ % 2 === 0 ? sentence : ''))
+      const kept = line.replace(SENTENCE, sentence =>
+        isFrame(sentence) || WEIGHTY.test(sentence) || count++ % 2 === 0 ? sentence : '',
+      )
       return kept.trim() ? kept.replace(/(?<! ) +$/m, '') : ''
     })
     .replace(/\n{3,}/g, '\n\n')
@@ -139,8 +178,8 @@ function closedWith(letter: string, sentence: string, tone = toneOf(letter)) {
   return letter.includes(closing) ? letter : `${letter.trimEnd()}\n\n${closing}`
 }
 
-/** The letter with what was asked for, in its own tone unless another one is wanted. */
-export function refined({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
+/** A letter's text with what was asked for, in its own tone unless another one is wanted. */
+function reworked({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
   if (intent === 'add' || PUT_IN.test(instruction)) return closedWith(text, sentenceFor(instruction), tone)
   if (mode === 'grammarOnly' || instruction.includes('맞춤법')) return corrected(text)
   if (/첫 ?문장/.test(instruction)) return exchanged(text, 0)
@@ -150,4 +189,10 @@ export function refined({ text, instruction = '', mode, tone, intent }: RefineRe
   if (SHORTER.test(instruction)) return shortened(letter)
   const closing = mode ?? WISHED.find(([words]) => words.test(instruction))?.[1] ?? ''
   return wanted && !mode ? letter : closedWith(letter, CLOSINGS[closing] ?? PLAIN_CLOSING, wanted)
+}
+
+/** The letter with what was asked for, above the name of its writer. */
+export function refined(request: RefineRequest): string {
+  const { body, signOff } = apart(request.text)
+  return reworked({ ...request, text: body }) + signOff
 }
