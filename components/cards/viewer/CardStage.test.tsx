@@ -58,15 +58,18 @@ test('the balloons come once a day, and never again after a button was pressed',
   expect(seen).toEqual([true, false, true, false])
 })
 
-test('a tap unfolds the card and it settles on its title; another one shuts it', async () => {
+test.each([
+  ['its title', '축하해', '3쪽 중 1쪽'],
+  ['the letter, where nobody has named it', '제목 없음', '3쪽 중 2쪽'],
+])('a tap unfolds the card and it settles on %s; another one shuts it', async (_, title, page) => {
   const [onOpen, onPhase] = [jest.fn(), jest.fn()]
-  await show({ onOpen, onPhase })
+  await show({ d: { ...LETTER, title }, onOpen, onPhase })
   expect(screen.queryByText(LETTER.body)).toBeNull()
 
   await press('카드 열기', 600)
   await press('카드 열기', UNFOLDED_MS)
   expect(onOpen).toHaveBeenCalledTimes(1)
-  expect(screen.getByLabelText('3쪽 중 1쪽')).toBeTruthy()
+  expect(screen.getByLabelText(page)).toBeTruthy()
   expect(screen.getByText(LETTER.body)).toBeTruthy()
   expect(button('내용 보기')).toBeNull()
 

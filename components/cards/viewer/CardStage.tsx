@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
+import { Inert } from '@/device/input/focus/inert'
 import { SWIPED_PAGES, sideKeys } from '@/device/input/scrolling/swipedPages'
 import { cardSize } from '@/domain/cards/picking'
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { CardControls } from './CardControls'
 import { type CardStageData, hasNarration } from './cardStageData'
 import { FoldedCard } from './FoldedCard'
@@ -27,7 +29,9 @@ type Props = {
 }
 
 function Stage({ d, preview = false, spreadW, onOpen, onPhase, width }: Props & { width: number }) {
-  const spread = useSpread(onOpen)
+  // Without a title there is nothing to see before the letter.
+  const hasTitle = typedTitle(d.title).trim() !== ''
+  const spread = useSpread(hasTitle ? TITLE_PAGE : MIDDLE_PAGE, onOpen)
   const { isOpen, page, flip } = spread
   const [textOverflows, setTextOverflows] = useState(false)
   const pageScrolls = isOpen && (page === LAST_PAGE || (page === MIDDLE_PAGE && textOverflows))
@@ -44,7 +48,9 @@ function Stage({ d, preview = false, spreadW, onOpen, onPhase, width }: Props & 
 
   const first = (
     <Page key="first" index={TITLE_PAGE} size={size}>
-      <TitleFace {...face} isOpen={isOpen} />
+      <Inert when={!hasTitle && page !== TITLE_PAGE}>
+        <TitleFace {...face} isOpen={isOpen} />
+      </Inert>
     </Page>
   )
   const middle = (

@@ -30,8 +30,8 @@ const fold = (hinges: Animated.Value[], to: number, easing: typeof UNFOLD) =>
     hinges.map(hinge => timing(hinge, to, FOLD_MS, easing)),
   )
 
-/** How far a card is unfolded, slid and turned, and the movements that change it. */
-export function useSpread(onOpen?: () => void) {
+/** How far a card is unfolded, slid and turned, and the movements that change it. It opens on `firstPage`. */
+export function useSpread(firstPage: number, onOpen?: () => void) {
   const [cover] = useState(() => new Animated.Value(0))
   const [flap] = useState(() => new Animated.Value(0))
   const [hint] = useState(() => new Animated.Value(1))
@@ -78,7 +78,7 @@ export function useSpread(onOpen?: () => void) {
     glide(hint, 0, 200).start()
     await played(fold([cover, flap], 1, UNFOLD))
     setOpen(true)
-    settle(SETTLE_AFTER_MS, () => slideTo(TITLE_PAGE))
+    settle(SETTLE_AFTER_MS, () => slideTo(firstPage))
   }
 
   async function close() {
