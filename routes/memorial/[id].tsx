@@ -11,6 +11,8 @@ type Params = {
   id: string
   /** "1" opens the reply. */
   reply?: string
+  /** Whom the reply is for, where the letter itself can't tell. */
+  to?: string
   /** "person" when the letter was opened on the page of `personId`, among the letters that `filter` shows there. */
   from?: string
   personId?: string
@@ -18,7 +20,7 @@ type Params = {
 }
 
 export default function MemorialDetail() {
-  const { id, reply, from, personId, filter } = useLocalSearchParams<Params>()
+  const { id, reply, to, from, personId, filter } = useLocalSearchParams<Params>()
   const { data: letter, error, isLoading } = useMemorial(id)
 
   const shown = filter ? { filter } : {}
@@ -40,7 +42,7 @@ export default function MemorialDetail() {
         key={id}
         letter={letter}
         removal={removal}
-        isReplyAsked={reply === '1'}
+        askedReply={{ isAsked: reply === '1', to }}
         onBack={goBack}
         onStep={(id, dir) => router.replace({ pathname: '/memorial/[id]', params: { id, dir, ...origin } })}
       />

@@ -8,6 +8,7 @@ import type { Caller } from '@/server/core/requests/http'
 import { notFound, Refusal } from '@/server/core/requests/refusal'
 import { typed } from '@/server/core/requests/typed'
 import { began, requirePresent, versioned } from '@/server/core/requests/version'
+import { numberlessWriter } from '@/server/letters/reading/blocks'
 import type { Service } from '@/server/service'
 import { notedEmailSchema } from '@/server/users/addresses'
 import { refuseAfterDeath } from '@/server/users/trigger'
@@ -56,7 +57,10 @@ const personSchema = z.object({
   notTheirDeath: z.array(trimmed(200)).max(100),
 } satisfies Record<keyof PersonFields, z.ZodType>)
 
-const newPersonSchema = personSchema.partial().required({ name: true }).extend({ inviteJoinId: z.string().optional() })
+const newPersonSchema = personSchema
+  .partial()
+  .required({ name: true })
+  .extend({ inviteJoinId: z.string().optional(), letterId: z.string().optional() })
 
 /** What decides whom a letter or a will reaches, and when. */
 const REACHED_BY = ['name', 'relation', 'isPet', 'phone', 'email', 'birthdate'] as const
@@ -86,15 +90,19 @@ export function peopleCalls(service: Service) {
     })),
   }))
 
-  http.post(recipients.add, { body: newPersonSchema }, ({ user, showPrivate, body: { inviteJoinId, ...fields } }) =>
-    db.tx(() => {
-      requireFreeName({ user, showPrivate }, fields.name)
-      const linkedUserId = inviteJoinId ? openJoin(service, user.id, inviteJoinId)?.joined.id : undefined
-      const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
-      if (linkedUserId && inviteJoinId) nameInReward(service, user.id, inviteJoinId, id)
-      accountEvents.emit('person', user.id, id)
-      return answer({ user, showPrivate }, id)
-    }),
+  http.post(
+    recipients.add,
+    { body: newPersonSchema },
+    ({ user, showPrivate, body: { inviteJoinId, letterId, ...fields } }) =>
+      db.tx(() => {
+        requireFreeName({ user, showPrivate }, fields.name)
+        const joinedId = inviteJoinId && openJoin(service, user.id, inviteJoinId)?.joined.id
+        const linkedUserId = joinedId || (letterId && numberlessWriter(service, user.id, letterId)) || undefined
+        const id = addPerson(service, user.id, { ...given(fields), name: fields.name, linkedUserId })
+        if (joinedId && inviteJoinId) nameInReward(service, user.id, inviteJoinId, id)
+        accountEvents.emit('person', user.id, id)
+        return answer({ user, showPrivate }, id)
+      }),
   )
 
   http.patch(recipients.update(':id'), { body: personSchema.partial(), query: began }, call => {

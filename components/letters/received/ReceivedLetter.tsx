@@ -27,20 +27,21 @@ import { ReceivedMenu } from './ReceivedMenu'
 import { ReceivedPaper } from './ReceivedPaper'
 import { ReplyButton } from './ReplyButton'
 import { SenderFace } from './SenderFace'
+import type { AskedReply } from './useReply'
 import { useSender } from './useSender'
 import { useSenderSequence } from './useSenderSequence'
 
 type Props = {
   letter: Memorial
   removal: LetterRemoval
-  /** Whether the link that led here asks for a reply. */
-  isReplyAsked: boolean
+  /** The reply that the link which led here asks for. */
+  askedReply: AskedReply
   onBack: () => void
   onStep: (id: string, dir: 'prev' | 'next') => void
 }
 
 /** A letter that reached the user, with all that they can do with it. */
-export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }: Props) {
+export function ReceivedLetter({ letter, removal, askedReply, onBack, onStep }: Props) {
   const { id, writtenAt, createdAt, arrivedAt, context, shareReason, forName, isLeftBehind } = letter
   const { soil, stone } = useColors()
   const sender = useSender(letter)
@@ -112,7 +113,7 @@ export function ReceivedLetter({ letter, removal, isReplyAsked, onBack, onStep }
       <ReceivedPaper letter={letter} sender={sender} player={{ open: isNarrating, onOpenChange: setNarrating }} />
       {sender.kind !== 'service' && (
         <ReactionActionRow {...reaction.row}>
-          <ReplyButton letter={letter} sender={sender} isAsked={isReplyAsked} />
+          <ReplyButton letter={letter} sender={sender} asked={askedReply} />
         </ReactionActionRow>
       )}
       {forName && isLeftBehind && (

@@ -4,7 +4,7 @@ import { withEge } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { offerToAdd } from './offerToAdd'
-import { useReply } from './useReply'
+import { type AskedReply, useReply } from './useReply'
 import type { ShownSender } from './useSender'
 
 function replyLabel({ kind, name, person }: ShownSender, { isLeftBehind }: Memorial) {
@@ -15,13 +15,15 @@ function replyLabel({ kind, name, person }: ShownSender, { isLeftBehind }: Memor
 }
 
 /** Writes back to a letter's sender. A stranger is added to the user's people first. */
-export function ReplyButton({ letter, sender, isAsked }: { letter: Memorial; sender: ShownSender; isAsked: boolean }) {
-  const replyToSender = useReply(letter, sender, isAsked)
-  if (replyToSender) return <AnswerButton label={replyLabel(sender, letter)} onPress={replyToSender} />
+export function ReplyButton({ letter, sender, asked }: { letter: Memorial; sender: ShownSender; asked: AskedReply }) {
+  const replyToSender = useReply(letter, sender, asked)
+  const label = replyLabel(sender, letter)
+  if (replyToSender) return <AnswerButton label={label} onPress={replyToSender} />
   if (sender.isLoading) return null
-  const { picture, label, addToRelations } = offerToAdd(letter)
+  const { picture, addToReply } = offerToAdd(letter)
+  const isPlain = sender.kind === 'other' && !letter.isLeftBehind
   return (
-    <AnswerButton label={label} onPress={addToRelations}>
+    <AnswerButton label={isPlain ? `${withEge(letter.fromName)} ${label}` : label} onPress={addToReply}>
       <RoundPicture picture={picture} size={20} />
     </AnswerButton>
   )

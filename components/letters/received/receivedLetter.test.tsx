@@ -165,10 +165,17 @@ describe('a reply', () => {
     expect(useComposeSheetStore.getState()).toMatchObject({ open: true, recipient: mum })
   })
 
-  test('to a stranger who is named like a person offers to add them', async () => {
+  test('is aimed at whom the user has named, where the letter itself can’t tell', async () => {
+    await open('/memorial/1?reply=1&to=mum', [letter('1', { senderPhone: null, senderBlockable: true })])
+    await wait()
+    expect(useComposeSheetStore.getState()).toMatchObject({ open: true, recipient: { id: 'mum' } })
+  })
+
+  test('to a stranger who is named like a person adds them first', async () => {
     const app = await open('/memorial/1', [letter('1', { fromName: '엄마', senderPhone: null, senderBlockable: true })])
-    await press('엄마를 인연에 추가하기')
-    expect([app.getPathname(), app.getSearchParams()]).toEqual(['/people/add', { cName: '엄마' }])
+    await press('엄마께 답장 편지 보내기')
+    const params = { cName: '엄마', letterId: '1', from: 'reply' }
+    expect([app.getPathname(), app.getSearchParams()]).toEqual(['/people/add', params])
   })
 })
 

@@ -94,7 +94,7 @@ export function PersonIntro({ form, onItemLayout }: Props) {
             <ChoiceChips
               name="관계"
               choices={groups.map(({ key, label }) => ({ value: key, label }))}
-              chosen={group.key}
+              chosen={relation && group.key}
               onChoose={key => {
                 const picked = groups.find(each => each.key === key)
                 if (picked) change(pickRelGroup(picked, values, userGender))

@@ -40,6 +40,7 @@ describe('someone new', () => {
     ['a day that never was', { cName: '지수', cBirth: '2001-02-29' }, { birthdate: null }],
     ['a gender', { cPhone: '0', cGender: 'female' }, { gender: 'female' }],
     ['neither name nor phone', { cEmail: 'a@b.c' }, { email: '', relation: '기타', tone: 'casual' }],
+    ['the sender of a letter', { cName: '민수', letterId: '1' }, { relation: '' }],
     ['a pet', { kind: 'pet' }, { isPet: true, relation: '강아지', gender: null }],
   ])('begins with what is known: %s', (_, params, values) => expect(newPerson(params)).toMatchObject(values))
 
@@ -112,6 +113,7 @@ describe('someone on record', () => {
 
 test.each<[string, Partial<PersonValues>, Partial<Recipient> | null, string | null]>([
   ['a blank name', { name: ' ' }, null, '이름을 입력해 주세요'],
+  ['no relation', { name: '지수', relation: '' }, null, '관계를 선택해 주세요'],
   ['no gender', { name: '지수' }, null, '성별을 선택해 주세요'],
   ['a pet needs none', { name: '콩', isPet: true }, null, null],
   ['a short number', { name: '지수', gender: 'female', phone: '010123456' }, null, '휴대폰번호를 입력해 주세요'],
@@ -143,6 +145,7 @@ describe('relations', () => {
     ['grand', '여동생', '할머니'],
     ['friend', '여동생', '친구'],
     ['other', '삼촌', '삼촌'],
+    ['other', '', '기타'],
   ])('the group %s makes %s a %s, in the tone of a new relation', (key, before, after) =>
     expect(pick(key, valuesOf({ relation: before, gender: 'female' }))).toEqual({
       relation: after,

@@ -24,6 +24,8 @@ export type PersonParams = {
   /** "1" fills what an existing person lacks with the values above. */
   merge?: string
   inviteJoinId?: string
+  /** The received letter whose sender is added, or answered where `from` is "reply". */
+  letterId?: string
   /** "1" when the page lies on the contact picker, which leaves with it. */
   vp?: string
   from?: string
@@ -61,7 +63,8 @@ export function newPerson({ kind, ...known }: PersonParams): PersonValues {
   const { cName = '', cPhone = '', cEmail = '', cBirth, cAvatar, cGender } = known.cName || known.cPhone ? known : {}
   return {
     name: cName,
-    relation: isPet ? FIRST_PET : OTHER,
+    // Chosen beforehand, 기타 would stay even for a son who has written.
+    relation: isPet ? FIRST_PET : known.letterId ? '' : OTHER,
     tone: NEW_PERSON_DEFAULT_TONE,
     isToneChosen: false,
     isPet,
@@ -135,7 +138,7 @@ export const setRelationWithTone = (relation: string) => ({
 /** A free word such as 삼촌 lies in a group too; as long as that is the chosen one, the word stays. */
 function wordIn(group: RelationGroup, relation: string, gender: MaybeGender, userGender: MaybeGender) {
   const isChosen = groupOfStoredRelation(relation, userGender).key === group.key
-  return isChosen && !group.gendered ? relation : resolveRelation(group, gender, userGender)
+  return relation && isChosen && !group.gendered ? relation : resolveRelation(group, gender, userGender)
 }
 
 export const pickRelGroup = (group: RelationGroup, { relation, gender }: PersonValues, userGender: MaybeGender) =>
@@ -143,7 +146,8 @@ export const pickRelGroup = (group: RelationGroup, { relation, gender }: PersonV
 
 export const pickPersonGender = (gender: Gender, { relation }: PersonValues, userGender: MaybeGender) => ({
   gender,
-  ...setRelationWithTone(wordIn(groupOfStoredRelation(relation, userGender), relation, gender, userGender)),
+  ...(relation &&
+    setRelationWithTone(wordIn(groupOfStoredRelation(relation, userGender), relation, gender, userGender))),
 })
 
 /** Adds a word of the user's own for a pet, or puts it in the place of another. */
@@ -219,6 +223,7 @@ export function missingEntry({ values, start, isNew }: PersonDraft): string | nu
   // Two devices can write the last one.
   if (notes.length > NOTES_MAX) return `메모를 ${NOTES_MAX}개까지 줄여 주세요`
   if (isPet) return null
+  if (!relation) return '관계를 선택해 주세요'
   // Who was saved without a gender can stay so, until the relation may need one.
   const needsNoGender = !isNew && !start.gender && relation === start.relation
   if (!gender && !needsNoGender) return '성별을 선택해 주세요'

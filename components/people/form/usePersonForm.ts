@@ -71,6 +71,7 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
 
   const draft = { values, start, isNew }
   const missing = missingEntry(draft)
+  const add = params.from === 'reply' ? '추가하고 편지 쓰기' : '추가하기'
   const hasChanges = isChanged(draft) || hasMemoryEdits || isPicking
   const canSave = !missing && !isPicking && (isNew || hasChanges)
 
@@ -99,7 +100,7 @@ export function usePersonForm(params: PersonParams, person?: Recipient) {
     canSave,
     ...saving,
     /** What the button that saves says: it names what is still missing. */
-    saveLabel: missing ?? (isNew ? '추가하기' : '저장하기'),
+    saveLabel: missing ?? (isNew ? add : '저장하기'),
     /** Whether pictures are on their way that the user has picked: without them nothing is saved. */
     isPicking,
     setPicking,

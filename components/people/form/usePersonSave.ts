@@ -3,7 +3,9 @@ import { useState } from 'react'
 import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { useIsPrivate } from '@/components/people/page/useIsPrivate'
 import { tellOfDrafts } from '@/components/people/tellOfDrafts'
-import type { Recipient } from '@/domain/records/people/recipient'
+import { withTopicParticle } from '@/domain/korean/koreanParticles'
+import { nim } from '@/domain/people/names'
+import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
 import { useMessages } from '@/services/letters/messageQueries'
@@ -40,7 +42,7 @@ type Work = {
  * has changed stays, and someone who was hidden or deleted meanwhile can still be saved.
  */
 export function usePersonSave({ params, person, values, valuesFor, memoryEdits, hasChanges, canSave }: Work) {
-  const { data: people = [] } = useRecipients()
+  const { data: people = [], refetch } = useRecipients()
   const { data: letters = [] } = useMessages()
   const isPrivate = useIsPrivate(person)
   const { unlock } = usePrivateView()
@@ -52,19 +54,21 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   const tellOfKept = useNewsOfKept()
   const [isSaving, setSaving] = useState(false)
 
+  const isToAnswer = params.from === 'reply'
   const name = values.name.trim()
+  const isNamesake = (other: Recipient) => other.name.trim() === name
   const tellNameTaken = () => showToast(`이미 등록된 인연이에요 (${name})`, 'error')
   const tellFailure = (error: unknown) => {
     if (isNameTaken(error)) tellNameTaken()
     else sheetAlert('실패', failureText(error, '저장에 실패했어요. 잠시 후 다시 시도해 주세요.'))
   }
-  const saveChanges = async (latest: Recipient) => {
-    const saved = {
-      ...latest,
-      ...(await update({ person: latest, change: present => requestBody(valuesFor(present)) })),
-    }
+  const change = async (latest: Recipient, change: (present: Recipient) => RecipientDraft) => {
+    const saved = { ...latest, ...(await update({ person: latest, change })) }
     tellOfDrafts(latest, saved, letters)
     tellOfKept(latest, saved)
+  }
+  const saveChanges = async (latest: Recipient) => {
+    await change(latest, present => requestBody(valuesFor(present)))
     if (!memoryEdits) return
     await commitMemories({ recipientId: latest.id, ...memoryEdits }).catch(() =>
       showToast('기억 메모 일부를 저장하지 못했어요', 'error'),
@@ -80,14 +84,41 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   const { leave, ...guard } = useLeaveGuard(hasChanges, { onAbandon })
   const leaveBack = () => leave(params.vp === '1' && router.canDismiss() ? () => router.dismiss(2) : undefined)
 
+  /** Back to the letter, where the answer begins. */
+  const answer = ({ id: to }: Recipient) => {
+    const letter = { id: params.letterId, reply: '1', to }
+    leave(() => router.dismissTo({ pathname: '/memorial/[id]', params: letter }))
+  }
+  /** Whoever is to be answered may be there by now: added on another device, or noted before without the number. */
+  const addToAnswer = async () => {
+    const { data = people } = await refetch()
+    const sender = params.cPhone && data.find(({ phone }) => phone === params.cPhone)
+    if (sender) return answer(sender)
+    const namesake = data.find(isNamesake)
+    if (!namesake) return addPerson()
+    setSaving(false)
+    const phone = namesake.phone ? undefined : params.cPhone
+    const question = `이 편지를 보낸 분인가요?${phone ? `\n맞으면 보낸 번호도 함께 저장해요. (${phone})` : ''}`
+    sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
+      { text: '다른 분이에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
+      { text: '같은 분이에요', onPress: () => run(() => answerNamesake(namesake, phone)) },
+    ])
+  }
+  const answerNamesake = async (namesake: Recipient, phone?: string) => {
+    if (phone) await change(namesake, present => ({ phone: present.phone || phone }))
+    answer(namesake)
+  }
+
   const addPerson = async () => {
-    const added = await add({ ...requestBody(values), inviteJoinId: params.inviteJoinId })
+    const { inviteJoinId, letterId } = params
+    const added = await add({ ...requestBody(values), inviteJoinId, letterId })
     showToast('인연으로 추가했어요')
+    if (isToAnswer) return answer(added)
     if (params.from === 'compose') {
       const { draft, setDraft } = useMessageStore.getState()
       setDraft({ recipients: [added, ...(draft.recipients ?? [])] })
     }
-    if (params.from === 'compose' || params.from === 'death-notice') return leaveBack()
+    if (['compose', 'death-notice', 'letter'].includes(params.from ?? '')) return leaveBack()
     const focus = { focus: added.id, t: String(Date.now()) }
     leave(() => router.dismissTo({ pathname: '/(tabs)/people', params: focus }))
   }
@@ -123,8 +154,9 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   }
   const submit = () => {
     if (!canSave || isSaving) return
-    if (person) run(() => savePerson(person))
-    else if (people.some(each => each.name.trim() === name)) tellNameTaken()
+    if (person) return run(() => savePerson(person))
+    if (isToAnswer) run(addToAnswer)
+    else if (people.some(isNamesake)) tellNameTaken()
     else run(addPerson)
   }
 

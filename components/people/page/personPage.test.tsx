@@ -69,6 +69,7 @@ async function open(path: string, answers: Record<string, unknown> = {}, below =
     'people/pick-contact': () => null,
     'people/bare': BareForm,
     'people/add': AddRecipient,
+    'memorial/[id]': () => null,
   })
   act(() => router.push(below as never))
   act(() => router.push(path as never))
@@ -107,6 +108,7 @@ test.each([
   ['&vp=1', '/people'],
   ['&from=death-notice', '/people/pick-contact'],
   ['&from=compose&vp=1', '/'],
+  ['&from=letter', '/people/pick-contact'],
 ])('after adding%s comes %s', async (params, path) => {
   useMessageStore.getState().setDraft({ recipients: [minsu] })
   const app = await open(`/people/add?cName=새봄&cGender=female${params}`, { 'POST /recipients': { recipient: jisu } })
@@ -114,6 +116,42 @@ test.each([
   expect(app.getPathname()).toBe(path)
   const isForLetter = params.includes('compose')
   expect(useMessageStore.getState().draft.recipients?.map(({ id }) => id)).toEqual(isForLetter ? ['1', '2'] : ['2'])
+})
+
+describe('whoever answers a letter is led back to it', () => {
+  const phone = '01077778888'
+  const answering = async (name: string, known: Recipient) => {
+    const app = await open(`/people/add?cName=${name}&cPhone=${phone}&cGender=female&from=reply&letterId=7`, {
+      'GET /recipients': { recipients: [known] },
+      'POST /recipients': { recipient: { ...jisu, id: '3' } },
+      'PATCH /recipients/1': { recipient: { ...jisu, phone } },
+    })
+    await press('친구', 'radio')
+    await press('추가하고 편지 쓰기')
+    return app
+  }
+
+  test.each([
+    ['once a stranger is added', jisu, '3', ['POST /recipients']],
+    ['where another device has added them by another name', { ...jisu, phone }, '1', []],
+  ])('%s', async (_, known, to, calls) => {
+    const app = await answering('새봄', known)
+    expect([app.getPathname(), app.getSearchParams()]).toEqual(['/memorial/7', { id: '7', reply: '1', to }])
+    expect(writes().map(({ call }) => call)).toEqual(calls)
+  })
+
+  test.each([
+    ['다른 분이에요', jisu, '/people/add', []],
+    ['같은 분이에요', jisu, '/memorial/7', [{ phone }]],
+    ['같은 분이에요', { ...jisu, phone: '01099990000' }, '/memorial/7', []],
+  ])('after saying whether a namesake wrote it: %s', async (choice, known, path, changes) => {
+    const app = await answering(jisu.name, known)
+    const { title, buttons = [] } = useSheetAlertStore.getState().current ?? {}
+    expect(title).toBe('지수님은 이미 인연에 있어요')
+    await act(async () => buttons.find(({ text }) => text === choice)?.onPress?.())
+    await wait()
+    expect([app.getPathname(), writes().map(({ body }) => body)]).toEqual([path, changes])
+  })
 })
 
 test('a mother is spoken to politely, unless the user picks otherwise', async () => {

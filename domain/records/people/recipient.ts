@@ -52,6 +52,8 @@ export type Recipient = Versioned &
 export type RecipientDraft = Partial<PersonFields> & {
   /** The invitation that was accepted, when the person is added from it. */
   inviteJoinId?: string
+  /** The received letter whose sender they are, when they are added from it. */
+  letterId?: string
 }
 
 /** How many notes are kept about a person, or by users about themselves, and how long a typed one may be. */

@@ -12,7 +12,7 @@ import type { Service } from '@/server/service'
 import { addressesOf, formerAddressesOf, userAt, userByPhone } from '@/server/users/addresses'
 import { isReleased } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
-import { calledMemorial } from './received'
+import { calledMemorial, type ReceivedRow } from './received'
 
 const KIND = 'block'
 
@@ -28,6 +28,13 @@ const hasBlocked = ({ items }: Service, userId: string, accountId: string) =>
 /** Whether one of two users has blocked the other. Then neither hears of the other, sees their picture or gets their new number. */
 export const areApart = (service: Service, oneId: string | null, otherId: string | null) =>
   !!oneId && !!otherId && (hasBlocked(service, oneId, otherId) || hasBlocked(service, otherId, oneId))
+
+/** Who wrote a letter that shows no number: they can be answered only by their account, unless a block keeps the two apart. */
+export function numberlessWriter(service: Service, userId: string, letterId: string) {
+  const letter = service.db.one<ReceivedRow>('select * from received where id = ? and userId = ?', letterId, userId)
+  const writerId = letter && !letter.data.senderPhone ? letter.fromUserId : null
+  return writerId === userId || areApart(service, userId, writerId) ? null : writerId
+}
 
 /** Whether whoever has this address, or account, has blocked a user. The outbox asks it of every message. */
 export function isShutOut(service: Service, userId: string, receiver: string) {

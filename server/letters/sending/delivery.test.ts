@@ -322,6 +322,19 @@ describe('a writer without a phone', () => {
     expect(await named()).toEqual([true, id, id])
   })
 
+  test('gets the answer of whoever adds them from their letter, unless a block keeps the two apart', async () => {
+    await send(writer, [await personOf(writer, { name: '민수', phone: MINSU })])
+    const [{ id: letterId }] = await mailbox(minsu)
+    const answer = async (reader: Member, name: string) => {
+      await send(reader, [await personOf(reader, { name, letterId })], { title: name })
+      return (await mailbox(writer)).map(({ title }: { title: string }) => title)
+    }
+    expect(await answer(minsu, '이모')).toEqual(['이모'])
+    expect(await answer(await member(service, '01055556666', '수진'), '남')).toEqual(['이모'])
+    await writer.call('POST', '/blocks', { name: '민수', phone: MINSU })
+    expect((await personOf(minsu, { name: '엄마', letterId })).linked).toBe(false)
+  })
+
   test('is not offered to block themselves', async () => {
     await send(writer, [{ id: 'self' }])
     expect(await mailbox(writer)).toMatchObject([{ senderPhone: null, senderBlockable: false }])
