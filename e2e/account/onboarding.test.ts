@@ -25,8 +25,7 @@ async function giveBirthdate(...given: Parameters<typeof chooseBirthdate>) {
 }
 
 async function keepColor(page: Page) {
-  await page.getByRole('radio', { name: '칼라' }).waitFor()
-  await page.keyboard.press('Escape')
+  await press(page, '확인')
   await press(page, '다음')
 }
 

@@ -131,6 +131,8 @@ test.each<[string, Partial<PersonValues>, Partial<Recipient> | null, string | nu
 test.each<[string, Partial<Recipient>, RegExp]>([
   ['somebody grown up', {}, /번호를 몰라도/],
   ['a small child', { birthdate: '2020-01-01', phone: null }, /돌보는 다른 어른의 번호/],
+  ['a grandson of any age', { relation: '손자', birthdate: null, phone: null }, /번호가 없는 아이라면.+생년월일도/],
+  ['a grown-up one', { relation: '손자', phone: null }, /번호를 몰라도/],
   ['somebody with a number from before, one digit short', { phone: '0107144882' }, /한 자리 모자라요/],
 ])('what is said about the number of %s', (_, fields, hint) =>
   expect(phoneHint(valuesOf(fields), new Date(2026, 5, 1))).toMatch(hint),

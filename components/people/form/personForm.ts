@@ -208,9 +208,12 @@ export function isChanged({ values, start, isNew }: PersonDraft): boolean {
 }
 
 /** What is to be known about someone's number: what is wrong with it, or whose it can be. */
-export function phoneHint({ phone, birthdate }: PersonValues, today: Date) {
+export function phoneHint({ phone, birthdate, relation }: PersonValues, today: Date) {
   const problem = phoneProblem(phone)
   if (problem) return `${problem}.`
+  // Only by the birth date is a letter told from one to the adult whose number it is.
+  if (!birthdate && groupOfStoredRelation(relation, null).key === 'grandchild')
+    return '아직 번호가 없는 아이라면 돌보는 어른의 번호를 적어 주세요. 아래 생년월일도 적으면 아이에게 온 편지로 전해져요.'
   return isChild(birthdate, today)
     ? '아이에게 번호가 없으면 함께 돌보는 다른 어른의 번호를 적어 주세요. 편지를 아이와 같이 읽어 주실 수 있어요.'
     : '번호를 몰라도 등록할 수 있어요. 편지는 번호를 등록하는 때 전해져요.'

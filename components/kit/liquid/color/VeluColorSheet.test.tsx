@@ -21,9 +21,11 @@ const open = (current: string) => {
 const knobs = () => screen.UNSAFE_getAllByType(Wheel).map(({ props }) => props.pick)
 const confirm = () => screen.getByRole('button', { name: '확인' })
 
-test('a picked colour is shown at once and handed over by the button', () => {
+test('a picked colour is shown at once and handed over by the button, as is the one that was there', () => {
   open('#39FF14')
-  expect(confirm()).toBeDisabled()
+  fireEvent.press(confirm())
+  expect(heard.mock.calls).toEqual([['confirm', '#39FF14']])
+  heard.mockClear()
   const wheel = screen.getByRole('slider', { name: '칼라' })
   const { width } = wheel.props.style
   const at = (x: number, y: number, moved = 0) => ({

@@ -118,9 +118,7 @@ function ColorChoice({ current, onPreview, onConfirm }: Pick<Props, 'current' | 
           ))}
         </Animated.View>
       </View>
-      <BottomSheetButton onPress={confirm} disabled={sample.toUpperCase() === current.toUpperCase()}>
-        확인
-      </BottomSheetButton>
+      <BottomSheetButton onPress={confirm}>확인</BottomSheetButton>
     </>
   )
 }
