@@ -4,7 +4,7 @@ import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
 import { useIsPrivate } from '@/components/people/page/useIsPrivate'
 import { tellOfDrafts } from '@/components/people/tellOfDrafts'
 import { withTopicParticle } from '@/domain/korean/koreanParticles'
-import { nim } from '@/domain/people/names'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
@@ -98,10 +98,10 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     if (!namesake) return addPerson()
     setSaving(false)
     const phone = namesake.phone ? undefined : params.cPhone
-    const question = `이 편지를 보낸 분인가요?${phone ? `\n맞으면 보낸 번호도 함께 저장해요. (${phone})` : ''}`
+    const question = `${withNimGa(namesake)} 보낸 편지인가요?${phone ? `\n맞으면 보낸 번호도 함께 저장해요. (${phone})` : ''}`
     sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
-      { text: '다른 분이에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
-      { text: '같은 분이에요', onPress: () => run(() => answerNamesake(namesake, phone)) },
+      { text: '아니에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
+      { text: '맞아요', onPress: () => run(() => answerNamesake(namesake, phone)) },
     ])
   }
   const answerNamesake = async (namesake: Recipient, phone?: string) => {

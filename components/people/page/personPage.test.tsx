@@ -141,9 +141,9 @@ describe('whoever answers a letter is led back to it', () => {
   })
 
   test.each([
-    ['다른 분이에요', jisu, '/people/add', []],
-    ['같은 분이에요', jisu, '/memorial/7', [{ phone }]],
-    ['같은 분이에요', { ...jisu, phone: '01099990000' }, '/memorial/7', []],
+    ['아니에요', jisu, '/people/add', []],
+    ['맞아요', jisu, '/memorial/7', [{ phone }]],
+    ['맞아요', { ...jisu, phone: '01099990000' }, '/memorial/7', []],
   ])('after saying whether a namesake wrote it: %s', async (choice, known, path, changes) => {
     const app = await answering(jisu.name, known)
     const { title, buttons = [] } = useSheetAlertStore.getState().current ?? {}
