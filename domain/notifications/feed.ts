@@ -71,7 +71,7 @@ export const onboardingChecklist: readonly NotificationItem[] = [
     id: 'manager_intro',
     kind: 'manager_intro',
     eventAt: 0,
-    body: `편지를 보낼 때 내 사진과 목소리로 등록해서 보낼 수 있어요 · ${NARRATION_SECONDS_PER_ML}초에 벨루 1ml, 적어도 ${NARRATION_MIN_ML}ml를 사용해요`,
+    body: `편지를 보낼 때 내 사진과 목소리를 등록해서 보낼 수 있어요 · ${NARRATION_SECONDS_PER_ML}초에 벨루 1ml, 적어도 ${NARRATION_MIN_ML}ml를 사용해요`,
     highlight: [],
   },
 ]

@@ -256,7 +256,7 @@ const longGap: Rule = ({ people, daysSinceLetter }) => {
     longest && {
       kind: 'me_person_gap',
       ...titled(withCasualEge(longest.person), `쓴 지 ${spanText(longest.days)}이 됐어요`),
-      sub: '요즘 어떻게 지내는지 물어볼까요',
+      sub: '짧은 안부를 전해 볼까요',
       label: '안부',
       action: { type: 'composeTo', recipientId: longest.person.id },
     }

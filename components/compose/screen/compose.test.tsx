@@ -410,7 +410,7 @@ describe('after a crash', () => {
     expect(isOffered()).toBe(true)
     await press(answer)
     expect(writes()).toMatchObject([{ call: 'POST /messages', body: { body: kept, status: 'scheduled' } }])
-    expect(getToast()?.message).toMatch(/저장했어요|임시에/)
+    expect(getToast()?.message).toMatch(/저장했어요|임시 편지함에/)
     expect(store().draft.body).toBe(onScreen)
     expect(unfinishedLetters()).toMatchObject([{ draft: { body: onScreen } }])
   })
@@ -429,7 +429,7 @@ describe('after a crash', () => {
     ['finished from the list', {}, 1, '이미 편지함에 있어요'],
     ['sealed', { body: sealForSend({ body: '쓰는 중', code: CODE }), attachments: [] }, 1, '이미 편지함에 있어요'],
     ['delivered', { status: 'sent' }, 1, '이미 전달됐어요'],
-    ['delivered with other words', { status: 'sent', body: '쓰다' }, 2, '이미 전달됐어요\n쓰다 만 글은 임시에'],
+    ['delivered with other words', { status: 'sent', body: '쓰다' }, 2, '이미 전달됐어요\n쓰다 만 글은 임시 편지함에'],
   ])('of a letter that was %s meanwhile, only other words are kept', async (_, changes, saves, told) => {
     const letter = { body: '쓰는 중', recipients: [jisu], attachments: [photo] }
     await sealStore.set(sentSealKey('a'), CODE)

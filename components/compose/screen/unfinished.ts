@@ -69,7 +69,7 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
       return { tell: () => showToast(`쓰다 만 편지는 이미 ${isOut ? '전달됐어요' : '편지함에 있어요'}`) }
     }
     const copy = await keepCopy()
-    return isOut ? { tell: () => copy.tell('편지는 이미 전달됐어요\n쓰다 만 글은 임시에 두었어요') } : copy
+    return isOut ? { tell: () => copy.tell('편지는 이미 전달됐어요\n쓰다 만 글은 임시 편지함에 두었어요') } : copy
   }
   if (!hasDelivery(draft)) {
     return keepLetter(calls, draft, side, notes).catch(error => {
@@ -88,7 +88,7 @@ async function giveWay(calls: LetterCalls, letter: UnfinishedLetter) {
 /** Puts the unfinished letter away, so that another can be written. */
 export async function writeAnew(calls: LetterCalls, letter: UnfinishedLetter) {
   const { tell } = await giveWay(calls, letter)
-  tell('쓰다 만 편지는 임시에 두었어요')
+  tell('쓰다 만 편지는 임시 편지함에 두었어요')
 }
 
 /** Puts the unfinished letter on the desk, without the files that are gone. */
@@ -99,7 +99,7 @@ export async function goOnWith(calls: LetterCalls, letter: UnfinishedLetter) {
   const isThere = await Promise.all(all.map(({ url }) => fileExists(url)))
   const attachments = all.filter((_, place) => isThere[place])
   takeUpUnfinished({ ...letter, draft: withNoteApart({ ...letter.draft, attachments }) })
-  kept?.tell('방금 쓴 편지는 임시에 두었어요')
+  kept?.tell('방금 쓴 편지는 임시 편지함에 두었어요')
   const gone = all.length - attachments.length
   if (gone > 0) showToast(`사진·영상 ${gone}개는 다시 첨부해 주세요`, 'info', LONG_TOAST_MS)
 }

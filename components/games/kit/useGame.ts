@@ -153,7 +153,7 @@ export function useGame<Day>(rules: GameRules<Day>, today: UseQueryResult<Day>) 
     },
     praise: () => {
       successHaptic()
-      say('😁 잘 했어요!')
+      say('😁 잘했어요!')
     },
     /** Raises the liquid, tells what was earned, and rolls the balance a little later. */
     reward: async (grant: Grant) => {

@@ -69,7 +69,7 @@ export function useReading(isPractice: boolean) {
   const celebrate = (grant?: Grant) => {
     successHaptic()
     setPhase('done')
-    pill.setLabel('😁 잘 했어요!')
+    pill.setLabel('😁 잘했어요!')
     pill.pop()
     const roll = () => scene.rollBalanceTo(grant?.veluTotal ?? balanceMl())
     later(PRAISE_MS, async () => {
