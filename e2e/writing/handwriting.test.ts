@@ -7,7 +7,7 @@ test('a finger writes a page and moves a sticker, and the way back from a change
   const { session } = await app.member('01011112222', '민수')
   const page = await app.newPhone('/settings', session)
   await page.getByRole('tab', { name: '쓰기' }).click()
-  await press(page, '손글씨로 쓰기 손편지로')
+  await press(page, '손글씨로 써서 손편지로')
   await pointAt(pad(page))
 
   // The line shows while the finger is still down.

@@ -92,7 +92,8 @@ function Ways({ visible, onClose, initialAction }: Props) {
   ]
   if (handwrittenLetters) {
     byHand.push({
-      title: '손글씨로 쓰기',
+      title: '손글씨로 써서',
+      reported: '손글씨로 쓰기',
       name: '손편지로',
       icon: require('@/assets/images/icons/action/action-icon-freehand.png'),
       begin: () => start({ draft: {} }, '/message/handwriting?next=compose'),
@@ -161,7 +162,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
   const choose = (way: Way) => {
     // The tiles take presses as long as the sheet slides away.
     if (!visible) return
-    trackEvent('compose_action_tap', way.title)
+    trackEvent('compose_action_tap', way.reported ?? way.title)
     take(way, true)
   }
   const shortcut = visible && initialAction ? withAi[initialAction] : undefined

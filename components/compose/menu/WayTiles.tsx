@@ -7,8 +7,10 @@ import { fonts, radius, useColors } from '@/components/kit/theme'
 
 /** A way to begin a letter. */
 export type Way = {
-  /** What is reported, and read out first. */
+  /** Read out first. */
   title: string
+  /** What is reported in place of the title. */
+  reported?: string
   /** Stands under the title on a large tile, and in its place on a small one. */
   name?: string
   icon: ImageSourcePropType
