@@ -55,12 +55,7 @@ test('unlisted words rank last', () => {
   expect(['배우자', '기타', '형제', undefined].map(relationRank)).toEqual([0, 26, 27, 27])
 })
 
-test.each([
-  ['친구', 'male', '남자 친구'],
-  ['친구', 'female', '여자 친구'],
-  ['친구', null, '친구'],
-  ['동료', 'female', '동료'],
-  ['', 'male', '관계 미지정'],
-] as const)('%s with gender %s is shown as %s', (relation, gender, label) =>
-  expect(relationLabel({ relation, gender })).toBe(label),
-)
+test('a friend is called no lover, whoever they are', () => {
+  const labels = ['친구', '연인', ''].map(relation => relationLabel({ relation }))
+  expect(labels).toEqual(['친구', '연인', '관계 미지정'])
+})

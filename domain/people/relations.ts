@@ -158,8 +158,4 @@ export const toRelation = (text: string | null | undefined): RelationKind =>
 export const NO_RELATION_LABEL = '관계 미지정'
 
 /** How someone's relation to the user is shown. */
-export function relationLabel({ relation, gender }: Pick<Recipient, 'relation' | 'gender'>) {
-  if (relation === '친구' && gender === 'male') return '남자 친구'
-  if (relation === '친구' && gender === 'female') return '여자 친구'
-  return relation || NO_RELATION_LABEL
-}
+export const relationLabel = ({ relation }: Pick<Recipient, 'relation'>) => relation || NO_RELATION_LABEL
