@@ -246,7 +246,7 @@ describe('a draft', () => {
       'POST /messages/a/music',
       ...Array(2).fill('POST /messages/a/share-now'),
     ])
-    expect(screen.getByText(/지수님께 보냈어요.* 뒤에서 만들어져요/)).toBeTruthy()
+    expect(screen.getByText(/지수에게 보냈어요.* 뒤에서 만들어져요/)).toBeTruthy()
     expect(bodies('POST /agent/draft-sent')).toEqual([{ recipientId: '지수', draft: '고마워\n또 보자' }])
     expect(button('보냈어요')).toBeDisabled()
   })

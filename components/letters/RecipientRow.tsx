@@ -1,24 +1,16 @@
 import { Image, StyleSheet, View } from 'react-native'
 import { MarqueeText } from '@/components/kit/text/MarqueeText'
 import { fonts, TEXT_ON_PHOTO, useColors } from '@/components/kit/theme'
-import { withCasualEge } from '@/domain/people/names'
 import { nameAvatar } from '@/services/people/avatars'
 
 const NO_ONE = '수신자 미정'
 const AVATARS_MAX = 3
 const AVATAR = 24
 
-function namesText([first, ...others]: readonly string[], suffix: string) {
-  if (first === undefined) return NO_ONE
-  if (others.length > 0) return `${first} 외 ${others.length}명${suffix}`
-  return suffix === '에게' ? withCasualEge(first) : first + suffix
-}
-
 type Props = {
-  names: readonly string[]
-  /** One for each name; a missing one is drawn for the name. */
-  avatars: readonly (string | null | undefined)[]
-  suffix?: string
+  /** To or from whom it is. Without any it says that nobody is chosen yet. */
+  text: string | undefined
+  avatars: readonly string[]
   compact?: boolean
   avatarSide?: 'left' | 'right'
   /** For a row that lies on a photo. */
@@ -27,19 +19,19 @@ type Props = {
   ink?: string
 }
 
-/** The people of a letter in one line: their first pictures, and the first name. It takes the room left in its row. */
-export function RecipientRow({ names, avatars, suffix = '', compact, avatarSide = 'left', light, ink }: Props) {
+/** The people of a letter in one line, behind their first pictures. It takes the room left in its row. */
+export function RecipientRow({ text = NO_ONE, avatars, compact, avatarSide = 'left', light, ink }: Props) {
   const { card, stone, soil } = useColors()
-  const pictured = names.length > 0 ? names.slice(0, AVATARS_MAX) : [NO_ONE]
-  const text = compact ? { fontSize: 13, color: ink ?? stone[400] } : { fontSize: 14, color: ink ?? stone[500] }
+  const pictured = avatars.length > 0 ? avatars.slice(0, AVATARS_MAX) : [nameAvatar(NO_ONE)]
+  const look = compact ? { fontSize: 13, color: ink ?? stone[400] } : { fontSize: 14, color: ink ?? stone[500] }
   return (
     <View style={[styles.row, avatarSide === 'right' && styles.fromRight]}>
       <View style={styles.avatars} aria-hidden>
-        {pictured.map((name, i) => (
+        {pictured.map((uri, i) => (
           <Image
-            // biome-ignore lint/suspicious/noArrayIndexKey: two people may share a name
+            // biome-ignore lint/suspicious/noArrayIndexKey: two people may have the same picture
             key={i}
-            source={{ uri: avatars[i] || nameAvatar(name) }}
+            source={{ uri }}
             resizeMethod="resize"
             fadeDuration={0}
             style={[
@@ -56,9 +48,9 @@ export function RecipientRow({ names, avatars, suffix = '', compact, avatarSide 
         startDelay={1000}
         laps={2}
         fadeColor={light || ink ? undefined : card}
-        style={[text, { textAlign: avatarSide }, light && styles.light]}
+        style={[look, { textAlign: avatarSide }, light && styles.light]}
       >
-        {namesText(names, suffix)}
+        {text}
       </MarqueeText>
     </View>
   )

@@ -1,5 +1,5 @@
 import { isUnreachable } from '@/domain/people/contacts'
-import { withCasualEge } from '@/domain/people/names'
+import { withOthersEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { LetterRecipient, Message } from '@/domain/records/letters/message'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -22,8 +22,7 @@ function headingPrefix(letter: Message) {
 
 /** Leads up to a letter's ordinal: "떠난 후, 엄마께 보내는". */
 export function headingLine(letter: Message, focus: LetterRecipient | undefined) {
-  const others = letter.recipients.length - 1
-  const to = !focus ? `${NOBODY_NAME}에게` : others > 0 ? `${focus.name} 외 ${others}명에게` : withCasualEge(focus)
+  const to = focus ? withOthersEge(focus, letter.recipients.length - 1) : `${NOBODY_NAME}에게`
   const verb = letter.status === 'sent' ? '보낸' : focus ? '보내는' : '보낼'
   return `${headingPrefix(letter)}${to} ${verb}`
 }

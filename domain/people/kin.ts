@@ -20,6 +20,7 @@ import { isPetRecipient } from './pets'
 // and what was chosen counts before them.
 
 export type Named = {
+  id?: string
   name?: string
   relation?: string | null
   isPet?: boolean

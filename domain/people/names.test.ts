@@ -4,6 +4,7 @@ import {
   honorificCall,
   joinNamesEge,
   nim,
+  ownGa,
   selfIga,
   senderTitle,
   toneTo,
@@ -16,6 +17,7 @@ import {
   withGa,
   withNimGa,
   withObjParticle,
+  withOthersEge,
   youFor,
 } from './names'
 import { BIRTHDAY, dayOf } from './yearlyDays'
@@ -224,6 +226,16 @@ test.each([
 ])('a self persona called %s', (name, subject) => expect(selfIga(name)).toBe(subject))
 
 test.each([
+  ['이영희', '이영희가'],
+  ['김민준', '김민준이'],
+  ['민준', '민준이가'],
+  ['엄마', '엄마가'],
+  ['별님', '별님이'],
+  ['Alex', 'Alex가'],
+  ['나', '내가'],
+])('who is called %s says so of themselves without 님', (name, subject) => expect(ownGa(name)).toBe(subject))
+
+test.each([
   ['아들', 'female', '엄마'],
   ['손녀', 'male', '할아버지'],
   ['딸', null, '지영'],
@@ -260,6 +272,9 @@ test('names before other words', () => {
   expect([withCasualI('나'), withCasualI('형'), withCasualEge('당신')]).toEqual(['내', '형', '당신에게'])
   expect([withCasualWaUi('엄마'), withCasualWaUi('민준')]).toEqual(['엄마와의', '민준이와의'])
   expect(withEge({ name: '공주님', relation: '딸' })).toBe('공주님에게')
+  const me = { id: 'self', name: '이영희', relation: '나' }
+  expect([withEge(me), withGa(me), withOthersEge(me, 0)]).toEqual(['나에게', '내가', '나에게'])
+  expect(withOthersEge({ name: '김순자', relation: '어머니' }, 2)).toBe('어머니 외 2명에게')
 })
 
 test.each([

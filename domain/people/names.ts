@@ -21,12 +21,13 @@ import {
 import { givenNameOf, isCalledWithI, isGivenName } from './fullNames'
 import { elderSibling, isClose, isElder, isFamily, isPartner, isYounger, type Named } from './kin'
 import { isPetRecipient } from './pets'
+import { SELF_RECIPIENT_ID } from './selfPersona'
 
 // How somebody is spoken of to the user, how a letter greets them, and how one calls out to them. Whoever is noted among
 // the user's people is given as such, so that their relation counts; a name alone is taken for somebody's real one. An
 // empty name stays empty unless a function says otherwise.
 
-type Who = string | Named
+export type Who = string | Named
 
 const SELF = /(^|\s)나$/
 
@@ -123,6 +124,8 @@ const MEANS_USER = /^(당신|자기)$/
 
 function formsOfPerson(person: Named): Forms {
   const { said, shown } = read(person.name)
+  // The present self bears the user's own name.
+  if (person.id === SELF_RECIPIENT_ID && !isSelfName(said)) return both('나')
   if (said && isRespected(person)) {
     const called = respectfulName(person, said)
     return both(called === said ? shown : called)
@@ -148,7 +151,7 @@ export const nim = (who: Who | null | undefined) => (who && formsOf(who).polite)
 /** 나 becomes 내 before the particle of the subject, and the service is no person. */
 function asSubject(name: string, stem: string) {
   if (isServiceSender(name)) return `${BRAND_NAME}가`
-  if (isSelfName(name)) return name.trim().replace(/나$/, '내가')
+  if (isSelfName(stem)) return stem.trim().replace(/나$/, '내가')
   return stem && stem + particleIga(stem)
 }
 
@@ -160,12 +163,18 @@ export const withGa = (who: Who) => asSubject(nameOf(who), casualStem(who))
 /** The polite subject form: 민준님이, 엄마가. */
 export const withNimGa = (who: Who) => asSubject(nameOf(who), formsOf(who).polite)
 
+/** How somebody signs with their own name, and is spoken of in words of their own: 민준이가, 이영희가. Never with 님. */
+export const ownGa = (name: string) =>
+  isPlain(read(name).said) ? withGa(name) : asSubject(name, amongFriends(name.trim()))
+
 /** The subject form of a self persona's name, which its user may have changed to any other. */
 export const selfIga = (name: string) => (isSelfName(name) ? asSubject(name, name) : withParticle(name, '이', '가'))
 
 /** As `casualStem`, and 내 for 나. */
-export const withCasualI = (who: Who) =>
-  isSelfName(nameOf(who)) ? nameOf(who).trim().replace(/나$/, '내') : casualStem(who)
+export const withCasualI = (who: Who) => {
+  const stem = casualStem(who)
+  return isSelfName(stem) ? stem.trim().replace(/나$/, '내') : stem
+}
 
 /** 엄마께, 김 대리님께, 민준이에게, and 세탁소에. */
 function addressed(person: Named, stem: string) {
@@ -179,14 +188,18 @@ function addressed(person: Named, stem: string) {
 /** An empty name gives 에게 alone. */
 export const withCasualEge = (who: Who) =>
   typeof who === 'string' ? `${casualStem(who)}에게` : addressed(who, casualStem(who))
+/** The one of several people who is named for all: 어머니 외 2명에게. */
+export const withOthersEge = (who: Who, others: number) =>
+  others > 0 ? `${casualStem(who)} 외 ${others}명에게` : withCasualEge(who)
 export const withCasualTopic = (who: Who) => withTopicParticle(casualStem(who))
 export const withCasualWaUi = (who: Who) => withParticle(casualStem(who), '과의', '와의')
 export const withObjParticle = (who: Who) => withObj(formsOf(who).polite)
 
-/** The polite "to" form: 엄마께, 민수님께, and 형에게. */
+/** As `withCasualEge`, but polite to whoever is known by name only: 민수님께. */
 export const withEge = (who: Who) => {
+  if (typeof who !== 'string') return withCasualEge(who)
   const { polite } = formsOf(who)
-  return polite && addressed(typeof who === 'string' ? { name: who } : who, polite)
+  return polite && addressed({ name: who }, polite)
 }
 
 /** What the writer of a letter is to its reader: a mother who writes to her son signs as 엄마. */

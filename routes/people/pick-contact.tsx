@@ -38,7 +38,7 @@ export default function PickContactScreen() {
     const person = ownersOfNumbers(people)(mobile, name)
     if (!person || isCalled(person, name)) return open(contact, person)
     // A small child may be noted with the mother's number, and grandparents may share a phone.
-    sheetAlert(`${withWa(nim(person.name))} 번호가 같아요`, `${withWa(nim(name))} 같은 분인가요?`, [
+    sheetAlert(`${withWa(nim(person))} 번호가 같아요`, `${withWa(nim(name))} 같은 분인가요?`, [
       { text: '다른 분이에요', onPress: () => open(contact) },
       { text: '같은 분이에요', onPress: () => open(contact, person) },
     ])

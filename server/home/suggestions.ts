@@ -1,5 +1,6 @@
 import { fnv1a } from '@/domain/math/seededRandom'
 import { isMourning } from '@/domain/people/death'
+import { withCasualEge } from '@/domain/people/names'
 import { isPetRecipient, toldRelation } from '@/domain/people/pets'
 import { isMissed, mayBeProposed } from '@/domain/people/proposing'
 import { BIRTHDAY, dayName, yearlyDays } from '@/domain/people/yearlyDays'
@@ -81,7 +82,7 @@ function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion
     .map(({ person, last, days }) => ({
       person,
       source: 'quiet',
-      label: last ? `편지 쓴 지 ${spanText(days)}` : '아직 쓴 편지가 없어요',
+      label: last ? `편지 쓴 지 ${spanText(days)}` : `${withCasualEge(person)} 쓴 편지가 없어요`,
       subKey: month,
       turn: Number(month.replace('-', '')),
     }))

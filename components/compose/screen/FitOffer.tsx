@@ -41,9 +41,9 @@ export function FitOffer({ onFit }: { onFit: (person: Recipient) => void }) {
   }
   return (
     <SheetAbout about={person} onClose={close}>
-      {({ name }) => (
+      {about => (
         <>
-          <BottomSheetPrompt>{withCasualEge(name)} 맞춰 다듬어 볼까요?</BottomSheetPrompt>
+          <BottomSheetPrompt>{withCasualEge(about)} 맞춰 다듬어 볼까요?</BottomSheetPrompt>
           <BottomSheetSub>내용은 그대로 두고, 평소에 쓰던 말투로 바꿔요</BottomSheetSub>
           <BottomSheetButtonRow>
             <BottomSheetSecondaryButton onPress={close}>그대로 두기</BottomSheetSecondaryButton>

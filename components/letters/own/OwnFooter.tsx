@@ -19,7 +19,7 @@ function RestoreButton({ first, others }: { first: Recipient; others: Recipient[
   const [isRestoring, setRestoring] = useState(false)
   const restoreDeletedRecipients = async () => {
     setRestoring(true)
-    const who = others.length > 0 ? `${first.name} 외 ${others.length}명을` : withObjParticle(first.name)
+    const who = others.length > 0 ? `${first.name} 외 ${others.length}명을` : withObjParticle(first)
     await Promise.all([first, ...others].map(({ id }) => restore(id))).then(
       () => showToast(`${who} 인연에 다시 추가했어요`),
       () => showTryLater('다시 추가하지 못했어요'),

@@ -14,6 +14,7 @@ import { KEPT_LETTER } from '@/domain/letters/keptLetter'
 import { ownSignOff, writtenSideOf } from '@/domain/letters/text/signOff'
 import { dateTextFor, pendingChipFor, timeLineFor } from '@/domain/mailbox/cardTexts'
 import type { WrittenItem } from '@/domain/mailbox/mailItems'
+import { withOthersEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/letters/message'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -75,6 +76,7 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
   const ink = ground === 'light' ? INK_ON_LIGHT : highlight && soil[900]
   const pending = isKept ? null : pendingChipFor(message)
   const recipients = withSelfLast(message.recipients)
+  const [first] = recipients
   const deferral = deferNote(message, now)
   const due = deferral ?? soonSendNote(message, now)
 
@@ -89,9 +91,8 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
       {!pending && !isKept && <StatusMark message={message} ground={ground} />}
       {pill}
       <RecipientRow
-        names={recipients.map(({ name }) => name)}
+        text={first && withOthersEge(first, recipients.length - 1)}
         avatars={recipients.map(recipientAvatar)}
-        suffix="에게"
         compact
         avatarSide="right"
         light={isOnPicture}
@@ -113,7 +114,7 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
         itemKey={key}
         strip={strip}
         postcard={postcard}
-        back={writtenSideOf(message.body, message.id, ownSignOff(message, user, message.recipients[0]?.relation))}
+        back={writtenSideOf(message.body, message.id, ownSignOff(message, user, first?.relation))}
         top={head}
         music={musicThumbOf(message, true)}
         onPress={onPress}

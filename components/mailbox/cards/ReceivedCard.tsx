@@ -33,7 +33,7 @@ function From({ sender: { picture, label, phrase }, ground }: { sender: Sender; 
   if (picture !== 'service') {
     return (
       <RecipientRow
-        names={[phrase]}
+        text={phrase}
         avatars={[recipientAvatar(picture)]}
         compact
         avatarSide="right"

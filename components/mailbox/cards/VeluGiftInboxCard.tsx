@@ -39,7 +39,7 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
           time={relativeTimeKo(gift.createdAt, now)}
         >
           <RecipientRow
-            names={[gift.side === 'sent' ? `${nim(fromName)}에게` : withNimGa(fromName)]}
+            text={gift.side === 'sent' ? `${nim(fromName)}에게` : withNimGa(fromName)}
             avatars={[giftAvatar(fromAvatarUrl, fromName)]}
             avatarSide="right"
           />

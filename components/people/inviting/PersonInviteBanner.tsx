@@ -10,7 +10,7 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { menuPress } from '@/device/input/touch/menuPress'
 import { useToday } from '@/device/system/clock'
-import { nim, withEge, withNimGa } from '@/domain/people/names'
+import { withEge, withNimGa } from '@/domain/people/names'
 import { isAround, mayBeInvited } from '@/domain/people/proposing'
 import type { RecipientInviteInfo } from '@/domain/records/people/invite'
 import type { PersonNextAction } from '@/domain/records/people/personNextAction'
@@ -132,7 +132,7 @@ export function PersonInviteBanner({
   const invitations: Record<RecipientInviteInfo['status'], CardProps | null> = {
     active: null,
     inactive: { title: `${withNimGa(recipient)} 벨루를 쉬고 있어요`, label: '다시 초대하기', onPress: invite },
-    not_installed: { title: `${nim(recipient)}에게 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
+    not_installed: { title: `${withEge(recipient)} 벨루를 알려 보세요`, label: '초대하기', onPress: invite },
     no_contact: {
       title: '연락처를 등록하면 편지가 전해져요',
       label: '등록하기',

@@ -13,7 +13,7 @@ import { withTexts } from '@/domain/changes'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { withWa } from '@/domain/korean/koreanParticles'
 import { type Masonry, placeTiles } from '@/domain/media/masonry'
-import { nim, withNimGa } from '@/domain/people/names'
+import { casualStem, withNimGa } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { useAuthStore } from '@/stores/account/auth'
@@ -40,7 +40,7 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
   const { gallery } = values
   /** Pets are handed no album, nor are the dead. */
   const staysHere = values.isPet || (form.person !== undefined && hasDied(form.person))
-  const name = values.name.trim()
+  const called = values.name.trim() ? casualStem(values) : values.isPet ? '이 아이' : '이 사람'
   const me = withNimGa(useAuthStore(({ user }) => user?.name) || '나')
   const [videos, setVideos] = useState<readonly string[]>([])
   const [placed, setPlaced] = useState(EMPTY)
@@ -76,8 +76,8 @@ export function PersonAlbum({ form, scroll, isShown }: Props) {
       title={staysHere ? '함께한 시간의 앨범' : '나중에 전해질 앨범'}
       hint={
         staysHere
-          ? `먼 훗날 ${me} 떠난 뒤에도,\n${withWa(name || '이 아이')} 함께한 시간은 이 앨범에 남아요`
-          : `먼 훗날 ${me} 떠나도,\n이 사진들은 앨범이 되어 ${nim(name || '이 사람')}의 곁에 남아요`
+          ? `먼 훗날 ${me} 떠난 뒤에도,\n${withWa(called)} 함께한 시간은 이 앨범에 남아요`
+          : `먼 훗날 ${me} 떠나도,\n이 사진들은 앨범이 되어 ${called}의 곁에 남아요`
       }
     >
       <View style={styles.columns}>

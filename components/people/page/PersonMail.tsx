@@ -5,7 +5,7 @@ import { EmptyHero } from '@/components/kit/states/EmptyHero'
 import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing } from '@/components/kit/theme'
 import type { PersonMailCategory, PersonMailKey } from '@/domain/mailbox/personMail'
-import { withCasualEge, withEge } from '@/domain/people/names'
+import { casualStem, withEge } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 
 type ChipsProps = {
@@ -43,7 +43,7 @@ export const PersonMailLoading = () => <Spinner size={42} style={styles.loading}
 
 /** What an empty category waits for, in the words before “이 자리에 차곡차곡 쌓여요”. */
 function awaited(category: PersonMailKey, person: Recipient) {
-  if (category === '받은') return ['아직은...', `${withCasualEge(person)} 편지가 오면`]
+  if (category === '받은') return ['아직은...', `${casualStem(person)}의 편지가 오면`]
   const to = withEge(person)
   if (category === '보낸') return ['머지않아...', `${to} 편지를 보내면`]
   if (category === '보낼') return ['언젠가는...', `${to} 예약해둔 편지가`]

@@ -1,6 +1,6 @@
 import { joinPath, ownLetterPath, personPath } from '@/domain/app/screenPaths'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { withCasualEge } from '@/domain/people/names'
+import { withOthersEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { PointTransaction } from '@/domain/records/wallet/pointTransaction'
@@ -34,6 +34,8 @@ const VERBS = new Map([
   ['schedule_reward_reverted', '남겨뒀던'],
   ['narration_generation', '보냈던'],
   ['narration_refund', '보냈던'],
+  // Paid for keeping a letter until its day.
+  ['storage_fee_prorated', '보낼'],
 ])
 
 export function amountText({ amount }: PointTransaction, isSigned: boolean) {
@@ -56,9 +58,8 @@ function recipientsOf(entry: PointTransaction, current: Current): Face[] {
 function firstLineOf(reason: string, [first, ...others]: Face[]) {
   if (!first) return reason === 'narration_refund' ? '낭독 영상 생성에 실패해서 벨루가 환불됐어요' : undefined
   // Of someone who is gone only the name is known, which is then said politely.
-  const who =
-    others.length > 0 ? `${first.name} 외 ${others.length}명에게` : withCasualEge(first.relation ? first : first.name)
-  return `${who} ${VERBS.get(reason) ?? '보낸'}`
+  const to = withOthersEge(first.relation ? first : first.name, others.length)
+  return `${to} ${VERBS.get(reason) ?? '보낸'}`
 }
 
 export function historyCard(entry: PointTransaction, current: Current): HistoryCard {

@@ -83,7 +83,7 @@ test.each([
   ['a person by their present name', entry('letter_send', -7, toMom), ['엄마께 보낸', "'봄'", undefined, 1]],
   ['one who is gone', entry('narration_generation', -9, { ...toMom, recipientId: 'gone' }), ['어머니에게 보냈던', "'봄'", undefined, 1]],
   ['several, oneself last', entry('letter_send', -7, { ...toMom, messageId: 'shared' }), ['엄마 외 1명에게 보낸', "'봄'", undefined, 2]],
-  ['a fee', entry('storage_fee_prorated', -1, { ...toMom, detail: FEE }), ['엄마께 보낸', "'봄' 외 2통", '11일 보관', 1]],
+  ['a fee', entry('storage_fee_prorated', -1, { ...toMom, detail: FEE }), ['엄마께 보낼', "'봄' 외 2통", '11일 보관', 1]],
   ['a fee without a person', entry('storage_fee_prorated', -1, { messageId: 'own', detail: FEE }), [undefined, '봄', '11일 보관', 0]],
   ['a fee that reads otherwise', entry('storage_fee_prorated', -1, toMom), [undefined, '봄', undefined, 0]],
   ['a refund', entry('narration_refund', 9, { detail: "'봄'" }), ['낭독 영상 생성에 실패해서 벨루가 환불됐어요', "'봄'", undefined, 0]],
