@@ -49,7 +49,7 @@ function SealSample() {
       <PrimaryButton variant="light" onPress={() => setShowsCode(true)}>
         봉인 코드 보기
       </PrimaryButton>
-      <SealCodeSheet visible={showsCode} code={code} recipientName="민준" onClose={() => setShowsCode(false)} />
+      <SealCodeSheet visible={showsCode} code={code} reader="민준" onClose={() => setShowsCode(false)} />
       {locked ? (
         <SealedLetterGate hint={hint} onOpen={open} who="하늘" />
       ) : (

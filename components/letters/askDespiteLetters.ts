@@ -1,8 +1,7 @@
 import { openRoute } from '@/components/kit/screens/openRoute'
-import { withNimGa } from '@/domain/people/names'
+import { type Who, withNimGa } from '@/domain/people/names'
 import { withWaitingLetters } from '@/domain/people/waitingLetters'
 import type { Message } from '@/domain/records/letters/message'
-import type { Recipient } from '@/domain/records/people/recipient'
 import { type SheetAlertButton, sheetAlert } from '@/stores/notices/sheetAlert'
 import { MAILBOX_PATH } from './own/letterOrigin'
 
@@ -22,7 +21,7 @@ export const askDespiteLetters = (
     answer,
   ])
 
-export const askToBlock = (who: Recipient | string, waiting: readonly Message[], block: () => void) =>
+export const askToBlock = (who: Who, waiting: readonly Message[], block: () => void) =>
   askDespiteLetters('발신인 차단', `${withNimGa(who)} 보내는 편지를 더 이상 받지 않을까요?`, waiting, {
     text: '차단',
     style: 'destructive',

@@ -10,21 +10,21 @@ import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
 import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { shareText } from '@/device/sharing/shareSheet'
-import { withNimGa } from '@/domain/people/names'
+import { type Who, withNimGa } from '@/domain/people/names'
 import { formatSealCode } from '@/formats/sealCode'
 
 type Props = {
   visible: boolean
   code: string
   /** The plain name, without a particle. */
-  recipientName?: string | null
+  reader?: Who
   onClose: () => void
   /** Once the sheet has gone: the moment to change screens. */
   onClosed?: () => void
 }
 
 /** Shows the writer the code of a sealed letter, to be handed over outside the app. */
-export function SealCodeSheet({ visible, code, recipientName, onClose, onClosed }: Props) {
+export function SealCodeSheet({ visible, code, reader, onClose, onClosed }: Props) {
   const { soil } = useColors()
   const shown = formatSealCode(code)
   return (
@@ -37,7 +37,7 @@ export function SealCodeSheet({ visible, code, recipientName, onClose, onClosed 
         </Text>
       </View>
       <Text style={[styles.paragraph, { color: soil[700] }]}>
-        {`${recipientName ? withNimGa(recipientName) : '받는 분이'} 이 코드를 입력해야 편지를 열 수 있어요.\n`}
+        {`${reader ? withNimGa(reader) : '받는 분이'} 이 코드를 입력해야 편지를 열 수 있어요.\n`}
         {'편지와는 따로, 직접 만나서나 다른 메신저로 전해 주세요.\n'}
         <Text style={{ fontWeight: 700, color: soil[900] }}>코드를 잃어버리면 벨루도 열 수 없어요.</Text>
         {' 이 기기에는 저장돼 있어서 편지함에서 이 편지를 열면 다시 볼 수 있어요.'}

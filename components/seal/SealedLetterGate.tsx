@@ -8,7 +8,7 @@ import { Text } from '@/components/kit/text/Text'
 import { TextInput } from '@/components/kit/text/TextInput'
 import { isLight, radius, useColors } from '@/components/kit/theme'
 import { errorHaptic } from '@/device/system/haptics'
-import { withNimGa } from '@/domain/people/names'
+import { type Who, withNimGa } from '@/domain/people/names'
 import { normalizeSealCode, typedSealCode } from '@/formats/sealCode'
 
 /** A letter whose code the device knows has opened by then, and its gate is never seen. */
@@ -18,8 +18,8 @@ type Props = {
   hint: string
   /** Fails when the code is wrong. */
   onOpen: (typed: string) => Promise<void>
-  /** The sender's name. */
-  who?: string | null
+  /** The sender. */
+  who?: Who
 }
 
 /** Stands in the place of a sealed letter's words, and asks for its code. */

@@ -86,7 +86,7 @@ test.each([
   jest.useFakeTimers()
   jest.mocked(shareText).mockRejectedValue(new Error('no app'))
   const onClose = jest.fn()
-  render(<SealCodeSheet visible code="0123456789ABCDEFGHJK" recipientName={name} onClose={onClose} />)
+  render(<SealCodeSheet visible code="0123456789ABCDEFGHJK" reader={name} onClose={onClose} />)
   screen.getByText(paragraph)
   fireEvent.press(screen.getByRole('button', { name: '코드 복사·공유' }))
   await settled()

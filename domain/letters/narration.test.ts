@@ -36,6 +36,6 @@ test.each([
   ['other', '김순자', false, '벨루의 기본 목소리예요'],
   ['reader', '나', true, '내 목소리예요'],
   ['service', '벨루', true, '벨루 안내 음성이에요'],
-] as const)('the voice of %s %s is named', (kind, name, isOwnVoice, caption) =>
-  expect(receivedCaption({ kind, name, person: null }, isOwnVoice)).toBe(caption),
+] as const)('the voice of %s %s is named', (kind, who, isOwnVoice, caption) =>
+  expect(receivedCaption({ kind, who }, isOwnVoice)).toBe(caption),
 )

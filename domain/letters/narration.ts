@@ -4,6 +4,7 @@ import type { JobStatus, LetterExtras, NarrationStatus } from '@/domain/records/
 import type { Message } from '@/domain/records/letters/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
 import { isSealedBody } from '@/formats/sealedBody'
+import { nimWithin } from './narrationTitle'
 import type { Sender } from './sender'
 
 /** Handwriting, a sealed letter and a postcard from a place have no narration video. */
@@ -49,21 +50,17 @@ export function portraitFor(
 export const usualPortrait = (user: PortraitFields | null) =>
   (user?.narrationPortraitMode === 'casual' && user.portraitCasualUrl) || user?.portraitUrl || user?.portraitCasualUrl
 
-/** A name too long for the video's corner gives way to the `other` words. */
-export function voiceCaption(name: string | null | undefined, other: string) {
-  const owner = (name ?? '').trim()
-  return `${owner && [...owner].length <= 6 ? `${nim(owner)}의` : other} 목소리예요`
-}
+export const OWN_VOICE = '내 목소리예요'
 
 /** Whose voice reads a received letter. */
-export function receivedCaption({ kind, name }: Sender, isOwnVoice: boolean) {
+export function receivedCaption({ kind, who }: Pick<Sender, 'kind' | 'who'>, isOwnVoice: boolean) {
   if (kind === 'service') return '벨루 안내 음성이에요'
   if (!isOwnVoice) return '벨루의 기본 목소리예요'
-  return kind === 'reader' ? '내 목소리예요' : voiceCaption(name, '보낸 분의')
+  return kind === 'reader' ? OWN_VOICE : `${nimWithin(who, 6) || '보낸 분'}의 목소리예요`
 }
 
 /** Invites the reader of a letter to have it read aloud. */
-export function listenLabel({ kind, name }: Sender) {
-  const owner = kind === 'reader' ? '내' : `${nim(name)}의`
+export function listenLabel({ kind, who }: Pick<Sender, 'kind' | 'who'>) {
+  const owner = kind === 'reader' ? '내' : `${nim(who)}의`
   return `${kind === 'service' ? '벨루 안내 음성으로' : `${owner} 모습과 목소리로`}\n위 편지를 다시 들어보세요`
 }

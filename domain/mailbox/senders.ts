@@ -1,7 +1,7 @@
-import { isSelfName, selfIga, withGa, withNimGa } from '@/domain/people/names'
-import { toRelation } from '@/domain/people/relations'
+import { isPresentSelf, senderGa, senderOf } from '@/domain/letters/sender'
+import { selfIga, withNimGa } from '@/domain/people/names'
 import { DEFAULT_NOW_LABEL } from '@/domain/people/selfPersona'
-import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
+import { correspondentKey, peopleBySenderKey } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
@@ -47,20 +47,10 @@ const asWritten = (letter: Memorial) => (isServiceLetter(letter) ? { ...letter, 
 const isFromAccount = ({ senderPhone, senderBlockable }: Memorial) => !!senderPhone || !!senderBlockable
 
 function isFromSelf(letter: Memorial, { name, phone, label }: Circle['me']) {
-  if (letter.selfReply) return (letter.selfPersona || 'now') === 'now'
+  if (letter.selfReply) return isPresentSelf(letter)
   if (isFromAccount(letter)) return !!phone && letter.senderPhone === phone
   return [name, DEFAULT_NOW_LABEL, label].includes(letter.fromName)
 }
-
-/** Strangers without a phone have nothing but their names to be told apart by. */
-const chipKeyOf = (letter: Memorial) =>
-  letter.senderPhone || letter.senderPersonId ? senderKey(letter) : `${senderKey(letter)} ${letter.fromName.trim()}`
-
-/** Anyone can give their account such a name. */
-const phraseOfStranger = (name: string) => (isSelfName(name) || isServiceSender(name) ? `${name}님이` : withNimGa(name))
-
-const phraseOf = (person: Recipient) =>
-  ['배우자', '자녀'].includes(toRelation(person.relation)) ? withGa(person) : withNimGa(person)
 
 /**
  * Tells who each of these letters is from. A sender is known by their phone, so that a stranger who takes the name of
@@ -72,24 +62,26 @@ export function sendersOf(letters: readonly Memorial[], { me, people }: Circle):
   const portraits = new Map<string, string>()
   for (const letter of letters) {
     const avatarUrl = letter.senderAvatarUrl?.trim()
-    if (avatarUrl && !portraits.has(chipKeyOf(letter))) portraits.set(chipKeyOf(letter), avatarUrl)
+    if (avatarUrl && !portraits.has(correspondentKey(letter))) portraits.set(correspondentKey(letter), avatarUrl)
   }
   const self = { key: SELF_KEY, alias: me.label, label: me.label, picture: { avatarUrl: me.avatarUrl } }
 
   return received => {
     const letter = asWritten(received)
-    const { fromName, selfReply } = letter
+    const { fromName, selfReply, petReply } = letter
     if (isFromSelf(letter, me)) return { ...self, phrase: selfReply ? selfIga(fromName || me.label) : '내가' }
-    const key = chipKeyOf(letter)
-    const named = { key, alias: fromName, label: fromName, picture: { name: fromName, avatarUrl: portraits.get(key) } }
-    if (selfReply) return { ...named, phrase: selfIga(fromName) }
-    if (!isFromAccount(letter) && isServiceSender(fromName))
+    const key = correspondentKey(letter)
+    const picture = { name: fromName, avatarUrl: portraits.get(key) }
+    const named = { key, alias: fromName, label: fromName, picture }
+    if (!selfReply && !petReply && !isFromAccount(letter) && isServiceSender(fromName))
       return { ...named, picture: 'service', phrase: withNimGa(fromName) }
 
-    const person = personOf.get(senderKey(letter))
-    if (!person)
-      return { ...named, alias: knownNames.has(fromName) ? key : fromName, phrase: phraseOfStranger(fromName) }
+    const sender = senderOf(letter, me, personOf)
+    const phrase = senderGa(sender)
+    if (selfReply) return { ...named, picture: { ...picture, relation: '나' }, phrase }
+    const { person } = sender
+    if (!person) return { ...named, alias: knownNames.has(fromName) ? key : fromName, phrase }
     const { name } = person
-    return { key, alias: name, label: name, picture: person, person, phrase: phraseOf(person) }
+    return { key, alias: name, label: name, picture: person, person, phrase }
   }
 }

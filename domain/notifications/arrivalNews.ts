@@ -1,12 +1,13 @@
 import { koOrdinal } from '@/domain/korean/koreanNumbers'
 import { particleIga } from '@/domain/korean/koreanParticles'
-import { isSelfName, nim, selfIga, withCasualI, withNimGa, withObjParticle } from '@/domain/people/names'
-import { peopleBySenderKey, senderKey } from '@/domain/people/senderRecipient'
+import { isPresentSelf, type Reader, type Sender, senderGa, senderOf } from '@/domain/letters/sender'
+import { nim, withCasualI, withNimGa, withObjParticle } from '@/domain/people/names'
+import { correspondentKey, peopleBySenderKey } from '@/domain/people/senderRecipient'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { SystemLetter } from '@/domain/records/letters/systemLetter'
 import type { Recipient } from '@/domain/records/people/recipient'
-import { isServiceLetter, isServiceSender, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
+import { isServiceLetter, SERVICE_SENDER_NAME } from '@/domain/serviceSender'
 import { isRecent, isWithin, type NotificationItem, plainTitle, quoted, told } from './item'
 
 const MEMORIAL_RECENT_HOURS = 720
@@ -19,35 +20,38 @@ function recentOf(letters: readonly Memorial[], now: Date) {
   const dated = letters.map(letter => ({ letter, at: Date.parse(arrivalOf(letter)) || 0, ordinal: 0 }))
   const counts = new Map<string, number>()
   for (const each of dated.filter(({ letter }) => !isServiceLetter(letter)).sort((a, b) => a.at - b.at)) {
-    each.ordinal = (counts.get(each.letter.fromName) ?? 0) + 1
-    counts.set(each.letter.fromName, each.ordinal)
+    const from = correspondentKey(each.letter)
+    each.ordinal = (counts.get(from) ?? 0) + 1
+    counts.set(from, each.ordinal)
   }
   return dated.filter(({ at }) => isWithin(at, now, MEMORIAL_RECENT_HOURS))
 }
 
-type Sender = { subject: string; stressed: string[]; faces: NotificationItem['faces'] }
+type Told = { subject: string; stressed: string[]; faces: NotificationItem['faces'] }
 
-function senderOf(letter: Memorial, person: Recipient | undefined): Sender {
-  const { fromName, selfReply } = letter
-  if (isServiceLetter(letter)) {
-    const subject = `${withNimGa(SERVICE_SENDER_NAME)} ${withObjParticle(fromName)} 대신해서`
-    return { subject, stressed: [SERVICE_SENDER_NAME, nim(fromName)], faces: 'service' }
+function toldOf(letter: Memorial, sender: Sender, reader: Reader): Told {
+  const { kind, person, name, who } = sender
+  const subject = senderGa(sender)
+  if (kind === 'service') {
+    const { fromName } = letter
+    const stressed = [SERVICE_SENDER_NAME, nim(fromName)]
+    return { subject: `${subject} ${withObjParticle(fromName)} 대신해서`, stressed, faces: 'service' }
   }
-  const name = person?.name ?? fromName
   const avatarUrl = letter.senderAvatarUrl || letter.narrationPosterUrl
-  return {
-    subject: selfReply ? selfIga(fromName) : withNimGa(name),
-    stressed: [selfReply && isSelfName(fromName) ? withCasualI(fromName) : name],
-    faces: !person && !avatarUrl && isServiceSender(name) ? 'service' : [person ?? { name, avatarUrl }],
+  if (kind === 'reader' || kind === 'persona') {
+    const me = isPresentSelf(letter) ? reader : null
+    const face = { name: me?.name || name, avatarUrl: avatarUrl || me?.avatarUrl, relation: '나' }
+    return { subject, stressed: [withCasualI(name)], faces: [face] }
   }
+  return { subject, stressed: [subject.startsWith(name) ? name : nim(who)], faces: [person ?? { name, avatarUrl }] }
 }
 
 /** The letters that have come for the user lately. */
-export function receivedNews(letters: readonly Memorial[], people: readonly Recipient[], now: Date) {
-  const senders = peopleBySenderKey(people)
+export function receivedNews(letters: readonly Memorial[], people: readonly Recipient[], reader: Reader, now: Date) {
+  const known = peopleBySenderKey(people)
   return recentOf(letters, now).map(({ letter, ordinal }): NotificationItem => {
     const { id, title } = letter
-    const { subject, stressed, faces } = senderOf(letter, senders.get(senderKey(letter)))
+    const { subject, stressed, faces } = toldOf(letter, senderOf(letter, reader, known), reader)
     const text = `${subject} ${letter.isLeftBehind ? '남긴' : '보낸'} ${ordinal ? `${koOrdinal(ordinal)} 편지 ` : ''}${hasArrived(title)}`
     const news = told(arrivalOf(letter), now, [text], stressed)
     return { id: `memorial:${id}`, kind: 'memorial_arrived', subjectId: id, faces, ...news }

@@ -64,6 +64,7 @@ describe('what is told, and where it leads', () => {
     [{ people: [{ ...JIYEONG, birthdate: '2000-02-29' }] }, '내일은 지영이의 생일이에요. 미리 따뜻한 편지를 준비해 두세요', '/people'],
     [received({ senderPhone: '01011112222' }), "민수님이 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ isLeftBehind: true }), "김철수님이 남긴 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
+    [{ ...received({ senderPhone: '01099998888' }), reader: { phone: '01099998888' } }, "내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ context: '부고 안내', fromName: '민수씨' }), "벨루가 민수씨를 대신해서 보낸 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [received({ selfReply: true, fromName: '지금의 나' }), "지금의 내가 보낸 첫 번째 편지 '안녕'이 도착했어요 · 2시간 전", '/memorial/R'],
     [{ systemLetters: [{ id: 'S', title: '환영해요', createdAt: AGO }] }, "벨루가 보낸 '환영해요'가 도착했어요 · 2시간 전", '/notice/S'],
@@ -98,10 +99,14 @@ describe('what is told, and where it leads', () => {
   test('letters are counted by their sender, those too that are no longer listed', () => {
     const from = (fromName: string, hours: number) => ({ id: hours, title: '꽃', fromName, arrivedAt: hoursAgo(hours) })
     const obituary = { ...from('민수', 800), context: '부고 안내' }
-    expect(bodiesOf({ received: [from('민수', 1), from('지영', 2), from('민수', 721), obituary] })).toEqual([
-      "민수님이 보낸 두 번째 편지 '꽃'이 도착했어요 · 1시간 전",
-      "지영님이 보낸 첫 번째 편지 '꽃'이 도착했어요 · 2시간 전",
-    ])
+    const renamed = [from('김민준', 3), from('민준', 721)].map(letter => ({ ...letter, senderPhone: '01000000000' }))
+    expect(bodiesOf({ received: [from('민수', 1), from('지영', 2), from('민수', 721), obituary, ...renamed] })).toEqual(
+      [
+        "민수님이 보낸 두 번째 편지 '꽃'이 도착했어요 · 1시간 전",
+        "지영님이 보낸 첫 번째 편지 '꽃'이 도착했어요 · 2시간 전",
+        "김민준님이 보낸 두 번째 편지 '꽃'이 도착했어요 · 3시간 전",
+      ],
+    )
   })
 })
 

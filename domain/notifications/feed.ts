@@ -1,4 +1,5 @@
 import { keptAmong } from '@/domain/letters/keptLetter'
+import type { Reader } from '@/domain/letters/sender'
 import type { Guardian } from '@/domain/records/account/user'
 import type { NoticeShare } from '@/domain/records/legacy/noticeShare'
 import type { TriggerStatus } from '@/domain/records/legacy/trigger'
@@ -36,12 +37,13 @@ export type FeedSources = Partial<{
   systemLetters: readonly SystemLetter[]
   noticeShares: readonly NoticeShare[]
   joins: readonly InviteJoin[]
+  reader: Reader
 }>
 
 /** The user's notifications, newest first. No server lists them: they follow from the records that the app holds. */
 export function upcomingList(sources: FeedSources, now: Date): NotificationItem[] {
   const { letters = [], people = [], received = [], ledger = [], systemLetters = [], noticeShares = [] } = sources
-  const { reminders, trigger, hasGuardians = false, guardians = [], joins = [] } = sources
+  const { reminders, trigger, hasGuardians = false, guardians = [], joins = [], reader } = sources
   const isKept = keptAmong(people)
   const comingNews = (letter: Message) => {
     const news = scheduleNews(letter, reminders, now)
@@ -58,7 +60,7 @@ export function upcomingList(sources: FeedSources, now: Date): NotificationItem[
     ...letters.flatMap(letter => narrationNews(letter, now)),
     ...letters.flatMap(letter => reactionNews(letter, now)),
     ...people.flatMap(person => anniversaryNews(person, now)),
-    ...receivedNews(received, people, now),
+    ...receivedNews(received, people, reader, now),
     ...systemLetters.flatMap(letter => systemLetterNews(letter, now)),
     ...noticeShares.flatMap(share => noticeShareNews(share, now)),
     ...joins.flatMap(join => joinNews(join, now)),

@@ -20,6 +20,17 @@ export function senderKey({ context, senderPhone, senderBlockable, senderPersonI
   return senderBlockable ? idKey('') : nameKey(fromName)
 }
 
+/**
+ * What the letters of one sender have in common, also after they have corrected their name. Only that tells apart the
+ * user's own selves, whoever has no number, and in whose stead the service writes.
+ */
+export function correspondentKey(letter: Sender & Pick<Memorial, 'selfReply'>) {
+  const { senderPersonId, senderPhone, selfReply } = letter
+  const name = letter.fromName.trim()
+  if (isServiceLetter(letter)) return `service ${name}`
+  return senderPersonId || (senderPhone && !selfReply) ? senderKey(letter) : `${senderKey(letter)} ${name}`
+}
+
 /** The keys under which a person may have sent letters. */
 const personKeys = ({ id, phone, name }: Person) => [...(phone ? [phoneKey(phone)] : []), idKey(id), nameKey(name)]
 

@@ -1,6 +1,6 @@
 import { clamp } from '@/domain/math/clamp'
 import { oneLine } from '@/domain/oneLine'
-import { withNimGa } from '@/domain/people/names'
+import { type Who, withNimGa } from '@/domain/people/names'
 import type { LetterExtras, MusicLetter, MusicMood } from '@/domain/records/letters/media'
 import { isServiceSender } from '@/domain/serviceSender'
 import { hexToRgb, hslOf, hslToHex, type Rgb } from '@/domain/wallet/veluColor'
@@ -35,15 +35,15 @@ export const cleanLyrics = (lyrics: string | null | undefined) =>
 
 export const OWN_LETTER = '내가 쓴 편지'
 
-function writerOf(fromName: string) {
-  if (fromName === OWN_LETTER) return '내가 쓴'
-  return isServiceSender(fromName) ? '보낸 사람의' : `${withNimGa(fromName)} 보낸`
+function writerOf(from: Who) {
+  if (from === OWN_LETTER) return '내가 쓴'
+  return typeof from === 'string' && isServiceSender(from) ? '보낸 사람의' : `${withNimGa(from)} 보낸`
 }
 
 /** Tells above the lyrics which letter they were made from. */
-export function lyricsCaption(fromName: string, letterTitle: string | null | undefined) {
+export function lyricsCaption(from: Who, letterTitle: string | null | undefined) {
   const title = oneLine(letterTitle ?? '')
-  return `이 가사는 ${writerOf(fromName)} ${title && `“${title}” `}편지 내용으로 노래를 만들었어요`
+  return `이 가사는 ${writerOf(from)} ${title && `“${title}” `}편지 내용으로 노래를 만들었어요`
 }
 
 const SLATE: Rgb = [0x1f, 0x29, 0x37]

@@ -1,5 +1,5 @@
 import { keptAmong } from '@/domain/letters/keptLetter'
-import { withCasualEge, withGa } from '@/domain/people/names'
+import { withCasualEge, withNimGa } from '@/domain/people/names'
 import { isPetRecipient } from '@/domain/people/pets'
 import { mayBeProposed } from '@/domain/people/proposing'
 import { daysToCome, yearlyDays } from '@/domain/people/yearlyDays'
@@ -37,7 +37,7 @@ function nameOfLetter(letter: Arrived, people: Recipient[], sender: Recipient | 
     const reader = people.find(({ id }) => id === personId)
     return `${reader ? withCasualEge(reader) : '나에게'} 쓴 편지`
   }
-  return `${withGa(sender ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
+  return `${withNimGa(sender ?? fromName)} ${isLeftBehind ? '남긴' : '보낸'} 편지`
 }
 
 export type Known = ReturnType<typeof knownOf>

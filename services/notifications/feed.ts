@@ -12,7 +12,7 @@ import { useMessages } from '@/services/letters/messageQueries'
 import { useSystemLetters } from '@/services/letters/systemLetterQueries'
 import { useInviteJoins } from '@/services/people/recipientInviteQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
-import { useAliveReal } from '@/stores/account/auth'
+import { useAliveReal, useAuthStore } from '@/stores/account/auth'
 import { useNotificationSeenStore } from './notificationSeen'
 
 async function sentReminders(): Promise<SentReminders> {
@@ -36,6 +36,7 @@ export function useFeed() {
   const joins = useInviteJoins()
   const noticeShares = useNoticeShares()
   const hasGuardians = useAliveReal()
+  const reader = useAuthStore(({ user }) => user)
   const guardians = useGuardians()
   const seenIds = useNotificationSeenStore(store => store.seenIds)
   const isSeenKnown = useNotificationSeenStore(({ hydrated, synced }) => hydrated && synced)
@@ -53,6 +54,7 @@ export function useFeed() {
       noticeShares: noticeShares.data,
       hasGuardians,
       guardians: guardians.data,
+      reader,
     },
     now,
   )

@@ -19,7 +19,7 @@ export type CardStageData = CardSpec &
     postmarkDate?: Date | null
     /** Fixes the place of the postmark and the two lines. */
     seed: string
-    /** From `cardFromLabel`. When it is empty, the inner cover names nobody. */
+    /** The sender as a subject: 엄마가. When it is empty, the inner cover names nobody. */
     fromLabel: string
     fromAvatar?: string
   }

@@ -21,9 +21,10 @@ import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { useTimeNow } from '@/device/system/clock'
 import { hasDelivery } from '@/domain/delivery/modes'
+import { ownSign } from '@/domain/letters/text/signOff'
 import type { PaperStep } from '@/domain/paper/papers'
 import { addresseesAmong, isForTheDead } from '@/domain/people/contacts'
-import { joinNamesEge, withGa } from '@/domain/people/names'
+import { joinNamesEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -95,7 +96,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const postcard = shownPostcard(draft.postcard, media.photos)
   const signOff = {
     writtenAt: now,
-    signedBy: withGa(user?.name || '나'),
+    signedBy: ownSign(user, recipients[0]?.relation),
     signature: user?.signature,
     postmark: isKept ? null : { date: now, seed: SEED },
   }
@@ -127,7 +128,6 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
           seed={SEED}
           media={media}
           signOff={signOff}
-          fromLabel="내가"
           fromAvatar={meAvatar(user)}
         />
       ) : postcard ? (

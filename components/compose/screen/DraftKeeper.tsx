@@ -109,7 +109,7 @@ export function DraftKeeper({ ai: { bringBack } }: { ai: AiHelp }) {
         <SealCodeSheet
           visible={stage === 'showingCode'}
           code={seal.code}
-          recipientName={draft.recipients?.[0]?.name}
+          reader={draft.recipients?.[0]}
           onClose={() => setStage('saved')}
           onClosed={() => leaveSaved.current?.()}
         />

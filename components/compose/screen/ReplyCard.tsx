@@ -7,18 +7,18 @@ import { pv, vs } from '@/components/kit/scale'
 import { Text } from '@/components/kit/text/Text'
 import { fonts, radius, useColors } from '@/components/kit/theme'
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { casualStem } from '@/domain/people/names'
+import { casualStem, type Who } from '@/domain/people/names'
 import type { ReplyContext } from '@/domain/records/letters/draft'
 
+type Props = { received: ReplyContext; from: Who; onDraft: () => void }
+
 /** Offers a draft of the answer to a letter, which can be read again here. */
-export function ReplyCard({ received, onDraft }: { received: ReplyContext; onDraft: () => void }) {
+export function ReplyCard({ received, from, onDraft }: Props) {
   const { soil } = useColors()
   const [isOpen, setOpen] = useState(false)
   return (
     <View style={[styles.card, { backgroundColor: soil[25] }]}>
-      <Text style={[styles.question, { color: soil[900] }]}>
-        {casualStem(received.fromName)}의 편지에 답장 초안을 써 드릴까요?
-      </Text>
+      <Text style={[styles.question, { color: soil[900] }]}>{casualStem(from)}의 편지에 답장 초안을 써 드릴까요?</Text>
       <PressCard aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.received}>
         <Text numberOfLines={isOpen ? undefined : 2} style={[styles.words, { color: soil[700] }]}>
           {[typedTitle(received.title), received.body].filter(Boolean).join('\n')}

@@ -92,7 +92,13 @@ export function WritingPaper({ ai }: { ai: AiHelp }) {
           <View style={[styles.rule, { backgroundColor: colors.hairlineStrong }]} />
         </>
       )}
-      {replyTo && !hasBody && <ReplyCard received={replyTo} onDraft={() => ai.draftReply(replyTo)} />}
+      {replyTo && !hasBody && (
+        <ReplyCard
+          received={replyTo}
+          from={reader?.name === replyTo.fromName ? reader : replyTo.fromName}
+          onDraft={() => ai.draftReply(replyTo)}
+        />
+      )}
       {!isTyped && (
         <View style={styles.goOn}>
           <ToolPill

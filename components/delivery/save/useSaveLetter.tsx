@@ -134,7 +134,7 @@ export function useSaveLetter(step: StepLetter, choosing: DeliveryChoosing, repl
     <SealCodeSheet
       visible={unshown.isOpen}
       code={seal.code}
-      recipientName={delivery.to[0]?.name}
+      reader={delivery.to[0]}
       onClose={() => setUnshown({ ...unshown, isOpen: false })}
       onClosed={unshown.goOn}
     />

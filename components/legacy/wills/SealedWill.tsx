@@ -6,7 +6,7 @@ import { useEffectiveFontScale } from '@/components/kit/text/textStyle'
 import { darkOutlineOf, fonts, letterText, lightColors, radius, spacing, useColors } from '@/components/kit/theme'
 import { NobodyReads } from '@/components/legacy/room/NobodyReads'
 import type { Named } from '@/domain/legacy/trustedPeople'
-import { withCasualEge, withNimGa } from '@/domain/people/names'
+import { ownGa, withCasualEge } from '@/domain/people/names'
 import { formatFullDateTime, formatWrittenAt } from '@/domain/time/dateTexts'
 import { recipientAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
@@ -45,7 +45,7 @@ export function SealedWill({ person, text, sealedAt, onClose }: Props) {
         {rule}
         <Text style={body}>{text}</Text>
         {rule}
-        <Text style={[body, styles.signature]}>{`${formatWrittenAt(sealedAt)}에\n${withNimGa(writer)}`}</Text>
+        <Text style={[body, styles.signature]}>{`${formatWrittenAt(sealedAt)}에\n${ownGa(writer || '나')}`}</Text>
       </View>
       <Text style={[styles.note, styles.centered, { color: colors.stone[500] }]}>
         {'봉인한 뒤에는 고칠 수 없어요\n내용을 바꾸려면 봉인을 해제해 주세요'}

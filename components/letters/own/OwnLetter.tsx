@@ -100,7 +100,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
             <LetterMusic
               music={music}
               letter={{ title: opened.title, body: opened.body, avatars, ...head }}
-              fromName={OWN_LETTER}
+              from={OWN_LETTER}
               ducked={isNarrating}
               above={canEdit ? OWN_FOOTER_HEIGHT : 0}
             />

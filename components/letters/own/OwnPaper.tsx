@@ -11,7 +11,6 @@ import type { PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
-import { cardFromLabel } from '@/domain/cards/cardFromLabel'
 import { ownSignOff } from '@/domain/letters/text/signOff'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
@@ -51,7 +50,6 @@ export function OwnPaper({ letter, opened, relation, tried, player }: Props) {
         seed={id}
         media={media}
         signOff={signOff}
-        fromLabel={cardFromLabel(user?.name, !user?.name)}
         fromAvatar={meAvatar(user)}
       />
     )

@@ -14,9 +14,9 @@ import {
   canBeReadAloud,
   fresherOf,
   narrationOf,
+  OWN_VOICE,
   portraitFor,
   usualPortrait,
-  voiceCaption,
 } from '@/domain/letters/narration'
 import type { JobStatus, NarrationStart } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
@@ -56,7 +56,7 @@ export function useOwnSong(letter: Message) {
 
 function useCaption(isOwnVoice: boolean | undefined): ShownNarration {
   const user = useAuthStore(store => store.user)
-  if (isOwnVoice) return { narrationCaption: voiceCaption(user?.name, '내') }
+  if (isOwnVoice) return { narrationCaption: OWN_VOICE }
   if (user?.voiceRegisteredAt) return { narrationCaption: '기본 목소리로 만든 영상이에요' }
   return {
     narrationCaption: '기본 목소리예요 · 등록해 보세요',

@@ -8,7 +8,7 @@ import { type SignOffFacts, writtenSideOf } from '@/domain/letters/text/signOff'
 import type { CardSpec } from '@/domain/records/letters/card'
 import { type LetterPhotosProps, usePhotoViewer } from './LetterPhotos'
 
-type Props = Pick<CardStageData, 'body' | 'seed' | 'fromLabel' | 'fromAvatar'> & {
+type Props = Pick<CardStageData, 'body' | 'seed' | 'fromAvatar'> & {
   card: CardSpec
   title: string | null | undefined
   media: LetterPhotosProps
@@ -29,6 +29,7 @@ export function LetterCard({ card: { event, art, bg, live }, title, media, signO
     ...letter,
     ...narration?.shown,
     title: title ?? '',
+    fromLabel: signOff.signedBy,
     photos: media.photos,
     onPhotoPress: open,
     ...writtenSideOf(letter.body, letter.seed, signOff),

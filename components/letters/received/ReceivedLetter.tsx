@@ -15,7 +15,7 @@ import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic
 import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { useReaction } from '@/components/reactions/useReaction'
-import { nim, withEge } from '@/domain/people/names'
+import { withEge } from '@/domain/people/names'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -86,7 +86,7 @@ export function ReceivedLetter({ letter, removal, askedReply, onBack, onStep }: 
               avatars: [sender.picture, { uri: meAvatar(user) }],
               ...head,
             }}
-            fromName={sender.kind === 'reader' ? OWN_LETTER : nim(sender.name)}
+            from={sender.kind === 'reader' ? OWN_LETTER : sender.who}
             ducked={isNarrating}
           />
           <LikeHeartOverlay state={reaction.overlay} />

@@ -20,7 +20,7 @@ import type { ShownSender } from './useSender'
 /** By then the question has left the screen. */
 const BLOCK_TOAST_AFTER_MS = 400
 
-function useAskToBlock({ id, senderPhone }: Memorial, { name, person }: ShownSender) {
+function useAskToBlock({ id, senderPhone }: Memorial, { name, person, who }: ShownSender) {
   const { data: letters } = useMessages()
   const { mutateAsync } = useAddBlock()
   const block = async () => {
@@ -33,7 +33,7 @@ function useAskToBlock({ id, senderPhone }: Memorial, { name, person }: ShownSen
     if (isBlocked) showToast('차단했어요')
     else showTryLater('차단하지 못했어요')
   }
-  return () => askToBlock(name, person ? lettersStillGoing(letters, person) : [], block)
+  return () => askToBlock(who, person ? lettersStillGoing(letters, person) : [], block)
 }
 
 type Props = { letter: Memorial; sender: ShownSender; removal: LetterRemoval; visible: boolean; onClose: () => void }
@@ -52,7 +52,7 @@ export function ReceivedMenu({ letter, sender, removal, visible, onClose }: Prop
       Icon: LockIcon,
       onPress: choose(() => removal.togglePrivate(letter.isPrivate)),
     },
-    canBlock && { label: `${nim(sender.name)} 차단하기`, Icon: BanIcon, isRed: true, onPress: choose(askToBlock) },
+    canBlock && { label: `${nim(sender.who)} 차단하기`, Icon: BanIcon, isRed: true, onPress: choose(askToBlock) },
     canBlock && { label: '신고하기', Icon: FlagIcon, isRed: true, onPress: choose(() => setReporting(true)) },
     { label: '이 편지 삭제하기', Icon: TrashIcon, isRed: true, onPress: choose(removal.askToDelete) },
   ].filter(action => !!action)

@@ -15,7 +15,6 @@ import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { receivedSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
-import { cardFromLabel } from '@/domain/cards/cardFromLabel'
 import { signedBy } from '@/domain/letters/sender'
 import { receivedSignOff, type SignOffFacts } from '@/domain/letters/text/signOff'
 import type { Memorial } from '@/domain/records/letters/memorial'
@@ -47,7 +46,6 @@ export function ReceivedPaper({ letter, sender, player }: Props) {
         seed={letter.card.seed ?? id}
         media={media}
         signOff={signOff}
-        fromLabel={cardFromLabel(sender.name, sender.kind === 'reader' || sender.kind === 'persona')}
         fromAvatar={sender.picture.uri}
       />
     )
@@ -58,7 +56,7 @@ export function ReceivedPaper({ letter, sender, player }: Props) {
   return (
     <LetterPaper paper={letter.senderStationery} seed={id}>
       {locked ? (
-        <SealedLetterGate hint={hint} onOpen={open} who={letter.fromName} />
+        <SealedLetterGate hint={hint} onOpen={open} who={sender.who} />
       ) : (
         <>
           {letter.selfInitiated && <Text style={[styles.unasked, { color: stone[500] }]}>예고 없이 보내온 편지</Text>}

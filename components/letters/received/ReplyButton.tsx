@@ -7,11 +7,11 @@ import { offerToAdd } from './offerToAdd'
 import { type AskedReply, useReply } from './useReply'
 import type { ShownSender } from './useSender'
 
-function replyLabel({ kind, name, person }: ShownSender, { isLeftBehind }: Memorial) {
+function replyLabel({ kind, person, who }: ShownSender, { isLeftBehind }: Memorial) {
   if (kind === 'persona') return '나에게 다시 쓰기'
   // The dead can be written to, but nothing should sound as if they waited for an answer.
-  if (isLeftBehind || (person && hasDied(person))) return `${withEge(person ?? name)} 편지 쓰기`
-  return kind === 'pet' ? `${name}에게 다시 쓰기` : '답장 편지 보내기'
+  if (isLeftBehind || (person && hasDied(person))) return `${withEge(who)} 편지 쓰기`
+  return kind === 'pet' ? `${withEge(who)} 다시 쓰기` : '답장 편지 보내기'
 }
 
 /** Writes back to a letter's sender. A stranger is added to the user's people first. */

@@ -90,7 +90,7 @@ function ReportForm({ letterId, sender, onClose }: FormProps) {
     onClose()
     const waiting = alsoBlock && sender.person ? lettersStillGoing(letters, sender.person) : []
     if (waiting.length === 0) return showToast(REPORTED)
-    const blocked = `${withNimGa(sender.name)} 보내는 편지는 이제 받지 않아요.`
+    const blocked = `${withNimGa(sender.who)} 보내는 편지는 이제 받지 않아요.`
     sheetAlert(REPORTED, withWaitingLetters(blocked, waiting), [
       { text: '닫기', style: 'cancel' },
       { text: SHOW_WAITING, onPress: showWaiting },
@@ -108,7 +108,7 @@ function ReportForm({ letterId, sender, onClose }: FormProps) {
       <View style={styles.prompt}>
         <RoundPicture picture={sender.picture} size={28} />
         <Text role="heading" style={[styles.question, { color: soil[900] }]}>
-          {withObjParticle(sender.name)} 신고하는 이유를 알려주세요
+          {withObjParticle(sender.who)} 신고하는 이유를 알려주세요
         </Text>
       </View>
       <ScrollView role="radiogroup" accessibilityLabel="신고하는 이유" contentContainerStyle={styles.reasons}>

@@ -89,7 +89,8 @@ async function open(path: string, letters: ReturnType<typeof letter>[], more: Re
 }
 
 test('a letter has its place among its sender’s, and steps on without losing where it was opened', async () => {
-  const letters = [letter('3'), letter('2', { fromName: '남' }), letter('1')]
+  // She has corrected her name since.
+  const letters = [letter('3'), letter('2', { senderPhone: '01000000000' }), letter('1', { fromName: '순자' })]
   const app = await open('/memorial/1?from=person&personId=mum&filter=받은&reply=0', letters)
   expect(screen.getByText('첫 번째 편지')).toBeTruthy()
   expect(screen.getByRole('button', { name: '이전 편지' })).toBeDisabled()

@@ -34,7 +34,7 @@ export function useReceivedNarration(letter: Memorial, sender: ShownSender, play
       hides={(isCard || !!narrationUrl) && 'all'}
       words={{
         label: listenLabel(sender),
-        doneTitle: narrationTitle(sender.name, isOwnVoice, sender.kind === 'service'),
+        doneTitle: narrationTitle(sender.who, isOwnVoice, sender.kind === 'service'),
         failedLabel: '아직 준비되지 않았어요',
         failedToastMessage: '지금은 영상을 준비하지 못했어요.\n편지는 그대로 도착해 있어요',
       }}

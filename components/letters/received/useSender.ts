@@ -1,8 +1,9 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
 import type { Picture } from '@/components/letters/page/Faces'
 import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
-import { senderOf } from '@/domain/letters/sender'
+import { isPresentSelf, senderOf } from '@/domain/letters/sender'
 import { phoneDigits } from '@/domain/people/contacts'
+import { peopleBySenderKey } from '@/domain/people/senderRecipient'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { meAvatar, nameAvatar, recipientAvatar } from '@/services/people/avatars'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -23,12 +24,13 @@ const useContactMatch = (phone: string | null | undefined) =>
 export function useSender(letter: Memorial) {
   const reader = useAuthStore(store => store.user)
   const { data: people = [], isLoading } = useRecipients()
-  const sender = senderOf(letter, reader, people)
+  const sender = senderOf(letter, reader, peopleBySenderKey(people))
   const isStranger = sender.kind === 'other' && !sender.person && !isLoading
   const contact = useContactMatch(isStranger ? letter.senderPhone : null)
 
   const name = contact?.name || sender.name
-  const drawn = sender.kind === 'reader' ? meAvatar(reader) : nameAvatar(name)
+  const isSelf = sender.kind === 'reader' || sender.kind === 'persona'
+  const drawn = isSelf && isPresentSelf(letter) ? meAvatar(reader) : nameAvatar(name, isSelf ? reader?.gender : null)
   const uri = sender.person
     ? recipientAvatar(sender.person)
     : letter.senderAvatarUrl || letter.narrationPosterUrl || contact?.thumbnailUri || drawn
@@ -36,6 +38,7 @@ export function useSender(letter: Memorial) {
   return {
     ...sender,
     name,
+    who: contact?.name || sender.who,
     picture,
     /** Until the user's people are there, anybody may turn out to be one of them. */
     isLoading: isLoading && (sender.kind === 'other' || sender.kind === 'pet'),

@@ -127,7 +127,7 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
                   avatars: ['service', { uri: meAvatar(user) }],
                   ...head,
                 }}
-                fromName={SERVICE_SENDER_NAME}
+                from={SERVICE_SENDER_NAME}
                 ducked={isNarrating}
               />
             )}

@@ -15,6 +15,7 @@ import { SongRule, songText, usePageWidth } from '@/components/music/songPage'
 import { shownTitle } from '@/domain/delivery/letterRecord'
 import { keyedTexts } from '@/domain/keyedTexts'
 import { layoutTitle } from '@/domain/letters/text/titleLayout'
+import type { Who } from '@/domain/people/names'
 import type { MusicLetter } from '@/domain/records/letters/media'
 import { lyricsCaption } from '@/domain/studio/song'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
@@ -85,7 +86,7 @@ function LargeLetter({ title, body, avatars, ordinal, written, sent }: SungLette
 type Props = {
   music: Song
   letter: SungLetter
-  fromName: string
+  from: Who
   /** The letter's narration video is open. */
   ducked: boolean
   /** How much of the bottom a footer takes, above the inset. */
@@ -93,7 +94,7 @@ type Props = {
 }
 
 /** A letter's song, for the overlay of its frame: the sound, the bar, and the full player that it opens. */
-export function LetterMusic({ music, letter, fromName, ducked, above = 0 }: Props) {
+export function LetterMusic({ music, letter, from, ducked, above = 0 }: Props) {
   const { bottom } = useSafeAreaInsets()
   const [isOpen, setOpen] = useState(false)
   const { status, url, title, startedAt } = music
@@ -116,7 +117,7 @@ export function LetterMusic({ music, letter, fromName, ducked, above = 0 }: Prop
             onClose={() => setOpen(false)}
             music={music}
             songUrl={songUrl}
-            caption={lyricsCaption(fromName, letter.title)}
+            caption={lyricsCaption(from, letter.title)}
           >
             <LargeLetter {...letter} />
           </MusicLetterModal>

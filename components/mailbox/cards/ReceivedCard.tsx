@@ -10,8 +10,7 @@ import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { isUnreadMemorial } from '@/domain/letters/arrival'
 import { receivedSignOff, writtenSideOf } from '@/domain/letters/text/signOff'
 import type { ReceivedItem, ReceivedLetter } from '@/domain/mailbox/mailItems'
-import { SELF_KEY, type Sender } from '@/domain/mailbox/senders'
-import { withNimGa } from '@/domain/people/names'
+import type { Sender } from '@/domain/mailbox/senders'
 import { formatArrivedFull, relativeTimeKo } from '@/domain/time/dateTexts'
 import { isVideoUri } from '@/services/media/mediaPaths'
 import { recipientAvatar } from '@/services/people/avatars'
@@ -77,8 +76,7 @@ export function ReceivedCard({ item: { kind, key, letter, sender }, now, typeChi
     )
   }
   if (postcard) {
-    const signedBy = letter.selfReply || sender.key === SELF_KEY ? sender.phrase : withNimGa(sender.label)
-    const back = writtenSideOf(letter.body, letter.id, receivedSignOff(letter, signedBy))
+    const back = writtenSideOf(letter.body, letter.id, receivedSignOff(letter, sender.phrase))
     return (
       <Postcard
         itemKey={key}

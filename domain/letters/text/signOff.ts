@@ -1,4 +1,4 @@
-import { senderTitle, withGa } from '@/domain/people/names'
+import { ownGa, senderTitle } from '@/domain/people/names'
 import type { User } from '@/domain/records/account/user'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Message } from '@/domain/records/letters/message'
@@ -16,10 +16,13 @@ export type SignOffFacts = {
 
 export const signTextOf = ({ writtenAt, signedBy }: SignOffFacts) => `${formatWrittenAt(writtenAt)}에\n${signedBy}`
 
-/** `relation` is what the reader is to the writer: to a child, a letter is signed 엄마 or 아빠. */
+/** How the user signs. `relation` is what the reader is to them: a letter to a child is signed 엄마가, one to oneself 내가. */
+export const ownSign = (user: User | null, relation: string | undefined) =>
+  ownGa(relation === '나' ? relation : senderTitle(relation, user?.name || '나', user?.gender))
+
 export const ownSignOff = (letter: Message, user: User | null, relation: string | undefined): SignOffFacts => ({
   writtenAt: letter.createdAt,
-  signedBy: withGa(senderTitle(relation, user?.name || '이름', user?.gender)),
+  signedBy: ownSign(user, relation),
   signature: letter.signatureLocked ? letter.signature : user?.signature,
   postmark: letter.status === 'sent' ? { date: letter.sentAt || letter.createdAt, seed: letter.id } : null,
 })

@@ -1,5 +1,6 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
-import { selfIga, withEge, withNimGa } from '@/domain/people/names'
+import { senderGa } from '@/domain/letters/sender'
+import { withEge } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
@@ -19,8 +20,10 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   if (!userId) return
   const isOwn = fromUserId === userId
   const sender = isOwn ? null : senderAmong(service.db, userId, row)
-  const named = data.selfReply ? selfIga(data.fromName) : withNimGa(sender ? personAnswer(sender) : data.fromName)
-  const from = `${isOwn ? '내가' : named}${data.forName ? ` ${withEge(data.forName)}` : ''}`
+  const kind = isOwn ? 'reader' : data.selfReply ? 'persona' : data.petReply ? 'pet' : 'other'
+  const { fromName: name, petReply: isPet, forName } = data
+  const who = sender ? personAnswer(sender) : isPet ? { name, isPet } : name
+  const from = `${senderGa({ kind, name, who })}${forName ? ` ${withEge(forName)}` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }

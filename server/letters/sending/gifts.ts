@@ -6,7 +6,7 @@ import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
 import { newId } from '@/server/core/tokens/ids'
 import { isShutOut } from '@/server/letters/reading/blocks'
 import type { ReceivedRow, StoredMemorial } from '@/server/letters/reading/received'
-import { type From, personById, senderAmong } from '@/server/people/people'
+import { type From, personAnswer, personById, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 
 /** The letter is announced first. */
@@ -98,7 +98,7 @@ export function announceGifts(service: Service) {
         memorialId: gift.receivedId,
         recipientId: giver?.id,
       }
-      const text = `${withNimGa(giver?.name ?? gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
+      const text = `${withNimGa(giver ? personAnswer(giver) : gift.data.fromName)} 벨루 ${grouped(gift.data.ml)}ml를 선물했어요`
       outbox.push(gift.userId, push, '벨루병 선물이 도착했어요', text)
     })
   }

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { isAfterDeath } from '@/domain/delivery/modes'
-import { withNimGa } from '@/domain/people/names'
+import { ownGa } from '@/domain/people/names'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isUpload } from '@/server/core/requests/hostedMedia'
@@ -29,7 +29,6 @@ import { chargeStorage } from '@/server/letters/storageFee'
 import { sendList } from '@/server/letters/storedList'
 import { withOwnPicture } from '@/server/media/linkCard'
 import { isHidden } from '@/server/people/hidden'
-import { NAMELESS } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type LetterBody, letterBody } from './letterBody'
@@ -193,6 +192,6 @@ export function letterCalls(service: Service) {
   http.post(messages.shareLink(':id'), {}, call => {
     const letter = openLetter(calledLetter(service, call))
     const url = letterUrl(service, call.user.id, letter.id)
-    return { url, text: `${withNimGa(call.user.data.name || NAMELESS)} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
+    return { url, text: `${ownGa(call.user.data.name || '나')} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
   })
 }
