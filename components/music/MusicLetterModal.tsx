@@ -6,6 +6,7 @@ import { SegmentToggle } from '@/components/kit/buttons/SegmentToggle'
 import { swipeHandlers } from '@/components/kit/motion/swipeHandlers'
 import { FontIcon } from '@/components/kit/pictures/FontIcon'
 import { fv, pv, vs } from '@/components/kit/scale'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
@@ -76,6 +77,7 @@ function Player({ onClose, music, songUrl, caption, tab, children }: Omit<Props,
   return (
     <>
       <StatusBar barStyle="light-content" />
+      <PaintedEdge color={base} />
       <Animated.View style={[styles.dim, { opacity: pulled(height, [0.55, 0]) }]} />
       <Animated.View style={[styles.sheet, sheet]}>
         <MusicBackdrop mood={music.mood} />

@@ -31,6 +31,7 @@ import { useIsRestarting } from '@/services/restart'
 import { useAuthStore } from '@/stores/account/auth'
 import { useIsLocked } from '@/stores/account/lock'
 import { useSplashStore } from '@/stores/app/splash'
+import { usePaintedEdgeStore } from '@/stores/look/paintedEdge'
 import { useThemeMode } from '@/stores/look/theme'
 import { RootStack } from './RootStack'
 import { SheetAlertHost } from './SheetAlertHost'
@@ -49,7 +50,8 @@ function BottomStrip() {
   const { bottom } = useSafeAreaInsets()
   const path = usePathname()
   const [group] = useSegments()
-  if (bottom === 0) return null
+  const isPainted = usePaintedEdgeStore(store => store.painters > 0)
+  if (bottom === 0 || isPainted) return null
   const backgroundColor = group === '(tabs)' ? colors.card : screenBackground(path, colors)
   return <View style={[styles.strip, { height: bottom, backgroundColor }]} />
 }

@@ -5,6 +5,7 @@ import { createMovingLevel } from '@/components/kit/liquid/motion/movingLevel'
 import { createLiquid, FILL_ANIM_MS, FILL_START_ENERGY } from '@/components/kit/liquid/motion/physics'
 import { useLiquidTouches } from '@/components/kit/liquid/motion/useLiquidTouches'
 import { useScreenActive } from '@/components/kit/screens/active'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { useMeasuredSize } from '@/components/kit/useMeasuredSize'
 import { useWindowSize } from '@/device/drawing/windowSize'
 import { LiquidClip } from './LiquidClip'
@@ -50,6 +51,7 @@ export function VeluFillBackdrop({ color, targetPct, onFilled, width, backWave, 
 
   return (
     <View style={StyleSheet.absoluteFill} onLayout={measure} {...useLiquidTouches(liquid)}>
+      <PaintedEdge color={color} />
       <LiquidSurface size={size} surface={surface} color={color} backWave={backWave} />
       {children && (
         <LiquidClip {...size} fillY={surface.levelY} angleDeg={surface.angleDeg}>

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { NavigationBar } from 'expo-navigation-bar'
 import type { ReactElement } from 'react'
 import { AppState } from 'react-native'
 import { AnimatedVeluBottle } from '@/components/kit/liquid/bottle/AnimatedVeluBottle'
@@ -6,6 +7,7 @@ import { fillYOf } from '@/components/kit/liquid/bottle/bottleShape'
 import { VeluBottleSvg } from '@/components/kit/liquid/bottle/VeluBottleSvg'
 import { BannerPreviewContext } from '@/components/kit/notices/bannerPreview'
 import { motionSensor } from '@/device/system/motion'
+import { usePaintedEdgeStore } from '@/stores/look/paintedEdge'
 import { LiquidSurface } from './LiquidSurface'
 import { VeluFillBackdrop } from './VeluFillBackdrop'
 import { VeluLevelPreview } from './VeluLevelPreview'
@@ -56,6 +58,17 @@ describe('a backdrop', () => {
     await pass(1400)
     expect(surface().levelY).toBeCloseTo(0)
     expect(onFilled).toHaveBeenCalledTimes(1)
+  })
+
+  test.each([
+    ['#39FF14', 'dark'],
+    ['#2B3A67', 'light'],
+  ])('in %s covers the window’s edge, and makes the phone’s buttons %s', (color, style) => {
+    render(<VeluFillBackdrop color={color} targetPct={50} />)
+    expect(usePaintedEdgeStore.getState().painters).toBe(1)
+    expect(screen.UNSAFE_getByType(NavigationBar).props.style).toBe(style)
+    screen.unmount()
+    expect(usePaintedEdgeStore.getState().painters).toBe(0)
   })
 
   const touch = (name: string, pageX: number) => fireEvent(screen.root, name, { nativeEvent: { pageX, pageY: 0 } })

@@ -1,3 +1,4 @@
+import { NavigationBar } from 'expo-navigation-bar'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Modal, type ModalProps } from 'react-native'
 import { ToastPill } from '@/components/kit/notices/ToastPill'
@@ -6,6 +7,7 @@ import { onBrowserBack } from '@/device/input/browserBack'
 import { FocusReturn } from '@/device/input/focus/focusReturn'
 import { nameAfterContent } from '@/device/input/focus/windowName'
 import { useIsLocked } from '@/stores/account/lock'
+import { useThemeMode } from '@/stores/look/theme'
 import { useMakeWay } from '@/stores/notices/makeWay'
 import { useToastHost } from '@/stores/notices/toast'
 import { HoldsTextContext } from './modalShown'
@@ -25,6 +27,7 @@ type Props = Omit<ModalProps, 'onRequestClose'> & {
  */
 export function AppModal({ visible = true, makesWay = false, children, ...props }: Props) {
   const isLocked = useIsLocked()
+  const isDark = useThemeMode() === 'dark'
   const [wasOpen, setOpen] = useState(false)
   // One that opened now would lie above the lock; one that was open before lies beneath it.
   const isOpen = visible && (wasOpen || !isLocked)
@@ -48,6 +51,8 @@ export function AppModal({ visible = true, makesWay = false, children, ...props 
   return (
     <Modal ref={props['aria-label'] ? undefined : nameAfterContent} visible={isOpen} {...props}>
       <FocusReturn />
+      {/* The screen beneath may have had them changed for a colour of its own. */}
+      <NavigationBar style={isDark ? 'light' : 'dark'} />
       <HoldsTextContext value={holdText}>{children}</HoldsTextContext>
       <PinchZoomOverlayHost inSheet />
       <ToastPill inSheet />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Animated, StatusBar, StyleSheet } from 'react-native'
 import { useScreenFocused } from '@/components/kit/screens/active'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { useWindowSize } from '@/device/drawing/windowSize'
 import { VideoPage } from './VideoPage'
 import { ViewerClose } from './ViewerControls'
@@ -33,6 +34,7 @@ export function FullScreenVideo({ repeats = false, closeBelow = 10, onClose, chi
       onStartShouldSetResponderCapture={({ nativeEvent }) => nativeEvent.touches.length > 1}
     >
       {isInFront && <StatusBar barStyle="light-content" />}
+      <PaintedEdge color="#000000" />
       <Animated.View style={[styles.fill, { transform: [{ translateY: drop }] }]} {...handlers}>
         <VideoPage {...video} height={height} isPlaying={isInFront} repeats={repeats} />
       </Animated.View>

@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { beginSignIn } from '@/components/auth/signIn'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv, useContentWidth } from '@/components/kit/scale'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { radius, spacing, useColors } from '@/components/kit/theme'
 import { NATIVE_DRIVER } from '@/device/drawing/animation'
 import { tapHaptic } from '@/device/system/haptics'
@@ -76,6 +77,7 @@ export function IntroBody({ preview = false }: { preview?: boolean }) {
 
   return (
     <View style={[styles.page, { backgroundColor: colors.card }]}>
+      <PaintedEdge color={colors.card} />
       {isLaidOut &&
         PAGES.map(({ kind, Banner }, page) => {
           if (page < inView.first || page > inView.last) return null

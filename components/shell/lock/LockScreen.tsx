@@ -4,6 +4,7 @@ import { useKeepingLetters } from '@/components/compose/useKeepingLetters'
 import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { STABLE_BOTTOM_INSET } from '@/components/kit/scale'
 import { useAppActive } from '@/components/kit/screens/active'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { ErrorState } from '@/components/kit/states/ErrorState'
 import { useColors } from '@/components/kit/theme'
 import { authenticateDevice } from '@/device/security/authentication'
@@ -63,6 +64,7 @@ export function LockScreen() {
     ])
   return (
     <View style={[styles.screen, { backgroundColor: colors.soil[25] }]}>
+      <PaintedEdge color={colors.soil[25]} />
       <ErrorState
         message={'잠겨\n있어요'}
         sub={

@@ -10,6 +10,7 @@ import { useElapsed } from '@/components/kit/motion/useElapsed'
 import { useSpringIn } from '@/components/kit/motion/useSpringIn'
 import { vs } from '@/components/kit/scale'
 import { useAppActive } from '@/components/kit/screens/active'
+import { PaintedEdge } from '@/components/kit/screens/PaintedEdge'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { Text } from '@/components/kit/text/Text'
 import { lightColors } from '@/components/kit/theme'
@@ -104,6 +105,7 @@ function VeluBottlesView({ autoOpenColorSheet = false, gift, onClose }: Props) {
   return (
     <View style={styles.page}>
       <StatusBar barStyle="dark-content" />
+      <PaintedEdge color={level > 0 ? color : lightColors.white} />
       <Animated.View style={[styles.stage, { transform: [{ scale }] }]} onStartShouldSetResponderCapture={splash}>
         <RisingLiquid level={level} color={color} bottomInset={insets.bottom} subscribe={slosh.subscribe} />
         {/* With a gift all bottles come once more. */}
