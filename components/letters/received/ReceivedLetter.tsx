@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { MoreButton } from '@/components/kit/buttons/MoreButton'
 import { pv } from '@/components/kit/scale'
@@ -21,6 +21,7 @@ import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { useLikeMemorial } from '@/services/letters/memorialQueries'
 import { useMusicLetter } from '@/services/letters/musicLetter'
+import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { ReceivedMenu } from './ReceivedMenu'
@@ -44,6 +45,8 @@ type Props = {
 export function ReceivedLetter({ letter, removal, askedReply, onBack, onStep }: Props) {
   const { id, writtenAt, createdAt, arrivedAt, context, shareReason, forName, isLeftBehind } = letter
   const { soil, stone } = useColors()
+  const markSeen = useNotificationSeenStore(store => store.markSeen)
+  useEffect(() => markSeen([`memorial:${id}`]), [markSeen, id])
   const sender = useSender(letter)
   const sequence = useSenderSequence(letter)
   const reaction = useReaction(letter, useLikeMemorial(id))

@@ -7,6 +7,7 @@ import { mayReadContacts, readContacts } from '@/device/sharing/contacts'
 import type { User } from '@/domain/records/account/user'
 import LetterLinkDetail from '@/routes/l/[token]'
 import MemorialDetail from '@/routes/memorial/[id]'
+import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
 import { answerRequests, noAnswer, refusal } from '@/services/testing'
 import { useAuthStore } from '@/stores/account/auth'
 import { useComposeSheetStore } from '@/stores/letters/composeSheet'
@@ -111,6 +112,16 @@ test.each([
 ])('a father reads whom the letter is for that his wife has left to their small son %s', async (forName, line) => {
   await open('/memorial/1', [letter('1', { forName, isLeftBehind: true })])
   expect(screen.getByText(line)).toBeTruthy()
+})
+
+test('a letter that was read is no news any more, and one that could not be loaded still is', async () => {
+  useNotificationSeenStore.setState({ seenIds: new Set() })
+  const letters = [letter('3'), letter('2'), letter('1')]
+  await open('/memorial/1', letters, { 'GET /memorials/3': refusal(503, 'busy') })
+  await press('다음 편지')
+  await press('다음 편지')
+  expect(screen.queryByText('보고싶다')).toBeNull()
+  expect([...useNotificationSeenStore.getState().seenIds]).toEqual(['memorial:1', 'memorial:2'])
 })
 
 test('a letter that the list lacks has it fetched once more, and then no place', async () => {

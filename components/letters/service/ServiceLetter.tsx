@@ -33,6 +33,7 @@ import { SERVICE_SENDER_NAME, SERVICE_SIGN } from '@/domain/serviceSender'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
 import { systemLetterService } from '@/services/letters/systemLetter'
 import { useLikeSystemLetter } from '@/services/letters/systemLetterQueries'
+import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
 import { meAvatar } from '@/services/people/avatars'
 import { useAuthStore } from '@/stores/account/auth'
 import { showToast } from '@/stores/notices/toast'
@@ -97,9 +98,11 @@ export function ServiceLetter({ letter, sequence, tried }: Props) {
   const { id } = letter
   const reaction = useReaction(letter, useLikeSystemLetter(id))
   const tryOut = useTryOut(tried)
+  const markSeen = useNotificationSeenStore(store => store.markSeen)
   useEffect(() => {
     systemLetterService.markRead(id)
-  }, [id])
+    markSeen([`system_letter:${id}`])
+  }, [markSeen, id])
   const user = useAuthStore(store => store.user)
   const [isNarrating, setNarrating] = useState(false)
   const [isAnswering, setAnswering] = useState(false)

@@ -3,6 +3,7 @@ import { Stack } from 'expo-router'
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library'
 import { openOutside } from '@/device/sharing/browser'
 import NoticeDetail from '@/routes/notice/[id]'
+import { useNotificationSeenStore } from '@/services/notifications/notificationSeen'
 import { answerRequests } from '@/services/testing'
 import { getToast } from '@/stores/notices/toast'
 
@@ -52,6 +53,7 @@ test('each letter is marked as read once, whatever the reader does with it', asy
   await press('이전 편지')
   expect(screen.getByText('1/2')).toBeTruthy()
   expect(readMarks()).toEqual(['POST /system-letters/2/read', 'POST /system-letters/1/read'])
+  expect([...useNotificationSeenStore.getState().seenIds]).toEqual(['system_letter:2', 'system_letter:1'])
 })
 
 test('a letter on a tried paper takes no reaction', async () => {
