@@ -79,7 +79,7 @@ test('a letter’s page opens until there is no letter, also for a writer withou
   const minsu = await service.signIn('01011112222')
   const { message } = (await save(minsu, [])).body
   const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
-  expect((await page(url)).text).toContain('지인님이 보낸 편지가 도착했어요')
+  expect((await page(url)).text).toContain('지인님이 쓴 편지예요')
   await minsu.call('DELETE', `/messages/${message.id}`)
   for (const path of [url, `${url}x`]) {
     expect(await page(path)).toMatchObject({ status: 404, type: 'text/html; charset=utf-8' })
@@ -97,13 +97,16 @@ test('a letter’s page names its writer, also where one of its receivers is blo
   expect((await page(url)).text).toContain('민수님')
 })
 
-test('the link that a parent gets says for which child the letter is, and one that is handed on does not', async () => {
+test('the link that a parent gets says for which child the letter is, and one that is given out speaks to anybody', async () => {
   const minsu = await member(service, '01011112222', '민수')
   const child = await personOf(minsu, { name: '정도윤', phone: '01033334444', birthdate: '2020-05-05' })
   const { message } = (await send(minsu, [child])).body
   const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
-  expect((await page(linkTo(service, '01033334444', 'l'))).text).toContain('민수님이 정도윤님께 보낸 편지가 도착했어요')
-  expect((await page(url)).text).toContain('민수님이 보낸 편지가 도착했어요')
+  const [sent, givenOut] = [await page(linkTo(service, '01033334444', 'l')), await page(url)]
+  expect(sent.text).toContain('민수님이 정도윤님께 보낸 편지가 도착했어요')
+  expect(sent.text).toContain('답장할 수 있어요')
+  expect(givenOut.text).toContain('민수님이 쓴 편지예요')
+  expect(givenOut.text).not.toMatch(/도윤|답장/)
 })
 
 test('the link of a yearly letter opens the one that it tells of', async () => {

@@ -1,9 +1,5 @@
-import { StyleSheet } from 'react-native'
-import { pv } from '@/components/kit/scale'
 import { NavBack } from '@/components/kit/screens/NavBack'
 import { startAt } from '@/components/kit/screens/startAt'
-import { Text } from '@/components/kit/text/Text'
-import { useColors } from '@/components/kit/theme'
 import { useLetterFont } from '@/components/letters/fonts/useLetterFont'
 import { ArrivalHead, MetaRow, ordinalTitle } from '@/components/letters/page/ArrivalHead'
 import { Face, Faces } from '@/components/letters/page/Faces'
@@ -30,7 +26,6 @@ type Props = {
 /** The plain copy of a letter that anybody with its link may read. */
 export function PublicLetter({ letter, token, isAwaited }: Props) {
   const font = useLetterFont()
-  const { stone } = useColors()
   const { senderName, arrivedAt } = letter
   const { locked, hint, open, title, body } = useSealedLetter(linkSealKey(token), letter.title, letter.body)
   const writtenAt = letter.writtenAt || arrivedAt
@@ -59,15 +54,7 @@ export function PublicLetter({ letter, token, isAwaited }: Props) {
         )}
         <SignOff writtenAt={writtenAt} signedBy={letter.isByService ? SERVICE_SIGN : withNimGa(senderName)} gap={54} />
       </LetterPaper>
-      {isAwaited ? (
-        <FormerNumber token={token} />
-      ) : (
-        <Text style={[styles.note, { color: stone[500] }]}>
-          {`'벨루' 앱에 가입하면\n${letter.isLeftBehind ? '이 편지를 간직할' : '직접 답장을 쓸'} 수 있어요.`}
-        </Text>
-      )}
+      {isAwaited && <FormerNumber token={token} />}
     </LetterFrame>
   )
 }
-
-const styles = StyleSheet.create({ note: { marginTop: pv(28), fontSize: 14, lineHeight: 21, textAlign: 'center' } })

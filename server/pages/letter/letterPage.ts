@@ -14,15 +14,20 @@ import { paperSvg } from './drawing'
 import { letterFace } from './letterFace'
 import { letterFontFor } from './letterFont'
 import { LAY_PAPER, LETTER_STYLE } from './letterStyle'
-import { linkLetter } from './linkLetter'
+import { type LinkLetter, linkLetter } from './linkLetter'
 
-/** What stands above a letter and below it. Nobody is invited to answer the dead. */
-const framing = ({ senderName, isLeftBehind }: LinkLetterData, forName?: string) => {
+/** What stands above a letter and below it. Only those who were sent it are invited to answer, and nobody the dead. */
+function framing({ letter: { senderName, isLeftBehind }, isGivenOut, isForChild, forName }: LinkLetter) {
+  if (isGivenOut) {
+    return { lead: isLeftBehind ? `${nim(senderName)}께서 남기신 편지입니다` : `${withNimGa(senderName)} 쓴 편지예요` }
+  }
   const to = forName ? `${withEge(forName)} ` : ''
   return isLeftBehind
     ? {
         lead: `${nim(senderName)}께서 ${to}남기신 편지를 전해 드립니다`,
-        note: '편지를 받은 번호나 이메일로 벨루를 시작하시면 이 편지를 간직할 수 있고, 연락처가 바뀌어도 남기신 다른 편지를 받으실 수 있습니다.',
+        note: isForChild
+          ? `앞으로 올 편지를 ${OTHER_NUMBER}`
+          : '편지를 받은 번호나 이메일로 벨루를 시작하시면 이 편지를 간직할 수 있고, 연락처가 바뀌어도 남기신 다른 편지를 받으실 수 있습니다.',
       }
     : {
         lead: `${withNimGa(senderName)} ${to}보낸 편지가 도착했어요`,
@@ -56,15 +61,15 @@ export function letterPages(service: Service) {
   http.open.get('/l/:token', {}, async ({ params, reply }) => {
     const found = linkLetter(service, params.token)
     if (!found) return sendMissing(reply, '편지를 찾을 수 없어요')
-    const { letter, look, isForChild, forName } = found
+    const { letter, look } = found
     const face = letterFace(letter, look)
-    const { lead, note } = framing(letter, forName)
+    const { lead, note } = framing(found)
     const title = `${nim(letter.senderName)}의 편지`
     const hasPaper = !isSealed(letter) && paperInfo(look.paper).id !== 'plain' && face.text.includes('data-paper')
     const content = html`
       <p class="lead">${lead}</p>
       ${face}
-      <p class="note">${letter.isLeftBehind && isForChild ? `앞으로 올 편지를 ${OTHER_NUMBER}` : note}</p>
+      ${note && html`<p class="note">${note}</p>`}
       <a class="button" href="/l/${params.token}">벨루 앱에서 열기</a>
       <p class="brand"><img src="/api/bottle.png" width="22" height="22" alt="">${BRAND_NAME}</p>`
     return sendPage(reply, title, content, {

@@ -26,9 +26,11 @@ export type LetterLook = Pick<LetterExtras, 'card' | 'postcard'> & {
   pictures: Picture[]
 }
 
-type LinkLetter = {
+export type LinkLetter = {
   letter: LinkLetterData
   look: LetterLook
+  /** Its writer gave out the link, as to a chat: whoever opens it need not have been sent the letter. */
+  isGivenOut: boolean
   isForChild?: boolean
   /** A child, also once grown up: an adult may have been sent the link, and mustn't take the letter for their own. */
   forName?: string
@@ -39,6 +41,7 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
   const { db } = service
   const link = linkBehind(db, 'letter', token)
   if (!link) return null
+  const isGivenOut = !link.data
   const writer = findUser(service, link.userId)
   const senderGender = writer?.data.gender ?? null
   const picturesAt = (urls: readonly string[]): Picture[] =>
@@ -87,6 +90,7 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
     return {
       letter,
       look: { seed: copy.id, paper: senderStationery, signature: senderSignature, pictures, card, postcard },
+      isGivenOut,
       isForChild,
       // Whoever else was handed the letter needs no child's name.
       forName:
@@ -113,5 +117,5 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
     isLeftBehind: isLeftBehind(service, writer.id, createdAt),
   }
   const pictures = picturesAt(attachments.filter(({ type }) => type !== 'audio').map(({ url }) => url))
-  return { letter, look: { seed: own.id, paper: stationery, signature, pictures, card, postcard } }
+  return { letter, look: { seed: own.id, paper: stationery, signature, pictures, card, postcard }, isGivenOut }
 }
