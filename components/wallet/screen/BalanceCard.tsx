@@ -11,7 +11,7 @@ import { Text } from '@/components/kit/text/Text'
 import { CARD_SHADOW, fonts, radius, useColors } from '@/components/kit/theme'
 import { mediumHaptic } from '@/device/system/haptics'
 import { grouped } from '@/domain/korean/koreanNumbers'
-import { NARRATION_SECONDS_PER_ML } from '@/domain/wallet/prices'
+import { NARRATION_MIN_ML, NARRATION_SECONDS_PER_ML } from '@/domain/wallet/prices'
 
 const CORNERS_AFTER_MS = 600
 const CORNER_INSET = 16
@@ -21,6 +21,14 @@ function Corner({ side, children }: { side: 'left' | 'right'; children: ReactNod
   return (
     <Animated.View style={[styles.corner, { [side]: CORNER_INSET, transform: [{ scale }] }]}>{children}</Animated.View>
   )
+}
+
+/** What an amount is worth, said after 낭독영상; the second part stands out. */
+function worthOf(ml: number) {
+  if (ml < NARRATION_MIN_ML) return ['은 ', `${NARRATION_MIN_ML}ml`, '부터 만들 수 있어요']
+  const seconds = ml * NARRATION_SECONDS_PER_ML
+  const length = seconds < 60 ? `${seconds}초` : `${grouped(Math.floor(seconds / 60))}분`
+  return [' ', `약 ${length}`, ' 분량을 더 만들 수 있어요']
 }
 
 type Props = {
@@ -40,7 +48,7 @@ export function BalanceCard({ ml, rollKey, planButton, onPress, onPressColor }: 
     if (hasCorners) mediumHaptic()
   }, [hasCorners])
 
-  const minutes = Math.floor((ml * NARRATION_SECONDS_PER_ML) / 60)
+  const [before, amount, after] = worthOf(ml)
   const figure = [styles.figure, { color: soil[900] }]
   return (
     <View style={styles.block}>
@@ -56,8 +64,9 @@ export function BalanceCard({ ml, rollKey, planButton, onPress, onPressColor }: 
         </View>
         <View style={[styles.worth, { backgroundColor: soil[25] }]}>
           <Text style={[styles.worthText, { color: soil[700] }]}>
-            낭독영상 <Text style={[styles.worthText, styles.bold, { color: soil[900] }]}>약 {grouped(minutes)}분</Text>{' '}
-            분량을 더 만들 수 있어요
+            낭독영상{before}
+            <Text style={[styles.worthText, styles.bold, { color: soil[900] }]}>{amount}</Text>
+            {after}
           </Text>
         </View>
       </PressCard>
