@@ -132,29 +132,37 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
           {hasChoices && <MediaRows offer={offer} wish={wish} onWish={onWish} />}
         </ScrollView>
         <View style={[styles.side, { paddingBottom: bottom + 20 }]}>
-          <BalanceBox points={offer.points} bill={bill} />
-          {!bill.isEnough && (
-            <UnderlineButton style={styles.filling} onPress={choose(() => router.push('/settings/points?tab=charge'))}>
-              충전소에서 무료로 채우기
-            </UnderlineButton>
-          )}
-          {bill.isEnough && bill.narration && !offer.hasVoice && (
-            <View style={[styles.note, { backgroundColor: soil[25] }]}>
-              <Text style={[styles.noteText, { color: soil[700] }]}>등록된 목소리가 없어 기본 목소리로 만들어져요</Text>
-            </View>
-          )}
-          <View style={styles.buttons}>
-            <FinalAnswers>
-              <BottomSheetButtonRow lastShare={1.5}>
-                <BottomSheetSecondaryButton onPress={hasChoices ? onClose : choose(ways.onSkip)}>
-                  {hasChoices ? '이전으로' : withoutVideoLabel(offer.kind)}
-                </BottomSheetSecondaryButton>
-                <BottomSheetButton onPress={choose(goOn)} disabled={!bill.isEnough}>
-                  {mediaButtonLabel(offer, bill, !!onGift && gift?.isChosen)}
-                </BottomSheetButton>
-              </BottomSheetButtonRow>
-            </FinalAnswers>
-          </View>
+          <FinalAnswers
+            facts={
+              <>
+                <BalanceBox points={offer.points} bill={bill} />
+                {!bill.isEnough && (
+                  <UnderlineButton
+                    style={styles.filling}
+                    onPress={choose(() => router.push('/settings/points?tab=charge'))}
+                  >
+                    충전소에서 무료로 채우기
+                  </UnderlineButton>
+                )}
+                {bill.isEnough && bill.narration && !offer.hasVoice && (
+                  <View style={[styles.note, { backgroundColor: soil[25] }]}>
+                    <Text style={[styles.noteText, { color: soil[700] }]}>
+                      등록된 목소리가 없어 기본 목소리로 만들어져요
+                    </Text>
+                  </View>
+                )}
+              </>
+            }
+          >
+            <BottomSheetButtonRow lastShare={1.5}>
+              <BottomSheetSecondaryButton onPress={hasChoices ? onClose : choose(ways.onSkip)}>
+                {hasChoices ? '이전으로' : withoutVideoLabel(offer.kind)}
+              </BottomSheetSecondaryButton>
+              <BottomSheetButton onPress={choose(goOn)} disabled={!bill.isEnough}>
+                {mediaButtonLabel(offer, bill, !!onGift && gift?.isChosen)}
+              </BottomSheetButton>
+            </BottomSheetButtonRow>
+          </FinalAnswers>
         </View>
       </SlidingPanel>
     </AppModal>
@@ -172,5 +180,4 @@ const styles = StyleSheet.create({
   },
   noteText: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
   filling: { alignSelf: 'center', marginTop: pv(12) },
-  buttons: { marginTop: pv(18) },
 })
