@@ -34,7 +34,7 @@ test('days that are near come first, then whoever waits longest, then the call f
     '엄마: 오늘 결혼기념일',
     '엄마: 내일 생신',
     '지수: 14일 뒤 생일',
-    '먼 훗날: 먼 훗날에게 쓴 편지가 없어요',
+    '먼 훗날: 먼 훗날에게 아직 쓴 편지가 없어요',
     '엄마: 오늘의 질문',
     '지수: 사진첩에서',
   ])

@@ -82,7 +82,7 @@ function longQuiet(people: Recipient[], letters: Written[], now: Date): Occasion
     .map(({ person, last, days }) => ({
       person,
       source: 'quiet',
-      label: last ? `편지 쓴 지 ${spanText(days)}` : `${withCasualEge(person)} 쓴 편지가 없어요`,
+      label: last ? `편지 쓴 지 ${spanText(days)}` : `${withCasualEge(person)} 아직 쓴 편지가 없어요`,
       subKey: month,
       turn: Number(month.replace('-', '')),
     }))
