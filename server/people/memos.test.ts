@@ -42,22 +42,6 @@ test('there is one question a day, until it is answered or skipped', async () =>
   expect(await prompt()).not.toBeNull()
 })
 
-test('a question that was closed is not asked again for some hours, on no device, and a new day has its own', async () => {
-  await personOf(minsu, { name: '지영' })
-  const first = await prompt()
-  const after = async (seconds: number) => {
-    await service.wait(seconds)
-    return (await prompt())?.question
-  }
-  // Nobody has seen it yet when the app asks twice within seconds.
-  expect(await after(3)).toBe(first.question)
-  expect([await after(3), await after(3600)]).toEqual([undefined, undefined])
-  expect([await after(2 * 3600), await after(60)]).toEqual([first.question, undefined])
-  expect((await swap()).question).not.toBe(first.question)
-  expect(await after(60)).toBeUndefined()
-  expect(await after(DAY_S)).toEqual(expect.any(String))
-})
-
 test('a newcomer is not asked in their first hour', async () => {
   minsu = await member(service, '01077778888', '새봄')
   await personOf(minsu, { name: '지영' })

@@ -11,7 +11,6 @@ import type { UserRow } from '@/server/core/requests/auth'
 import type { UserCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { serviceDayStart } from '@/server/core/time/clock'
-import { secondsLeft } from '@/server/core/time/pause'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { daysUntil } from './anniversaries'
@@ -53,13 +52,8 @@ type Subject = {
 type AskedAbout = { at: string; turns?: Record<string, number>; count?: number }
 type Asked = Record<string, AskedAbout>
 
-/** The question of a service day, and when it was last asked; null once it was answered or skipped. */
-type Today = { day: string; prompt: DailyMemoPrompt | null; askedAt?: string }
-
-/** Whoever has closed the question without a word isn't asked it again at their next look. */
-const REST_SECONDS = 3 * 3600
-/** Whoever asks again so soon hasn't seen it: the answer was lost, or came when they had left the screen. */
-const UNSEEN_SECONDS = 5
+/** The question of a service day; null once it was answered or skipped. */
+type Today = { day: string; prompt: DailyMemoPrompt | null }
 
 type Caller = Pick<UserCall, 'user' | 'showPrivate'>
 
@@ -162,8 +156,8 @@ export function memoCalls(service: Service) {
   const { http, db, items, clock, ledger } = service
   const { memos, recipients } = ENDPOINTS
 
-  const setToday = (userId: string, prompt: Today['prompt'], askedAt = clock.iso()) => {
-    items.put(userId, 'memoDay', 'today', { day: clock.serviceDay(), prompt, askedAt } satisfies Today)
+  const setToday = (userId: string, prompt: Today['prompt']) => {
+    items.put(userId, 'memoDay', 'today', { day: clock.serviceDay(), prompt } satisfies Today)
     return { prompt, rewardMl: DAILY_MEMO_ML }
   }
   const hasHeardOfDeath = (userId: string) =>
@@ -177,21 +171,14 @@ export function memoCalls(service: Service) {
   const ask = (caller: Caller) => db.tx(() => setToday(caller.user.id, nextPrompt(service, caller)))
 
   http.get(memos.prompt, {}, caller => {
-    const { id } = caller.user
-    const nothing = { prompt: null, rewardMl: DAILY_MEMO_ML }
-    if (isNew(caller.user) || hasHeardOfDeath(id)) return nothing
-    const today = items.get<Today>(id, 'memoDay', 'today')
+    if (isNew(caller.user) || hasHeardOfDeath(caller.user.id)) return { prompt: null, rewardMl: DAILY_MEMO_ML }
+    const today = items.get<Today>(caller.user.id, 'memoDay', 'today')
     if (today?.day !== clock.serviceDay()) return ask(caller)
-    const { prompt, askedAt } = today
-    const rest = secondsLeft(clock, REST_SECONDS, askedAt)
-    const wasSeen = rest < REST_SECONDS - UNSEEN_SECONDS
-    if (!prompt || (rest > 0 && wasSeen)) return nothing
-    const recipient = subjectsOf(service, caller).find(
-      subject => subject.recipient.id === prompt.recipient.id,
-    )?.recipient
+    if (!today.prompt) return { prompt: null, rewardMl: DAILY_MEMO_ML }
+    const { id } = today.prompt.recipient
+    const recipient = subjectsOf(service, caller).find(subject => subject.recipient.id === id)?.recipient
     // Deleted since, hidden again, or no longer to be asked about.
-    if (!recipient) return ask(caller)
-    return setToday(id, { ...prompt, recipient }, wasSeen ? undefined : askedAt)
+    return recipient ? { prompt: { ...today.prompt, recipient }, rewardMl: DAILY_MEMO_ML } : ask(caller)
   })
   http.post(memos.refresh, {}, ask)
   http.post(memos.dismiss, {}, ({ user }) => {

@@ -6,6 +6,7 @@ import type { ContextType } from 'react'
 import { AppModal } from '@/components/kit/sheets/AppModal'
 import { answerRequests, refusal } from '@/services/testing'
 import { dismissToast, getToast, markSheetClosed, markSheetOpen } from '@/stores/notices/toast'
+import { useMemoShownStore } from '@/stores/people/memoShown'
 import { DailyMemoSheet } from './DailyMemoSheet'
 
 jest.mock('@/device/storage/tokenStore')
@@ -79,6 +80,7 @@ async function show(answers: Record<string, unknown>) {
 
 beforeEach(() => {
   jest.useFakeTimers()
+  useMemoShownStore.setState({ shownMs: 0 })
   jest.mocked(router.push).mockClear()
 })
 afterEach(async () => {
@@ -129,7 +131,7 @@ test('a line that could not be saved stays; while it is being saved nothing clos
   screen.getByDisplayValue('떡볶이')
 })
 
-test('skipping tells the server, closing does not; the sheet opens once for each time the screen is in front', async () => {
+test('skipping tells the server, closing does not; whoever closed the sheet is asked again after three hours', async () => {
   const { setFocused, setEnabled } = await show({})
   await wait(1000)
   goBack()
@@ -140,9 +142,15 @@ test('skipping tells the server, closing does not; the sheet opens once for each
   await wait(2000)
   expect([isOpen(), sent(PROMPT).length, sent(DISMISS).length]).toEqual([false, 1, 0])
 
-  await setFocused(false)
-  await setFocused(true)
-  await wait(2000)
+  const lookAgain = async () => {
+    await setFocused(false)
+    await setFocused(true)
+    await wait(2000)
+  }
+  await lookAgain()
+  expect([isOpen(), sent(PROMPT).length]).toEqual([false, 1])
+  await wait(3 * 3_600_000)
+  await lookAgain()
   await press('오늘은 건너뛰기')
   await wait(1000)
   expect([isOpen(), sent(PROMPT).length, sent(DISMISS).length]).toEqual([false, 2, 1])

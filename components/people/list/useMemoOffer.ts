@@ -3,6 +3,7 @@ import { useAppActive, useScreenFocused } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { dailyMemoService } from '@/services/people/memo'
+import { useMemoShownStore } from '@/stores/people/memoShown'
 
 const OPEN_DELAY_MS = 900
 
@@ -10,7 +11,7 @@ export type MemoPhase = 'checking' | 'pending' | 'open' | 'done'
 
 /**
  * Asks for the question of the day when the screen comes to the front, and tells when its sheet may open: once for each
- * time the screen is in front, and never together with another sheet.
+ * time the screen is in front, not for hours after it was closed, and never together with another sheet.
  */
 export function useMemoOffer(enabled: boolean, onPhase?: (phase: MemoPhase) => void) {
   const isFocused = useScreenFocused()
@@ -26,7 +27,7 @@ export function useMemoOffer(enabled: boolean, onPhase?: (phase: MemoPhase) => v
 
   useEffect(() => {
     if (!isFocused) return
-    if (!enabled || hasOpened.current) {
+    if (!enabled || hasOpened.current || useMemoShownStore.getState().isResting()) {
       report('done')
       return
     }
@@ -54,6 +55,7 @@ export function useMemoOffer(enabled: boolean, onPhase?: (phase: MemoPhase) => v
     if (!mayOpen) return
     const timer = setTimeout(() => {
       hasOpened.current = true
+      useMemoShownStore.getState().noteShown()
       setPending(false)
       setVisible(true)
       report('open')
