@@ -120,9 +120,11 @@ function firstSendAt({ draft, preset, now }: Opening) {
   if (savedMode(draft) === 'scheduled_share' && draft.scheduledAt) return new Date(draft.scheduledAt)
   const morning = preset?.mode === 'scheduled_share' && preset.date ? new Date(`${preset.date}T09:00`) : null
   if (morning && morning > now) return morning
-  // After midnight nobody is woken unless the user picks just that hour.
+  // After midnight nobody is woken unless the user picks just that hour. It is day in Korea when America's night begins, and
+  // from there the next morning for both would be a day away.
   const soon = new Date(now.getTime() + HOUR_MS)
-  return soon.getHours() < 9 ? morningOf(soon) : soon
+  const nextMorning = morningOf(soon)
+  return soon.getHours() < 9 && nextMorning.getHours() < 12 ? nextMorning : soon
 }
 
 function firstDate({ draft, now }: Opening) {

@@ -82,15 +82,17 @@ const yearly = (month: number, isPromise = true): Delivery => {
 const atAge = (at: Date, isPromise: boolean): Delivery => {
   return { mode: 'age', age: 20, minAge: 20, at, isPromise, ...TIME, to: [MUM] }
 }
-const [SOON, NEXT_MONTH] = [new Date(2026, 2, 20, 9), new Date(2026, 3, 2, 9)]
+const [SOON, NEXT_MONTH, IN_MAY] = [new Date(2026, 2, 20, 9), new Date(2026, 3, 2, 9), new Date(2026, 4, 2, 9)]
 const ONCE = '전달될 때 우편료 7ml가 나가요'
+const ONE_MONTH = '다음 달에 3ml, 전달될 때 7ml가 나가요'
 const MONTHLY = '다음 달부터 매달 3ml, 전달될 때 7ml가 나가요'
 const EACH_YEAR = '다음 달부터 매달 3ml, 전달될 때마다 7ml가 나가요'
 
 test.each<[string, Delivery, string | undefined, Date | undefined]>([
   ['now', { mode: 'live_share', to: [MUM] }, undefined, undefined],
   ['in this month', { mode: 'scheduled_share', at: SOON, to: [MUM] }, ONCE, SOON],
-  ['in the next', { mode: 'scheduled_share', at: NEXT_MONTH, to: [MUM] }, MONTHLY, NEXT_MONTH],
+  ['in the next', { mode: 'scheduled_share', at: NEXT_MONTH, to: [MUM] }, ONE_MONTH, NEXT_MONTH],
+  ['later', { mode: 'scheduled_share', at: IN_MAY, to: [MUM] }, MONTHLY, IN_MAY],
   ['on a day that moves on while the writer lives', { mode: 'date', at: SOON, to: [MUM] }, MONTHLY, SOON],
   ['a year after a death', { mode: 'after_death', unit: 'years', value: 1, ...TIME, to: [MUM] }, MONTHLY, undefined],
   ['every year, and soon', yearly(3), EACH_YEAR, SOON],

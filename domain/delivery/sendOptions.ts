@@ -4,6 +4,7 @@ import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
 import type { MediaOffer } from '@/domain/studio/mediaOffer'
+import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { estimateNarrationPoints } from '@/domain/wallet/narrationCost'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML } from '@/domain/wallet/prices'
@@ -76,15 +77,21 @@ export function placementOf(delivery: Delivery, now: Date): Placement | undefine
   return isKnown ? { at: arrival.toISOString(), mode: delivery.mode } : undefined
 }
 
-const monthOf = (moment: Date) => kstDateOf(moment).slice(0, 7)
+/** Counted on, so that one follows the other. The fee is taken in Korea's months. */
+function monthOf(moment: Date) {
+  const [year, month] = dayParts(kstDateOf(moment))
+  return year * 12 + month
+}
 
 /** What a letter costs after its save: its storage as long as it waits, and its postage. */
 function laterFee(delivery: Delivery, { feePerLetterMl }: StorageFeeStatus, now: Date) {
   const { mode } = delivery
   const leaving = mode === 'scheduled_share' || (mode === 'age' && delivery.isPromise) ? delivery.at : null
-  if (leaving && monthOf(leaving) === monthOf(now)) return `전달될 때 우편료 ${LETTER_SEND_COST_ML}ml가 나가요`
+  const months = leaving ? monthOf(leaving) - monthOf(now) : Infinity
+  if (months === 0) return `전달될 때 우편료 ${LETTER_SEND_COST_ML}ml가 나가요`
+  const kept = months === 1 ? '다음 달에' : '다음 달부터 매달'
   const when = mode === 'after_death_yearly' ? '때마다' : '때'
-  return `다음 달부터 매달 ${feePerLetterMl}ml, 전달될 ${when} ${LETTER_SEND_COST_ML}ml가 나가요`
+  return `${kept} ${feePerLetterMl}ml, 전달될 ${when} ${LETTER_SEND_COST_ML}ml가 나가요`
 }
 
 export type FixedFee = Pick<MediaOffer, 'extraCost' | 'extraLabel' | 'extraNote' | 'extraLater'>
