@@ -19,6 +19,7 @@ const table = (rows: string): SpeechForms[] =>
 
 /** Whole words: many a noun ends like them. */
 const WORDS = table(`
+  말자 말아요 맙시다
   보자 봐요 봅시다
   만나자 만나요 만납시다
   가자 가요 갑시다
@@ -67,6 +68,7 @@ const ENDINGS = table(`
   힘내 힘내세요 힘내십시오
   기운내 기운내세요 기운내십시오
   다녀와 다녀오세요 다녀오십시오
+  갔다와 갔다오세요 갔다오십시오
   데려와 데려오세요 데려오십시오
   가져와 가져오세요 가져오십시오
   지마 지마세요 지마십시오
@@ -123,7 +125,8 @@ function remark(word: string): SpeechForms | null {
 
 /** 저도요, 하려고요, 봄이니까요: what ends so among friends, too, and only takes 요. */
 function withAddedYo(word: string): SpeechForms | null {
-  const [, casual] = /^(.+(?:[고도서네만지든데군는대게]|니까|[가-힣]이래))요$/.exec(word.replace(/죠$/, '지요')) ?? []
+  const [, casual] =
+    /^(.+(?:[고도서네만지든데군는대게]|니까|(?<![파퍼노누놀])래))요$/.exec(word.replace(/죠$/, '지요')) ?? []
   return casual ? { casual, soft: word, formal: word } : null
 }
 
@@ -139,7 +142,7 @@ function proposalOrNews(word: string): SpeechForms | null {
     /^(.+[가하]|.*[놀먹쉬웃걷]|만나|다니|지내|보내|챙기|나누|버티|헤어지)자$/.exec(word.replace(/합시다$/, '하자')) ??
     []
   if (proposed) return { ...verbForms(proposed), casual: `${proposed}자`, formal: togetherFormally(proposed) }
-  return /[싶았었했갔왔됐없있좋많같한간온된린준]대$|([가-힣]이|[기매증])래$/.test(word)
+  return /([싶았었했갔왔됐없있좋많같한간온된린준졌렸났쳤프]|[^가나]셨|[으하]시)대$|([가-힣]이|[기매증])래$/.test(word)
     ? { casual: word, soft: `${word}요`, formal: `${word}요` }
     : null
 }
@@ -196,7 +199,7 @@ function request(word: string): SpeechForms | null {
 /** 뿜어라, 건강해라: among friends it stays so. */
 function order(word: string): SpeechForms | null {
   const [, asked] =
-    /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔]|.*[갚받잡찾앉닫참살놀]아|^[자커해])라$/.exec(word) ?? []
+    /^(.*[가-힣][어여해녀려켜져쳐워와봐둬내가마셔뎌겨텨]|.*[갚받잡찾앉닫참살놀]아|^[자커해])라$/.exec(word) ?? []
   return asked ? { casual: word, soft: `${asked}요`, formal: `${asked}요` } : null
 }
 
@@ -213,7 +216,7 @@ function promise(word: string, before: string): SpeechForms | null {
 
 /** What one does oneself. Not 좋겠습니다, nor "도와주시면 감사하겠습니다". */
 const DOES =
-  /^(.*(?:드리|보내|기다리|지키|챙기|갚|먹|듣|읽|않|돕|만들|아끼|새기)|(?:잘|노력|응원|연락|전화|기도|기억|약속|준비|공부|사랑)?하|쓰|있|살|주|가|되)겠습니다$/
+  /^(.*(?:드리|보내|기다리|지키|챙기|갚|먹|듣|읽|않|돕|만들|아끼|새기)|(?:잘|노력|응원|연락|전화|기도|기억|약속|준비|공부|사랑|조심|명심)?하|쓰|있|살|주|가|되)겠습니다$/
 
 /** "좋은 소식이 있겠습니다", "못 가겠습니다", "안 되겠습니다" */
 const NO_VOW = /([이가] 있|수 있|못 \S+|안 되)겠습니다$/
@@ -227,7 +230,7 @@ function vow(word: string, before: string): SpeechForms | null {
 /** 날이야, 날이에요, 날입니다; also in an answer, 날이요. After a vowel, 지수야, it is mostly a call. */
 function naming(word: string): SpeechForms | null {
   const noun =
-    /^(.+?)(?:이에요|예요|(?<![이니])에요|이야|(?<=^(최고|뭐|누구|어디|언제|전부|이유|얘기|이야기))야|(?<![많같깊높])이요|(?<=[거때날])요|입니다|(?<=[년달일살날])이다)$/.exec(
+    /^(.+?)(?:이에요|예요|(?<![이니])에요|이야|(?<=^(최고|뭐|누구|어디|언제|전부|이유|얘기|이야기))야|(?<![많같깊높])이요|(?<=[거때날])요|입니다|(?<=[년달일살날]|걱정|다행|덕분|마음|기분)이다)$/.exec(
       word,
     )?.[1]
   if (!noun) return null
@@ -271,7 +274,7 @@ const told = (word: string, before: string): SpeechForms | null =>
 
 /** 약 잘 챙겨 먹어, 조금만 기다려: mostly it is asked for, and 먹습니다 would tell of oneself. */
 const ASKED =
-  /(^|[^가-힣])((잘|꼭|좀|조금만|푹|일찍)( 챙겨)? (먹어|들어|들어와|챙겨|마셔|입어|웃어|기다려|지내|전화해|연락해)|많이 (먹어|웃어)|(데워|꺼내) 먹어|조심해)$|면 (전화|연락|말)해$|까지 잘 (있어|지내)$/
+  /(^|[^가-힣])((잘|꼭|좀|그만|조금만|푹|일찍)( 챙겨)? (먹어|들어|들어와|챙겨|마셔|입어|웃어|기다려|지내|전화해|연락해)|많이 (먹어|웃어)|(데워|꺼내) 먹어|조심해)$|면 (전화|연락|말)해$|까지 잘 (있어|지내)$/
 
 const asked = (word: string, before: string): SpeechForms | null => {
   const forms = ASKED.test(before + word) ? verb(word) : null
@@ -294,6 +297,8 @@ const IN_CONTEXT: [RegExp, SpeechForms][] = [
   [/(^|[^가-힣])쉬어요$/, { casual: '쉬어', soft: '쉬어요', formal: '쉬십시오' }],
   [/(늘|항상|오래오래|부디) 건강해$/, { casual: '건강해', soft: '건강하세요', formal: '건강하십시오' }],
   [/(얼른|빨리|어서|금방) 나아$/, { casual: '나아', soft: '나으세요', formal: '나으십시오' }],
+  [/(지|걱정) 말아요$/, { casual: '마', soft: '말아요', formal: '마십시오' }],
+  [/오래오래 살아요?$/, { casual: '살아', soft: '사세요', formal: '사십시오' }],
   [/(오래|게|히|잘|함께) 사(세요|십시오|십니까)$/, { casual: '살아', soft: '사세요', formal: '사십시오' }],
   [/(에|에서|게|히|잘|함께) 삽니다$/, verbForms('살')],
 ]

@@ -144,7 +144,7 @@ function uncontracted(word: string) {
 
 /** ㄶ ㅀ ㅄ ㅆ ㅈ ㅌ ㅍ ㅎ: names and nouns hardly end in these before an 아 or 어. */
 const VERB_FINALS = [6, 15, 18, FINAL.ssangSiot, 22, 25, 26, 27]
-const CLOSED_VERB = /[먹뿜찍믿얻읽늙입뽑웃씻벗받잡찾앉참닮알살놀울들걸열멀길]$/
+const CLOSED_VERB = /[먹뿜찍믿얻읽늙입뽑웃씻벗받잡찾앉참닮알살설놀울들걸열멀길]$/
 /** Among friends nothing but the verb itself tells it from a noun: 배려, 샤워, 올해 and 누나 end alike. */
 const OPEN_VERB =
   /([려켜져셔쳐겨껴봐둬써돼줘]|[^샤타파]워|해|[기예]뻐|[고아]파|[바나]빠|슬퍼|[보붙줄]여|[각억신빛만끝떠어]나|[보지끝]내|(내려|올라|들어|돌아|찾아|[보놀하]러 ?)[가와]|몰라|불러)$/
