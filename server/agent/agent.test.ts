@@ -110,6 +110,12 @@ test.each([
   ['엄마한테 사랑한다고 보내줘', { cards: [{ kind: 'compose_to' }] }],
   ['내가 죽으면 편지 보내줘', { cards: [{ label: '나 탭' }] }],
   ['벨루가 돈이에요?', { cards: [{ label: '가이드 보기' }] }],
+  ['벨루 충전하고 싶어', { cards: [{ label: '충전소 가기' }] }],
+  ['엄마한테 힘내라고 해줘', { cards: [{ kind: 'compose_to' }] }],
+  ['엄마 생일 축하해 주고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['엄마 사랑해', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
+  ['나 결혼해', { reply: expect.not.stringContaining('109') }],
+  ['내 얘기 좀 들어줘', { reply: expect.stringContaining('109') }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 
 test('a draft for whoever has died speaks to them as such', async () => {

@@ -121,7 +121,7 @@ function askWho(question: string, { known }: Asked, wish: (name: string) => stri
 const WITH_LINE = /^(.*?)편지 ?써 ?줘 ?:(.+)$/
 /** 수진이한테 늦어서 미안하다고 전해 줘, … 편지 써 줘 */
 const PASSED_ON =
-  /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:(?:편지|문자|답장|카드)를? ?)?(?:전해|말해|써|적어|보내 ?(?:줘(?!서)|주세)|보내고 ?싶|쓰고 ?싶|(?:말|전)하고 ?싶)/
+  /^(.*?(?:에게|한테|께)) (?!뭐라고)(.+[다라자]고) ?(?:(?:편지|문자|답장|카드)를? ?)?(?:전해|말해|써|적어|(?:보내|해) ?(?:줘(?!서)|주세)|보내고 ?싶|쓰고 ?싶|(?:말|전)하고 ?싶)/
 
 const isAboutDay = (line: string, label: string) =>
   line.includes(label) || (label === BIRTHDAY && /생신|태어나/.test(line))
@@ -369,7 +369,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
   [/편지지/, howTo('자주 쓸 편지지를 미리 골라 둘 수 있어요.', '편지지 고르기', screen('/settings/stationery'))],
   [
-    /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|보내 ?(줘(?!서)|주세)|보낼래|(말|전|보내)하?고 ?싶|뭐라고 ?(쓰|말|해야)/,
+    /써 ?(줘|주|볼|보|야)|쓰고 ?싶|쓸래|쓰자|초안|(전해|말해) ?(줘|주)|보내 ?(줘(?!서)|주세)|보낼래|((말|(?<!충)전)하|보내)고 ?싶|(축하|응원|위로|사과|고백|인사) ?(하|해 ?주|드리)고 ?싶|뭐라고 ?(쓰|말|해야)|어떻게 ?(사과|위로|고백)/,
     writeLetter,
   ],
   // Not somebody's, which is missed.
@@ -377,7 +377,7 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
     /(?<=^|^((내|제|이) )?편지 ?|기본 |다른 |예쁜 )(글씨체|글꼴|폰트)(?!.*(그[리립]|보고 ?싶|닮|생각|(?<![어서])울|떠[오올]))/,
     chooseFont,
   ],
-  [/생일|생신|기념일|(기일|제사).*언제/, tellDays],
+  [/생일|생신|기념일|(기일|제사).*(언제|알려)/, tellDays],
   [
     /충전|채우|채워|모으|모아/,
     howTo(
@@ -433,13 +433,16 @@ const HEARD = say(
   { followups: STARTING_WISHES, fallback: true },
 )
 
+/** "엄마 사랑해": said to them, and not to the agent. "엄마 미안해" may weigh more. */
+const SAID_TO = /(사랑해|고마워|축하해)요?[^가-힣]*$/
 /** Between people who will speak to each other again. */
 const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화해|삐[졌쳤]/
 
-const ASKS = /\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(줘|주세요|줄래|보여|알려)[.!~\s]*$/
+const ASKS =
+  /^(아니|왜|진짜|그래|그러게)요?[^가-힣]*$|며칠|(번호|사진|편지|사람|연락처)[을를도]? (바꾸|넣|추가하|취소하|등록하)고 ?싶|\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(?<!(얘기|이야기|말|고민)[을를]? ?(좀 |한번 )?들어 ?)(줘|주세요|줄래)[.!~\s]*$|(보여|알려)[.!~\s]*$/
 
 const GLAD =
-  /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|취[직업]했|우승|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|마시|놀|타|배우|가)고 ?싶|배고[파프]|졸[려리]|추워|더워|날씨|태어났|보내 ?(줬|줘서 ?고마워)/
+  /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|졸업했|결혼(해|한[다대])요?[.~\s]*$|취[직업]했|우승|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|마시|놀|타|배우|가)고 ?싶|배고[파프]|졸[려리]|추워|더워|날씨|태어났|보내 ?(줬|줘서 ?고마워)/
 
 // "취직하게 됐어" is news, and "됐어" alone declines.
 const TURNS_AWAY =
@@ -474,6 +477,7 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   if (answer) return answer({ text, someone, known, db })
   if (trouble) return comfort(text, someone)
   if (isMourning(text)) return CONDOLENCE
-  if (someone && someone !== MYSELF && QUARREL.test(text)) return writeLetter({ text, someone, known, db })
+  if (someone && someone !== MYSELF && (QUARREL.test(text) || SAID_TO.test(text)))
+    return writeLetter({ text, someone, known, db })
   return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? HEARD : notUnderstood(known)
 }
