@@ -130,6 +130,19 @@ test.each([
   ['but they are thanked', LATE_FATHER, '감사 편지', '곁에 계셔서 든든했던 날이 참 많았어요.'],
   ['and told what has happened since', LATE_FATHER, '엄마가 어제 돌아가셨어', '엄마가 어제 돌아가셨어요.'],
   ['and what one thinks of', LATE_FATHER, '함께 걷던 바다 이야기', '많이 보고 싶어요.'],
+  ['whose mother has died is no widower', WIFE, '장모님 돌아가신 아내에게', '곁에서 마음을 나누고 싶어.'],
+  ['who looks for a job has none yet', FRIEND, '취업 준비 응원', '지금까지 해 온 것만으로도 충분히 대단해.'],
+  ['a test that is over needs no luck', SON, '수능 끝난 아들에게', '그동안 정말 애썼어.'],
+  ['a soldier is no longer about to leave', SON, '입대한 아들에게', '밥은 잘 먹고 잠은 잘 자?'],
+  [
+    'nobody congratulates his own wife on their child',
+    WIFE,
+    '출산한 아내에게',
+    '당신이 있어서 든든했던 날이 참 많았어.',
+  ],
+  ['who is together counts the days', WIFE, '100일 축하', '당신이 곁에 있어서 하루하루가 즐거워.'],
+  ['what one drinks isn’t forbidden', HUSBAND, '물 많이 마시라고', '물 많이 마셔.'],
+  ['sentences without their marks get them', MOTHER, '시험 떨어졌어 미안해', '시험 떨어졌어요. 죄송해요.'],
   ['news of a death get no cheer', FRIEND, '할머니가 어제 돌아가셨어', '할머니가 어제 돌아가셨어.'],
 ])('%s', (_, reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
@@ -158,6 +171,17 @@ test.each([
   [MOTHER, '엄마가 병원에 데려다줬어', '엄마가 병원에 데려다줬어요.'],
   [SON, '엄마가 내일 수술해', '엄마가 내일 수술해.'],
   [TEACHER, '선생님 아이가 아파요', '선생님 아이가 아파요.'],
+  // Nobody is named, or without a particle.
+  [FRIEND, '입원했대', '얼른 낫기를 바라고 있어.'],
+  [FRIEND, '집들이 초대', '집들이에 초대하고 싶어.'],
+  [FRIEND, '지훈이 결혼한대', '지훈이 결혼한대.'],
+  [FRIEND, '아버지 돌아가셨대', '곁에서 마음을 나누고 싶어.'],
+  [FRIEND, '친구가 시험에 붙었어', '그동안 정말 애썼어. 축하해.'],
+  [HUSBAND, '남편 승진했어', '승진 축하해. 그동안 애쓴 보람이 있네.'],
+  [HUSBAND, '남편 고생했어', '남편 고생했어.'],
+  [HUSBAND, '시어머니 입원하셨대', '시어머니 입원하셨대.'],
+  [MOTHER, '무릎 수술하셨어', '하루빨리 나으시기를 바라고 있어요.'],
+  [MOTHER, '할머니 다치셨어', '할머니 다치셨어요.'],
 ])('%j: %s', (reader, line, sentence) => expect(letterAbout(line, reader).sentences[1]).toBe(sentence))
 
 test.each([
@@ -165,6 +189,16 @@ test.each([
   ['아빠가 암이래요', '마음이 조금 가라앉으면 다시 말씀드릴게요.'],
 ])('whoever hears of somebody’s father isn’t consoled: %s', (line, close) =>
   expect(letterAbout(line, TEACHER).sentences[2]).toBe(close),
+)
+
+test.each([
+  ['엄마 나 요즘 너무 힘들어', '털어놓고 싶은 이야기가 있어서 편지를 써요.'],
+  ['엄마 힘들지', '마음이 쓰여서 편지를 써요.'],
+  ['힘들 때는 전화해', '마음이 쓰여서 편지를 써요.'],
+  ['새해 복 많이 받으세요', '한 해를 시작하며 편지를 써요.'],
+  ['아빠 돌아가셔서 힘드시죠', '꼭 하고 싶은 말이 있어서 편지를 써요.'],
+])('a letter begins as what is said in it: %s', (line, opening) =>
+  expect(letterAbout(line, MOTHER).sentences[0]).toBe(opening),
 )
 
 test('who asks how hard it is doesn’t speak of themselves', () =>

@@ -1,3 +1,4 @@
+import { ENDING_IN_SSANG_SIOT } from '@/domain/korean/hangul'
 import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { isMourning } from '@/domain/people/death'
 import { FOR_FOREBEARS } from '@/domain/people/deathWords'
@@ -23,6 +24,7 @@ import {
   mourning,
   NEWS,
   OCCASIONS,
+  OUR_DAY,
   PLAIN,
   REMEMBRANCE,
   SORRY,
@@ -51,12 +53,18 @@ const FOR_A_FAVOUR = /[와해아어워려켜봐겨러쳐] ?(준|주신|주시는
 
 /** 너 다쳤다며, 얼른 나아. Not "나 시험 떨어졌어". */
 const OF_THEIR_TROUBLE =
-  /텐데|애[썼쓰]|[줄갈할]게|[가하]자$|(^|\s)(너|네|네가|니가|당신)(는|은|도|가|이|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지([ ?]|$)|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
+  /텐데|애[썼쓰]|[줄갈할]게|[가-힣]자$|고생[이했많]|(면|때)[는도]? .*(말해|불러|와|(연락|전화|얘기)해)|[였었았]지|(빌[어게]|빕니다|(?<!더)라)[.!~\s]*$|(^|\s)(너|네|네가|니가|당신)(는|은|도|가|이|의)?(\s|$)|괜찮|힘내|얼른|빨리|푹|쉬[어세]|[다라]며|[들프춥덥]지([ ?]|$)|면서|구나|겠[다네어]|\?|지 ?[마말]|(?<!힘)들었|들어서|세요|걱정/
+
+/** 엄마 나 이혼했어, 엄마 나 힘들어 */
+const OF_OWN_TROUBLE = new RegExp(
+  `(^|\\s)(나|저) (\\S+ ){0,2}\\S*([${ENDING_IN_SSANG_SIOT}]어|힘들어|아파|속상해|무서워|외로워)`,
+)
 
 /** So one calls them: "엄마 무릎 아프지" to one's mother, "아빠가 아파" to nobody but one's father. */
 const isOfTheirTrouble = (line: string, reader: Reader) =>
-  OF_THEIR_TROUBLE.test(line) ||
-  line.split(' ').some(word => /^(엄마|아빠|선생님|쌤)[는도가의]?$/.test(word) && isMeant(reader, word))
+  !OF_OWN_TROUBLE.test(line) &&
+  (OF_THEIR_TROUBLE.test(line) ||
+    line.split(' ').some(word => /^(엄마|아빠|선생님|쌤)[는도가의]?$/.test(word) && isMeant(reader, word)))
 
 const LAST_WORD =
   /(감사|고마움|고마워|당부|잔소리|칭찬|박수|존경|그리움|보고 ?싶어|고백|사랑을|작별|마지막)( 인사| 편지| 마음| 글)?\s*$/
@@ -87,6 +95,9 @@ const isNewsOfDeath = (line: string) => {
   return troubleIn(last) === 'grief' && /[셨았었났갔됐냈렀웠뒀쳤했떴][가-힣]{1,4}[.!…~ㅠㅜ\s]*$/.test(last)
 }
 
+/** What one wishes somebody for a day: "수능 잘 봐", "새해 복 많이 받으세요". */
+const WISHED = /축하|응원|수고|고생|잘 ?(봐|보|갔다|다녀)|복 많이|(즐거운|행복한|따뜻한) \S+ (되|보내)/
+
 /** `isTold` for a sentence of the user's own, `isNews` for what has happened to the reader. */
 function matterOf(line: string, isTold: boolean, reader: Reader, isNews = false) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
@@ -103,9 +114,11 @@ function matterOf(line: string, isTold: boolean, reader: Reader, isNews = false)
   const asked = isTold ? undefined : askedFor(line)
   if (asked) return asked
   // Who tells of their own new job isn't congratulated on it.
-  const occasions = isTold && !/축하|응원|수고|고생/.test(line) ? [] : OCCASIONS
+  const occasions = isTold && !WISHED.test(line) ? [] : OCCASIONS
   const feelings = /축하/.test(line) ? [SORRY] : FEELINGS
-  const matter = [...feelings, ...occasions, ...WISHES, FAREWELL, NEWS].find(({ about }) => about.test(line)) ?? PLAIN
+  const days = isPartner(reader) ? [OUR_DAY] : []
+  const all = [...feelings, ...occasions, ...days, ...WISHES, FAREWELL, NEWS]
+  const matter = all.find(({ about }) => about.test(line)) ?? PLAIN
   if (matter === WEDDING_DAY && reader.relation && !isPartner(reader)) return THEIR_WEDDING_DAY
   const isOwnTrouble = isTold && matter !== SORRY && FEELINGS.includes(matter) && !isOfTheirTrouble(line, reader)
   if (isOwnTrouble) return CONFIDED
@@ -115,7 +128,7 @@ function matterOf(line: string, isTold: boolean, reader: Reader, isNews = false)
 
 /** "우리 언제 만나" lacks its mark. Not "왜 그랬는지 모르겠어", "언제 한번 보자". */
 const QUESTION =
-  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게|몇 ?[가-힣]{1,3})( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하|낯설|정신없|안 ?아프|봤)지$|([시는있없]|[았었했])나요?$/
+  /^(?!.*([지냐니까] |언제 한번)).*(^| )(왜|언제|어디|어떻게|몇 ?[가-힣]{1,3})( |이렇게).*[^자게다]$|[가-힣][니냐]$|다며$|(서운하|속상하|힘들|아프|춥|덥|무섭|놀랐|피곤하|낯설|정신없|안 ?아프|봤|지내)지$|시죠$|([시는있없]|[았었했])나요?$/
 
 /** A thing to remember, not something to be done. */
 const MEMORY = /이야기|얘기|추억|기억|시절|(집|날|곳|여행|동네|바다|노래|시간|사진)$/
@@ -137,8 +150,13 @@ const NOT_THAT = /^.*말 대신 /
 
 /** What is left of words typed in a hurry. */
 const SHORT: Record<string, string> = { ㅈㅅ: '미안', ㅊㅋ: '축하', ㅊㅋㅊㅋ: '축하', ㄱㅅ: '감사' }
+/** "시험 떨어졌어 미안해": two sentences, the first without its mark. */
+const UNENDED = new RegExp(
+  `(?<=[${ENDING_IN_SSANG_SIOT}]어요?) (?=((정말|너무|진짜|많이) )?(미안|죄송|고마|고맙|감사|축하|사랑|걱정|힘내|수고|보고 ?싶))`,
+  'g',
+)
 const inFull = (line: string) =>
-  line.replace(/(?<![ㄱ-ㅎ])(ㅈㅅ|(ㅊㅋ){1,2}|ㄱㅅ)(?![ㄱ-ㅎ])/g, word => SHORT[word] ?? word)
+  line.replace(/(?<![ㄱ-ㅎ])(ㅈㅅ|(ㅊㅋ){1,2}|ㄱㅅ)(?![ㄱ-ㅎ])/g, word => SHORT[word] ?? word).replace(UNENDED, '. ')
 
 /** How it is to be written, not what. */
 const MANNER =
@@ -181,6 +199,9 @@ function withoutNews(line: string, reader: Reader) {
   return { isNews, said: isNews ? rest.join(' ').replace(/^(그래서|그러니까|그런데|근데) /, '') : line }
 }
 
+/** Nobody congratulates their own partner on the child of both. */
+const asShared = (matter: Matter, reader: Reader) => (matter.isShared && isPartner(reader) ? THANKS : matter)
+
 /** What is understood of a line. */
 function hear(typed: string, reader: Reader) {
   const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
@@ -198,7 +219,7 @@ function hear(typed: string, reader: Reader) {
   const whole = said === PLAIN ? matterOf(line, isTold && !isNews, reader, isNews) : said
   // What was left out weighs on the reader, not on whoever writes.
   const heard = whole === CONFIDED && said === PLAIN ? PLAIN : whole
-  const matter = isNews && heard === PLAIN ? matterOf('위로', false, reader) : heard
+  const matter = asShared(isNews && heard === PLAIN ? matterOf('위로', false, reader) : heard, reader)
 
   const isLoss = ![THANKS, FAREWELL, LEFT_BEHIND].includes(matter) && (isMourning(own) || troubleIn(own) === 'grief')
   const isOfTheirDeath = isOfTheDead(own, reader) || (isPetRecipient(reader) && isOfThePet(own, isTold, isLoss))
@@ -326,7 +347,7 @@ function matterOfDay(label: string, reader: Reader) {
 /** For a day that is noted of somebody, and may be long ago. */
 export function letterOnDay(label: string, reader: Reader): Letter {
   if (isHard(label)) return mourning(false, 1)
-  const matter = matterOfDay(label, reader)
+  const matter = asShared(matterOfDay(label, reader), reader)
   const isFeast = matter === YEARLY_JOY || namesFeast(label)
   const day = `${withObj(dayName(reader, label))} ${isFeast ? '맞아' : '기억하고 있어서'}`
   const isHonoured = toneTo(reader) !== 'casual' && /생신/.test(label)

@@ -1,9 +1,10 @@
-import { ENDING_IN_NIEUN } from '@/domain/korean/hangul'
+import { ENDING_IN_NIEUN, ENDING_IN_SSANG_SIOT } from '@/domain/korean/hangul'
 import { DIED } from '@/domain/people/deathWords'
-import { isFamily, isOwn } from '@/domain/people/kin'
-import { isMeant } from '@/domain/people/meant'
+import { isElder, isFamily, isOwn } from '@/domain/people/kin'
+import { isMeant, isSomebody } from '@/domain/people/meant'
 import { withoutOthers } from '@/domain/people/otherFamilies'
 import type { Reader } from './reader'
+import { isSaid } from './speechLevel'
 
 // Who asks for a letter may first tell what has happened: "남편이 요즘 힘들어해", "친구 아버지가 돌아가셨어", "내일 엄마
 // 생신이야". So one speaks of the reader to others, and not to them.
@@ -50,11 +51,27 @@ function isToldOf(words: string[], at: number, reader: Reader) {
   )
 }
 
+/** "입원했대", "무릎 수술하셨어": so one speaks of others. */
+const OF_SOMEBODY = /(대|이래)요?[.!~ㅠㅜ\s]*$/
+const OF_AN_ELDER = /(셨어|[가-힣]셔)요?[.!~ㅠㅜ\s]*$/
+/** Of whom one tells so, and hardly to them: "남편 승진했어", "아들 입대했어". */
+const TOLD_OF = /^(남편|신랑|아내|와이프|집사람|마누라|남친|여친|남자친구|여자친구|아들|딸|손자|손녀|며느리|사위)$/
+const HAPPENED = new RegExp(`([${ENDING_IN_SSANG_SIOT}]어|대)요?[.!~ㅠㅜ\\s]*$`)
+
+/** Whether it is told of the reader though nothing says so, since it is told of nobody else. */
+const isOfNobodyElse = (line: string, words: string[], reader: Reader) =>
+  ((OF_SOMEBODY.test(line) && isSaid(line)) ||
+    (isElder(reader) && OF_AN_ELDER.test(line)) ||
+    (TOLD_OF.test(words[0] ?? '') && HAPPENED.test(line) && !/생일|기념일/.test(line))) &&
+  !DEATH.test(line) &&
+  words.every(word => !isSomebody(word) || isMeant(reader, word))
+
 /** The clause that tells it, without what led to it. */
 export function newsOfReader(line: string, reader: Reader): string {
   const words = line.split(' ')
-  const at = TO_READER.test(line) ? -1 : words.findIndex((_, place) => isToldOf(words, place, reader))
-  if (at < 0) return ''
+  if (TO_READER.test(line)) return ''
+  const at = words.findIndex((_, place) => isToldOf(words, place, reader))
+  if (at < 0) return isOfNobodyElse(line, words, reader) && !OF_OTHERS.test(line) ? `당신이 ${line}` : ''
   const told = words.slice(at + 1).join(' ')
   const clauses = told.split(CLAUSE_END)
   const news = clauses.at(-1) ?? ''

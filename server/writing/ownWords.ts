@@ -63,6 +63,7 @@ function spoken(word: string, tone: Tone) {
   if (word.endsWith('뵙겠다')) return word.replace('뵙겠다', '뵐게')
   // 행복해 would tell of oneself.
   if (word === '행복하라') return tone === 'casual' ? '행복하길 바랄게' : '행복하시길 바랄게요'
+  if (/(거|뭐|누구|어디|언제)냐$/.test(word)) return `${word.slice(0, -1)}야?`
   if (word.endsWith('냐')) return `${verbForms(word.replace(/[느으]?냐$/, ''))[tone]}?`
   const stem = stemOf(word)
   if (stem) return verbForms(stem)[tone]
@@ -72,6 +73,9 @@ function spoken(word: string, tone: Tone) {
   const [, asked] = COMMAND.exec(word) ?? []
   return asked && `${asked.replace(/말$/, '마')}세요`
 }
+
+/** 물 많이 마시라. Not "걱정 마시라". */
+const DRINKS = /(?<!(지|걱정|염려)[도는은을]? ?)마시라$/
 
 /** 퇴사한다고 인사 */
 const TELLS = /^ (인사|안부|연락|말씀|편지|얘기|이야기|소식|통보|잔소리|당부|약속|자랑)$/
@@ -89,7 +93,7 @@ function passedOn(line: string, tone: Tone) {
       const isPromise =
         (FAVOUR.test(word) && !/^[못안]/.test(word) && !/[못안] $/.test(before) && !OF_OTHERS.test(before)) ||
         (word === '한다' && /(열심히|꼭|앞으로) $/.test(before))
-      const said = isPromise ? promised(word) : spoken(word, tone)
+      const said = isPromise ? promised(word) : DRINKS.test(clause) ? '마시세요' : spoken(word, tone)
       return said && before + said
     })
   return clauses.every(Boolean) ? clauses.join('. ').replace(/\?\./g, '?') : null
