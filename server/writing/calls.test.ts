@@ -119,6 +119,7 @@ test.each([
   ['an elder’s news', '할머니', '할머니', '우리 집 이사했다', '진심으로 축하드려요.'],
   ['a congratulation', '엄마', '어머니', '생일 축하한다.', '축하해 주셔서 정말 고마워요.'],
   ['a child’s love', '이하준', '아들', '아빠 사랑해요', '나도 많이 사랑해.'],
+  ['whom a grandchild misses', '준서', '손자', '할머니 보고싶어요', '나도 많이 보고 싶어.'],
   ['a wedding that comes to nothing', '민준', '친구', '나 결혼 못 하게 됐어', '이야기해 줘서 고마워.'],
   ['a job that was lost again', '민준', '친구', '나 취직했어. 그런데 취소됐대.', '이야기해 줘서 고마워.'],
   ['a divorce', '민준', '친구', '나 이혼해', '마음이 쓰였어.'],
@@ -246,9 +247,19 @@ test.each([
     `고마워.\n\n짧은 여행 얘기도 꼭 하고 싶었어.`,
   ],
   [
+    'so does how it is to be told',
+    { text: '고마워.', instruction: '다음 주에 찾아가겠다고', intent: 'add' },
+    '고마워.\n\n다음 주에 찾아갈게.',
+  ],
+  [
     'what is to be told is said',
     { text: '고마워요.', instruction: '보고 싶다는 말도 써줘', intent: 'add' },
     '고마워요.\n\n보고 싶어요.',
+  ],
+  [
+    'whom it calls is no first sentence',
+    { text: '엄마!\n잘 지내?\n곧 보자.', instruction: '첫 문장만 다시' },
+    '엄마!\n문득 생각이 나서 편지를 써.\n곧 보자.',
   ],
   [
     'only the last sentence is another one',

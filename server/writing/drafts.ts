@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isMournedOn, isMourning } from '@/domain/people/death'
-import { isElder } from '@/domain/people/kin'
+import { isElder, isYounger } from '@/domain/people/kin'
 import { greetingTo, toneTo } from '@/domain/people/names'
 import { isOfTheirParents } from '@/domain/people/proposing'
 import { namesFeast } from '@/domain/people/yearlyDays'
@@ -166,6 +166,9 @@ const LOVED = /(?<!(안|못|그만|더는) )사랑(해요?|한다|합니다)(?![
 /** Not "바다 보고 싶어". */
 const MISSED_BY =
   /(^|(많이|너무|정말|진짜|늘|항상|벌써|자꾸|[네니]가|너) )보고 ?싶(어요?|다|네요?|구나|단다|습니다)(?![가-힣])/
+/** "할머니 보고 싶어요", from a grandchild. */
+const MISSED_BY_CHILD =
+  /^(엄마|아빠|할머니|할아버지|할미|할배)(가|도)? (너무 |많이 |정말 )?보고 ?싶(어요?|다|습니다)(?![가-힣])/
 /** Whatever else stands in such a letter, it isn't a glad one. */
 const SPOILT = /헤어지|이혼|이별|파혼|그만 ?(만나|하자)|끝내자|취소|무산|깨[졌지]|떨어졌|어떡|어쩌지|어쩌면 좋/
 
@@ -178,7 +181,9 @@ function gladAnswers(letter: string, reader: Reader) {
   return [
     isNews && `소식 듣고 정말 기뻤어요. 진심으로 ${isElder(reader) ? '축하드려요' : '축하해요'}.`,
     isSaid(CONGRATULATED) && '축하해 줘서 정말 고마워요.',
-    isSaid(LOVED) ? '저도 많이 사랑해요.' : isSaid(MISSED_BY) && '저도 많이 보고 싶어요.',
+    isSaid(LOVED)
+      ? '저도 많이 사랑해요.'
+      : (isSaid(MISSED_BY) || (isYounger(reader) && isSaid(MISSED_BY_CHILD))) && '저도 많이 보고 싶어요.',
   ].flatMap(answer => answer || [])
 }
 

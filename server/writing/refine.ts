@@ -1,8 +1,8 @@
 import { isSomebody } from '@/domain/people/meant'
 import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
 import type { Tone } from '@/domain/records/people/recipient'
+import { ownWords } from './ownWords'
 import { inTone, toneOf } from './speechLevel'
-import { stemOf, verbForms } from './verbs'
 
 /** Wrong spellings, none of which stands within a right one. */
 const MISTAKES: Record<string, string> = {
@@ -104,14 +104,16 @@ const WISHED: [RegExp, string][] = [
 const SHORTER = /짧|간결|핵심|담백|쉬운/
 const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
 /** Where something is to be added, any of these asks for it. */
-const ADD = /\s*(넣어|써|적어|말해|전해|추가해|더해|덧붙여)\s*(줘요?|주세요)[.!~\s]*$/
+const ADD = /\s*((넣어|써|적어|말해|전해|추가해|더해|덧붙여)\s*(줘요?|주세요)|추가|넣기)[.!~\s]*$/
 const FIRST_SENTENCES = ['문득 생각이 나서 편지를 써요.', '오늘은 꼭 전하고 싶은 말이 있어서 편지를 써요.']
 const LAST_SENTENCES = ['이 마음이 잘 전해지면 좋겠어요.', '다음 편지에서 또 이야기할게요.']
 
 /** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
 const SENTENCE = /(?:‘[^‘’\n]*’|[^\n])+?(?:(?<![.!?…])[.!?…]+ +|$)/gm
 
-const isFrame = (sentence: string) => /^\s*$|(에게|께),?\s*$/.test(sentence)
+/** Whom a letter begins with: 엄마께, 여보!, 민준아. */
+const isFrame = (sentence: string) =>
+  /^\s*$|(에게|께),?\s*$/.test(sentence) || isSomebody(/^([가-힣]+?)[아야]?[^가-힣.]*$/.exec(sentence)?.[1] ?? '')
 
 const DATE = /^(\d+[년.] ?)?\d+[월.] ?\d+(일에?)?$/
 
@@ -162,14 +164,12 @@ function shortened(text: string) {
 }
 
 /** What "…도 넣어줘" asks for, as a sentence of the letter: "보고 싶다는 말도" becomes "보고 싶어요". */
-function sentenceFor(instruction: string) {
-  if (!ADD.test(instruction)) return instruction.trim()
+function sentenceFor(instruction: string, tone: Tone) {
   const wish = instruction.replace(ADD, '').trim()
-  const [, before = '', word = ''] = /^(.*?)([가-힣]+다)(?:는 \S+|고)$/.exec(wish) ?? []
-  const stem = stemOf(word)
-  if (stem) return `${before}${verbForms(stem).soft}.`
-  if (/[라자냐]고도?$/.test(wish)) return `${wish} 꼭 말하고 싶었어요.`
-  return /[도을를]$/.test(wish) ? `${wish} 꼭 하고 싶었어요.` : wish
+  const said = ownWords(wish, tone)
+  if (said) return said === wish || /[^가-힣]$/.test(said) ? said : `${said}.`
+  if (ADD.test(instruction) && /[을를]$/.test(wish)) return `${wish} 꼭 하고 싶었어요.`
+  return /(얘기|이야기|인사|당부)도?$/.test(wish) ? `${wish.replace(/도$/, '')}도 꼭 하고 싶었어요.` : wish
 }
 
 /** Adds a paragraph in the tone of the letter, unless it is there already. */
@@ -180,7 +180,8 @@ function closedWith(letter: string, sentence: string, tone = toneOf(letter)) {
 
 /** A letter's text with what was asked for, in its own tone unless another one is wanted. */
 function reworked({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
-  if (intent === 'add' || PUT_IN.test(instruction)) return closedWith(text, sentenceFor(instruction), tone)
+  if (intent === 'add' || PUT_IN.test(instruction))
+    return closedWith(text, sentenceFor(instruction, tone ?? toneOf(text)), tone)
   if (mode === 'grammarOnly' || instruction.includes('맞춤법')) return corrected(text)
   if (/첫 ?문장/.test(instruction)) return exchanged(text, 0)
   if (/마지막 ?문장/.test(instruction)) return exchanged(text, -1)
