@@ -132,6 +132,7 @@ test.each([
   ['and what one thinks of', LATE_FATHER, '함께 걷던 바다 이야기', '많이 보고 싶어요.'],
   ['whose mother has died is no widower', WIFE, '장모님 돌아가신 아내에게', '곁에서 마음을 나누고 싶어.'],
   ['who looks for a job has none yet', FRIEND, '취업 준비 응원', '지금까지 해 온 것만으로도 충분히 대단해.'],
+  ['who is to be cheered on is', FRIEND, '월요일이 힘든 친구 응원', '지금까지 해 온 것만으로도 충분히 대단해.'],
   ['a test that is over needs no luck', SON, '수능 끝난 아들에게', '그동안 정말 애썼어.'],
   ['a soldier is no longer about to leave', SON, '입대한 아들에게', '밥은 잘 먹고 잠은 잘 자?'],
   [
