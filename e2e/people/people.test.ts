@@ -136,7 +136,7 @@ test('two people meet by an invitation, write to each other and part', async () 
   await glimpse(his, '환영 인사를 보냈어요', () => press(his, /환영 인사 보내기$/))
 
   await press(hers, /민준님이 환영 인사를 보냈어요/)
-  await press(hers, '민준님께 편지 쓰기')
+  await press(hers, '민준이에게 편지 쓰기')
   await writeInEditor(hers, '제목', '반가워')
   await writeInEditor(hers, '내용', '초대해 줘서 고마워')
   await press(hers, '다음')
