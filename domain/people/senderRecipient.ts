@@ -1,8 +1,9 @@
 import type { Memorial } from '@/domain/records/letters/memorial'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isServiceLetter } from '@/domain/serviceSender'
+import { isChild } from '@/domain/time/age'
 
-type Person = Pick<Recipient, 'id' | 'name' | 'phone'>
+type Person = Pick<Recipient, 'id' | 'name' | 'phone' | 'birthdate' | 'createdAt'>
 type Sender = Pick<Memorial, 'fromName' | 'senderPhone' | 'senderBlockable' | 'senderPersonId' | 'context'>
 
 const phoneKey = (phone: string) => `phone ${phone.replace(/\D/g, '')}`
@@ -31,8 +32,11 @@ export function correspondentKey(letter: Sender & Pick<Memorial, 'selfReply'>) {
   return senderPersonId || (senderPhone && !selfReply) ? senderKey(letter) : `${senderKey(letter)} ${name}`
 }
 
-/** The keys under which a person may have sent letters. */
-const personKeys = ({ id, phone, name }: Person) => [...(phone ? [phoneKey(phone)] : []), idKey(id), nameKey(name)]
+/** The keys under which a person may have sent letters. A child is noted with the number of a parent, who writes from it. */
+function personKeys({ id, phone, name, birthdate, createdAt }: Person) {
+  const isOwnPhone = phone && !(createdAt && isChild(birthdate, new Date(createdAt)))
+  return [...(isOwnPhone ? [phoneKey(phone)] : []), idKey(id), nameKey(name)]
+}
 
 /** Finds who sent a letter among the user's people. */
 export function matchSenderRecipient<Listed extends Person>(letter: Sender, people: readonly Listed[]): Listed | null {

@@ -27,9 +27,11 @@ export function computeAge(birthdate: string | null | undefined, today: Date): n
   return age >= 0 && age < 150 ? age : null
 }
 
-/** Known to be too young for the app. */
-export const isChild = (birthdate: string | null | undefined, today: Date) =>
-  (computeAge(birthdate, today) ?? MIN_AGE) < MIN_AGE
+/** Known to be too young for the app, on a day that can also lie before the birth. */
+export function isChild(birthdate: string | null | undefined, day: Date) {
+  const born = birthday(birthdate)
+  return born !== null && isUnderMinAge(born, day)
+}
 
 /** The day on which somebody reaches an age. Who was born on 29 February has 1 March in the years without that day. */
 export function birthdayAt(birthdate: string | null | undefined, age: number | null | undefined): Date | null {

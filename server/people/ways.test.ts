@@ -316,6 +316,7 @@ describe('two with one number, of whom one has the account', () => {
       '아내',
     ],
     ['the father of a friend’s child', [{ ...SON, phone: SHARED }], {}, undefined],
+    ['one who became a father since', [{ ...SON, phone: SHARED, birthdate: '2030-05-05' }], {}, undefined],
     ['somebody whose gender is noted wrongly', [GRANDPARENTS[0] ?? {}], { gender: 'female' }, '할아버지'],
   ])('a letter from %s is theirs', async (_, people, owner, sender) => {
     const writer = await member(service, SHARED, '말순')

@@ -5,6 +5,7 @@ import { useIsPrivate } from '@/components/people/page/useIsPrivate'
 import { tellOfDrafts } from '@/components/people/tellOfDrafts'
 import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { nim, withNimGa } from '@/domain/people/names'
+import { matchSenderRecipient } from '@/domain/people/senderRecipient'
 import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
@@ -92,7 +93,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   /** Whoever is to be answered may be there by now: added on another device, or noted before without the number. */
   const addToAnswer = async () => {
     const { data = people } = await refetch()
-    const sender = params.cPhone && data.find(({ phone }) => phone === params.cPhone)
+    const sender = params.cPhone && matchSenderRecipient({ fromName: name, senderPhone: params.cPhone }, data)
     if (sender) return answer(sender)
     const namesake = data.find(isNamesake)
     if (!namesake) return addPerson()

@@ -120,6 +120,7 @@ test.each([
 
 describe('whoever answers a letter is led back to it', () => {
   const phone = '01077778888'
+  const CHILD = { birthdate: '2020-05-05', createdAt: '2026-01-01T00:00:00Z' }
   const answering = async (name: string, known: Recipient) => {
     const app = await open(`/people/add?cName=${name}&cPhone=${phone}&cGender=female&from=reply&letterId=7`, {
       'GET /recipients': { recipients: [known] },
@@ -134,6 +135,7 @@ describe('whoever answers a letter is led back to it', () => {
   test.each([
     ['once a stranger is added', jisu, '3', ['POST /recipients']],
     ['where another device has added them by another name', { ...jisu, phone }, '1', []],
+    ['where a child is noted with their number', { ...jisu, phone, ...CHILD }, '3', ['POST /recipients']],
   ])('%s', async (_, known, to, calls) => {
     const app = await answering('새봄', known)
     expect([app.getPathname(), app.getSearchParams()]).toEqual(['/memorial/7', { id: '7', reply: '1', to }])
