@@ -98,15 +98,19 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     const namesake = data.find(isNamesake)
     if (!namesake) return addPerson()
     setSaving(false)
-    const phone = namesake.phone ? undefined : params.cPhone
-    const question = `${withNimGa(namesake)} 보낸 편지인가요?${phone ? `\n맞으면 보낸 번호도 함께 저장해요. (${phone})` : ''}`
+    // Kept, another number would have the answer go past whoever wrote.
+    const phone = namesake.phone === params.cPhone ? undefined : params.cPhone
+    const numberNews = namesake.phone
+      ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${phone})\n맞으면 이 번호로 바꿔 저장해요.`
+      : `맞으면 보낸 번호도 함께 저장해요. (${phone})`
+    const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, ...(phone ? [numberNews] : [])].join('\n')
     sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
       { text: '아니에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
       { text: '맞아요', onPress: () => run(() => answerNamesake(namesake, phone)) },
     ])
   }
   const answerNamesake = async (namesake: Recipient, phone?: string) => {
-    if (phone) await change(namesake, present => ({ phone: present.phone || phone }))
+    if (phone) await change(namesake, () => ({ phone }))
     answer(namesake)
   }
 

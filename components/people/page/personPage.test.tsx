@@ -145,7 +145,7 @@ describe('whoever answers a letter is led back to it', () => {
   test.each([
     ['아니에요', jisu, '/people/add', []],
     ['맞아요', jisu, '/memorial/7', [{ phone }]],
-    ['맞아요', { ...jisu, phone: '01099990000' }, '/memorial/7', []],
+    ['맞아요', { ...jisu, phone: '01099990000' }, '/memorial/7', [{ phone }]],
   ])('after saying whether a namesake wrote it: %s', async (choice, known, path, changes) => {
     const app = await answering(jisu.name, known)
     const { title, buttons = [] } = useSheetAlertStore.getState().current ?? {}
