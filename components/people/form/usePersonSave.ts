@@ -101,7 +101,7 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
     // Kept, another number would have the answer go past whoever wrote.
     const phone = namesake.phone === params.cPhone ? undefined : params.cPhone
     const numberNews = namesake.phone
-      ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${phone})\n맞으면 이 번호로 바꿔 저장해요.`
+      ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${phone})\n맞으면 이 번호로 바꿔 저장해요. 잘 모르겠으면 원래 번호로 먼저 물어봐 주세요.`
       : `맞으면 보낸 번호도 함께 저장해요. (${phone})`
     const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, ...(phone ? [numberNews] : [])].join('\n')
     sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
