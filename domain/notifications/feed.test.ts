@@ -99,12 +99,16 @@ describe('what is told, and where it leads', () => {
   test('letters are counted by their sender, those too that are no longer listed', () => {
     const from = (fromName: string, hours: number) => ({ id: hours, title: '꽃', fromName, arrivedAt: hoursAgo(hours) })
     const obituary = { ...from('민수', 800), context: '부고 안내' }
-    const renamed = [from('김민준', 3), from('민준', 721)].map(letter => ({ ...letter, senderPhone: '01000000000' }))
+    const renamed = [
+      ...[from('김민준', 3), from('민준', 721)].map(letter => ({ ...letter, senderPhone: '01000000000' })),
+      ...[from('꼬마', 4), from('열 살의 나', 721)].map(letter => ({ ...letter, selfReply: true, selfPersona: 'p7' })),
+    ]
     expect(bodiesOf({ received: [from('민수', 1), from('지영', 2), from('민수', 721), obituary, ...renamed] })).toEqual(
       [
         "민수님이 보낸 두 번째 편지 '꽃'이 도착했어요 · 1시간 전",
         "지영님이 보낸 첫 번째 편지 '꽃'이 도착했어요 · 2시간 전",
         "김민준님이 보낸 두 번째 편지 '꽃'이 도착했어요 · 3시간 전",
+        "꼬마가 보낸 두 번째 편지 '꽃'이 도착했어요 · 4시간 전",
       ],
     )
   })

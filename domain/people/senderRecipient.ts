@@ -22,14 +22,15 @@ export function senderKey({ context, senderPhone, senderBlockable, senderPersonI
 }
 
 /**
- * What the letters of one sender have in common, also after they have corrected their name. Only that tells apart the
- * user's own selves, whoever has no number, and in whose stead the service writes.
+ * What the letters of one sender have in common, also after they have corrected their name. Only that tells apart whoever
+ * has no number, and in whose stead the service writes.
  */
-export function correspondentKey(letter: Sender & Pick<Memorial, 'selfReply'>) {
-  const { senderPersonId, senderPhone, selfReply } = letter
+export function correspondentKey(letter: Sender & Pick<Memorial, 'selfReply' | 'selfPersona'>) {
+  const { senderPersonId, senderPhone, selfReply, selfPersona } = letter
   const name = letter.fromName.trim()
   if (isServiceLetter(letter)) return `service ${name}`
-  return senderPersonId || (senderPhone && !selfReply) ? senderKey(letter) : `${senderKey(letter)} ${name}`
+  if (selfReply) return `self ${selfPersona || 'now'}`
+  return senderPersonId || senderPhone ? senderKey(letter) : `${senderKey(letter)} ${name}`
 }
 
 /** The keys under which a person may have sent letters. A child is noted with the number of a parent, who writes from it. */
