@@ -335,9 +335,10 @@ describe('a writer without a phone', () => {
     expect((await personOf(minsu, { name: '엄마', letterId })).linked).toBe(false)
   })
 
-  test('is not offered to block themselves', async () => {
+  test('is not offered to block themselves, and still known as themselves under another name', async () => {
     await send(writer, [{ id: 'self' }])
-    expect(await mailbox(writer)).toMatchObject([{ senderPhone: null, senderBlockable: false }])
+    await writer.call('PATCH', '/me', { name: '김지은' })
+    expect(await mailbox(writer)).toMatchObject([{ fromName: '김지은', senderPhone: null, senderBlockable: false }])
   })
 })
 

@@ -181,6 +181,13 @@ export function followUps(service: Service) {
     keepFromNextHolders(service, userId)
   })
   accountEvents.on('profile', (userId, changes) => {
+    // Without a number, only the name tells the app what users have written to themselves.
+    if (changes.name)
+      db.run(
+        "update received set data = json_set(data, '$.fromName', ?) where userId = ? and fromUserId = userId",
+        changes.name,
+        userId,
+      )
     if (changes.receivePref || changes.contactsSyncedAt) releaseHeld(service, userId)
     const writer = findUser(service, userId)
     if (writer && changes.birthdate !== undefined) refreshOwnAge(service, writer)
