@@ -6,6 +6,7 @@ import { Spinner } from '@/components/kit/states/Spinner'
 import { spacing } from '@/components/kit/theme'
 import type { PersonMailCategory, PersonMailKey } from '@/domain/mailbox/personMail'
 import { casualStem, withEge } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 
 type ChipsProps = {
@@ -51,6 +52,14 @@ function awaited(category: PersonMailKey, person: Recipient) {
 }
 
 export function PersonMailEmptyHero({ category, recipient }: { category: PersonMailKey; recipient: Recipient }) {
+  // Nobody waits for a letter from the dead.
+  if (hasDied(recipient)) {
+    const kept =
+      category === '받은'
+        ? `${casualStem(recipient)}의 편지는\n이 자리에 간직해요`
+        : `${withEge(recipient)} 쓴 편지는\n보내지 않고 간직해요`
+    return <EmptyHero large headline="언제까지나..." sub={kept} />
+  }
   const [headline = '', line] = awaited(category, recipient)
   return <EmptyHero large headline={headline} sub={`${line}\n이 자리에 차곡차곡 쌓여요`} />
 }

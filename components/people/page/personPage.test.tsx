@@ -539,6 +539,19 @@ test.each([
   },
 )
 
+test.each([
+  ['of a friend, letters are awaited', [], '지수의 편지가 오면\n이 자리에 차곡차곡 쌓여요'],
+  ['of the dead, none is', days('기일'), '지수의 편지는\n이 자리에 간직해요'],
+])('%s', async (_, anniversaries, line) => {
+  await open('/people/add?id=1&tab=letters', {
+    'GET /recipients': { recipients: [{ ...jisu, anniversaries }] },
+    'GET /messages': { messages: [] },
+    'GET /memorials': { memorials: [] },
+    'GET /me/stars': { stars: [] },
+  })
+  expect(screen.getByText(line)).toBeOnTheScreen()
+})
+
 test('a page names the words by which somebody is taken for dead, until that is denied', async () => {
   let person: Recipient = { ...jisu, anniversaries: days('장례식') }
   await open('/people/add?id=1', {
