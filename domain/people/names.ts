@@ -188,6 +188,8 @@ function addressed(person: Named, stem: string) {
 /** An empty name gives 에게 alone. */
 export const withCasualEge = (who: Who) =>
   typeof who === 'string' ? `${casualStem(who)}에게` : addressed(who, casualStem(who))
+/** A small child as their parents are told of them: 하준이에게, and not 이하준님께. */
+export const withChildEge = (name: string) => withCasualEge({ name, relation: '자녀' })
 /** The one of several people who is named for all: 어머니 외 2명에게. */
 export const withOthersEge = (who: Who, others: number) =>
   others > 0 ? `${casualStem(who)} 외 ${others}명에게` : withCasualEge(who)

@@ -175,8 +175,8 @@ describe('a small son without a phone of his own', () => {
     ])
     const pushes = service.service.outbox.latest(1000).filter(({ userId }) => userId === minsu.user.id)
     const told = pushes.map(({ data }) => `${data.title} ${data.text}`)
-    expect(told).toContain('수진님이 하준님께 남긴 편지를 전해 드립니다 “일곱 살”')
-    expect(told).toContain('편지가 도착했어요 수진님이 하준님께 보낸 “첫 편지”')
+    expect(told).toContain('수진님이 하준이에게 남긴 편지를 전해 드립니다 “일곱 살”')
+    expect(told).toContain('편지가 도착했어요 수진님이 하준이에게 보낸 “첫 편지”')
   })
 
   test('gets what his mother left once the family tells a number, and a wrong one can be put right', async () => {

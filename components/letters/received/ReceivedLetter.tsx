@@ -15,7 +15,7 @@ import { LetterMusic, roomForSong } from '@/components/letters/sound/LetterMusic
 import { LikeHeartOverlay } from '@/components/reactions/LikeHeartOverlay'
 import { ReactionActionRow } from '@/components/reactions/ReactionActionRow'
 import { useReaction } from '@/components/reactions/useReaction'
-import { withEge } from '@/domain/people/names'
+import { withChildEge } from '@/domain/people/names'
 import type { Memorial } from '@/domain/records/letters/memorial'
 import { OWN_LETTER } from '@/domain/studio/song'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -107,7 +107,7 @@ export function ReceivedLetter({ letter, removal, askedReply, onBack, onStep }: 
       >
         {forName && (
           <Text style={[styles.forName, { color: soil[700] }]}>
-            {withEge(forName)} {isLeftBehind ? '남긴' : '보낸'} 편지
+            {withChildEge(forName)} {isLeftBehind ? '남긴' : '보낸'} 편지
           </Text>
         )}
         <MetaRow label="작성" value={head.written} />
@@ -121,7 +121,7 @@ export function ReceivedLetter({ letter, removal, askedReply, onBack, onStep }: 
       )}
       {forName && isLeftBehind && (
         <Text style={[styles.forwarding, { color: stone[500] }]}>
-          {`${withEge(forName)} 번호가 생기면 나 › 문의하기로 알려 주세요.\n앞으로 올 편지는 그 번호로 전해 드릴게요.`}
+          {`${withChildEge(forName)} 번호가 생기면 나 › 문의하기로 알려 주세요.\n앞으로 올 편지는 그 번호로 전해 드릴게요.`}
         </Text>
       )}
       <LetterSteps sequence={sequence ?? []} id={id} picture={sender.picture} onStep={onStep} />

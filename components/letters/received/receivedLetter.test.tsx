@@ -107,7 +107,7 @@ test('a letter has its place among its sender’s, and steps on without losing w
 })
 
 test.each([
-  ['하준', '하준님께 남긴 편지'],
+  ['이하준', '하준이에게 남긴 편지'],
   ['우리 아들', '우리 아들에게 남긴 편지'],
 ])('a father reads whom the letter is for that his wife has left to their small son %s', async (forName, line) => {
   await open('/memorial/1', [letter('1', { forName, isLeftBehind: true })])

@@ -1,6 +1,6 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { senderGa } from '@/domain/letters/sender'
-import { withEge } from '@/domain/people/names'
+import { withChildEge } from '@/domain/people/names'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
@@ -23,7 +23,7 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const kind = isOwn ? 'reader' : data.selfReply ? 'persona' : data.petReply ? 'pet' : 'other'
   const { fromName: name, petReply: isPet, forName } = data
   const who = sender ? personAnswer(sender) : isPet ? { name, isPet } : name
-  const from = `${senderGa({ kind, name, who })}${forName ? ` ${withEge(forName)}` : ''}`
+  const from = `${senderGa({ kind, name, who })}${forName ? ` ${withChildEge(forName)}` : ''}`
   const title = typedTitle(data.title).trim()
   // A push that names a private person shows nothing of the letter.
   const push = { type: 'memorial_arrived' as const, from: fromUserId, memorialId: id, recipientId: sender?.id }
