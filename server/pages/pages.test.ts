@@ -1,7 +1,7 @@
 import { encodeHandwritten } from '@/formats/handwritten/document'
 import { linkTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { attachmentOf, member, personOf, save, send } from '@/server/testMembers'
+import { attachmentOf, letters, member, personOf, save, send } from '@/server/testMembers'
 
 let service: TestService
 beforeEach(async () => {
@@ -52,6 +52,8 @@ test('a letter’s page shows its pictures, and no title that nobody has written
   expect(untitled).toContain('<title>민수님의 편지</title>')
   expect(untitled).not.toContain('제목 없음')
   expect(untitled).toContain(`src="/api${photo.url}"`)
+  const [{ id }] = await letters(minsu)
+  expect((await minsu.call('POST', `/messages/${id}/share-link`)).body.text).toMatch(/^민수가 쓴 편지\nhttp/)
   // The one script may run, and lays the paper.
   const [, script = ''] = untitled.match(/<script>(.*)<\/script>/s) ?? []
   expect(script).toContain('/api/paper/')

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { ownGa } from '@/domain/people/names'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
@@ -18,7 +19,6 @@ import {
   letterList,
   putLetter,
   requireChangeable,
-  titleOf,
 } from '@/server/letters/letters'
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { announceArrival } from '@/server/letters/sending/arrival'
@@ -192,6 +192,7 @@ export function letterCalls(service: Service) {
   http.post(messages.shareLink(':id'), {}, call => {
     const letter = openLetter(calledLetter(service, call))
     const url = letterUrl(service, call.user.id, letter.id)
-    return { url, text: `${ownGa(call.user.data.name || '나')} 쓴 편지 '${titleOf(letter.data)}'\n${url}` }
+    const title = typedTitle(letter.data.title).trim()
+    return { url, text: `${ownGa(call.user.data.name || '나')} 쓴 편지${title && ` '${title}'`}\n${url}` }
   })
 }
