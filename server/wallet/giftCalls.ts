@@ -3,7 +3,7 @@ import { notFound } from '@/server/core/requests/refusal'
 import { areApart } from '@/server/letters/reading/blocks'
 import { announceGifts, type GiftRow, mayRise } from '@/server/letters/sending/gifts'
 import { hiddenSenders, VISIBLE } from '@/server/people/hidden'
-import { privatePeopleOf } from '@/server/people/people'
+import { privatePeopleOf, sendersAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { ENDPOINTS } from '@/services/endpoints'
 import { credit } from './credit'
@@ -31,14 +31,9 @@ const forBothSides = ({ id, data: { ml, veluColor }, reaction, createdAt, claime
   claimedAt,
 })
 
-const forReceiver = (gift: ListedGift) => {
-  const { fromName, fromAvatarUrl } = gift.data
-  return { ...forBothSides(gift), fromName, fromAvatarUrl, memorialId: gift.memorialId ?? undefined }
-}
-
 const forGiver = (gift: ListedGift) => {
   const { toName, toAvatarUrl, priceKrw } = gift.data
-  return { ...forBothSides(gift), toName, toAvatarUrl, priceKrw }
+  return { ...forBothSides(gift), toName, toAvatarUrl, priceKrw, personId: gift.personId }
 }
 
 /** Packs of ml that came with a letter. Those of hidden letters and people are hidden with them. */
@@ -50,6 +45,15 @@ export function giftCalls(service: Service) {
     return db
       .all<ListedGift>(`${RECEIVED} where gifts.userId = ? ${NEWEST_FIRST}`, caller.user.id)
       .filter(gift => caller.showPrivate || !(gift.isPrivate || isFromHidden({ ...gift, arrivedAt: gift.createdAt })))
+  }
+
+  const forReceiver = (gifts: ListedGift[], { user }: Caller) => {
+    const giverOf = sendersAmong(db, user.id)
+    return gifts.map(gift => {
+      const { fromName, fromAvatarUrl } = gift.data
+      const memorialId = gift.memorialId ?? undefined
+      return { ...forBothSides(gift), fromName, fromAvatarUrl, memorialId, personId: giverOf(gift)?.id }
+    })
   }
 
   const sent = (caller: Caller) => {
@@ -64,12 +68,13 @@ export function giftCalls(service: Service) {
       .filter(({ personId }) => !hidden.some(({ id }) => id === personId))
   }
 
-  http.get(ENDPOINTS.veluGifts.list, {}, call => ({ gifts: received(call).map(forReceiver) }))
+  http.get(ENDPOINTS.veluGifts.list, {}, call => ({ gifts: forReceiver(received(call), call) }))
   http.get(ENDPOINTS.veluGifts.sent, {}, call => ({ gifts: sent(call).map(forGiver) }))
   http.get(ENDPOINTS.veluGifts.pending, {}, call => ({
-    gifts: received(call)
-      .filter(gift => !gift.claimedAt && mayRise(service, gift))
-      .map(forReceiver),
+    gifts: forReceiver(
+      received(call).filter(gift => !gift.claimedAt && mayRise(service, gift)),
+      call,
+    ),
   }))
 
   // Asked again, it credits nothing: the first answer may have been lost.

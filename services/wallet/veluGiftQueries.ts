@@ -1,6 +1,8 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { Who } from '@/domain/people/names'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { invalidate } from '@/services/invalidate'
+import { useRecipients } from '@/services/people/recipientQueries'
 import { mergeIntoUser, useAuthStore } from '@/stores/account/auth'
 import { STORAGE_FEE_KEY } from './storageFeeQueries'
 import { veluGiftService } from './veluGift'
@@ -31,6 +33,12 @@ export const usePendingVeluGifts = (isPolled: boolean) =>
     refetchInterval: 30_000,
     staleTime: 10_000,
   })
+
+/** Who gave a gift, or was given it, as texts that name them take them. */
+export function useGiftPerson({ personId, fromName }: VeluGift): Who {
+  const { data: people } = useRecipients()
+  return people?.find(({ id }) => id === personId) ?? fromName
+}
 
 /** Takes a gift by its id. */
 export function useClaimVeluGift() {

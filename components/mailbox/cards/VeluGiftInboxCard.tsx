@@ -14,11 +14,12 @@ import { RecipientRow } from '@/components/letters/RecipientRow'
 import { tapHaptic } from '@/device/system/haptics'
 import { grouped } from '@/domain/korean/koreanNumbers'
 import type { GiftItem } from '@/domain/mailbox/mailItems'
-import { nim, withNimGa } from '@/domain/people/names'
+import { nim, withEge, withNimGa } from '@/domain/people/names'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { formatFullDateTime, relativeTimeKo } from '@/domain/time/dateTexts'
 import { isDarkHex, veluOnColor } from '@/domain/wallet/veluColor'
 import { giftAvatar } from '@/services/people/avatars'
+import { useGiftPerson } from '@/services/wallet/veluGiftQueries'
 import { useVeluGiftViewStore } from '@/stores/wallet/veluGiftView'
 import { useLifting } from './liftedCard'
 import { CardHead } from './PlainCard'
@@ -30,6 +31,7 @@ type FrontProps = { gift: VeluGift; now: Date; side: number; isLive: boolean; is
 function Front({ gift, now, side, isLive, isUp }: FrontProps) {
   const { soil } = useColors()
   const { fromName, fromAvatarUrl } = gift
+  const who = useGiftPerson(gift)
   return (
     <>
       <View style={styles.head}>
@@ -39,7 +41,7 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
           time={relativeTimeKo(gift.createdAt, now)}
         >
           <RecipientRow
-            text={gift.side === 'sent' ? `${nim(fromName)}에게` : withNimGa(fromName)}
+            text={gift.side === 'sent' ? withEge(who) : withNimGa(who)}
             avatars={[giftAvatar(fromAvatarUrl, fromName)]}
             avatarSide="right"
           />
@@ -54,7 +56,9 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
   )
 }
 
-function Back({ gift: { side, status, fromName, fromAvatarUrl, veluColor, createdAt } }: { gift: VeluGift }) {
+function Back({ gift }: { gift: VeluGift }) {
+  const { side, status, fromName, fromAvatarUrl, veluColor, createdAt } = gift
+  const who = useGiftPerson(gift)
   const { soil, stone } = useColors()
   const isSent = side === 'sent'
   const ink = veluColor ? veluOnColor(veluColor) : soil[900]
@@ -63,13 +67,13 @@ function Back({ gift: { side, status, fromName, fromAvatarUrl, veluColor, create
   const details = [
     `${formatFullDateTime(createdAt)}에 선물했어요`,
     isSent && (status === 'claimed' ? '받았어요' : '아직 받지 않았어요'),
-    veluColor && `이 배경색은 ${isSent ? '내' : `${nim(fromName)}의`} 벨루 컬러예요`,
+    veluColor && `이 배경색은 ${isSent ? '내' : `${nim(who)}의`} 벨루 컬러예요`,
   ]
   return (
     <>
       <RetryImage uri={giftAvatar(fromAvatarUrl, fromName)} style={styles.avatar} />
       <Text numberOfLines={2} style={[styles.name, { color: ink }]}>
-        {`${isSent ? `${nim(fromName)}께` : withNimGa(fromName)} 보낸 벨루병`}
+        {`${isSent ? withEge(who) : withNimGa(who)} 보낸 벨루병`}
       </Text>
       <Text style={[styles.details, { color: quiet }]}>{details.filter(Boolean).join('\n')}</Text>
       <BrandLine color={quiet} style={styles.brand} />

@@ -5,7 +5,7 @@ import { currentReaction } from '@/domain/letters/reactions'
 import type { VeluClaim, VeluGift } from '@/domain/records/wallet/velu'
 import { arrearsPaidText } from '@/domain/wallet/storageFeeTexts'
 import { useLikeMemorial } from '@/services/letters/memorialQueries'
-import { useClaimVeluGift } from '@/services/wallet/veluGiftQueries'
+import { useClaimVeluGift, useGiftPerson } from '@/services/wallet/veluGiftQueries'
 import { useAuthStore } from '@/stores/account/auth'
 import { showFailure } from '@/stores/notices/failure'
 import { showToast } from '@/stores/notices/toast'
@@ -63,6 +63,7 @@ type Props = { gift: VeluGift; visible: boolean; onDone: () => void }
 function OpenGift({ gift, visible, onDone }: Props) {
   const { sheetKey, onShown } = useShowWatchdog(visible)
   const reacting = useGiftReaction(gift)
+  const who = useGiftPerson(gift)
   const claim = useClaimVeluGift()
   const later = useLater()
   const afterCloseTarget = useRef<Href>(undefined)
@@ -95,6 +96,7 @@ function OpenGift({ gift, visible, onDone }: Props) {
         visible={visible}
         ml={gift.ml}
         from={gift.fromName}
+        who={who}
         fromAvatarUrl={gift.fromAvatarUrl}
         side={gift.side}
         priceKrw={gift.priceKrw}

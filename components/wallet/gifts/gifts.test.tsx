@@ -146,6 +146,15 @@ test('a reaction reaches the letter, falls back when it fails, and is not kept b
   expect(screen.getByRole('button', { name: /지금은 응원해요/ })).toBeOnTheScreen()
 })
 
+test('a gift from one’s mother is from her as the user calls her', async () => {
+  await open([])
+  answers['GET /recipients'] = { recipients: [{ id: 'mum', name: '김순자', relation: '어머니' }] }
+  await act(() => cache.invalidateQueries())
+  show({ ...GIFT, fromName: '김순자', personId: 'mum' })
+  await wait()
+  expect(screen.getByText('어머니가 벨루 1,030ml를 선물했어요')).toBeOnTheScreen()
+})
+
 test('the giver sees the price and at most fourteen bottles, and is led nowhere', async () => {
   const app = await open([])
   show({ ...GIFT, side: 'sent', fromName: '선생님', ml: 20_000, priceKrw: 10_000, status: 'claimed' })

@@ -62,6 +62,8 @@ export type VeluGift = {
   status: string
   fromName: string
   fromAvatarUrl?: string | null
+  /** They among the user's people. */
+  personId?: string | null
   /** Of the giver's liquid. */
   veluColor?: string
   /** The receiver's, to the letter. */

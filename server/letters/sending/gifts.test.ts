@@ -45,6 +45,14 @@ test('a gift arrives with its letter, is announced after it, and is credited onc
   expect((await gifts(jiyeong)).map(({ ml, memorialId }: typeof gift) => [ml, memorialId])).toEqual([[1030, undefined]])
 })
 
+test('a gift names the other person among one’s own people', async () => {
+  const jiyeong = await join()
+  const husband = await personOf(jiyeong, { name: '남편', phone: '01011112222' })
+  await send(minsu, [friend], GIFT)
+  const lists = [await gifts(jiyeong), await gifts(jiyeong, '/pending'), await gifts(minsu, '/sent')]
+  expect(lists).toMatchObject([[{ personId: husband.id }], [{ personId: husband.id }], [{ personId: friend.id }]])
+})
+
 test('a gift waits with its letter: for a sign-up, and while the letter is held back', async () => {
   await send(minsu, [friend], GIFT)
   const jiyeong = await join()
