@@ -2,7 +2,7 @@ import { unbreakable } from '@/domain/korean/lineBreaks'
 import { DEFER_NOTICE_DAYS, deferNote } from '@/domain/letters/deliveryLabels'
 import { hasFailed, narrationOf } from '@/domain/letters/narration'
 import { REACTIONS, reactionOf } from '@/domain/letters/reactions'
-import { withCasualEge, withNimGa } from '@/domain/people/names'
+import { casualStem, withCasualEge, withNimGa } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Message } from '@/domain/records/letters/message'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
@@ -25,7 +25,9 @@ export type SentReminders = {
 }
 
 function toWhom({ recipients }: Message) {
-  const names = recipients.map((person, i) => (i === recipients.length - 1 ? withCasualEge(person) : person.name))
+  const names = recipients.map((person, i) =>
+    i === recipients.length - 1 ? withCasualEge(person) : casualStem(person),
+  )
   return names.join('·') || '받는 사람에게'
 }
 

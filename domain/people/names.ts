@@ -220,7 +220,8 @@ export function joinNamesEge(people: readonly Who[]) {
   const beforeLast = others.pop()
   if (last === undefined) return ''
   if (beforeLast === undefined) return withCasualEge(last)
-  return `${[...others.map(nameOf), withWa(casualStem(beforeLast))].join(', ')} ${withCasualEge(last)}`
+  const first = others.map(who => (typeof who === 'string' ? who : casualStem(who)))
+  return `${[...first, withWa(casualStem(beforeLast))].join(', ')} ${withCasualEge(last)}`
 }
 
 /** The polite way to call someone by name: 김민준 is 민준님. */
