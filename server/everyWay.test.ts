@@ -80,7 +80,7 @@ const WAYS: Record<string, [go: () => Promise<unknown>, reached: Reached]> = {
       const { code } = (await nari.call('GET', ENDPOINTS.me.inviteLink)).body
       await post(ex, `/invites/${code}/accept`)
     },
-    { welcome: 'push!', blocked: '', hidden: 'masked', unwanted: 'push!', leaving: '' },
+    { welcome: 'push', blocked: '', hidden: 'masked', unwanted: 'push', leaving: '' },
   ],
   'a greeting': [
     async () => expect((await post(ex, ENDPOINTS.me.inviteWelcome, { recipientId: toNari.id })).body).toEqual({}),

@@ -7,7 +7,7 @@ import type { Service } from '@/server/service'
 import { addressesOf } from '@/server/users/addresses'
 import { isTakenForDead } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
-import { NAMELESS, personWithAccount } from './people'
+import { NAMELESS, personAnswer, personWithAccount } from './people'
 
 const NEWCOMER_MS = 3 * DAY_MS
 
@@ -104,6 +104,6 @@ export function rewardFirstLetter(service: Service, userId: string) {
   })
   // A letter left behind can bring somebody here, of which a phone that the family keeps doesn't tell.
   if (isTakenForDead(service, inviter.id)) return
-  const text = `${withNimGa(name || NAMELESS)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
+  const text = `${withNimGa(userAsPerson ? personAnswer(userAsPerson) : name || NAMELESS)} 첫 편지를 써서 벨루 ${INVITE_REWARD_ML}ml가 늘어났어요`
   outbox.push(inviter.id, { type: 'invite_reward', from: user.id, recipientId: userAsPerson?.id }, '벨루', text)
 }

@@ -23,6 +23,7 @@ import {
   personById,
   personWithAccount,
   recordsOf,
+  whoIs,
 } from './people'
 
 /** An invitation that the inviter sends in their own words, for everybody or for the holder of one phone alone. */
@@ -104,7 +105,7 @@ function accept(service: Service, caller: Caller, inviter: UserRow) {
     const join: Join = { id: newId(), userId: user.id, createdAt: clock.iso() }
     items.put(inviter.id, 'inviteJoin', join.id, join)
     const joinId = openJoin(service, inviter.id, join.id)?.id
-    const text = `${withNimGa(user.data.name || NAMELESS)} 초대를 받아들였어요`
+    const text = `${withNimGa(whoIs(db, inviter.id, user))} 초대를 받아들였어요`
     outbox.push(inviter.id, { type: 'invite_joined', from: user.id, joinId }, '벨루', text)
     startedWith(service, user, { inviterId: inviter.id, by: 'invite', joinId: join.id })
     rewardFirstLetter(service, user.id)
@@ -151,7 +152,7 @@ function greet(service: Service, user: UserRow, named: { txId?: string; recipien
     db.run("update ledger set data = json_set(data, '$.inviteWelcome', 'sent') where id = ?", id)
   }
   const userAsPerson = personWithAccount(db, newcomerId, user.id)
-  const text = `${withNimGa(userAsPerson?.name || user.data.name || NAMELESS)} 환영 인사를 보냈어요`
+  const text = `${withNimGa(whoIs(db, newcomerId, user))} 환영 인사를 보냈어요`
   const push = { type: 'invite_welcome' as const, from: user.id, recipientId: userAsPerson?.id }
   const newcomer = findUser(service, newcomerId)
   if (newcomer && passage(service, { fromUserId: user.id, phone: user.phone }, newcomer) === 'open')

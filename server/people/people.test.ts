@@ -181,6 +181,18 @@ describe('invitations', () => {
     expect(recipient.relation).toBe(relation)
   })
 
+  test('whoever joins is told of as the inviter calls them', async () => {
+    const jiyeong = await newcomer()
+    await add({ name: '김지영', phone: JIYEONG, relation: '여동생' })
+    await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/accept`)
+    await send(jiyeong, [{ id: 'self' }])
+    const told = service.service.outbox.latest().filter(({ userId }) => userId === minsu.user.id)
+    expect(told.map(({ data }) => data.text)).toEqual([
+      '지영이가 첫 편지를 써서 벨루 100ml가 늘어났어요',
+      '지영이가 초대를 받아들였어요',
+    ])
+  })
+
   test('a reward leads to whoever joined, also once they are one of the inviter’s people', async () => {
     const jiyeong = await newcomer()
     await jiyeong.call('POST', `/invites/${await codeOf(minsu)}/accept`)

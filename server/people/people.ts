@@ -1,5 +1,7 @@
+import type { Who } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { Db } from '@/server/core/database/db'
+import type { UserRow } from '@/server/core/requests/auth'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
 import { notFound } from '@/server/core/requests/refusal'
 import { versioned } from '@/server/core/requests/version'
@@ -144,6 +146,12 @@ export function senderAmong(db: Db, userId: string, from: From) {
 /** The person among a user's people who has this account. */
 export const personWithAccount = (db: Db, userId: string, accountId: string) =>
   senderAmong(db, userId, { fromUserId: accountId, fromPersonId: null })
+
+/** The owner of an account as texts to a user name them: as one of their people, else by the name of their own. */
+export function whoIs(db: Db, userId: string, { id, data }: UserRow): Who {
+  const person = personWithAccount(db, userId, id)
+  return person ? personAnswer(person) : data.name || NAMELESS
+}
 
 /** The owner of an account as everybody's people have them, also those who know a former address. */
 export const recordsOf = (db: Db, accountId: string) =>
