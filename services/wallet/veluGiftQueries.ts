@@ -2,6 +2,8 @@ import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tansta
 import type { Who } from '@/domain/people/names'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { invalidate } from '@/services/invalidate'
+import { toAbsolute } from '@/services/media/mediaPaths'
+import { recipientAvatar } from '@/services/people/avatars'
 import { useRecipients } from '@/services/people/recipientQueries'
 import { mergeIntoUser, useAuthStore } from '@/stores/account/auth'
 import { STORAGE_FEE_KEY } from './storageFeeQueries'
@@ -34,10 +36,12 @@ export const usePendingVeluGifts = (isPolled: boolean) =>
     staleTime: 10_000,
   })
 
-/** Who gave a gift, or was given it, as texts that name them take them. */
-export function useGiftPerson({ personId, fromName }: VeluGift): Who {
+/** Who gave a gift, or was given it: as texts that name them take them, and their picture. */
+export function useGiftPerson({ personId, fromName, fromAvatarUrl }: VeluGift): { who: Who; avatar: string } {
   const { data: people } = useRecipients()
-  return people?.find(({ id }) => id === personId) ?? fromName
+  const person = people?.find(({ id }) => id === personId)
+  const drawn = recipientAvatar(person ?? { name: fromName })
+  return { who: person ?? fromName, avatar: toAbsolute(fromAvatarUrl?.trim()) || drawn }
 }
 
 /** Takes a gift by its id. */

@@ -18,7 +18,6 @@ import { nim, withEge, withNimGa } from '@/domain/people/names'
 import type { VeluGift } from '@/domain/records/wallet/velu'
 import { formatFullDateTime, relativeTimeKo } from '@/domain/time/dateTexts'
 import { isDarkHex, veluOnColor } from '@/domain/wallet/veluColor'
-import { giftAvatar } from '@/services/people/avatars'
 import { useGiftPerson } from '@/services/wallet/veluGiftQueries'
 import { useVeluGiftViewStore } from '@/stores/wallet/veluGiftView'
 import { useLifting } from './liftedCard'
@@ -30,8 +29,7 @@ type FrontProps = { gift: VeluGift; now: Date; side: number; isLive: boolean; is
 
 function Front({ gift, now, side, isLive, isUp }: FrontProps) {
   const { soil } = useColors()
-  const { fromName, fromAvatarUrl } = gift
-  const who = useGiftPerson(gift)
+  const { who, avatar } = useGiftPerson(gift)
   return (
     <>
       <View style={styles.head}>
@@ -42,7 +40,7 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
         >
           <RecipientRow
             text={gift.side === 'sent' ? withEge(who) : withNimGa(who)}
-            avatars={[giftAvatar(fromAvatarUrl, fromName)]}
+            avatars={[avatar]}
             avatarSide="right"
           />
         </CardHead>
@@ -57,8 +55,8 @@ function Front({ gift, now, side, isLive, isUp }: FrontProps) {
 }
 
 function Back({ gift }: { gift: VeluGift }) {
-  const { side, status, fromName, fromAvatarUrl, veluColor, createdAt } = gift
-  const who = useGiftPerson(gift)
+  const { side, status, veluColor, createdAt } = gift
+  const { who, avatar } = useGiftPerson(gift)
   const { soil, stone } = useColors()
   const isSent = side === 'sent'
   const ink = veluColor ? veluOnColor(veluColor) : soil[900]
@@ -71,7 +69,7 @@ function Back({ gift }: { gift: VeluGift }) {
   ]
   return (
     <>
-      <RetryImage uri={giftAvatar(fromAvatarUrl, fromName)} style={styles.avatar} />
+      <RetryImage uri={avatar} style={styles.avatar} />
       <Text numberOfLines={2} style={[styles.name, { color: ink }]}>
         {`${isSent ? withEge(who) : withNimGa(who)} 보낸 벨루병`}
       </Text>

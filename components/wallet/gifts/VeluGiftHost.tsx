@@ -63,7 +63,7 @@ type Props = { gift: VeluGift; visible: boolean; onDone: () => void }
 function OpenGift({ gift, visible, onDone }: Props) {
   const { sheetKey, onShown } = useShowWatchdog(visible)
   const reacting = useGiftReaction(gift)
-  const who = useGiftPerson(gift)
+  const { who, avatar } = useGiftPerson(gift)
   const claim = useClaimVeluGift()
   const later = useLater()
   const afterCloseTarget = useRef<Href>(undefined)
@@ -97,7 +97,7 @@ function OpenGift({ gift, visible, onDone }: Props) {
         ml={gift.ml}
         from={gift.fromName}
         who={who}
-        fromAvatarUrl={gift.fromAvatarUrl}
+        fromAvatarUrl={avatar}
         side={gift.side}
         priceKrw={gift.priceKrw}
         claimed={isClaimed}
