@@ -2,7 +2,7 @@ import type { LetterHabits } from '@/domain/records/learned/letterHabits'
 import { arrivalEnding, farText, RHYTHMS, relationCounts } from './habitTexts'
 
 test.each([
-  [0, '엄마', '오늘 엄마에게 도착해요.'],
+  [0, '엄마', '오늘 엄마께 도착해요.'],
   [29, '', '29일 뒤 도착해요.'],
   [45, '지수', '2개월 뒤 지수에게 도착해요.'],
   [364, '', '12개월 뒤 도착해요.'],

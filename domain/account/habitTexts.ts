@@ -1,5 +1,6 @@
 import { particleIga } from '@/domain/korean/koreanParticles'
 import { sum } from '@/domain/math/sum'
+import { withCasualEge } from '@/domain/people/names'
 import { groupOfStoredRelation } from '@/domain/people/relations'
 import type { Gender } from '@/domain/records/account/user'
 import type { AiBucket, LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
@@ -40,7 +41,7 @@ export function farText(days: number) {
 
 /** What follows `farText` in the sentence on an arrival. */
 export const arrivalEnding = (days: number, name: string) =>
-  `${days < 1 ? '' : ' 뒤'}${name ? ` ${name}에게` : ''} 도착해요.`
+  `${days < 1 ? '' : ' 뒤'}${name && ` ${withCasualEge({ name })}`} 도착해요.`
 
 /** The groups of people who get the most letters. */
 export function relationCounts(relations: LetterHabits['relations'], userGender: Gender | null | undefined) {

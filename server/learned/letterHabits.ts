@@ -2,9 +2,8 @@ import { TZDate, tzOffset } from '@date-fns/tz'
 import { SERVICE_LETTERS } from '@/data/serviceLetters'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { sum } from '@/domain/math/sum'
-import { isSelfName } from '@/domain/people/names'
+import { casualStem } from '@/domain/people/names'
 import { mayBeProposed } from '@/domain/people/proposing'
-import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { LetterHabits, TimeBand } from '@/domain/records/learned/letterHabits'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
@@ -117,12 +116,9 @@ function upcomingOf(letters: Counted[], people: Recipient[], now: TZDate): Lette
     .sort((a, b) => a.at - b.at)
   const [next, farthest] = [dated[0], dated.at(-1)]
   if (!next || !farthest) return null
-  const nameOf = ({ id, name }: Counted['to'][number]) =>
-    // The present self bears the user's own name.
-    isSelfRecipientId(id) && !isSelfName(name) ? '나' : (people.find(person => person.id === id)?.name ?? name)
   const arrival = ({ at, to: [first] }: typeof next) => ({
     days: Math.max(0, daysUntil(new TZDate(at, now.timeZone), now)),
-    name: first ? nameOf(first) : '',
+    name: first ? casualStem(people.find(({ id }) => id === first.id) ?? first) : '',
   })
   return { next: arrival(next), farthest: farthest === next ? null : arrival(farthest) }
 }

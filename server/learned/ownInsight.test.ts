@@ -54,7 +54,7 @@ describe('habits', () => {
       avgChars: Math.round(totalChars / 5),
       top: [{ recipientId: jiyoung.id, name: '지영', count: 6 }],
       relations: [{ relation: '친구', count: 6 }],
-      upcoming: { next: { days: 3, name: '지영' }, farthest: { days: 90, name: '지영' } },
+      upcoming: { next: { days: 3, name: '지영이' }, farthest: { days: 90, name: '지영이' } },
       unwritten: { count: 1, items: [{ recipientId: mother.id, name: '엄마' }] },
     })
     expect((await get('letter-habits?unwritten=0')).unwritten).toEqual({ count: 1, items: [] })
