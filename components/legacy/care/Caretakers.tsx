@@ -7,16 +7,17 @@ import { withObj, withTopicParticle } from '@/domain/korean/koreanParticles'
 import { peopleOf } from '@/domain/legacy/trustedPeople'
 import { needsCare, type Ward } from '@/domain/legacy/wards'
 import { isElder } from '@/domain/people/kin'
-import { joinNamesEge } from '@/domain/people/names'
+import { casualStem, joinNamesEge } from '@/domain/people/names'
 import { hasDied } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useCareSave } from './useCareSave'
 
-function bannerText(ward: Recipient, caretakers: string[]) {
-  if (!needsCare(ward)) return `세상을 ${isElder(ward) ? '떠나신' : '떠난'} ${ward.name}의\n돌봄 부탁은 전하지 않아요`
+function bannerText(ward: Recipient, caretakers: Recipient[]) {
+  const called = casualStem(ward)
+  if (!needsCare(ward)) return `세상을 ${isElder(ward) ? '떠나신' : '떠난'} ${called}의\n돌봄 부탁은 전하지 않아요`
   return caretakers.length > 0
-    ? `${withTopicParticle(ward.name)}\n${joinNamesEge(caretakers)}\n부탁할게요`
-    : `${withObj(ward.name)} 돌봐줄 사람이\n아직 없어요`
+    ? `${withTopicParticle(called)}\n${joinNamesEge(caretakers)}\n부탁할게요`
+    : `${withObj(called)} 돌봐줄 사람이\n아직 없어요`
 }
 
 /** Who is asked to look after a ward. */
@@ -26,11 +27,10 @@ export function Caretakers({ ward, people }: { ward: Ward; people: readonly Reci
   const choice = usePeopleChoice(ids)
   const { save, isSaving } = useCareSave(person.id, choice.close)
   const caretakers = needsCare(person) ? peopleOf(ids, people).filter(person => !hasDied(person)) : []
-  const names = caretakers.map(({ name }) => name)
   return (
     <>
       <PeopleBanner
-        copy={bannerText(person, names)}
+        copy={bannerText(person, caretakers)}
         people={[person, ...caretakers]}
         mark={<PlusIcon size={vs(20)} color={soil[700]} />}
         onPress={choice.open}

@@ -109,14 +109,17 @@ test('an added person is selected, and after their removal the first ward is', a
 })
 
 test.each([
+  ['is named as the user calls them', {}, {}, /보리는 아버지께 부탁할게요/],
   ['who has died is not named', {}, { 철수: '기일' }, /보리를 돌봐줄 사람이 아직 없어요/],
   ['of a pet that has died is asked nothing', { 보리: '기일' }, {}, /세상을 떠난 보리의 돌봄 부탁은 전하지 않아요/],
 ])('a caretaker %s', async (_, ofWard, ofCaretaker, text) => {
   const days: Record<string, string> = { ...ofWard, ...ofCaretaker }
-  const recipients = [person('철수'), person('보리', { isPet: true, relation: '강아지' })].map(each => ({
-    ...each,
-    anniversaries: Object.hasOwn(days, each.name) ? [{ id: 'a', label: days[each.name], date: '2020-05-01' }] : [],
-  }))
+  const recipients = [person('철수', { relation: '아버지' }), person('보리', { isPet: true, relation: '강아지' })].map(
+    each => ({
+      ...each,
+      anniversaries: Object.hasOwn(days, each.name) ? [{ id: 'a', label: days[each.name], date: '2020-05-01' }] : [],
+    }),
+  )
   const answers = { ...server(record({ caretakerRecipientIds: ['철수'] })), 'GET /recipients': { recipients } }
   await openPage(<CareScreen />, answers)
   expect(screen.getByText(text)).toBeOnTheScreen()

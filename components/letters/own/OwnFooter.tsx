@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PrimaryButton } from '@/components/kit/buttons/PrimaryButton'
 import { pv } from '@/components/kit/scale'
 import { spacing, useColors } from '@/components/kit/theme'
-import { withObjParticle } from '@/domain/people/names'
+import { casualStem, withObjParticle } from '@/domain/people/names'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { useRestoreRecipient } from '@/services/people/recipientQueries'
 import { showTryLater } from '@/stores/notices/failure'
@@ -19,7 +19,7 @@ function RestoreButton({ first, others }: { first: Recipient; others: Recipient[
   const [isRestoring, setRestoring] = useState(false)
   const restoreDeletedRecipients = async () => {
     setRestoring(true)
-    const who = others.length > 0 ? `${first.name} 외 ${others.length}명을` : withObjParticle(first)
+    const who = others.length > 0 ? `${casualStem(first)} 외 ${others.length}명을` : withObjParticle(first)
     await Promise.all([first, ...others].map(({ id }) => restore(id))).then(
       () => showToast(`${who} 인연에 다시 추가했어요`),
       () => showTryLater('다시 추가하지 못했어요'),
