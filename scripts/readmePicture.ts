@@ -32,7 +32,7 @@ async function story(service: TestService) {
   const friend = await personOf(haneul, { name: '지수', gender: 'female', birthdate: '1991-12-05' })
   const son = await personOf(haneul, { name: '도윤', relation: '아들', gender: 'male', birthdate: '2020-05-04' })
   await save(haneul, [son], {
-    title: '스무 살의 도윤에게',
+    title: '스무 살의 도윤이에게',
     body: '오늘 너는 처음으로 두발자전거를 탔어.',
     deliveryMode: 'age',
     deliveryAge: 20,
