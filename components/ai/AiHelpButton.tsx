@@ -3,7 +3,7 @@ import { useScreenFocused } from '@/components/kit/screens/active'
 import { useSheetRoom } from '@/components/kit/sheets/useSheetTurn'
 import { timeNow } from '@/device/system/clock'
 import type { AiDraft } from '@/domain/records/letters/aiWriting'
-import type { Recipient } from '@/domain/records/people/recipient'
+import type { Recipient, Tone } from '@/domain/records/people/recipient'
 import { readerOf } from '@/domain/writing/reader'
 import { aiService } from '@/services/writing/ai'
 import { markAiFabPressed } from '@/stores/letters/aiBalloon'
@@ -17,6 +17,8 @@ type Props = {
   bottom: number
   /** Whom the letter is for. */
   person?: Recipient
+  /** How the letter speaks where several will read it. */
+  toneToAll?: Tone | null
   currentBody: string
   /** The balloon comes once, whatever its schedule says. */
   balloonForce?: boolean
@@ -25,7 +27,7 @@ type Props = {
 }
 
 /** The floating button that has the AI write a letter from one line, rework the letter, or add to it. */
-export function AiHelpButton({ bottom, person, currentBody, balloonForce, onGenerated, onRefined }: Props) {
+export function AiHelpButton({ bottom, person, toneToAll, currentBody, balloonForce, onGenerated, onRefined }: Props) {
   const [open, setOpen] = useState<'menu' | AiBranch | null>(null)
   const isFocused = useScreenFocused()
   const isInSight = useSheetRoom() && isFocused && open === null
@@ -65,7 +67,12 @@ export function AiHelpButton({ bottom, person, currentBody, balloonForce, onGene
         visible={open === 'write'}
         onClose={close}
         ask={instruction =>
-          aiService.fromInstruction({ instruction, ...readerOf(person, timeNow()), notes: person?.notes })
+          aiService.fromInstruction({
+            instruction,
+            ...readerOf(person, timeNow()),
+            ...(!person && { tone: toneToAll }),
+            notes: person?.notes,
+          })
         }
         onAnswer={onGenerated}
       />

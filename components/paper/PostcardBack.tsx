@@ -11,9 +11,9 @@ import { Postmark } from './Postmark'
 
 const POSTCARD_BACK_PAD = 20
 
-function PostcardPostmarkLayer({ date, seed }: { date: Date; seed: string }) {
+function PostcardPostmarkLayer({ date, seed, room }: { date: Date; seed: string; room: number }) {
   const [size, measure] = useMeasuredSize()
-  const place = size && postcardPostmarkPlace(seed, size.width, size.height)
+  const place = size && postcardPostmarkPlace(seed, size.height, room)
   return (
     <View onLayout={measure} style={styles.stamped}>
       {place && (
@@ -58,6 +58,7 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
   const { card, soil, stone, hairlineStrong } = palette
   const text = body?.trim() ? body : '(내용 없음)'
   const face = [letterText(palette).body, font]
+  const [foot, measureFoot] = useMeasuredSize()
   return (
     <View
       style={[
@@ -69,7 +70,7 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
       ]}
     >
       {fills ? <CutText text={text} style={face} /> : <Text style={face}>{text}</Text>}
-      <View style={styles.foot}>
+      <View onLayout={measureFoot} style={styles.foot}>
         {letterLike && <View style={[styles.rule, { backgroundColor: hairlineStrong }]} />}
         <DigitTightText text={signText} style={[styles.signLine, { color: stone[500] }, font]} />
         {signature && (
@@ -78,7 +79,13 @@ export function PostcardBack({ body, signText, signature, postmarkDate, seed, fi
           </View>
         )}
       </View>
-      {postmarkDate && <PostcardPostmarkLayer date={postmarkDate} seed={seed} />}
+      {postmarkDate && foot && (
+        <PostcardPostmarkLayer
+          date={postmarkDate}
+          seed={seed}
+          room={foot.height + vs(24) + (letterLike ? vs(40) : POSTCARD_BACK_PAD)}
+        />
+      )}
     </View>
   )
 }

@@ -40,12 +40,12 @@ const RULES = [
 /** No money moves: a store's payment would take about this long. */
 const purchaseVeluGiftPack = () => wait(1100)
 
-function GiftSummary({ pack, to }: { pack: VeluPack; to?: string }) {
+function GiftSummary({ pack, to, toWhom }: { pack: VeluPack; to?: string; toWhom?: string }) {
   const { priceKrw, totalMl } = pack
   return (
     <>
       <BottomSheetPrompt>{priceLabel(priceKrw)}을 결제하고 선물할까요?</BottomSheetPrompt>
-      <BottomSheetSub>{`벨루 ${grouped(totalMl)}ml를 ${to ?? '받는 사람'}께 선물해요`}</BottomSheetSub>
+      <BottomSheetSub>{`벨루 ${grouped(totalMl)}ml를 ${toWhom ?? '받는 사람에게'} 선물해요`}</BottomSheetSub>
       <SheetDetails>
         <SummaryBox
           rows={[
@@ -69,6 +69,7 @@ type Props = {
   visible: boolean
   /** Who gets the gift, as it stands before 께. */
   to?: string
+  toWhom?: string
   onClose: () => void
   /** Once the sheet has gone for good. */
   onClosed?: () => void
@@ -77,7 +78,7 @@ type Props = {
 }
 
 /** Chooses and pays a pack of ml that goes along with a letter. */
-export function VeluPackSheet({ visible, to, onClose, onClosed, onBought }: Props) {
+export function VeluPackSheet({ visible, to, toWhom, onClose, onClosed, onBought }: Props) {
   const sheet = useStagedSheet<'pick' | 'final'>(visible, 'pick')
   const [pack, setPack] = useState<VeluPack>(VELU_PACKS[1])
   const [isPaying, setPaying] = useState(false)
@@ -115,7 +116,7 @@ export function VeluPackSheet({ visible, to, onClose, onClosed, onBought }: Prop
         </>
       ) : (
         <>
-          <GiftSummary pack={pack} to={to} />
+          <GiftSummary pack={pack} to={to} toWhom={toWhom} />
           <FinalAnswers>
             <BottomSheetButtonRow lastShare={2}>
               <BottomSheetSecondaryButton onPress={() => sheet.goTo('pick')} disabled={isPaying}>

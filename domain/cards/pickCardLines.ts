@@ -1,12 +1,15 @@
+import * as besideDeath from '@/data/cards/lines/besideDeath'
 import { CARD_LINES } from '@/data/cards/lines/cardLines'
 import { oneOf } from '@/domain/math/draw'
 import { fnv1a, mulberry32 } from '@/domain/math/seededRandom'
+import { deathBeside } from './cardSeed'
 
 /** A card's two lines, the same for one seed on every device, so that no letter stores them. An unknown occasion has none. */
 export function pickCardLines(event: string, seed: string): string[] {
   const pools = Object.hasOwn(CARD_LINES, event) && CARD_LINES[event]
   if (!pools) return []
-  const { a, b, c } = pools
+  const death = deathBeside(seed)
+  const { a, b, c } = death ? besideDeath[death] : pools
   const random = mulberry32(fnv1a([...`${event}:${seed}`]))
   const lineOf = (lines: string[]) => oneOf(lines, random()) ?? ''
   const first = lineOf([...a, ...b])

@@ -39,6 +39,8 @@ export type DeliveryChoice = {
   yearly: MonthDayTime
   age: AgeTime
   ageRecipientId: string | undefined
+  /** That of a saved letter which waits for its writer's death: it stays, though it may have been reached by now. */
+  savedAge?: number | null
 }
 
 export function modeOf({ chip, promiseMode, afterlifeMode }: DeliveryChoice): DeliveryMode {
@@ -189,5 +191,6 @@ export function firstChoice(begun: Opening): DeliveryChoice {
     },
     age: { age: draft.deliveryAge ?? preset?.age ?? nextDecade(ageRecipient, now), ...timeOf(savedAs('age')) },
     ageRecipientId: ageRecipient?.id,
+    savedAge: draft.id && draft.deferIfAlive ? savedAs('age').deliveryAge : null,
   }
 }

@@ -1,5 +1,5 @@
 import { isForTheDead, isUnreachable, waitForContact } from '@/domain/people/contacts'
-import { withCasualEge } from '@/domain/people/names'
+import { withCasualEge, withOthersEge } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Placement, StorageFeeStatus } from '@/domain/records/wallet/velu'
@@ -117,6 +117,12 @@ const othersOf = ({ to }: Delivery) => to.filter(person => !isSelfRecipientId(pe
 export function othersText(delivery: Delivery, call = (name: string) => name) {
   const [first, ...rest] = othersOf(delivery)
   return first && call(first.name) + (rest.length > 0 ? ` 외 ${rest.length}명` : '')
+}
+
+/** The same, as those to whom something is given. */
+export function toOthers(delivery: Delivery) {
+  const [first, ...rest] = othersOf(delivery)
+  return first && withOthersEge(first, rest.length)
 }
 
 /** What is asked before a handwritten letter leaves, and what the button says that agrees. */

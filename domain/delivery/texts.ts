@@ -30,6 +30,8 @@ export function toLine([first, ...others]: readonly Recipient[]) {
   return others.length > 0 ? `${casualStem(to)} 외 ${nativeKoreanNumber(others.length)} 명에게` : withCasualEge(to)
 }
 
+const goesByText = ({ to }: Delivery) => to.some(({ linked, phone }) => !linked && phone)
+
 export type Summary = {
   /** Line by line, what follows "이 편지는". */
   heading: string[]
@@ -73,7 +75,10 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
           }
         : {
             heading: ['이후가 아닌 지금, 바로', '전달됩니다'],
-            note: ['지금 즉시 보냅니다', '발송 취소는 할 수 없습니다'],
+            note: [
+              goesByText(delivery) ? '적어 둔 번호로 지금 즉시 문자를 보냅니다' : '지금 즉시 보냅니다',
+              '발송 취소는 할 수 없습니다',
+            ],
           }
     case 'undated':
       if (delivery.isKept)
@@ -93,7 +98,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
     case 'date':
       return planned(dayText(delivery.at), timeOfDay(delivery.at), [
         '떠난 것이 확인되면 지정한 날짜에 전달됩니다',
-        '그날 아직 살아 계시면 다음 해로 자동 순연됩니다',
+        '그날 곁에 계시면 다음 해로 자동 순연됩니다',
       ])
     case 'after_death':
       return planned(`${offsetText(delivery)},`, delivery, [
@@ -102,16 +107,19 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
       ])
     case 'after_death_yearly':
       return planned(`매년, ${monthDay(delivery)}`, delivery, [
-        `${ifGone}매년 이 날, 정해진 시각에 전달됩니다`,
+        `${ifGone}매년 이날, 정해진 시각에 전달됩니다`,
         isPromise ? '생일이나 기념일처럼, 해마다 편지가 도착합니다' : '생일이나 기일처럼, 해마다 이 편지가 도착합니다',
         isPromise ? '올해 그날이 이미 지났다면 다음 해부터 전달됩니다' : FROM_NEXT_YEAR,
       ])
     case 'age': {
       const day = `${withGa(delivery.to[0] ?? '')} 만 ${delivery.age}세가 되는 날,`
       const note =
-        delivery.at && delivery.at <= now
+        delivery.at && delivery.at <= now && !delivery.isKeptAge
           ? ['이미 지난 나이예요', '앞으로 올 나이를 골라 주세요']
-          : [`${ifGone}그 나이가 되는 날 전달됩니다`, '이미 지난 나이는 고를 수 없어요']
+          : [
+              `${ifGone}그 나이가 되는 날 전달됩니다`,
+              isPromise ? '이미 지난 나이는 고를 수 없어요' : '그날 곁에 계시면, 떠난 것이 확인된 뒤에 전달됩니다',
+            ]
       return planned(day, delivery, note, '나이 변경')
     }
   }

@@ -2,7 +2,7 @@ import type { Recipient } from '@/domain/records/people/recipient'
 import { willBoxes } from './willBoxes'
 
 const person = (id: string, relation: string, birthdate?: string) =>
-  ({ id, name: id, relation, birthdate }) as Recipient
+  ({ id, name: id, relation, birthdate, anniversaries: [] as Recipient['anniversaries'] }) as Recipient
 const will = (name: string) => ({ recipientId: name, toName: name, willText: '', willSealedAt: null })
 
 test('the closest and whoever has a will get a box, the oldest first and those of no known age last', () => {

@@ -1,3 +1,4 @@
+import { hasDied } from '@/domain/people/proposing'
 import type { LegacyWill } from '@/domain/records/legacy/legacy'
 import type { Recipient } from '@/domain/records/people/recipient'
 import type { Named } from './trustedPeople'
@@ -13,7 +14,7 @@ const byAge = ({ birthdate: a }: Named, { birthdate: b }: Named) =>
 /** Who has a box, the oldest first, and who could get one. The will of a deleted person still goes out, so it has a box. */
 export function willBoxes(people: readonly Recipient[], wills: readonly LegacyWill[]) {
   const willOf = ({ id }: Named) => wills.find(({ recipientId }) => recipientId === id)
-  const closest = people.filter(({ relation }) => CLOSEST.includes(relation))
+  const closest = people.filter(person => CLOSEST.includes(person.relation) && !hasDied(person))
   const others = people.filter(person => !closest.includes(person))
   const gone = wills
     .filter(({ recipientId }) => people.every(({ id }) => id !== recipientId))

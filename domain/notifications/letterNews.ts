@@ -6,7 +6,7 @@ import { casualStem, withCasualEge, withNimGa } from '@/domain/people/names'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import type { Message } from '@/domain/records/letters/message'
 import { DAY_MS, daysUntil } from '@/domain/time/calendarDay'
-import { formatFullDateTime } from '@/domain/time/dateTexts'
+import { formatFullDateTime, hourText } from '@/domain/time/dateTexts'
 import { type Highlight, isRecent, type NotificationItem, type NotificationKind, quoted, told } from './item'
 
 // What has happened, or is about to happen, to one of the user's own letters.
@@ -67,7 +67,7 @@ export function scheduleNews(letter: Message, reminders: SentReminders | undefin
 
   const reminder = (kind: NotificationKind, prefix: string, sentAt: string | undefined) => {
     if (!isTime(sentAt)) return []
-    const clock = unbreakable(`${date.getHours()}시 ${date.getMinutes()}분에`)
+    const clock = unbreakable(`${hourText(date.getHours())}${date.getMinutes() ? ` ${date.getMinutes()}분` : ''}에`)
     const text = `${day} ${title} 편지가 ${clock} ${toWhom(letter)} 전달됩니다`
     return [{ ...dated(kind, prefix), ...told(sentAt, now, [text]) }]
   }

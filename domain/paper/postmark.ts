@@ -51,12 +51,13 @@ export function postmarkPlace(seed: string, width: number, gapHeight: number, zo
   }
 }
 
-/** On the back of a postcard: at one of its sides, below the upper two fifths. */
-export function postcardPostmarkPlace(seed: string, width: number, height: number) {
+/** On the back of a postcard or card: at the left of the sign-off, which keeps so much room free of words. */
+export function postcardPostmarkPlace(seed: string, height: number, room: number) {
   const random = seededRandom(`${seed}:pc`)
+  const highest = height - room
   return {
-    left: leftEdge(postmarkZone(seed) === 'gap', random(), width),
-    top: 0.4 * height + random() * Math.max(0, 0.6 * height - POSTMARK_HEIGHT),
+    left: leftEdge(false, random(), 0),
+    top: between(random(), highest, Math.max(highest, height - POSTMARK_HEIGHT)),
     angle: between(random(), -20, 20),
   }
 }

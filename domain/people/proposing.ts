@@ -1,7 +1,7 @@
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
 import { isAtGraveOf, isMournedOn, isMourning, isRiteForAnybody } from './death'
-import { FOR_FOREBEARS } from './deathWords'
+import { DIED, FOR_FOREBEARS } from './deathWords'
 import { isPlace } from './entries'
 import { givenNameOf } from './fullNames'
 import { isElder, isFormerPartner, isYounger, type Named } from './kin'
@@ -10,7 +10,10 @@ import { isLate } from './lateNames'
 // To whom a letter is proposed, about whom is asked, and which of their days are brought up. Writing stays possible to
 // everybody.
 
-export type Known = Pick<Recipient, 'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet' | 'notTheirDeath'>
+export type Known = Pick<
+  Recipient,
+  'name' | 'relation' | 'anniversaries' | 'unproposed' | 'isPet' | 'notTheirDeath' | 'notes'
+>
 
 const CLERGY = /(목사|신부|수녀|전도사|선교사|장로|권사|집사|주지|교무)님?$|스님$/
 
@@ -45,9 +48,19 @@ export const hasDied = (person: Known) => person.unproposed === 'dead' || signsO
 export const isMissed = (person: Known) =>
   person.unproposed === 'dead' || signsOfDeath(person).some(sign => !isOfTheirParents(person, sign))
 
+const TOLD = new RegExp(DIED)
+/** 5주 전에, 지난달에 */
+const WHEN = /(^| )((얼마|\d+\S*|한|두|세|몇) )?\S+에(?= )/g
+
+/** Whether a line that the user has noted of somebody tells of their death: "지난달에 돌아가셨어요". */
+const isToldDead = (person: Known) =>
+  person.notes?.some(line => TOLD.test(line) && isMournedOn(person, line.replace(WHEN, '').trim())) ?? false
+
 /** Whoever may have died is proposed no cheerful letter, but still gets what is written to them. */
 const mayHaveDied = (person: Known) =>
-  hasDied(person) || person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
+  hasDied(person) ||
+  isToldDead(person) ||
+  person.anniversaries.some(({ label }) => isMournedOn(person, label) || isAtGraveOf(person, label))
 
 /** 전남친 받지마. But 차단비 is a name. */
 const isShunned = ({ name }: Known) => /받지 ?[마말]|차단(?![비아우])|손절|스팸|연락 ?(금지|하지)/.test(name)

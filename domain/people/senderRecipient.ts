@@ -17,7 +17,8 @@ const idKey = (id: string) => `id ${id}`
 export function senderKey({ context, senderPhone, senderBlockable, senderPersonId, fromName }: Sender) {
   if (isServiceLetter({ context })) return idKey('')
   if (senderPersonId) return idKey(senderPersonId)
-  if (senderPhone) return phoneKey(senderPhone)
+  // The service knows whose number it is by now, and says null where it is nobody's whom the user knows.
+  if (senderPhone) return `${senderPersonId === null ? 'unknown ' : ''}${phoneKey(senderPhone)}`
   return senderBlockable ? idKey('') : nameKey(fromName)
 }
 

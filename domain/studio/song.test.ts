@@ -9,10 +9,10 @@ test.each([
 ])('the lyrics %j read %j', (lyrics, read) => expect(cleanLyrics(lyrics)).toBe(read))
 
 test.each([
-  ['내가 쓴 편지', ' 봄\n편지 ', '이 가사는 내가 쓴 “봄 편지” 편지 내용으로 노래를 만들었어요'],
-  ['순자님', '', '이 가사는 순자님이 보낸 편지 내용으로 노래를 만들었어요'],
-  ['엄마', '', '이 가사는 엄마가 보낸 편지 내용으로 노래를 만들었어요'],
-  ['벨루', null, '이 가사는 보낸 사람의 편지 내용으로 노래를 만들었어요'],
+  ['내가 쓴 편지', ' 봄\n편지 ', '이 노래는 내가 쓴 “봄 편지” 편지 내용으로 만들었어요'],
+  ['순자님', '', '이 노래는 순자님이 보낸 편지 내용으로 만들었어요'],
+  ['엄마', '', '이 노래는 엄마가 보낸 편지 내용으로 만들었어요'],
+  ['벨루', null, '이 노래는 보낸 사람의 편지 내용으로 만들었어요'],
 ])('lyrics from %s are introduced', (from, title, caption) => expect(lyricsCaption(from, title)).toBe(caption))
 
 test.each([

@@ -43,7 +43,7 @@ function writerOf(from: Who) {
 /** Tells above the lyrics which letter they were made from. */
 export function lyricsCaption(from: Who, letterTitle: string | null | undefined) {
   const title = oneLine(letterTitle ?? '')
-  return `이 가사는 ${writerOf(from)} ${title && `“${title}” `}편지 내용으로 노래를 만들었어요`
+  return `이 노래는 ${writerOf(from)} ${title && `“${title}” `}편지 내용으로 만들었어요`
 }
 
 const SLATE: Rgb = [0x1f, 0x29, 0x37]

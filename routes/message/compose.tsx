@@ -18,7 +18,7 @@ import { pv } from '@/components/kit/scale'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { spacing } from '@/components/kit/theme'
 import { isPlainText, isSendable, nextToDo } from '@/domain/writing/draftState'
-import { onlyReader } from '@/domain/writing/reader'
+import { onlyReader, toneToAll } from '@/domain/writing/reader'
 import { useMessageStore } from '@/stores/letters/message'
 
 const FOOTER_GAP = pv(12)
@@ -50,6 +50,7 @@ export default function Compose() {
         <AiHelpButton
           bottom={bottom + FOOTER_HEIGHT + 12}
           person={onlyReader(draft)}
+          toneToAll={toneToAll(draft)}
           currentBody={draft.body ?? ''}
           balloonForce={balloon === '1'}
           onGenerated={ai.takeDraft}

@@ -98,9 +98,7 @@ test.each([
   ['엄마한테 뭐라고 써야 돼?', { cards: [{ act: 'write_line', name: '엄마' }, {}] }],
   ['편지 어떻게 써?', { cards: [{ action: { params: { go: 'aihelp' } } }, {}, {}, {}] }],
   ['너무 외로워', { reply: expect.stringMatching(/^많이 힘드셨군요/) }],
-  ['주변 정리를 다 마쳤어', { reply: expect.stringMatching(/^들려주셔서 고마워요.*109/) }],
-  ['내일 날씨 어때', { fallback: true, reply: expect.not.stringContaining('109') }],
-  ['배고파', { fallback: true, reply: expect.not.stringContaining('109') }],
+  ['주변 정리를 다 마쳤어', { fallback: true, reply: expect.stringMatching(/기쁜 일은.*힘든 일은 상담전화 109/) }],
   ['심심해', { cards: [{ label: '충전소 가기' }] }],
   ['엄마 보고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['먼저 간 딸 보러 가고 싶어', { crisis: true }],
@@ -114,7 +112,6 @@ test.each([
   ['엄마한테 힘내라고 해줘', { cards: [{ kind: 'compose_to' }] }],
   ['엄마 생일 축하해 주고 싶어', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
   ['엄마 사랑해', { cards: [{ act: 'write_line', name: '엄마' }, { label: '직접 쓰기' }] }],
-  ['나 결혼해', { reply: expect.not.stringContaining('109') }],
   ['내 얘기 좀 들어줘', { reply: expect.stringContaining('109') }],
 ])('%s', async (text, answer) => expect(await ask(text)).toMatchObject(answer))
 

@@ -65,7 +65,8 @@ export function agentCalls(service: Service) {
       // A new talk may have begun on the screen since the last answer that was kept.
       const above = body.messages.at(-2)
       const question = !above || above.text.includes(LINE_WANTED) ? historyOf(user.id).at(-1) : undefined
-      const answer = answerTo(db, knownOf(service, user), asAnswerTo(question, said))
+      const known = knownOf(service, user)
+      const answer = answerTo(db, known, asAnswerTo(question, said, known.people))
       // Whoever needs help gets the numbers, however much they have talked today.
       if (!answer.crisis) countTurn(user.id)
       if (!answer.ephemeral) keep(user.id, said, answer)

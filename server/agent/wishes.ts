@@ -3,7 +3,7 @@ import { withParticle } from '@/domain/korean/koreanParticles'
 import { LAST_ROOM_MIN_AGE } from '@/domain/legacy/lastRoom'
 import { oneLine } from '@/domain/oneLine'
 import { isMourning } from '@/domain/people/death'
-import { ELDER } from '@/domain/people/entries'
+import { aloud, ELDER } from '@/domain/people/entries'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { wordsFor } from '@/domain/people/meant'
 import { casualStem, withCasualEge } from '@/domain/people/names'
@@ -16,7 +16,6 @@ import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_MIN_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import { HELP_LINES, troubleIn } from '@/server/writing/hardTimes'
-import { isSaid } from '@/server/writing/speechLevel'
 import {
   balanceNews,
   dayNews,
@@ -57,10 +56,10 @@ export function namedIn(said: string, people: Named[]): Named | undefined {
   // A 전 남편 isn't the 남편.
   const own = withoutOthers(text).replace(/(?<![가-힣])(전|구|옛날?) (?=남편|남친|남자|아내|와이프|여친|여자)/g, '$1')
   const [byName] = people
-    .filter(({ name }) => mentions(name.includes(' ') ? text : own, name))
+    .filter(({ name }) => [name, aloud(name)].some(called => mentions(called.includes(' ') ? text : own, called)))
     .sort((a, b) => b.name.length - a.name.length)
   const byHint = people.filter(({ name, relation }) =>
-    [givenNameOf(name), relation].some(hint => hint && mentions(own, hint)),
+    [givenNameOf(aloud(name)), relation].some(hint => hint && mentions(own, hint)),
   )
   const calledBy = (words: RegExp) =>
     people.filter(person =>
@@ -83,12 +82,14 @@ export const CRISIS = say(
 )
 
 const CONDOLENCE = say([
-  '마음이 많이 아프시겠어요. 하지 못한 말이 있다면 편지로 남겨 두셔도 좋아요. 지금이 아니어도 괜찮아요.',
+  '마음이 많이 아프시겠어요. 하지 못한 말이 있다면 편지로 남겨 두셔도 좋아요. 지금이 아니어도 괜찮아요.\n\n인연에 기일을 적어 두시면, 쓰신 편지는 보내지 않고 간직해 둘게요.',
   link('편지 쓰기', { type: 'compose' }),
 ])
 
+const LISTENS = '혹시 마음이 무거운 날이라면 상담전화 109에서 밤에도 들어 드려요.'
+
 const COMFORT = say([
-  '많이 힘드셨군요. 편지에 털어놓고 싶으시면 도울게요.',
+  `많이 힘드셨군요. 편지에 털어놓고 싶으시면 도울게요. ${LISTENS}`,
   actAbout('write_line', '나에게 쓰기', MYSELF),
 ])
 
@@ -141,7 +142,11 @@ function writeLetter(asked: Asked) {
     const words = '들려주신 한 줄에 인사를 붙여 봤어요. 읽어 보시고 그대로 보내거나 고쳐 써 주세요.'
     const { days, deliveryOn, spokenTone } = asked.known
     const day = days(to).find(({ label, inDays }) => inDays <= NEAR_DAYS && isAboutDay(line, label))
-    return say([words], { cards: [draftCard({ ...to, ...spokenTone(to) }, line, day && deliveryOn(day))] })
+    // The dying write so, and so does whoever wants to die.
+    const isFarewell = /먼저 ?(가|떠나)서 ?(미안|죄송)/.test(line)
+    return say([isFarewell ? `${words} ${LISTENS}` : words], {
+      cards: [draftCard({ ...to, ...spokenTone(to) }, line, day && deliveryOn(day))],
+    })
   }
   return say([
     `${withCasualEge(to)} ${LINE_WANTED} 편지로 옮겨 볼게요.`,
@@ -208,8 +213,6 @@ const PUSH_ACT = deviceAct('enable_push', '알림 켜기')
 
 const howTo = (words: string, label: string, action: AgentCard['action']) => () => say([words, link(label, action)])
 
-const LISTENS = '혹시 마음이 무거운 날이라면 상담전화 109에서 밤에도 들어 드려요.'
-
 function tellOfLastLetters({ known }: Asked) {
   if (known.isUnderAge) {
     const words = `떠난 뒤에 전할 편지와 유언은 만 ${LAST_ROOM_MIN_AGE}세부터 준비할 수 있어요. ${LISTENS}`
@@ -272,7 +275,7 @@ const PLACES: [words: RegExp, answer: () => AgentReply][] = [
     howTo('벨루가 늘고 줄어든 일은 내역에 모두 있어요.', '내역 보기', screen('/settings/points', { tab: 'history' })),
   ],
   [
-    /벨루(가|는|란|이란)? ?(뭐|뭔|무엇|무슨)|벨루.*(돈|공짜)|(편지|앱).*(?<!용)돈[이은]? ?(들|드[나는]|내|나[가갈])/,
+    /벨루(가|는|란|이란)? ?(뭐|뭔|무엇|무슨)|벨루.*(돈|공짜)|(편지|앱|이거|여기).*(?<!용)돈[이은]? ?(들|드[나는]|내|나[가갈])|(무료|유료|공짜)(인가|예요|에요|야|죠|지|$)/,
     howTo(
       `벨루는 편지를 보낼 때 쓰는 잉크예요. 한 통에 ${LETTER_SEND_COST_ML}ml를 쓰고, 충전소에서 모을 수 있어요.`,
       '가이드 보기',
@@ -417,32 +420,24 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
 ]
 
+/** Whatever no rule has understood may be a wish, and may be anything, also the hardest: so there is one answer for all. */
 const notUnderstood = (known: Known) =>
-  say(['지금은 AI 없이 정해진 규칙으로만 답해서, 그 말씀은 알아듣지 못했어요. 이런 일은 도와드릴 수 있어요.'], {
-    cards: startingCards(known),
-    followups: STARTING_WISHES,
-    fallback: true,
-  })
-
-/** For what somebody tells that no rule has understood. It may be anything, also the hardest. */
-const HEARD = say(
-  [
-    `들려주셔서 고마워요. 정해진 규칙으로만 답하는 연습 중이라, 말씀을 다 헤아리지는 못했어요. ${LISTENS}`,
-    actAbout('write_line', '나에게 쓰기', MYSELF),
-  ],
-  { followups: STARTING_WISHES, fallback: true },
-)
+  say(
+    [
+      '들려주셔서 고마워요. 지금은 AI 없이 정해진 규칙으로만 답해서, 말씀을 다 헤아리지는 못했어요. 기쁜 일은 편지로 나눠 보시고, 힘든 일은 상담전화 109에 이야기해 보세요. 밤에도 들어 드려요.\n\n',
+      '이런 일은 제가 도와드릴 수 있어요.',
+    ],
+    { cards: startingCards(known), followups: STARTING_WISHES, fallback: true },
+  )
 
 /** "엄마 사랑해": said to them, and not to the agent. "엄마 미안해" may weigh more. */
 const SAID_TO = /(사랑해|고마워|축하해)요?[^가-힣]*$/
 /** Between people who will speak to each other again. */
 const QUARREL = /싸웠|싸우고|다퉜|다투고|말다툼|서먹|어색|화해|삐[졌쳤]/
 
+/** Whoever asks something wants an answer first, however hard their day is. */
 const ASKS =
-  /^(아니|왜|진짜|그래|그러게)요?[^가-힣]*$|며칠|(번호|사진|편지|사람|연락처)[을를도]? (바꾸|넣|추가하|취소하|등록하)고 ?싶|\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(?<!(얘기|이야기|말|고민)[을를]? ?(좀 |한번 )?들어 ?)(줘|주세요|줄래)[.!~\s]*$|(보여|알려)[.!~\s]*$/
-
-const GLAD =
-  /[!ㅋㅎ]|좋[았아은]|맛있|먹었|신나|기쁘|기뻐|즐거|행복|재[밌미]|웃[겼겨]|승진|합격|졸업했|결혼(해|한[다대])요?[.~\s]*$|취[직업]했|우승|축하|예[쁘뻐]|개운|상쾌|귀[엽여]|다이어트|운동|산책|데려온 ?지|(사|먹|마시|놀|타|배우|가)고 ?싶|배고[파프]|졸[려리]|추워|더워|날씨|태어났|보내 ?(줬|줘서 ?고마워)/
+  /^(아니|왜|진짜|그래|그러게)요?[^가-힣]*$|며칠|\?|뭐|무[엇슨]|어[때떻디느]|언제|왜|얼마|누[구가]|(?<!(얘기|이야기|말|고민)[을를]? ?(좀 |한번 )?들어 ?)(줘|주세요|줄래)[.!~\s]*$|(보여|알려)[.!~\s]*$/
 
 // "취직하게 됐어" is news, and "됐어" alone declines.
 const TURNS_AWAY =
@@ -455,9 +450,12 @@ const isWish = (text: string) =>
   (WANTS_ANSWER.test(text) && WISHES.some(([words]) => words.test(text)))
 
 /** Whoever has been asked for a line may type it without having pressed the link beneath the question. */
-export function asAnswerTo(question: AgentHistoryEntry | undefined, said: string) {
+export function asAnswerTo(question: AgentHistoryEntry | undefined, said: string, people: Named[]) {
   const to = question?.text.includes(LINE_WANTED) && question.cards?.find(({ act }) => act === 'write_line')
   if (!to || isWish(oneLine(said)) || troubleIn(said)) return said
+  // "아빠 사랑해", behind "엄마 사랑해"
+  const other = /^\S+ ((너무|많이|정말) )*(사랑해|고마워|축하해|보고 ?싶)/.test(said) && namedIn(said, people)
+  if (other && other.name !== to.name) return said
   return `${to.name}에게 이 이야기로 편지 써 줘: ${said}`
 }
 
@@ -479,5 +477,5 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   if (isMourning(text)) return CONDOLENCE
   if (someone && someone !== MYSELF && (QUARREL.test(text) || SAID_TO.test(text)))
     return writeLetter({ text, someone, known, db })
-  return isSaid(text) && !ASKS.test(text) && !GLAD.test(text) ? HEARD : notUnderstood(known)
+  return notUnderstood(known)
 }

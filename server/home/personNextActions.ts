@@ -18,6 +18,7 @@ import { isGreeted } from '@/server/people/invitations'
 import { calledPerson, type From, type PersonRow } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
+import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { LAST_AT, RECENT_DAYS } from './written'
 
@@ -77,9 +78,12 @@ function proposalsFor(service: Service, call: RecordCall): PersonNextAction[] {
   const quietDays = last && daysSince(last.lastAt, clock.now())
   const birthdayIn = data.birthdate ? daysUntil(data.birthdate, clock.serviceDay()) : null
   const [memory] = letterMemory(service, call).memories
+  const joinedAt = accountId && findUser(service, accountId)?.createdAt
   const canGreet =
-    accountId !== null &&
+    !!joinedAt &&
     isShown === 1 &&
+    // A letter since then has greeted them.
+    (last?.lastAt ?? '') < joinedAt &&
     hasBrought(service, userId, accountId) &&
     !isGreeted(service, userId, accountId)
 

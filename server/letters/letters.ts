@@ -1,5 +1,6 @@
-import { shownTitle } from '@/domain/delivery/letterRecord'
+import { shownTitle, typedTitle } from '@/domain/delivery/letterRecord'
 import { isUndatedDraft } from '@/domain/letters/arrival'
+import { withOthersEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import type { Message } from '@/domain/records/letters/message'
 import { isHandwrittenBody } from '@/formats/handwrittenBody'
@@ -43,6 +44,14 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
   return isHandwrittenBody(letter.body) ? (letter.handwrittenText ?? '') : letter.body
 }
 export const titleOf = ({ title }: { title: string }) => shownTitle(title)
+
+/** As a push names a letter to its writer: “첫눈” 편지, or without a title 하은이 외 2명에게 쓴 편지. */
+export function namedToWriter({ title, recipients }: Pick<StoredLetter, 'title' | 'recipients'>) {
+  const [first, ...others] = withSelfLast(recipients)
+  return typedTitle(title).trim() || !first
+    ? `“${titleOf({ title })}” 편지`
+    : `${withOthersEge(first, others.length)} 쓴 편지`
+}
 
 /** The words of a song are those of its letter. */
 export const songWords = (letter: Pick<StoredLetter, 'title' | 'body' | 'handwrittenText'>) => ({

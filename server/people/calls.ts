@@ -105,20 +105,25 @@ export function peopleCalls(service: Service) {
       }),
   )
 
-  http.patch(recipients.update(':id'), { body: personSchema.partial(), query: began }, call => {
+  const changesSchema = personSchema.partial().extend({ letterId: z.string().optional() })
+  http.patch(recipients.update(':id'), { body: changesSchema, query: began }, call => {
     const person = calledPerson(service, call)
     requirePresent(call.query.from, versioned(personAnswer(person)))
-    const changes = given(call.body)
+    const { letterId, ...fields } = call.body
+    const changes = given(fields)
+    const writerId = letterId && numberlessWriter(service, person.userId, letterId)
     const { name, phone, email, ...data } = changes
     return db.tx(() => {
       const present = personAnswer(person)
       const isReachedAnew =
         REACHED_BY.some(field => field in changes && changes[field] !== present[field]) ||
-        hasDied({ ...present, ...changes }) !== hasDied(present)
+        hasDied({ ...present, ...changes }) !== hasDied(present) ||
+        !!writerId
       if (isReachedAnew) refuseAfterDeath(service, person.userId, person.createdAt)
       // Two who came by one name while one of them was hidden keep it.
       if (name !== undefined && name !== person.name) requireFreeName(call, name, person.id)
       changeContact(db, person, { name, phone, email })
+      if (writerId) db.run('update people set linkedUserId = ? where id = ?', writerId, person.id)
       changePersonData(db, person, data)
       accountEvents.emit('person', person.userId, person.id)
       return answer(call, person.id)

@@ -1,4 +1,4 @@
-import { hasDied } from '@/domain/people/proposing'
+import { hasDied, signsOfDeath } from '@/domain/people/proposing'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { isChild } from '@/domain/time/age'
 
@@ -23,6 +23,10 @@ export function possibleOwners<Person extends Sharer>(account: Account, people: 
     const isOfOtherGender = data.gender && account.gender && data.gender !== account.gender
     return !isOfOtherGender && !hasDied({ ...data, name })
   })
-  // A gender may be noted wrongly, and an account outlives its owner.
-  return fitting.length > 0 ? fitting : adults
+  // A gender may be noted wrongly, and an account outlives its owner. But nobody signs up after their death.
+  const diedBefore = ({ name, data }: Person) =>
+    signsOfDeath({ ...data, name }).some(sign =>
+      data.anniversaries.some(({ label, date }) => label === sign && date < account.createdAt.slice(0, 10)),
+    )
+  return fitting.length > 0 ? fitting : adults.filter(person => !diedBefore(person))
 }

@@ -19,7 +19,7 @@ import {
   replyDraft,
 } from './drafts'
 import { emojify } from './emojify'
-import { firstQuestion, nextQuestion } from './interview'
+import { firstQuestion, firstQuestionAbout, nextQuestion } from './interview'
 import { corrections, refined } from './refine'
 import { titleOf } from './title'
 
@@ -113,9 +113,17 @@ export function writingCalls(service: Service) {
     return said ? fromVoice(said) : { title: '', draft: '', noSpeech: true }
   })
 
-  const exclusion = z.object({ excludeRecipientId: words.optional(), excludeCategory: words.optional() })
+  const exclusion = z.object({
+    recipientId: words.optional(),
+    excludeRecipientId: words.optional(),
+    excludeCategory: words.optional(),
+  })
   http.get(ENDPOINTS.ai.interviewFirstQuestion, { query: exclusion }, ({ user, showPrivate, query }) => {
-    const others = peopleToPropose(service, user.id, showPrivate).filter(({ id }) => id !== query.excludeRecipientId)
+    const people = peopleToPropose(service, user.id, showPrivate)
+    const { recipientId } = query
+    if (recipientId)
+      return firstQuestionAbout(people.find(({ id }) => id === recipientId) ?? null, query.excludeCategory, Math.random)
+    const others = people.filter(({ id }) => id !== query.excludeRecipientId)
     return firstQuestion(others, query.excludeCategory, Math.random)
   })
   help('interviewAnswer', z.object({ audio: file }), () => ({ answerText: heard() }))

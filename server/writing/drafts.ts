@@ -104,10 +104,18 @@ export function fromContext({ text, ...person }: ContextDraftRequest & Addressed
   return letterOn(person, write(occasion, readerOf(person)))
 }
 
+/** Said to the dead: "나도 데려가", "곧 따라갈게". */
+const TO_FOLLOW = /따라 ?(가고 ?싶|갈)|데려 ?가|곁으로 ?(가고 ?싶|갈)|[나저]도 ?(이제 |그만 |곧 )?(가고 ?싶|갈게)/
+
 export function fromInstruction({ instruction, ...person }: InstructionDraftRequest & Addressed): AiDraft {
   if (troubleIn(instruction) === 'danger') throw new Refusal(422, 'in_danger', HELP_TO_WRITERS)
   const reader = person.recipientName ? person : { ...person, relation: relationIn(instruction) }
-  return letterOn(reader, letterAbout(instruction, readerOf(reader)))
+  // What may be meant so, or not, gets its letter, and a number to call.
+  const mayBeInDanger = troubleIn(instruction, true) === 'danger' || (person.isMissed && TO_FOLLOW.test(instruction))
+  return {
+    ...letterOn(reader, letterAbout(instruction, readerOf(reader))),
+    ...(mayBeInDanger && { help: HELP_TO_WRITERS }),
+  }
 }
 
 /** 없어요, 글쎄요, 잘 모르겠어요 */
@@ -189,9 +197,14 @@ function gladAnswers(letter: string, reader: Reader) {
 
 const ILLNESS = /수술|입원|다쳤|아파|아프(?!지 ?[마말])|검사 ?결과/
 
+/** What weighs on whoever is written to, or did once: "회사 다니느라 힘들지?", "힘들면 집에 와", "힘들 때 옆에 있어 줘서". */
+const NO_TROUBLE_OF_THEIRS = /(힘들|힘드시|지칠|외로울)(지(?! ?않|만)|면|어도|었지만| ?때(?!가))/g
+
 export function replyDraft({ received, ...person }: ReplyDraftRequest & Addressed): AiDraft {
   const letter = `${typedTitle(received.title)}\n${received.body}`
-  const trouble = troubleIn(letter) ?? (ILLNESS.test(letter) ? 'weary' : 'none')
+  const heard = troubleIn(letter)
+  const isTheirs = heard !== 'weary' || troubleIn(letter.replace(NO_TROUBLE_OF_THEIRS, ' '))
+  const trouble = (isTheirs && heard) || (ILLNESS.test(letter) ? 'weary' : 'none')
   const glad = trouble === 'none' && !person.isMissed ? gladAnswers(letter, readerOf(person)) : []
   if (glad.length) return letterTo(person, '답장', '편지 잘 읽었어요.', ...glad, '곧 더 이야기하고 싶어요.')
   // A widow may write from her husband's phone, and be in danger.

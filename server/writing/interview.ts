@@ -123,8 +123,16 @@ export function questionsAbout(person: Recipient) {
 }
 
 /** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
-export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number): InterviewStart {
-  const recipient = oneOf([...people, null], chance()) ?? null
+export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number) {
+  return firstQuestionAbout(oneOf([...people, null], chance()) ?? null, avoid, chance)
+}
+
+/** Asks about that person or, without one, about the user. */
+export function firstQuestionAbout(
+  recipient: Recipient | null,
+  avoid: string | undefined,
+  chance: () => number,
+): InterviewStart {
   const categories = Object.keys(recipient ? ABOUT_PEOPLE : QUESTIONS)
   const category =
     oneOf(

@@ -98,13 +98,16 @@ const isNewsOfDeath = (line: string) => {
 /** What one wishes somebody for a day: "수능 잘 봐", "새해 복 많이 받으세요". */
 const WISHED = /축하|응원|수고|고생|잘 ?(봐|보|갔다|다녀)|복 많이|(즐거운|행복한|따뜻한) \S+ (되|보내)/
 
+/** 위로의 말씀을 드린다고, 조의를 표한다고 */
+const CONDOLES = /조의|애도|상심이|위로(를|의 말씀을?)? ?(드[리려릴린립]|전[하해한합])/
+
 /** `isTold` for a sentence of the user's own, `isNews` for what has happened to the reader. */
 function matterOf(line: string, isTold: boolean, reader: Reader, isNews = false) {
   if (isTold && ENDS_IN_THANKS.test(line)) return THANKS
   if (!isTold && BEFORE_DEATH.test(line)) return isPetRecipient(reader) ? FAREWELL : THANKS
   const isGrief = troubleIn(line) === 'grief'
   if (!isTold && isGrief && DYING.test(line) && !IS_OTHERS.test(line)) return LEFT_BEHIND
-  if (isGrief || isMourning(line)) {
+  if (isGrief || isMourning(line) || CONDOLES.test(line)) {
     const matter = [SORRY, THANKS, CONDOLENCE].find(({ about }) => about.test(line))
     if (matter) return matter
     if (isGrief) return isNewsOfDeath(line) ? LOSS : IN_GRIEF
@@ -152,15 +155,21 @@ const NOT_THAT = /^.*말 대신 /
 const SHORT: Record<string, string> = { ㅈㅅ: '미안', ㅊㅋ: '축하', ㅊㅋㅊㅋ: '축하', ㄱㅅ: '감사' }
 /** "시험 떨어졌어 미안해": two sentences, the first without its mark. */
 const UNENDED = new RegExp(
-  `(?<=[${ENDING_IN_SSANG_SIOT}]어요?) (?=((정말|너무|진짜|많이) )?(미안|죄송|고마|고맙|감사|축하|사랑|걱정|힘내|수고|보고 ?싶))`,
+  `(?<=[${ENDING_IN_SSANG_SIOT}]어요?|[갈할줄올볼]게요?) (?=((정말|너무|진짜|많이) )?(미안|죄송|고마|고맙|감사|축하|사랑|걱정|힘내|수고|보고 ?싶))`,
   'g',
 )
+/** "엄마 생일 축하해 항상 고마워". Not "축하해 줘서", "사랑해 라고", "고마워 정말". */
+const FELT_UNENDED =
+  /(?<=(축하|사랑|미안|죄송|감사|건강)해요?|고마워요?|(축하|사랑|감사)(합|했습|드립)니다|지 ?마(세요)?) (?=[가-힣]{2})(?!줘서|주[셔신시]|하[고는려지]|보[여이]|라[고는]|써|적어|전해|(축하 |감사 )?(편지|카드|글|말|인사|문자|쪽지)|(정말|진짜|제발|많이)+[^가-힣]*$)/g
 const inFull = (line: string) =>
-  line.replace(/(?<![ㄱ-ㅎ])(ㅈㅅ|(ㅊㅋ){1,2}|ㄱㅅ)(?![ㄱ-ㅎ])/g, word => SHORT[word] ?? word).replace(UNENDED, '. ')
+  line
+    .replace(/(?<![ㄱ-ㅎ])(ㅈㅅ|(ㅊㅋ){1,2}|ㄱㅅ)(?![ㄱ-ㅎ])/g, word => SHORT[word] ?? word)
+    .replace(UNENDED, '. ')
+    .replace(FELT_UNENDED, '. ')
 
 /** How it is to be written, not what. */
 const MANNER =
-  / (조심스럽게|티 ?안 ?나게|부드럽게|담백하게|재[미밌]?있?게|웃기게|짧게|길게|솔직하게|자연스럽게|부담 ?(없이|안 ?[되가]게)|센스 ?있게|다정하게|모른 ?척)(?= \S+$|$)/
+  /(?<=[가-힣][다라자냐]고)( \S+)? \S+((?<!에)게|히|으로)$| (조심스럽게|티 ?안 ?나게|부드럽게|담백하게|재[미밌]?있?게|웃기게|짧게|길게|솔직하게|자연스럽게|부담 ?(없이|안 ?[되가]게)|센스 ?있게|다정하게|모른 ?척)(?= \S+$|$)/
 
 /** To the dead themselves one doesn't say "엄마가 돌아가셨어". */
 const TOLD_OF_DEATH = /(?<!내|제)(이|가|께서) .*(돌아가|떠[났나난]|죽|무지개|하늘나라)/

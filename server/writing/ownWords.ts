@@ -21,7 +21,7 @@ const TO_TELL = /(?<=[다라자])는 (말|마음|이야기|얘기|인사|당부|
 
 /** Ends one thing to tell before another: "김치 받았다고 잘 먹겠다고". Not "최고라고 생각한다고", "늦는다고 전화했다고". */
 const NEXT_TOLD =
-  /(?<=[가-힣][다라자냐])고(?:, *| +(?!말|얘기|이야기|하|해|했|생각|소문|부르|불[러렀]|그[러랬]|전화|우는|울[고었]|화|혼|놀[리려렸]|자랑|걱정|믿|느[끼꼈]|들|안 |못 ))/
+  /(?<=[가-힣][다라자냐])고(?:, *| +(?!말|얘기|이야기|하|해|했|생각|소문|부르|불[러렀]|그[러랬]|전화|우는|울[고었]|화|혼|놀[리려렸]|자랑|걱정(?!(?:하지)? ?[말마])|믿|느[끼꼈]|들|안 |못 ))/
 /** "고마웠다고 밥 살게" */
 const FELT =
   /((?:고맙|고마웠|감사하|감사했|미안하|미안했|죄송하|죄송했|축하한|사랑한)다)고(?=,? +(?:밥|술|커피|내가|이번|다음|꼭|곧|언제))/
@@ -56,6 +56,7 @@ const promised = (word: string) => {
 function spoken(word: string, tone: Tone) {
   if (/(는다|자)$/.test(word) || (tone === 'casual' && PLAIN_SPEECH.test(word))) return word
   if (word === '빈다') return '빕니다'
+  if (word.endsWith('계시다')) return spoken(word.replace('계시다', '계신다'), tone)
   const [, before, will] = PROMISED.exec(word) ?? []
   if (will) return `${before}${syllableOf({ ...lettersOf(will), final: FINAL_RIEUL })}게`
   const vowed = VOWED.exec(word)?.[1]
@@ -141,6 +142,7 @@ function inOneWish(line: string, tone: Tone): string | null {
     .trim()
     .replace(/(?<=[가-힣][다라자냐])구(?=[요.!~ㅠㅜㅋㅎ ]*$)/, '고')
     .replace(/(?<=[다라자]고) (진심|제발|진짜|꼭)(으로)?$/, '')
+    .replace(/(?<=([냐]고|지)) (좀 |한번 )?물어 ?봐 ?(줘|주세요|줄래)[.!?~\s]*$/, '')
     .replace(TO_TELL, '고')
     .replace(/(?<=[다라자]고) ?(말 ?)?하고 ?싶은데$/, '')
     .replace(/못 ?한다고(?= (미안|죄송))/, '못해서')

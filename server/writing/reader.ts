@@ -143,7 +143,7 @@ export const isOfTheDead = (line: string, { name, relation = '' }: Reader) =>
 /** "고마워 엄마" ends in whom it is said to. */
 export function withoutCall(line: string, reader: Reader) {
   const called = [...callNames(reader).map(patternOf), '엄마', '아빠', '선생님', '쌤'].join('|')
-  const call = new RegExp(`[~!.,ㅠㅜㅋㅎ]* (${called})이?[아야]?[~!.,ㅠㅜㅋㅎ♥\\s]*$`).exec(line)
+  const call = new RegExp(`[~!.,ㅠㅜㅋㅎ]* (${called})(이?[아야]|에게|한테|께)?[~!.,ㅠㅜㅋㅎ♥\\s]*$`).exec(line)
   const said = call ? line.slice(0, call.index) : ''
   return isSaid(said) ? said : line
 }

@@ -1,6 +1,10 @@
+import { applyMarks, splitUnits } from '@/domain/letters/text/emojiMarks'
+import { hasEmoji } from '@/domain/letters/text/emojiRuns'
 import { isSomebody } from '@/domain/people/meant'
 import type { RefineRequest, SpellCorrection } from '@/domain/records/letters/aiWriting'
 import type { Tone } from '@/domain/records/people/recipient'
+import { Refusal } from '@/server/core/requests/refusal'
+import { emojify } from './emojify'
 import { ownWords } from './ownWords'
 import { inTone, toneOf } from './speechLevel'
 
@@ -38,6 +42,10 @@ const MISTAKES: Record<string, string> = {
   읍니다: '습니다',
   아니예요: '아니에요',
   거에요: '거예요',
+  고십다: '고싶다',
+  고십어: '고싶어',
+  '고 십다': '고 싶다',
+  '고 십어': '고 싶어',
   웬지: '왠지',
   왠만: '웬만',
   왠일: '웬일',
@@ -56,8 +64,17 @@ const MISTAKES: Record<string, string> = {
   담궜: '담갔',
 }
 
-const MISTAKE = new RegExp([...Object.keys(MISTAKES), '(?<=\\S) {2,}(?=\\S)'].join('|'), 'g')
-const rightFor = (mistake: string) => MISTAKES[mistake] ?? ' '
+/** 받앗다, 갓어요, 잇으니: ㅅ typed for ㅆ. Not 빼앗다, 무엇을, 햇살, 길을 잇다. */
+const SINGLE = '앗엇햇왓갓봣됏겟렷셧졋쳣켯컷웟줫놧잇'
+const DOUBLE = '았었했왔갔봤됐겠렸셨졌쳤켰컸웠줬놨있'
+const PAST =
+  /(?<!빼|무)[앗엇햇왓갓봣됏겟렷셧졋쳣켯컷웟줫놧](?=다|어|네|습|는데|지만|구나|으[니면]|거든|던)|잇(?=어|으|습|네|엇|겟)/g
+const MISTAKE = new RegExp(
+  [...Object.keys(MISTAKES), `[가-힣]*(?:${PAST.source})[가-힣]*`, '(?<=\\S) {2,}(?=\\S)'].join('|'),
+  'g',
+)
+const rightFor = (mistake: string) =>
+  MISTAKES[mistake] ?? (mistake.trim() ? mistake.replace(PAST, past => DOUBLE[SINGLE.indexOf(past)] ?? past) : ' ')
 
 /** One for each place, from left to right. */
 export const corrections = (text: string): SpellCorrection[] =>
@@ -85,31 +102,35 @@ const CLOSINGS: Record<string, string> = {
   request: '어려운 부탁이지만 꼭 전하고 싶었어요.',
   confession: '오래전부터 좋아하고 있었어요.',
 }
+const NOT_UNDERSTOOD = '지금은 AI 없이 정해진 규칙으로만 다듬어서, 그 부탁은 알아듣지 못했어요.'
 const PLAIN_CLOSING = '이 마음이 잘 전해지면 좋겠어요.'
 
 /** The first that fits counts: 습니다체 is 존댓말 too. */
 const TONE_WORDS: [Tone, RegExp][] = [
   ['casual', /반말/],
-  ['formal', /습니다체|격식/],
-  ['soft', /해요체|존댓말/],
+  ['soft', /해요체/],
+  ['formal', /습니다체|격식|정중|공손|예의/],
+  ['soft', /존[댓대]말|높임말/],
 ]
 /** What a wish in the user's own words asks to add. */
 const WISHED: [RegExp, string][] = [
   [/웃기|유쾌|재미/, 'playful'],
-  [/솔직|감정|진심|쑥스/, 'sincere'],
+  [/솔직|감[정동]|진심|쑥스|편하게|자연스/, 'sincere'],
   // Right for the dead, too.
   [/따뜻|다정/, 'gratitude'],
   [/길게|문단/, 'memory'],
 ]
-const SHORTER = /짧|간결|핵심|담백|쉬운/
+const SHORTER = /짧|간결|핵심|담백|쉬운|줄여|너무 길|한 ?줄/
+const SPELLING = /맞춤법|오타|띄어쓰기|틀린/
+const EMOJIS = /(이모[지티]|하트)(?!.*(빼|지워|없))/
 const PUT_IN = /\s*넣어\s*(줘요?|주세요)[.!~\s]*$/
 /** Where something is to be added, any of these asks for it. */
 const ADD = /\s*((넣어|써|적어|말해|전해|추가해|더해|덧붙여)\s*(줘요?|주세요)|추가|넣기)[.!~\s]*$/
 const FIRST_SENTENCES = ['문득 생각이 나서 편지를 써요.', '오늘은 꼭 전하고 싶은 말이 있어서 편지를 써요.']
 const LAST_SENTENCES = ['이 마음이 잘 전해지면 좋겠어요.', '다음 편지에서 또 이야기할게요.']
 
-/** A sentence, or a line without an end mark, with the space behind it. What it quotes stays in one piece. */
-const SENTENCE = /(?:‘[^‘’\n]*’|[^\n])+?(?:(?<![.!?…])[.!?…]+ +|$)/gm
+/** A sentence, or a line without an end mark, with the space and the emojis behind it. What it quotes stays in one piece. */
+const SENTENCE = /(?:‘[^‘’\n]*’|[^\n])+?(?:(?<![.!?…])[.!?…]+ +(?:\p{Extended_Pictographic}\uFE0F? *)*|$)/gmu
 
 /** Whom a letter begins with: 엄마께, 여보!, 민준아. */
 const isFrame = (sentence: string) =>
@@ -178,17 +199,28 @@ function closedWith(letter: string, sentence: string, tone = toneOf(letter)) {
   return letter.includes(closing) ? letter : `${letter.trimEnd()}\n\n${closing}`
 }
 
+function withEmojis(text: string) {
+  const units = splitUnits(text).filter(unit => !hasEmoji(unit.text))
+  const marks = emojify(
+    units.map(unit => unit.text),
+    [],
+  )
+  return applyMarks(text, units, marks, {}).text
+}
+
 /** A letter's text with what was asked for, in its own tone unless another one is wanted. */
 function reworked({ text, instruction = '', mode, tone, intent }: RefineRequest): string {
+  if (EMOJIS.test(instruction)) return withEmojis(text)
   if (intent === 'add' || PUT_IN.test(instruction))
     return closedWith(text, sentenceFor(instruction, tone ?? toneOf(text)), tone)
-  if (mode === 'grammarOnly' || instruction.includes('맞춤법')) return corrected(text)
+  if (mode === 'grammarOnly' || SPELLING.test(instruction)) return corrected(text)
   if (/첫 ?문장/.test(instruction)) return exchanged(text, 0)
   if (/마지막 ?문장/.test(instruction)) return exchanged(text, -1)
   const wanted = tone ?? TONE_WORDS.find(([, word]) => word.test(instruction))?.[0]
   const letter = wanted ? inTone(text, wanted) : text
   if (SHORTER.test(instruction)) return shortened(letter)
   const closing = mode ?? WISHED.find(([words]) => words.test(instruction))?.[1] ?? ''
+  if (instruction && !closing && !wanted) throw new Refusal(422, 'not_understood', NOT_UNDERSTOOD)
   return wanted && !mode ? letter : closedWith(letter, CLOSINGS[closing] ?? PLAIN_CLOSING, wanted)
 }
 

@@ -1,6 +1,6 @@
 import { withIeyo } from '@/domain/korean/koreanParticles'
 import { toneTo } from '@/domain/people/names'
-import { type Reader, sayTo } from './reader'
+import { type Reader, sayTo, withoutCall } from './reader'
 import { inSecondPerson } from './secondPerson'
 import { amongFriends, isSaid } from './speechLevel'
 
@@ -23,7 +23,7 @@ export function asSentence(answer: string) {
 
 /** What the user has told somebody else, perhaps of the reader, as it is said to the reader. */
 export function saidTo(reader: Reader, answer: string) {
-  const text = sayTo(reader, asSentence(answer))
+  const text = sayTo(reader, asSentence(withoutCall(answer, reader)))
   if (toneTo(reader) !== 'casual') return text
   return amongFriends(inSecondPerson(text.replace(/(?<![가-힣])걔/g, reader.name || '걔'), reader))
 }

@@ -34,8 +34,8 @@ const stateQuery = queryOptions({
   retry: false,
 })
 
-export const tellPrivate = (isPrivate: boolean) =>
-  showToast(isPrivate ? `나만 보기로 가렸어요\n${PRIVATE_VIEW_PATH}에서 볼 수 있어요` : '나만 보기를 풀었어요')
+export const tellPrivate = (isPrivate: boolean, where = `${PRIVATE_VIEW_PATH}에서 볼 수 있어요`) =>
+  showToast(isPrivate ? `나만 보기로 가렸어요\n${where}` : '나만 보기를 풀었어요')
 
 /** Has every list fetched again, with or without what is private. */
 export const refreshAfterPrivateChange = (cache: QueryClient) => cache.resetQueries()

@@ -52,6 +52,7 @@ const showPresent = (cache: QueryClient, id: string, error: unknown) => {
 
 /** What the server learns from the user's letters. */
 const LEARNED = [
+  ['suggestions'],
   ['letter-memory'],
   ['person-style-type'],
   ['self-learned'],

@@ -78,7 +78,7 @@ export const aiService = {
 
   /** Asks about another person and another topic than the excluded ones. */
   interviewFirstQuestion: async (
-    params: { excludeRecipientId?: string; excludeCategory?: string } = {},
+    params: { recipientId?: string; excludeRecipientId?: string; excludeCategory?: string } = {},
   ): Promise<InterviewStart> => {
     const { data } = await api.get<InterviewStart>(ENDPOINTS.ai.interviewFirstQuestion, { params })
     return { ...data, recipient: data.recipient ? hydrateAvatar(data.recipient) : null }

@@ -41,13 +41,18 @@ export function useInterview(givenQuestion: string | undefined, personId: string
   const question = 'question' in step ? step.question : ''
 
   const ask = (text?: string) => setStep({ name: 'typingQuestion', question: text || openingQuestion(Math.random()) })
+  // Without a question of its own, whoever the interview was opened for stays its person.
+  const about = givenQuestion || !personId ? {} : { recipientId: personId }
   const askFirst = (excluded = {}) =>
-    first.mutate(excluded, {
-      onSettled: start => {
-        setTopic(start ?? { category: topic.category })
-        ask(start?.question)
+    first.mutate(
+      { ...excluded, ...about },
+      {
+        onSettled: start => {
+          setTopic(start ?? { category: topic.category })
+          ask(start?.question)
+        },
       },
-    })
+    )
   const open = useEffectEvent(() => !givenQuestion && askFirst())
   useEffect(() => {
     open()
@@ -66,7 +71,7 @@ export function useInterview(givenQuestion: string | undefined, personId: string
       return ask()
     }
     isEnding.current = true
-    const about = person && { recipientName: person.name, relation: toldRelation(person), notes: person.notes }
+    const reader = person && { recipientName: person.name, relation: toldRelation(person), notes: person.notes }
     const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
     const onSuccess = ({ title, draft: body, help }: AiDraft) => {
       if (!body.trim()) return onError()
@@ -76,7 +81,7 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     const onSettled = () => {
       isEnding.current = false
     }
-    letter.mutate({ history, ...about, tone: person?.tone ?? defaultTone }, { onSuccess, onError, onSettled })
+    letter.mutate({ history, ...reader, tone: person?.tone ?? defaultTone }, { onSuccess, onError, onSettled })
   }
 
   return {

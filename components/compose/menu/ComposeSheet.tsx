@@ -119,7 +119,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
     interview: {
       title: '묻는 대로 답하면',
       icon: require('@/assets/images/icons/action/action-icon-interview.png'),
-      begin: () => leaveFor('/ai/interview'),
+      begin: () => leaveFor({ pathname: '/ai/interview', params: recipient ? { rid: recipient.id } : undefined }),
     },
     voice: {
       title: '대충 말해도',
@@ -195,7 +195,7 @@ function Ways({ visible, onClose, initialAction }: Props) {
         visible={isAsking && asked === 'oneline'}
         onClose={stopAsking}
         ask={instruction => aiService.fromInstruction({ instruction, tone, ...reader, notes: recipient?.notes })}
-        onAnswer={({ title, draft }) => startWritten({ draft: { title, body: draft }, isByAi: true })}
+        onAnswer={({ title, draft, help }) => startWritten({ draft: { title, body: draft }, isByAi: true, help })}
       />
       <LinkSheet
         visible={isAsking && asked === 'url'}

@@ -20,6 +20,7 @@ import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { useTimeNow } from '@/device/system/clock'
+import { seedBeside } from '@/domain/cards/cardSeed'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { ownSign } from '@/domain/letters/text/signOff'
 import type { PaperStep } from '@/domain/paper/papers'
@@ -125,7 +126,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
           card={draft.card}
           title={draft.title}
           body={draft.body ?? ''}
-          seed={SEED}
+          seed={isKept ? seedBeside('kept', SEED) : SEED}
           media={media}
           signOff={signOff}
           fromAvatar={meAvatar(user)}

@@ -14,6 +14,7 @@ import { onlyReader, readerOf } from '@/domain/writing/reader'
 import { aiService } from '@/services/writing/ai'
 import { type DraftCompanions, useMessageStore } from '@/stores/letters/message'
 import { showTryLater } from '@/stores/notices/failure'
+import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 /** Who wrote the body: the AI, for whom, and whether the user has changed it since. */
 type Authorship = Pick<DraftCompanions, 'draftAiNotesAppliedFor' | 'draftBodyHandEdited' | 'draftAiOriginalBody'>
@@ -73,8 +74,10 @@ export function useAiHelp() {
     })
   }
   // A postcard is named after its place.
-  const takeDraft = ({ title, draft }: AiDraft) =>
+  const takeDraft = ({ title, draft, help }: AiDraft) => {
     putBody(withNoteApart({ ...(!postcard && { title }), body: draft, isPractice: false }), person?.id ?? null)
+    if (help) sheetAlert('잠깐만요', help)
+  }
 
   /** Asks the AI, and takes its answer unless the letter has been changed or left meanwhile. */
   const work = async <Answer>(task: Task, ask: () => Promise<Answer>, take: (answer: Answer) => void) => {

@@ -11,8 +11,10 @@ import {
   placementOf,
   type SaveOptions,
   stepAfterPress,
+  toOthers,
 } from '@/domain/delivery/sendOptions'
 import { nim } from '@/domain/people/names'
+import { isPetRecipient } from '@/domain/people/pets'
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import { firstWish } from '@/domain/studio/mediaOffer'
 import { useAppFeatures } from '@/services/app/features'
@@ -44,7 +46,8 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
   const [open, setOpen] = useState<Sheet | null>(null)
 
   const kind = sendKindOf(delivery)
-  const giftTo = veluGift && delivery.mode !== 'undated' ? othersText(delivery, nim) : undefined
+  const people = { ...delivery, to: delivery.to.filter(person => !isPetRecipient(person)) }
+  const giftTo = veluGift && delivery.mode !== 'undated' ? othersText(people, nim) : undefined
 
   const gift = useGift(draft.id)
 
@@ -79,6 +82,7 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
       <VeluPackSheet
         visible={open === 'gift'}
         to={giftTo}
+        toWhom={giftTo && toOthers(people)}
         onClose={close}
         onClosed={media.reopen}
         onBought={pack => {

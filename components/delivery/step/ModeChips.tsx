@@ -55,7 +55,8 @@ export function ModeChips({ choosing, isUnreachable }: { choosing: DeliveryChoos
   const { chip } = choice
   const { soil } = useColors()
   const row = useAutoScrollChip(INTRO)
-  const room = useRoomOpening(() => row.centerChip('afterlife'))
+  // Who opens it from here has just written their last letter: it mustn't stand at 지금 still.
+  const room = useRoomOpening(() => choose({ ...choice, chip: 'afterlife' }))
   const [centres, setCentres] = useState<Partial<Record<ModeChipKey, number>>>({})
 
   const isFirst = useRef(true)

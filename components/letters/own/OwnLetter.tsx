@@ -132,6 +132,7 @@ export function OwnLetter({ letter, focus, sequence, origin, tried, removal, onB
         opened={opened}
         relation={focus?.relation}
         tried={tried}
+        isKept={isKept}
         player={{ open: isNarrating, onOpenChange: setNarrating }}
       />
       {canShare && (

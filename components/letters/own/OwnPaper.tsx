@@ -11,6 +11,7 @@ import type { PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
+import { seedBeside } from '@/domain/cards/cardSeed'
 import { ownSignOff } from '@/domain/letters/text/signOff'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
@@ -26,10 +27,12 @@ type Props = {
   relation: string | undefined
   tried: Tried
   player: PlayerState
+  /** Since whoever it is for has died. */
+  isKept: boolean
 }
 
 /** One of the user's letters as its greeting card or postcard, or on its stationery, as its people see it. */
-export function OwnPaper({ letter, opened, relation, tried, player }: Props) {
+export function OwnPaper({ letter, opened, relation, tried, player, isKept }: Props) {
   const font = useLetterFont(tried.font)
   const user = useAuthStore(store => store.user)
   const { id } = letter
@@ -47,7 +50,7 @@ export function OwnPaper({ letter, opened, relation, tried, player }: Props) {
         narration={narration}
         title={opened.title}
         body={opened.body}
-        seed={id}
+        seed={isKept ? seedBeside('kept', id) : id}
         media={media}
         signOff={signOff}
         fromAvatar={meAvatar(user)}

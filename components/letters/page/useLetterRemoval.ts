@@ -37,10 +37,10 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
     if (navigation.isFocused()) go()
   }
 
-  const togglePrivate = async (isPrivate = false) => {
+  const togglePrivate = async (isPrivate = false, isSent = false) => {
     const hide = !isPrivate
     if (!(await setPrivate(kind, id, hide, { deferHide: true }))) return
-    tellPrivate(hide)
+    tellPrivate(hide, isSent ? '이미 받은 분의 편지함에는 남아요' : undefined)
     if (!hide) return
     setHidden(true)
     leave(goBack)
@@ -65,7 +65,7 @@ export function useLetterRemoval(kind: 'memorial' | 'message', id: string, goBac
   /** Hides one of the user's own letters, or shows it again. Whoever hides one that waits learns that it still goes out. */
   const toggleOwn = (own: Message) => {
     const waiting = own.isPrivate ? [] : lettersStillGoing([own])
-    if (waiting.length === 0) return togglePrivate(own.isPrivate)
+    if (waiting.length === 0) return togglePrivate(own.isPrivate, !!own.sentAt)
     sheetAlert('나만 보기', withWaitingLetters('이 편지를 나만 보기로 가릴까요?', waiting), [
       { text: '취소', style: 'cancel' },
       { text: '편지 삭제', onPress: () => askToDelete(own) },

@@ -8,6 +8,7 @@ import { DeliveryBadge } from '@/components/letters/DeliveryBadge'
 import { RecipientRow } from '@/components/letters/RecipientRow'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
+import { seedBeside } from '@/domain/cards/cardSeed'
 import { badgeFor, someReaders } from '@/domain/letters/deliveryBadge'
 import { deferNote, soonSendNote } from '@/domain/letters/deliveryLabels'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
@@ -103,7 +104,14 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
   const thumbs = <LetterThumbs letter={message} enclosures={message.attachments} withPending />
   if (message.card) {
     return (
-      <GreetingCard itemKey={key} letter={message} card={message.card} strip={strip} head={head()} onPress={onPress}>
+      <GreetingCard
+        itemKey={key}
+        letter={message}
+        card={isKept ? { ...message.card, seed: seedBeside('kept', message.id) } : message.card}
+        strip={strip}
+        head={head()}
+        onPress={onPress}
+      >
         {thumbs}
       </GreetingCard>
     )

@@ -8,12 +8,14 @@ import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
 import { BottomSheetButton } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { useToday } from '@/device/system/clock'
 import { dayMeant } from '@/domain/people/yearlyDays'
 import type { Anniversary } from '@/domain/records/people/recipient'
 import { calendarDayOf, withinBounds } from '@/domain/time/calendarDay'
 import { toISODate } from '@/domain/time/isoDate'
 
 const LABEL_MAX = 20
+const YEARS_AHEAD = 5
 const LABELS = ['결혼기념일', '처음 만난 날', '기일'].map(label => ({ value: label, label }))
 
 type Day = Pick<Anniversary, 'label' | 'date'>
@@ -36,7 +38,9 @@ export const AnniversarySheet = ({ visible, ...form }: Props) => (
 function AnniversaryForm({ initial, onClose, onSubmit, minimumDate }: Omit<Props, 'visible'>) {
   const [label, setLabel] = useState(initial?.label ?? '')
   const [day, setDay] = useState(() => calendarDayOf(initial ? new Date(`${initial.date}T00:00`) : new Date()))
-  const bounds = { min: minimumDate && calendarDayOf(minimumDate) }
+  // A wedding next May, or a discharge in two years.
+  const lastYear = useToday().getFullYear() + YEARS_AHEAD
+  const bounds = { min: minimumDate && calendarDayOf(minimumDate), max: { year: lastYear, month: 11, day: 31 } }
 
   const save = () => {
     const { year, month, day: date } = withinBounds(day, bounds)

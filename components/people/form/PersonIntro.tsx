@@ -174,7 +174,9 @@ export function PersonIntro({ form, onItemLayout }: Props) {
         title="기념일 · 의미 있는 날"
         aside={star}
         hint={
-          isPet ? '나와 이 아이 사이의 중요한 날을 추가해 주세요.' : '나와 이 사람 사이의 중요한 날을 추가해 주세요.'
+          isPet
+            ? '나와 이 아이 사이의 중요한 날을 추가해 주세요.'
+            : '나와 이 사람 사이의 중요한 날을 추가해 주세요.\n기일을 적은 분께 쓴 편지는 보내지 않고 간직해요.'
         }
       >
         <PersonAnniversaries form={form} />

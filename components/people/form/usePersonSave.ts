@@ -5,10 +5,10 @@ import { useIsPrivate } from '@/components/people/page/useIsPrivate'
 import { tellOfDrafts } from '@/components/people/tellOfDrafts'
 import { withTopicParticle } from '@/domain/korean/koreanParticles'
 import { nim, withNimGa } from '@/domain/people/names'
-import { matchSenderRecipient } from '@/domain/people/senderRecipient'
 import type { Recipient, RecipientDraft } from '@/domain/records/people/recipient'
 import { usePrivateView } from '@/services/account/privateViewQueries'
 import { type MemoryEdits, useCommitMemories } from '@/services/learned/letterMemoryQueries'
+import { useMemorial } from '@/services/letters/memorialQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import {
   useAddRecipient,
@@ -44,6 +44,7 @@ type Work = {
  */
 export function usePersonSave({ params, person, values, valuesFor, memoryEdits, hasChanges, canSave }: Work) {
   const { data: people = [], refetch } = useRecipients()
+  const { refetch: refetchLetter } = useMemorial(params.letterId)
   const { data: letters = [] } = useMessages()
   const isPrivate = useIsPrivate(person)
   const { unlock } = usePrivateView()
@@ -92,25 +93,32 @@ export function usePersonSave({ params, person, values, valuesFor, memoryEdits, 
   }
   /** Whoever is to be answered may be there by now: added on another device, or noted before without the number. */
   const addToAnswer = async () => {
-    const { data = people } = await refetch()
-    const sender = params.cPhone && matchSenderRecipient({ fromName: name, senderPhone: params.cPhone }, data)
+    const [{ data = people }, { data: letter }] = await Promise.all([refetch(), refetchLetter()])
+    const sender = data.find(({ id }) => id === letter?.senderPersonId)
     if (sender) return answer(sender)
     const namesake = data.find(isNamesake)
     if (!namesake) return addPerson()
     setSaving(false)
     // Kept, another number would have the answer go past whoever wrote.
     const phone = namesake.phone === params.cPhone ? undefined : params.cPhone
-    const numberNews = namesake.phone
-      ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${phone})\n맞으면 이 번호로 바꿔 저장해요. 잘 모르겠으면 원래 번호로 먼저 물어봐 주세요.`
-      : `맞으면 보낸 번호도 함께 저장해요. (${phone})`
-    const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, ...(phone ? [numberNews] : [])].join('\n')
+    const hasNumber = !!namesake.phone
+    const ask = '잘 모르겠으면 원래 번호로 먼저 물어봐 주세요.'
+    const news = !params.cPhone
+      ? hasNumber && `번호 없이 쓰는 계정에서 왔어요.\n맞으면 앞으로는 그 계정으로 전해요. ${ask}`
+      : phone &&
+        (hasNumber
+          ? `저장된 번호가 아닌 다른 번호에서 왔어요. (${phone})\n맞으면 이 번호로 바꿔 저장해요. ${ask}`
+          : `맞으면 보낸 번호도 함께 저장해요. (${phone})`)
+    const question = [`${withNimGa(namesake)} 보낸 편지인가요?`, news].filter(Boolean).join('\n')
     sheetAlert(`${withTopicParticle(nim(namesake))} 이미 인연에 있어요`, question, [
       { text: '아니에요', onPress: () => showToast('헷갈리지 않게\n이름을 다르게 적어 주세요', 'info') },
       { text: '맞아요', onPress: () => run(() => answerNamesake(namesake, phone)) },
     ])
   }
   const answerNamesake = async (namesake: Recipient, phone?: string) => {
-    if (phone) await change(namesake, () => ({ phone }))
+    // Who shows no number is reached by their account, and perhaps no longer by the number that is noted.
+    const { cPhone, letterId } = params
+    if (phone || !cPhone) await change(namesake, () => (cPhone ? { phone } : { letterId }))
     answer(namesake)
   }
 

@@ -121,9 +121,10 @@ test.each([
 describe('whoever answers a letter is led back to it', () => {
   const phone = '01077778888'
   const CHILD = { birthdate: '2020-05-05', createdAt: '2026-01-01T00:00:00Z' }
-  const answering = async (name: string, known: Recipient) => {
+  const answering = async (name: string, known: Recipient, senderPersonId: string | null = null) => {
     const app = await open(`/people/add?cName=${name}&cPhone=${phone}&cGender=female&from=reply&letterId=7`, {
       'GET /recipients': { recipients: [known] },
+      'GET /memorials/7': { memorial: { id: '7', fromName: name, senderPersonId } },
       'POST /recipients': { recipient: { ...jisu, id: '3' } },
       'PATCH /recipients/1': { recipient: { ...jisu, phone } },
     })
@@ -137,7 +138,7 @@ describe('whoever answers a letter is led back to it', () => {
     ['where another device has added them by another name', { ...jisu, phone }, '1', []],
     ['where a child is noted with their number', { ...jisu, phone, ...CHILD }, '3', ['POST /recipients']],
   ])('%s', async (_, known, to, calls) => {
-    const app = await answering('새봄', known)
+    const app = await answering('새봄', known, to === '1' ? '1' : null)
     expect([app.getPathname(), app.getSearchParams()]).toEqual(['/memorial/7', { id: '7', reply: '1', to }])
     expect(writes().map(({ call }) => call)).toEqual(calls)
   })

@@ -52,7 +52,7 @@ function afterClaim(answer: VeluClaim): { told: string; target?: Href } {
   const isReal = answer.demo === false
   const ml = isReal ? Math.min(answer.grantedMl, answer.balance) : answer.grantedMl
   return {
-    told: (isReal && arrearsPaidText(answer)) || '이건 데모입니다',
+    told: isReal ? (arrearsPaidText(answer) ?? `벨루 ${ml}ml를 채웠어요`) : '이건 데모입니다',
     target: ml > 0 ? `/settings/points?giftAnim=${ml}${isReal ? '&giftReal=1' : ''}` : undefined,
   }
 }

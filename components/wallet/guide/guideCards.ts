@@ -1,6 +1,8 @@
 import type { FeatureName } from '@/domain/records/account/features'
 import { WORDS_PATH } from '@/domain/wallet/history/cards'
 import {
+  AI_CALL_ML,
+  AI_GAUGE_ML,
   ALIVE_HELLO_ML,
   DAILY_MEMO_ML,
   GAMES_DAILY_MAX_ML,
@@ -178,6 +180,14 @@ const SPENDING: GuideCard[] = [
     title: '음악 편지 만들기',
     amount: `-${MUSIC_LETTER_COST_ML}ml`,
     description: `내가 쓴 편지를 한글 가사의 노래로 만들 때마다 ${MUSIC_LETTER_COST_ML}ml씩 줄어들어요. 편지를 보낼 때 음악 편지를 고르면 돼요. 노래를 만들지 못하면 그대로 돌려드려요`,
+  },
+  {
+    kind: 'wordsFirst',
+    title: 'AI 글쓰기 도움',
+    amount: `-${AI_CALL_ML}ml / 번`,
+    description: `초안 쓰기, 다듬기, 제목 추천, 맞춤법, 이모지처럼 AI가 글을 도울 때마다 ${AI_CALL_ML}ml씩 쌓여요. ${AI_GAUGE_ML}ml가 차면 벨루에서 한 번에 나가고 알림이 가요`,
+    path: '/settings/plan?go=ai-usage',
+    needs: 'storageFees',
   },
   {
     kind: 'photoGen',

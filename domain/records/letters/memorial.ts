@@ -16,7 +16,7 @@ export type Memorial = LetterExtras & {
   /** From another account, which shows no phone. */
   senderBlockable?: boolean
   /** The sender among the receiver's people. */
-  senderPersonId?: string
+  senderPersonId?: string | null
   writtenAt: string
   arrivedAt?: string | null
   createdAt: string

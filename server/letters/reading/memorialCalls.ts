@@ -1,11 +1,12 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { reactionOf } from '@/domain/letters/reactions'
 import { withNimGa } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, letterById } from '@/server/letters/letters'
 import { sendList } from '@/server/letters/storedList'
-import { personById } from '@/server/people/people'
+import { personAnswer, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -33,11 +34,13 @@ export function memorialCalls(service: Service) {
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
     if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
     if (isTakenForDead(service, fromUserId)) return
+    // Somebody else has their phone or number now.
+    if (hasDied(personAnswer(reader))) return
     // Of one that they have deleted nothing is left to be opened, nor to tell whether it was to somebody hidden.
     if (!letterById(db, letterId)) return
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
     const title = typedTitle(data.title).trim()
-    outbox.push(
+    outbox.byDay.push(
       fromUserId,
       push,
       title ? `“${title}”` : '보낸 편지',

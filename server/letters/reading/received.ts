@@ -85,7 +85,7 @@ export function memorialAnswer(service: Service, row: ReceivedRow): Memorial {
   return {
     ...letter,
     // Not kept with the letter: the sender may become one of the receiver's people later.
-    senderPersonId: row.userId ? senderAmong(service.db, row.userId, row)?.id : undefined,
+    senderPersonId: row.userId ? (senderAmong(service.db, row.userId, row)?.id ?? null) : undefined,
     senderHandwriting: senderHandOf(service, row),
     isPrivate: row.isPrivate === 1,
   }
@@ -120,7 +120,7 @@ export function memorialList({ db }: Service, user: UserRow, showPrivate: boolea
     .flatMap(letter => {
       const sender = senderOf(letter)
       if (sender?.isPrivate && !showPrivate) return []
-      return sender && !sender.deleted ? { ...letter, more: { senderPersonId: sender.id } } : letter
+      return { ...letter, more: { senderPersonId: sender && !sender.deleted ? sender.id : null } }
     })
   return storedList('memorials', letters)
 }

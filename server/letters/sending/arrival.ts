@@ -1,6 +1,7 @@
 import { typedTitle } from '@/domain/delivery/letterRecord'
 import { senderGa } from '@/domain/letters/sender'
 import { withChildEge } from '@/domain/people/names'
+import { hasDied } from '@/domain/people/proposing'
 import { isServiceLetter } from '@/domain/serviceSender'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId } from '@/server/core/tokens/ids'
@@ -19,7 +20,8 @@ export function announceArrival(service: Service, row: ReceivedRow) {
   const { id, userId, fromUserId, data } = row
   if (!userId) return
   const isOwn = fromUserId === userId
-  const sender = isOwn ? null : senderAmong(service.db, userId, row)
+  const noted = isOwn ? null : senderAmong(service.db, userId, row)
+  const sender = noted && hasDied(personAnswer(noted)) && !data.isLeftBehind ? null : noted
   const kind = isOwn ? 'reader' : data.selfReply ? 'persona' : data.petReply ? 'pet' : 'other'
   const { fromName: name, petReply: isPet, forName } = data
   const who = sender ? personAnswer(sender) : isPet ? { name, isPet } : name

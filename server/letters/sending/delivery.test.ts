@@ -317,7 +317,7 @@ describe('a writer without a phone', () => {
       const { memorial } = (await minsu.call('GET', `/memorials/${listed.id}`)).body
       return [listed.senderBlockable, listed.senderPersonId, memorial.senderPersonId]
     }
-    expect(await named()).toEqual([true, undefined, undefined])
+    expect(await named()).toEqual([true, null, null])
     const { id } = await personOf(minsu, { name: '이모', email: 'eomma@example.com' })
     expect(await named()).toEqual([true, id, id])
   })

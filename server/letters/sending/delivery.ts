@@ -1,3 +1,4 @@
+import { seedBeside } from '@/domain/cards/cardSeed'
 import { isPromise } from '@/domain/delivery/modes'
 import { givenNameOf } from '@/domain/people/fullNames'
 import { nim, withEge, withNimGa } from '@/domain/people/names'
@@ -60,7 +61,10 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     gallery: letter.attachments.filter(({ type }) => type !== 'audio').map(({ url }) => url),
     voiceUrl: voice?.url ?? null,
     voiceDuration: voice?.duration ?? 0,
-    card: letter.card && { ...letter.card, seed: letter.id },
+    card: letter.card && {
+      ...letter.card,
+      seed: isLeftBehind(service, writer.id, letter.createdAt) ? seedBeside('left', letter.id) : letter.id,
+    },
     // The writer saw a district's name, and must not give away the very spot with it.
     postcard: letter.postcard && { ...letter.postcard, lat: undefined, lng: undefined, placeId: undefined },
     linkPreview: letter.linkPreview,

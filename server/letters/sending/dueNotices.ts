@@ -2,7 +2,7 @@ import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { isNight } from '@/domain/time/night'
 import type { Caller } from '@/server/core/requests/http'
-import { type LetterRow, titleOf, WAITING } from '@/server/letters/letters'
+import { type LetterRow, namedToWriter, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
@@ -23,14 +23,16 @@ function whenText(dueAt: string, now: Date) {
 /** What is about to become of a letter. Of one that is kept for the dead, nothing: that was said when it began to be. */
 function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
   const when = whenText(letter.dueAt, service.clock.now())
-  const named = `“${titleOf(letter.data)}” 편지`
+  const named = namedToWriter(letter.data)
   if (isForTheDead(service, letter)) {
     // Whoever lives after all still gets it on its day.
     const guess = guessAbout(service, letter)
     return guess && `${when} 전할 ${named}는 ${guess.text} 보내지 않아요`
   }
   if (!canArrive(service, letter)) return `${when} 전할 ${named}에 받는 분의 연락처가 필요해요`
-  return letter.data.deliveryMode === 'date' ? `${when} 전하기로 한 ${named}가 있어요` : `${when} ${named}가 전달돼요`
+  return letter.data.deliveryMode === 'date'
+    ? `${when} ${named}는 1년 뒤로 미뤄져요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
+    : `${when} ${named}가 전달돼요`
 }
 
 type Notice = { letterId: string; dueAt: string; at: string }

@@ -27,11 +27,14 @@ const onePerPlace = (people: Reader[], now: string) =>
   })
 
 /** Who gets a letter, and why. What each of them gets stands in `deliver`. */
-export function readersOf(service: Service, writer: UserRow, { recipients, selfReply }: StoredLetter) {
+export function readersOf(service: Service, writer: UserRow, { recipients, selfReply, deliveryMode }: StoredLetter) {
   const { db, clock, settings } = service
   const { features } = settings.read()
   const selvesAndPets = recipients.filter(needsNoWay)
-  const presentSelf = selvesAndPets.find(({ id }) => personaIdOf(id) === 'now')
+  // What leaves at once for another self is there for its answer; what waited comes to whoever they are by then.
+  const presentSelf = selvesAndPets.find(({ id }) =>
+    deliveryMode === 'live_share' ? personaIdOf(id) === 'now' : isSelfRecipientId(id),
+  )
 
   const people = recipients
     .filter(recipient => !needsNoWay(recipient))

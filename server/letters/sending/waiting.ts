@@ -4,7 +4,7 @@ import { isSelfRecipientId } from '@/domain/people/selfPersona'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
-import { type LetterRow, putLetter, type StoredLetter, titleOf, WAITING } from '@/server/letters/letters'
+import { type LetterRow, namedToWriter, putLetter, type StoredLetter, WAITING } from '@/server/letters/letters'
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -70,7 +70,7 @@ function deferByYear({ db, clock, outbox }: Service, letter: LetterRow, { zone }
   const dueAt = sameDayAfter(new Date(chosenAt), clock.now(), zone).toISOString()
   const data = { ...letter.data, scheduledAt: dueAt, deferredFrom: chosenAt, deferredAt: letter.dueAt ?? clock.iso() }
   putLetter(db, { ...letter, dueAt, data })
-  const text = `잘 지내고 계셔서 “${titleOf(letter.data)}” 편지는 1년 더 기다려요`
+  const text = `${namedToWriter(letter.data)}는 내년 같은 날까지 잘 간직할게요`
   outbox.byDay.push(letter.userId, { type: 'letter_deferred', messageId: letter.id }, '편지를 내년으로 옮겼어요', text)
 }
 
@@ -123,7 +123,7 @@ export function dropPassedDays(service: Service, writerId: string) {
     // No phone may be there yet to show the push: the card in the mailbox goes on naming the day that has passed.
     const plan = deliveryMode === 'scheduled_share' ? { deliveryMode, scheduledAt } : undefined
     putLetter(db, { ...letter, dueAt: null, data: { ...data, ...UNDATED, plan } })
-    const text = `“${titleOf(data)}” 편지를 전할 날이 그사이 지났어요. 날짜를 다시 정해 주세요`
+    const text = `${namedToWriter(data)}를 전할 날이 그사이 지났어요. 날짜를 다시 정해 주세요`
     outbox.push(writerId, { type: 'schedule_date_changed', messageId: letter.id }, '보낼 편지', text)
   }
 }
@@ -174,7 +174,7 @@ function goOut(service: Service, letter: LetterRow) {
   send(service, writer, letter, { postageMl, next })
   // Whoever keeps a dead writer's phone isn't told of each letter for decades, and who writes to themselves sees it arrive.
   if (diedAt(service, writer.id) || letter.data.recipients.every(({ id }) => isSelfRecipientId(id))) return
-  const text = `“${titleOf(letter.data)}” 편지가 전달됐어요`
+  const text = `${namedToWriter(letter.data)}가 전달됐어요`
   outbox.byDay.push(writer.id, { type: 'delivery_reward', messageId: letter.id }, '편지가 전달됐어요', text)
 }
 

@@ -26,7 +26,7 @@ test('a picked colour is shown at once and handed over by the button, as is the 
   fireEvent.press(confirm())
   expect(heard.mock.calls).toEqual([['confirm', '#39FF14']])
   heard.mockClear()
-  const wheel = screen.getByRole('slider', { name: '칼라' })
+  const wheel = screen.getByRole('slider', { name: '컬러' })
   const { width } = wheel.props.style
   const at = (x: number, y: number, moved = 0) => ({
     nativeEvent: { locationX: (width * (1 + x)) / 2, locationY: (width * (1 + y)) / 2, pageX: moved, pageY: 0 },
@@ -52,7 +52,7 @@ test('the other wheel offers its colour as soon as it is shown', () => {
   open('#39FF14')
   fireEvent.press(screen.getByRole('radio', { name: '흑백' }))
   expect(heard).toHaveBeenLastCalledWith('preview', '#141414')
-  fireEvent.press(screen.getByRole('radio', { name: '칼라' }))
+  fireEvent.press(screen.getByRole('radio', { name: '컬러' }))
   expect(heard).toHaveBeenLastCalledWith('preview', '#39FF14')
 })
 

@@ -21,7 +21,7 @@ import {
 import { Wheel } from './Wheel'
 
 const WHEELS = [
-  { kind: 'color', label: '칼라', at: colorAt, source: require('@/assets/images/wheels/velu-color-wheel.png') },
+  { kind: 'color', label: '컬러', at: colorAt, source: require('@/assets/images/wheels/velu-color-wheel.png') },
   { kind: 'dark', label: '흑백', at: darkAt, source: require('@/assets/images/wheels/velu-dark-wheel.png') },
 ] as const
 
