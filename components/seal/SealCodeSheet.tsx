@@ -18,13 +18,15 @@ type Props = {
   code: string
   /** The plain name, without a particle. */
   reader?: Who
+  /** The letter waits for the writer's death, after which nobody can tell the code. */
+  isLast?: boolean
   onClose: () => void
   /** Once the sheet has gone: the moment to change screens. */
   onClosed?: () => void
 }
 
 /** Shows the writer the code of a sealed letter, to be handed over outside the app. */
-export function SealCodeSheet({ visible, code, reader, onClose, onClosed }: Props) {
+export function SealCodeSheet({ visible, code, reader, isLast, onClose, onClosed }: Props) {
   const { soil } = useColors()
   const shown = formatSealCode(code)
   return (
@@ -39,7 +41,10 @@ export function SealCodeSheet({ visible, code, reader, onClose, onClosed }: Prop
       <Text style={[styles.paragraph, { color: soil[700] }]}>
         {`${reader ? withNimGa(reader) : '받는 분이'} 이 코드를 입력해야 편지를 열 수 있어요.\n`}
         {'편지와는 따로, 직접 만나서나 다른 메신저로 전해 주세요.\n'}
-        <Text style={{ fontWeight: 700, color: soil[900] }}>코드를 잃어버리면 벨루도 열 수 없어요.</Text>
+        <Text style={{ fontWeight: 700, color: soil[900] }}>
+          {isLast && '내가 떠난 뒤에는 물어볼 수 없으니, 지금 전하거나 유언장에 적어 두세요. '}
+          코드를 잃어버리면 벨루도 열 수 없어요.
+        </Text>
         {' 이 기기에는 저장돼 있어서 편지함에서 이 편지를 열면 다시 볼 수 있어요.'}
       </Text>
       <BottomSheetButtonRow lastShare={1.3}>

@@ -20,10 +20,12 @@ type Props = {
   onOpen: (typed: string) => Promise<void>
   /** The sender. */
   who?: Who
+  /** Nobody can be asked for the code any more. */
+  isLeftBehind?: boolean
 }
 
 /** Stands in the place of a sealed letter's words, and asks for its code. */
-export function SealedLetterGate({ hint, onOpen, who }: Props) {
+export function SealedLetterGate({ hint, onOpen, who, isLeftBehind }: Props) {
   const colors = useColors()
   const [typed, setTyped] = useState('')
   const [error, setError] = useState('')
@@ -89,7 +91,11 @@ export function SealedLetterGate({ hint, onOpen, who }: Props) {
         편지 열기
       </PrimaryButton>
       <Text style={[styles.note, { color: colors.soil[700] }]}>
-        {'코드를 잃어버리면 벨루도 열 수 없어요.\n보낸 분께 다시 물어봐 주세요'}
+        {`코드를 잃어버리면 벨루도 열 수 없어요.\n${
+          isLeftBehind
+            ? '남기신 유언장이나 메모, 쓰시던 휴대폰의 벨루에서\n코드를 찾아봐 주세요'
+            : '보낸 분께 다시 물어봐 주세요'
+        }`}
       </Text>
     </FadeUpView>
   )

@@ -1,6 +1,7 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
-import { pv } from '@/components/kit/scale'
+import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
+import { pv, vs } from '@/components/kit/scale'
 import { HeaderScreen } from '@/components/kit/screens/HeaderScreen'
 import { Awaiting } from '@/components/kit/states/Awaiting'
 import { StillHereCard } from '@/components/legacy/alive/StillHereCard'
@@ -13,6 +14,9 @@ import { useGuardians } from '@/services/legacy/guardianQueries'
 import { useLegacy } from '@/services/legacy/legacyQueries'
 import { useMessages } from '@/services/letters/messageQueries'
 import { useRecipients } from '@/services/people/recipientQueries'
+
+// No menu leads there.
+const openVault = () => router.push('/legacy/vault')
 
 /** A save replaces its whole list, so nothing can be chosen here before the lists are known. */
 export default function TrustedPeopleScreen() {
@@ -44,6 +48,9 @@ export default function TrustedPeopleScreen() {
           />
           <ReaderGroup group="willReaders" readers={legacy.data} candidates={candidates} />
           <ReaderGroup group="vaultReaders" readers={legacy.data} candidates={candidates} />
+          <UnderlineButton onPress={openVault} style={styles.vault}>
+            자산 정리하러 가기
+          </UnderlineButton>
         </View>
       ) : (
         <Awaiting queries={[people, guardians, legacy]} failure={'믿는 사람을\n불러오지 못했어요'} />
@@ -52,4 +59,7 @@ export default function TrustedPeopleScreen() {
   )
 }
 
-const styles = StyleSheet.create({ groups: { gap: pv(12) } })
+const styles = StyleSheet.create({
+  groups: { gap: pv(12) },
+  vault: { alignSelf: 'flex-start', marginLeft: vs(22) },
+})

@@ -9,10 +9,14 @@ import { ownersAmong, type PersonRow, personAnswer, sharersOf, visibleRows } fro
 export const isOwnAccount = ({ db }: Service, person: PersonRow) =>
   ownersAmong(sharersOf(db, person)).some(({ id }) => id === person.id)
 
-/** Whether somebody has written to a user from the account of the dead: the family, or its owner, who lives after all. */
+/**
+ * Whether somebody has written to a user from the account of the dead: the family, or its owner, who lives after all. The
+ * album that the dead left is dated by the release, and written by nobody.
+ */
 const isAnswerable = ({ db }: Service, userId: string, { userId: accountId, stateSince }: TriggerRow) =>
   db.one(
-    `select id from received where userId = ? and fromUserId = ? and letterId is not null and data ->> 'writtenAt' >= ?`,
+    `select id from received where userId = ? and fromUserId = ? and letterId is not null and data ->> 'writtenAt' >= ?
+      and data ->> 'context' = ''`,
     userId,
     accountId,
     stateSince,

@@ -11,7 +11,7 @@ import { tellSealCode } from '@/components/seal/tellSealCode'
 import { timeNow } from '@/device/system/clock'
 import { errorHaptic, successHaptic } from '@/device/system/haptics'
 import { placeAfterSave } from '@/domain/delivery/afterSave'
-import { canBeSaved, type Delivery } from '@/domain/delivery/delivery'
+import { canBeSaved, type Delivery, sendKindOf } from '@/domain/delivery/delivery'
 import { letterRecord } from '@/domain/delivery/letterRecord'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { planOf } from '@/domain/delivery/plan'
@@ -135,6 +135,7 @@ export function useSaveLetter(step: StepLetter, choosing: DeliveryChoosing, repl
       visible={unshown.isOpen}
       code={seal.code}
       reader={delivery.to[0]}
+      isLast={sendKindOf(delivery) === 'after'}
       onClose={() => setUnshown({ ...unshown, isOpen: false })}
       onClosed={unshown.goOn}
     />

@@ -45,7 +45,7 @@ export function PublicLetter({ letter, token, isAwaited }: Props) {
       </ArrivalHead>
       <LetterPaper seed={token}>
         {locked ? (
-          <SealedLetterGate hint={hint} onOpen={open} who={senderName} />
+          <SealedLetterGate hint={hint} onOpen={open} who={senderName} isLeftBehind={letter.isLeftBehind} />
         ) : (
           <>
             <LetterTitle title={title.replace(/\r?\n/g, ' ')} style={font.title} />

@@ -56,7 +56,7 @@ export function ReceivedPaper({ letter, sender, player }: Props) {
   return (
     <LetterPaper paper={letter.senderStationery} seed={id}>
       {locked ? (
-        <SealedLetterGate hint={hint} onOpen={open} who={sender.who} />
+        <SealedLetterGate hint={hint} onOpen={open} who={sender.who} isLeftBehind={letter.isLeftBehind} />
       ) : (
         <>
           {letter.selfInitiated && <Text style={[styles.unasked, { color: stone[500] }]}>예고 없이 보내온 편지</Text>}

@@ -1,6 +1,6 @@
 import { linkTo, nameGuardians, passAway, textsTo } from '@/server/legacy/testing'
 import { type TestService, testService } from '@/server/testing'
-import { attachmentOf, type Member, mailbox, member, personOf } from '@/server/testMembers'
+import { attachmentOf, type Member, mailbox, member, personOf, send } from '@/server/testMembers'
 import { ENDPOINTS } from '@/services/endpoints'
 import { reachLate } from './unreached'
 
@@ -42,6 +42,21 @@ test('an album is handed on at the release, once, by whatever way there is', asy
   expect(textsTo(service, '01044444444').join()).toContain('미나님께서 남기신 편지를')
   await service.wait(60)
   expect([await albums(jisu), textsTo(service, DOYUN)]).toMatchObject([{ length: 1 }, { length: 2 }])
+})
+
+test('whoever has an album of the dead takes them for dead, and hears of nothing that is read on their phone', async () => {
+  const jisu = await member(service, '01033333333', '지수')
+  const mina = await personOf(jisu, { name: '미나', phone: OWN })
+  await send(jisu, [mina], { title: '언제 와?' })
+  const { url } = await attachmentOf(service, user, 'server/media/samplePhotos/happy_day-0-p0.jpg')
+  await personOf(user, { name: '지수', phone: '01033333333', gallery: [url] })
+  await passAway(service, GUARDIAN)
+  expect((await jisu.call('GET', '/recipients')).body.recipients).toMatchObject([{ unproposed: 'dead' }])
+
+  const letter = (await mailbox(user)).find(({ title }: { title: string }) => title === '언제 와?')
+  await user.call('GET', `/memorials/${letter.id}`)
+  const told = service.service.outbox.latest(1000).filter(({ userId }) => userId === jisu.user.id)
+  expect(told.map(({ data }) => data.push?.type)).not.toContain('letter_read')
 })
 
 test.each<[string, (him: Member, toHim: { id: string }) => Promise<unknown>, number]>([

@@ -163,7 +163,7 @@ describe('after the release', () => {
   test('the caretaker has the notes, as a message and in the mailbox', async () => {
     const body = expect.stringMatching(/콩이[\s\S]*산책[\s\S]*병원 https:\/\/a\.kr/)
     expect(textsTo(service, JISU)).toContainEqual(body)
-    const [letter] = await mailbox(caretaker)
+    const letter = (await mailbox(caretaker)).find(({ title }: { title: string }) => title.includes('돌봄'))
     expect(letter).toMatchObject({ context: '떠난 후 안내', body })
     expect((await caretaker.call('GET', `/memorials/${letter.id}`)).status).toBe(200)
   })

@@ -25,12 +25,13 @@ export function handOver(service: Service, user: UserRow, only?: string) {
     tell(
       service,
       user,
-      readers.flatMap(reader => firstAddress(service, user.id, reader)),
+      // A text message gets lost, or is taken for a fraud: whoever has the app finds the same in their mailbox.
+      readers.flatMap(reader => [...firstAddress(service, user.id, reader), ...mailboxOf(service, reader)]),
       () => {
         const token = newLinkToken()
         // The copy belongs to nobody, so that whoever is given the number later can't end it with the account.
         service.db.put('links', { token, kind: 'legacy', userId: '', subjectId: user.id, data: copy })
-        return toReader(ownerName, copy.kind, publicUrl(service, `/lg/${token}`))
+        return { ...toReader(ownerName, copy.kind, publicUrl(service, `/lg/${token}`)), context: '떠난 후 안내' }
       },
     )
   }

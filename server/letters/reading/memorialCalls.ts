@@ -6,7 +6,8 @@ import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, letterById } from '@/server/letters/letters'
 import { sendList } from '@/server/letters/storedList'
-import { personAnswer, personById } from '@/server/people/people'
+import { personById } from '@/server/people/people'
+import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
@@ -23,9 +24,16 @@ export function memorialCalls(service: Service) {
   const { http, db, clock, outbox } = service
   const { memorials } = ENDPOINTS
 
+  /** Whether the writer knows, or the service, that the reader has died: somebody else has their phone or number now. */
+  const isReadForTheDead = ({ fromUserId, personId }: ReceivedRow) => {
+    const reader = fromUserId && personById(db, fromUserId, personId)
+    return !!reader && hasDied(knownPerson(service, reader))
+  }
+
   /** Changes the writer's own letter with what its reader did, unless one of them has blocked the other. */
-  const changeWriters = ({ userId, fromUserId, letterId }: ReceivedRow, change: Parameters<typeof changeLetter>[2]) => {
-    if (!areApart(service, userId, fromUserId)) changeLetter(db, letterId, change)
+  const changeWriters = (row: ReceivedRow, change: Parameters<typeof changeLetter>[2]) => {
+    if (areApart(service, row.userId, row.fromUserId) || isReadForTheDead(row)) return
+    changeLetter(db, row.letterId, change)
   }
 
   /** Tells the writer what their reader did, unless that is the writer. */
@@ -34,8 +42,7 @@ export function memorialCalls(service: Service) {
     const reader = fromUserId && fromUserId !== userId ? personById(db, fromUserId, personId) : null
     if (!fromUserId || !reader || !letterId || areApart(service, userId, fromUserId)) return
     if (isTakenForDead(service, fromUserId)) return
-    // Somebody else has their phone or number now.
-    if (hasDied(personAnswer(reader))) return
+    if (isReadForTheDead(row)) return
     // Of one that they have deleted nothing is left to be opened, nor to tell whether it was to somebody hidden.
     if (!letterById(db, letterId)) return
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
