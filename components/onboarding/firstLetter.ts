@@ -22,6 +22,7 @@ async function withEmojis(sentence: string): Promise<string> {
     units.map(({ text }) => text),
     0,
     [],
+    true,
   )
   return applyMarks(sentence, units, marks).text
 }

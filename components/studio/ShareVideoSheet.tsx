@@ -29,6 +29,7 @@ import {
   withoutVideoLabel,
 } from '@/domain/studio/mediaOffer'
 import { NARRATION_RATE, priceLabel, type VeluPack } from '@/domain/wallet/prices'
+import { useOwedMl } from '@/services/wallet/storageFeeQueries'
 import { BalanceBox } from './BalanceBox'
 import { GenreRow } from './GenreRow'
 import { OptionRow } from './OptionRow'
@@ -80,6 +81,15 @@ function PaidGiftRow({ pack, isChosen, onToggle }: PaidGift) {
       onPress={onToggle}
     />
   )
+}
+
+/** Why what was earned hasn't filled the balance. */
+function OwedNote() {
+  const { stone } = useColors()
+  const owedMl = useOwedMl()
+  if (owedMl === 0) return null
+  const text = `모은 벨루에서 밀린 보관료 ${grouped(owedMl)}ml가 먼저 나가요`
+  return <Text style={[styles.noteText, styles.filling, { color: stone[500] }]}>{text}</Text>
 }
 
 type Props = Choosing & {
@@ -136,6 +146,7 @@ export function ShareVideoSheet({ visible, offer, wish, onWish, gift, onClose, o
             facts={
               <>
                 <BalanceBox points={offer.points} bill={bill} />
+                {!bill.isEnough && <OwedNote />}
                 {!bill.isEnough && (
                   <UnderlineButton
                     style={styles.filling}

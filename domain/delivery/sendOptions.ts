@@ -106,6 +106,10 @@ export function fixedFeeOf(delivery: Delivery, storage: StorageFeeStatus | undef
   return { ...fee, extraLabel: '보관료', extraNote: days === 1 ? '하루' : `${days}일` }
 }
 
+/** The same in words, for a letter to which nothing can be added: each a line. */
+export const feeLines = ({ extraCost, extraLabel, extraLater }: FixedFee) =>
+  [extraCost > 0 && `${extraLabel} ${extraCost}ml가 사용돼요`, extraLater].filter(line => !!line)
+
 /** What a letter sent now costs, with what is to be made of it. */
 export const sendCostMl = ({ body }: ComposeDraft, { startNarration, startMusic }: SaveOptions) =>
   LETTER_SEND_COST_ML + (startNarration ? estimateNarrationPoints(body) : 0) + (startMusic ? MUSIC_LETTER_COST_ML : 0)

@@ -76,7 +76,7 @@ export function summaryOf(delivery: Delivery, writerName: string, expectsReply: 
         : {
             heading: ['이후가 아닌 지금, 바로', '전달됩니다'],
             note: [
-              goesByText(delivery) ? '적어 둔 번호로 지금 즉시 문자를 보냅니다' : '지금 즉시 보냅니다',
+              goesByText(delivery) ? '적어 둔 번호로 지금 즉시 보냅니다' : '지금 즉시 보냅니다',
               '발송 취소는 할 수 없습니다',
             ],
           }

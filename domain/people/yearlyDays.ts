@@ -37,6 +37,9 @@ const ONCE = new RegExp(`((혼|졸업|입학|수료)식|백일|\\d{3,}일|49재)
 /** Birthdays with a name of their own. */
 const GREAT_BIRTHDAY = new RegExp(`(돌|환갑|회갑|칠순|고희|팔순|구순)( ?잔치)?${DETAIL}`)
 
+/** 돌 and 칠순 say by themselves that it is the birthday. */
+export const namesBirthday = (label: string) => GREAT_BIRTHDAY.test(label)
+
 /** Whether a day comes but once. A wedding in the family is an anniversary from then on. */
 export const comesOnce = (person: Named, label: string) =>
   isAhead(label) || (ONCE.test(label) && !(isFamily(person) && label.includes('결혼식')))

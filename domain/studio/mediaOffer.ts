@@ -65,10 +65,14 @@ export function mediaBill(offer: MediaOffer, { narrationOn, musicOn }: MediaWish
 
 export type MediaBill = ReturnType<typeof mediaBill>
 
-/** The lines over the choices: the question, and what there is to know for it. */
+/** The lines over the choices: the question, what there is to know for it, and what the letter will cost later. */
 export function mediaQuestion(offer: MediaOffer): [string, string] {
+  const [question, note] = questionOf(offer)
+  return [question, offer.extraLater ? `${note}\n${offer.extraLater}` : note]
+}
+
+function questionOf(offer: MediaOffer): [string, string] {
   const { kind, cost, extraCost, extraLabel, extraNote, musicExisting, narrationExisting, postcard, hw } = offer
-  const later = offer.extraLater ? `\n${offer.extraLater}` : ''
   const { music, isRemake } = offered(offer)
   const ask = (what: string) => `${what}도 함께 ${kind === 'after' ? '남길까요' : '보낼까요'}?`
   const fee = extraCost > 0 && `${extraLabel} ${extraCost}ml`
@@ -82,7 +86,7 @@ export function mediaQuestion(offer: MediaOffer): [string, string] {
     return [
       ask('AI 낭독 영상'),
       fee
-        ? `${fee}${note} + 영상 ${cost}ml(1ml/초)${later}`
+        ? `${fee}${note} + 영상 ${cost}ml(1ml/초)`
         : `영상 길이 1초당 벨루 1ml, 적어도 ${NARRATION_MIN_ML}ml가 사용돼요`,
     ]
   }
@@ -94,7 +98,7 @@ export function mediaQuestion(offer: MediaOffer): [string, string] {
     return ['음악 편지는 이미 만들어 뒀어요', '다시 만들면 새 노래로 바뀌고 벨루가 사용돼요']
   return [
     ask(postcard ? '음악 편지' : '낭독 영상\u2009·\u2009음악 편지'),
-    fee ? `${fee}에 고른 것만큼 더해져요${later}` : '고른 것만큼 벨루가 사용돼요',
+    fee ? `${fee}에 고른 것만큼 더해져요` : '고른 것만큼 벨루가 사용돼요',
   ]
 }
 

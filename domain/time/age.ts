@@ -33,6 +33,11 @@ export function isChild(birthdate: string | null | undefined, day: Date) {
   return born !== null && isUnderMinAge(born, day)
 }
 
+const SCHOOL_AGE = 7
+/** Known not to go to school yet. */
+export const isSmallChild = (birthdate: string | null | undefined, today: Date) =>
+  (computeAge(birthdate, today) ?? SCHOOL_AGE) < SCHOOL_AGE
+
 /** The day on which somebody reaches an age. Who was born on 29 February has 1 March in the years without that day. */
 export function birthdayAt(birthdate: string | null | undefined, age: number | null | undefined): Date | null {
   const born = birthday(birthdate)

@@ -62,7 +62,7 @@ export default function Schedule() {
             above={
               <>
                 {isOnPaper && <PaperRow paper={letter.stationery} onPress={preview.pickPaper} />}
-                {canBeSealed && <SealRow seal={seal} stored={stored} />}
+                {canBeSealed && <SealRow seal={seal} stored={stored} fee={options.fee} />}
               </>
             }
             pinned={

@@ -9,6 +9,7 @@ import { Guide } from '@/components/wallet/guide/Guide'
 import { GUIDE_CHIPS, type GuideGroup } from '@/components/wallet/guide/guideCards'
 import { HISTORY_CHIPS, History } from '@/components/wallet/history/History'
 import { useHistory } from '@/components/wallet/history/useHistory'
+import { OwedBanner } from '@/components/wallet/OwedBanner'
 import { BalanceCard } from '@/components/wallet/screen/BalanceCard'
 import { GiftRehearsal } from '@/components/wallet/screen/GiftRehearsal'
 import { type BottlesLink, giftMlOf, useBottles } from '@/components/wallet/screen/useBottles'
@@ -63,6 +64,7 @@ export default function PointsSetting() {
             onPour={gift => bottles.open({ gift })}
           />
         )}
+        {(tab === 'points' || tab === 'charge') && <OwedBanner />}
         {tab === 'points' && <DailyEventBanner />}
         {tab === 'points' && (
           <BalanceCard

@@ -144,7 +144,7 @@ function questionOfTheDay(people: Recipient[], letters: Written[], today: string
   )
   if (!choice || isAnswered || !choices.isWanted(choice)) return []
 
-  const questions = questionsAbout(person)
+  const questions = questionsAbout(person, new Date(today))
   const wording = choices.wordingAt(
     day,
     choice.source,

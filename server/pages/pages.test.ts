@@ -105,7 +105,7 @@ test('the link that a parent gets says for which child the letter is, and one th
   const { message } = (await send(minsu, [child])).body
   const { url } = (await minsu.call('POST', `/messages/${message.id}/share-link`)).body
   const [sent, givenOut] = [await page(linkTo(service, '01033334444', 'l')), await page(url)]
-  expect(sent.text).toContain('민수님이 정도윤님께 보낸 편지가 도착했어요')
+  expect(sent.text).toContain('민수님이 도윤이에게 보낸 편지가 도착했어요')
   expect(sent.text).toContain('답장할 수 있어요')
   expect(givenOut.text).toContain('민수님이 쓴 편지예요')
   expect(givenOut.text).not.toMatch(/도윤|답장/)

@@ -1,7 +1,7 @@
 import { TZDate } from '@date-fns/tz'
 import { onTheDay } from '@/domain/delivery/onTheDay'
 import type { Named } from '@/domain/people/kin'
-import { dayName, dayReminder, yearlyDays } from '@/domain/people/yearlyDays'
+import { BIRTHDAY, dayName, dayReminder, namesBirthday, yearlyDays } from '@/domain/people/yearlyDays'
 import { DAY_MS, daysAfter } from '@/domain/time/calendarDay'
 import { dayParts } from '@/domain/time/isoDate'
 import { kstDateOf } from '@/domain/time/koreaDay'
@@ -56,7 +56,10 @@ export function anniversaryReminders(service: Service) {
       // The family that keeps a dead user's phone is spared their reminders.
       if (!row || isTakenForDead(service, userId) || hasLetterOn(service, row, inADay)) continue
       const person = knownPerson(service, row)
-      for (const { label } of yearlyDays(person, tomorrow).filter(({ date }) => fallsOn(date, tomorrow))) {
+      const days = yearlyDays(person, tomorrow).filter(({ date }) => fallsOn(date, tomorrow))
+      const isNamed = days.some(({ label }) => namesBirthday(label))
+      for (const { label } of days) {
+        if (isNamed && label === BIRTHDAY) continue
         const push = { type: 'anniversary_soon' as const, recipientId: id, label, days: 1 }
         outbox.push(userId, push, dayName(person, label), dayReminder(person, label, 1))
       }

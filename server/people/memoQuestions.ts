@@ -39,6 +39,22 @@ export const ABOUT_PEOPLE: readonly MemoQuestion[] = [
   ['{와} 둘이 있으면 주로 무슨 이야기를 하나요?', '어릴 때 살던 동네 이야기'],
 ]
 
+/** About somebody who doesn't go to school yet, and may be a few weeks old. */
+export const ABOUT_THE_SMALL: readonly MemoQuestion[] = [
+  ['{가} 요즘 새로 할 줄 알게 된 게 있나요?', '눈을 맞추고 웃어요'],
+  ['{가} 잠든 모습은 어떤가요?', '두 팔을 만세 하고 자요'],
+  ['{가} 언제 가장 잘 웃나요?', '까꿍 하면 소리 내어 웃어요'],
+  ['{는} 누구를 닮았나요?', '눈은 아빠, 입매는 엄마'],
+  ['{가} 요즘 눈을 떼지 못하는 건 뭐예요?', '창가에서 흔들리는 모빌'],
+  ['{의} 이름에는 어떤 뜻이 담겨 있나요?', '어디서든 환하게 지내라고'],
+  ['{가} 울 때는 어떻게 달래나요?', '안고 창밖을 보여 줘요'],
+  ['{의} 별명은 뭐예요?', '우리 집 꼬물이'],
+  ['{에게} 자주 불러 주는 노래가 있나요?', '섬집 아기'],
+  ['{가} 크면 꼭 들려주고 싶은 이야기가 있나요?', '태어나던 날 첫눈이 왔어요'],
+  ['{와} 언젠가 같이 가 보고 싶은 곳이 있나요?', '벚꽃 필 때 경주'],
+  ['{가} 어떤 사람으로 자라면 좋겠어요?', '잘 웃고 잘 우는 사람'],
+]
+
 /** Asked in the two weeks before a birthday, when the answer helps to write for it. */
 export const BEFORE_BIRTHDAY: readonly MemoQuestion[] = [
   ['{의} 생일이 다가와요. 요즘 뭘 갖고 싶어 하나요?', '가벼운 운동화'],

@@ -3,6 +3,7 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { personaIdOf, SELF_RECIPIENT_ID } from '@/domain/people/selfPersona'
 import type { DailyMemoPrompt } from '@/domain/records/people/memo'
 import { NOTES_MAX } from '@/domain/records/people/recipient'
+import { isSmallChild } from '@/domain/time/age'
 import { DAY_MS, daysAfter, HOUR_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { DAILY_MEMO_ML } from '@/domain/wallet/prices'
@@ -21,6 +22,7 @@ import {
   ABOUT_PEOPLE,
   ABOUT_PETS,
   ABOUT_PRESENT_SELF,
+  ABOUT_THE_SMALL,
   askAbout,
   BEFORE_BIRTHDAY,
 } from './memoQuestions'
@@ -39,7 +41,8 @@ const ABOUT_SELVES = { now: ABOUT_PRESENT_SELF, past: ABOUT_PAST_SELF, future: A
 /** Someone whom the user could be asked about. */
 type Subject = {
   recipient: DailyMemoPrompt['recipient']
-  isPerson: boolean
+  /** Whose birthday has questions of its own. */
+  hasWishes: boolean
   notes: readonly string[]
   birthdate?: string | null
   questions: typeof ABOUT_PEOPLE
@@ -61,13 +64,14 @@ function subjectsOf(service: Service, { user, showPrivate }: Caller): Subject[] 
   const people = peopleToPropose(service, user.id, showPrivate).map((person): Subject => {
     const { id, name, avatarUrl, isPet, relation, gender, notes = [], birthdate } = person
     const recipient = { id, name, avatarUrl, isPet, relation, gender, isSelf: false }
-    const isPerson = !isPetRecipient(person)
-    return { recipient, isPerson, notes, birthdate, questions: isPerson ? ABOUT_PEOPLE : ABOUT_PETS }
+    if (isPetRecipient(person)) return { recipient, hasWishes: false, notes, birthdate, questions: ABOUT_PETS }
+    const isSmall = isSmallChild(birthdate, service.clock.now())
+    return { recipient, hasWishes: !isSmall, notes, birthdate, questions: isSmall ? ABOUT_THE_SMALL : ABOUT_PEOPLE }
   })
   const selves = ownSelves(service, user).map(({ id, label, avatarUrl, kind, notes }): Subject => {
     const self = { id: `${SELF_RECIPIENT_ID}:${id}`, name: label, relation: '나', gender: user.data.gender }
     const recipient = { ...self, avatarUrl, isSelf: true }
-    return { recipient, isPerson: false, notes: notes ?? [], questions: ABOUT_SELVES[kind] }
+    return { recipient, hasWishes: false, notes: notes ?? [], questions: ABOUT_SELVES[kind] }
   })
   return [...people, ...selves]
 }
@@ -114,14 +118,14 @@ function nextPrompt(service: Service, caller: Caller): DailyMemoPrompt | null {
 
   const allAsked = allAskedOf(service, caller.user.id)
 
-  const candidates = subjectsOf(service, caller).flatMap(({ recipient, isPerson, notes, birthdate, questions }) => {
+  const candidates = subjectsOf(service, caller).flatMap(({ recipient, hasWishes, notes, birthdate, questions }) => {
     const asked = allAsked[recipient.id]
     const askedAt = Date.parse(asked?.at ?? '') || 0
     const isBirthdayNear =
       !!birthdate &&
       daysUntil(birthdate, today) <= BIRTHDAY_DAYS &&
       clock.now().getTime() - askedAt > BIRTHDAY_DAYS * DAY_MS
-    const isForBirthday = isPerson && isBirthdayNear
+    const isForBirthday = hasWishes && isBirthdayNear
     const next = nextQuestion(isForBirthday ? BEFORE_BIRTHDAY : questions, asked)
     if (!next) return []
     const rank = [

@@ -165,10 +165,12 @@ describe('a small son without a phone of his own', () => {
     await send(sujin, [son], { title: '첫 편지' })
     await save(sujin, [son], { title: '일곱 살', ...AFTER_DEATH })
     await save(sujin, [son, husband], { title: '둘에게', ...AFTER_DEATH })
+    await save(sujin, [son, await add({ ...SON, name: '하린', phone: MINSU })], { title: '너희에게', ...AFTER_DEATH })
     await sujinDies()
     await service.wait(31 * DAY_S)
     const named = (await mailbox(minsu)).map(({ title, forName }: Memorial) => [title, forName])
     expect(named.filter(([title = '']) => !title.includes('소식'))).toEqual([
+      ['너희에게', '하준이와 하린'],
       ['둘에게', undefined],
       ['일곱 살', '하준'],
       ['첫 편지', '하준'],
@@ -215,7 +217,7 @@ describe('a small son without a phone of his own', () => {
     await save(sujin, [son], { title: '14살', ...age })
     await sujinDies()
     await service.wait(31 * DAY_S)
-    expect(textsTo(service, FORMER)[0]).toMatch(/수진님께서 하준님께 남기신 편지를.*다른 번호로 받으시려면/s)
+    expect(textsTo(service, FORMER)[0]).toMatch(/수진님께서 하준이에게 남기신 편지를.*다른 번호로 받으시려면/s)
     // His father signs up because of it.
     const father = await member(service, FORMER, '정우')
     await send(father, [await personOf(father, { name: '민수', phone: MINSU })])
@@ -224,7 +226,7 @@ describe('a small son without a phone of his own', () => {
     await noteNumber(son.id, OWN)
     await service.wait(3000 * DAY_S)
     // He is fourteen, and the number may still be his father's.
-    expect(textsTo(service, OWN)[0]).toMatch(/하준님께 남기신 편지를.*가입해 두시면/s)
+    expect(textsTo(service, OWN)[0]).toMatch(/하준이에게 남기신 편지를.*가입해 두시면/s)
     expect([await titlesOf(father), await titlesOf(await service.signIn(OWN))]).toEqual([['한 달 뒤'], ['14살']])
   })
 

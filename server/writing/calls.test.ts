@@ -26,8 +26,19 @@ test('what succeeds counts as help, and nothing else does', async () => {
   await ask('title', {})
   await ask('from-image', { images: [PHOTO], autoSuggested: true })
   await ask('from-url', { url: 'https://claude.ai/share/1', tone: 'soft' })
-  await mina.call('GET', '/ai/interview/first-question')
+  await ask('title', { body: '잘 지내?', auto: true })
+  await ask('emojify', { units: ['잘 지내?'], variant: 0, avoid: [], auto: true })
+  await ask('from-voice', { audio: PHOTO })
   expect(await helpsCounted()).toBe(2)
+})
+
+test('an interview counts once, for its letter', async () => {
+  const history = [{ question: '요즘 어때요?', answer: '산책을 해요' }]
+  await mina.call('GET', '/ai/interview/first-question')
+  await ask('interview/answer', { audio: PHOTO, question: '요즘 어때요?' })
+  await ask('interview/next-question', { history })
+  await ask('interview/compose', { history })
+  expect(await helpsCounted()).toBe(1)
 })
 
 test.each([

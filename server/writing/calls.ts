@@ -37,8 +37,13 @@ const titleRequest = z.object({
   recipientName: words.optional(),
   relation: words.optional(),
   avoid: text.optional(),
+  auto: z.boolean().optional(),
 })
-const emojifyRequest = z.object({ units: z.array(text).max(1000), avoid: z.array(words).max(1000) })
+const emojifyRequest = z.object({
+  units: z.array(text).max(1000),
+  avoid: z.array(words).max(1000),
+  auto: z.boolean().optional(),
+})
 const refineRequest = z.object({
   text,
   instruction: wish.optional(),
@@ -62,20 +67,22 @@ const imageRequest = z.object({
   videoTimes: z.array(z.number()).optional(),
 })
 
-/** What an AI would write, made by plain rules. Each help that succeeds counts. */
+/** What an AI would write, made by plain rules. Each help that writes or mends a text counts. */
 export function writingCalls(service: Service) {
-  const { http, settings } = service
+  const { http, settings, clock } = service
   const help = <Body extends z.ZodType>(
     kind: AiHelp,
     body: Body,
     write: (call: UserCall<{ body: Body }>) => object | Promise<object>,
-    isFree?: (call: UserCall<{ body: Body }>) => boolean | undefined,
+    isFree?: (call: UserCall<{ body: Body }>, answer: object) => boolean | undefined,
   ) =>
     http.post(ENDPOINTS.ai[kind], { body }, async call => {
       const answer = await write(call)
-      if (!isFree?.(call)) countAiHelp(service, call.user.id, kind)
+      if (!isFree?.(call, answer)) countAiHelp(service, call.user.id, kind)
       return answer
     })
+  /** What the app asks for by itself, nobody has asked to pay for. */
+  const isUnasked = ({ body }: { body: { auto?: boolean } }) => body.auto
 
   /** Nothing here understands speech: whoever runs the service types what the next recording says. */
   const heard = () => {
@@ -86,8 +93,8 @@ export function writingCalls(service: Service) {
 
   const spoken = <Body extends Asked>(call: Caller & { body: Body }) => asSpoken(service, call)
 
-  help('title', titleRequest, ({ body }) => ({ title: titleOf(body) }))
-  help('emojify', emojifyRequest, ({ body }) => ({ marks: emojify(body.units, body.avoid) }))
+  help('title', titleRequest, ({ body }) => ({ title: titleOf(body) }), isUnasked)
+  help('emojify', emojifyRequest, ({ body }) => ({ marks: emojify(body.units, body.avoid) }), isUnasked)
   help('spellcheck', z.object({ text }), ({ body }) => ({ corrections: corrections(body.text) }))
   help('refine', refineRequest, ({ body }) => ({ text: refined(body) }))
 
@@ -108,10 +115,15 @@ export function writingCalls(service: Service) {
     call => (call.body.expectChat ? fromChat(spoken(call)) : fromImage(spoken(call), service.clock.now())),
     ({ body }) => body.autoSuggested,
   )
-  help('fromVoice', z.object({ audio: file }), () => {
-    const said = heard()
-    return said ? fromVoice(said) : { title: '', draft: '', noSpeech: true }
-  })
+  help(
+    'fromVoice',
+    z.object({ audio: file }),
+    () => {
+      const said = heard()
+      return said ? fromVoice(said) : { title: '', draft: '', noSpeech: true }
+    },
+    (_, answer) => 'noSpeech' in answer,
+  )
 
   const exclusion = z.object({
     recipientId: words.optional(),
@@ -122,13 +134,19 @@ export function writingCalls(service: Service) {
     const people = peopleToPropose(service, user.id, showPrivate)
     const { recipientId } = query
     if (recipientId)
-      return firstQuestionAbout(people.find(({ id }) => id === recipientId) ?? null, query.excludeCategory, Math.random)
+      return firstQuestionAbout(
+        people.find(({ id }) => id === recipientId) ?? null,
+        query.excludeCategory,
+        clock.now(),
+        Math.random,
+      )
     const others = people.filter(({ id }) => id !== query.excludeRecipientId)
-    return firstQuestion(others, query.excludeCategory, Math.random)
+    return firstQuestion(others, query.excludeCategory, clock.now(), Math.random)
   })
-  help('interviewAnswer', z.object({ audio: file }), () => ({ answerText: heard() }))
-  help('interviewNextQuestion', z.object({ history }), ({ user, showPrivate, body }) => ({
-    question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history),
+  // Its questions and what is heard of the answers are no text yet: an interview counts once, for its letter.
+  http.post(ENDPOINTS.ai.interviewAnswer, { body: z.object({ audio: file }) }, () => ({ answerText: heard() }))
+  http.post(ENDPOINTS.ai.interviewNextQuestion, { body: z.object({ history }) }, ({ user, showPrivate, body }) => ({
+    question: nextQuestion(peopleToPropose(service, user.id, showPrivate), body.history, clock.now()),
   }))
   help('interviewCompose', z.object({ ...person, history }), call => {
     const { history, ...reader } = spoken(call)

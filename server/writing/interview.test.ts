@@ -8,6 +8,6 @@ test.each([
   ['지민', '친구', true],
   ['초코', '강아지', true],
 ])('whether one is asked how one first met %s (%s): %s', (name, relation, isAsked) => {
-  const questions = questionsAbout(someone(name, name, null, relation))
+  const questions = questionsAbout(someone(name, name, null, relation), new Date())
   expect(questions.some(({ question }) => question.includes('처음 만났을 때'))).toBe(isAsked)
 })

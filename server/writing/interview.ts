@@ -7,6 +7,7 @@ import { isPetRecipient } from '@/domain/people/pets'
 import { toRelation } from '@/domain/people/relations'
 import type { InterviewStart, InterviewTurn } from '@/domain/records/letters/aiWriting'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { isSmallChild } from '@/domain/time/age'
 import { troubleIn } from './hardTimes'
 
 /** A question, and how a letter begins to tell what was answered. {와}, {를}, {의} and {에게} are a name in that form. */
@@ -100,6 +101,8 @@ const wasAlwaysThere = (person: Recipient) =>
 
 /** Of a pet nobody remembers what it said. */
 const ITS_WORDS = /들은 말/
+/** Nor of somebody a few weeks old, with whom one hasn't been anywhere yet. */
+const OF_THE_GROWN = /들은 말|함께 먹은|다시 가 보고|이겨 낸|닮고 싶|물어보고 싶/
 
 const ALL_ABOUT_PEOPLE = Object.entries(ABOUT_PEOPLE).flatMap(([category, questions]) =>
   questions.map(([question]) => ({ category, question })),
@@ -108,7 +111,7 @@ const ALL_ABOUT_PEOPLE = Object.entries(ABOUT_PEOPLE).flatMap(([category, questi
 const questionsOfLife = (category: string) => (QUESTIONS[category] ?? []).map(([question]) => question)
 
 /** All that can be asked about a person. A question has the same number for everybody. */
-export function questionsAbout(person: Recipient) {
+export function questionsAbout(person: Recipient, today: Date) {
   const called = casualStem(person)
   const forms: Record<string, string> = {
     '{와}': withWa(called),
@@ -120,17 +123,19 @@ export function questionsAbout(person: Recipient) {
   return ALL_ABOUT_PEOPLE.map(({ category, question }, number) => ({ number, category, question: named(question) }))
     .filter(({ question }) => !FIRST_MEETING.test(question) || !wasAlwaysThere(person))
     .filter(({ question }) => !isPetRecipient(person) || !ITS_WORDS.test(question))
+    .filter(({ question }) => !isSmallChild(person.birthdate, today) || !OF_THE_GROWN.test(question))
 }
 
 /** Asks about one of the people or about the user. `chance` gives numbers from 0 to 1. */
-export function firstQuestion(people: Recipient[], avoid: string | undefined, chance: () => number) {
-  return firstQuestionAbout(oneOf([...people, null], chance()) ?? null, avoid, chance)
+export function firstQuestion(people: Recipient[], avoid: string | undefined, today: Date, chance: () => number) {
+  return firstQuestionAbout(oneOf([...people, null], chance()) ?? null, avoid, today, chance)
 }
 
 /** Asks about that person or, without one, about the user. */
 export function firstQuestionAbout(
   recipient: Recipient | null,
   avoid: string | undefined,
+  today: Date,
   chance: () => number,
 ): InterviewStart {
   const categories = Object.keys(recipient ? ABOUT_PEOPLE : QUESTIONS)
@@ -140,19 +145,19 @@ export function firstQuestionAbout(
       chance(),
     ) ?? ''
   const questions = recipient
-    ? questionsAbout(recipient).flatMap(asked => (asked.category === category ? asked.question : []))
+    ? questionsAbout(recipient, today).flatMap(asked => (asked.category === category ? asked.question : []))
     : questionsOfLife(category)
   return { question: oneOf(questions, chance()) ?? GO_ON, category, recipient }
 }
 
 /** Goes on with the person or the topic of the last question, then with what was not asked yet. */
-export function nextQuestion(people: Recipient[], history: InterviewTurn[]): string {
+export function nextQuestion(people: Recipient[], history: InterviewTurn[], today: Date): string {
   const trouble = troubleIn(history.at(-1)?.answer ?? '', true)
   if (trouble === 'danger') return DANGER
   if (trouble === 'grief') return GRIEF
   const asked = history.map(({ question }) => question)
   if (trouble === 'weary' && !asked.includes(GO_ON)) return GO_ON
-  const aboutPeople = people.map(person => questionsAbout(person).map(({ question }) => question))
+  const aboutPeople = people.map(person => questionsAbout(person, today).map(({ question }) => question))
   const aboutLife = Object.keys(QUESTIONS).map(questionsOfLife)
   const topics = [...aboutPeople, ...aboutLife]
   // The last question may have been of no topic, such as the one that lets people go on.

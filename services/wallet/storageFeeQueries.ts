@@ -1,5 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Placement } from '@/domain/records/wallet/velu'
+import { useAppFeatures } from '@/services/app/features'
 import { invalidate } from '@/services/invalidate'
 import { mergeIntoUser } from '@/stores/account/auth'
 import { storageFeeService } from './storageFee'
@@ -20,6 +21,12 @@ export const useStorageFee = (enabled: boolean, placement?: Placement, letterId?
     refetchInterval: 15_000,
     staleTime: 5000,
   })
+
+/** The storage fees that are owed, which take whatever 벨루 come in. */
+export function useOwedMl() {
+  const { storageFees } = useAppFeatures()
+  return useStorageFee(storageFees).data?.arrearsMl ?? 0
+}
 
 /** Buys a pack by its id. */
 export function useBuyVelu() {

@@ -46,9 +46,9 @@ export const isChatShare = (error: unknown) => refusalOf(error).reason === 'chat
 export const aiService = {
   title: async (request: TitleRequest) =>
     (await withWords(post<{ title: string }>(ENDPOINTS.ai.title, request, SMALL_TIMEOUT_MS), 'title')).title.trim(),
-  /** `variant` counts the earlier requests on the same text, whose emojis are to be avoided. */
-  emojify: (units: string[], variant: number, avoid: string[]) =>
-    post<{ marks: EmojiMark[] }>(ENDPOINTS.ai.emojify, { units, variant, avoid }, SMALL_TIMEOUT_MS),
+  /** `variant` counts the earlier requests on the same text, whose emojis are to be avoided. `auto`: nobody has asked. */
+  emojify: (units: string[], variant: number, avoid: string[], auto?: true) =>
+    post<{ marks: EmojiMark[] }>(ENDPOINTS.ai.emojify, { units, variant, avoid, auto }, SMALL_TIMEOUT_MS),
   spellcheck: async (text: string, dictated = false): Promise<{ corrections: SpellCorrection[] }> => {
     const { corrections } = await post<{ corrections?: SpellCorrection[] }>(
       ENDPOINTS.ai.spellcheck,

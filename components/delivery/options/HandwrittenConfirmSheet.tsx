@@ -13,7 +13,7 @@ import { Text } from '@/components/kit/text/Text'
 import { radius, useColors } from '@/components/kit/theme'
 import { useTimeNow } from '@/device/system/clock'
 import type { Delivery } from '@/domain/delivery/delivery'
-import { type FixedFee, handwrittenQuestion } from '@/domain/delivery/sendOptions'
+import { type FixedFee, feeLines, handwrittenQuestion } from '@/domain/delivery/sendOptions'
 
 type Props = {
   visible: boolean
@@ -30,13 +30,12 @@ export function HandwrittenConfirmSheet({ visible, delivery, fee, isEdit, onClos
   const { soil } = useColors()
   const { choose, onClosed } = useSheetChoice(onClose)
   const { prompt, label } = handwrittenQuestion(delivery, isEdit, useTimeNow())
-  const costs = fee.extraCost > 0 ? [`${fee.extraLabel} ${fee.extraCost}ml가 사용돼요`, fee.extraLater] : []
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
       <BottomSheetPrompt fixed>{prompt}</BottomSheetPrompt>
       <View style={[styles.box, { backgroundColor: soil[25] }]}>
         <Text style={[styles.note, { color: soil[700] }]}>
-          {['손글씨는 AI 낭독 영상을 만들 수 없어요', ...costs].filter(Boolean).join('\n')}
+          {['손글씨는 AI 낭독 영상을 만들 수 없어요', ...feeLines(fee)].join('\n')}
         </Text>
       </View>
       <FinalAnswers>

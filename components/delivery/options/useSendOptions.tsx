@@ -101,5 +101,5 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
       />
     </>
   )
-  return { press, sheets }
+  return { press, sheets, fee }
 }

@@ -32,8 +32,9 @@ export type HistoryCard = {
 const VERBS = new Map([
   ['schedule_reward', '남겨둔'],
   ['schedule_reward_reverted', '남겨뒀던'],
-  ['narration_generation', '보냈던'],
-  ['narration_refund', '보냈던'],
+  // It may still wait, or never have gone out.
+  ['narration_generation', '쓴'],
+  ['narration_refund', '쓴'],
   // Paid for keeping a letter until its day.
   ['storage_fee_prorated', '보낼'],
 ])

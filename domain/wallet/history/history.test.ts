@@ -81,7 +81,7 @@ const toMom = { detail: "'봄'", messageId: 'own', recipientId: 'mom', recipient
 // biome-ignore format: a table
 test.each([
   ['a person by their present name', entry('letter_send', -7, toMom), ['엄마께 보낸', "'봄'", undefined, 1]],
-  ['one who is gone', entry('narration_generation', -9, { ...toMom, recipientId: 'gone' }), ['어머니에게 보냈던', "'봄'", undefined, 1]],
+  ['one who is gone', entry('narration_generation', -9, { ...toMom, recipientId: 'gone' }), ['어머니에게 쓴', "'봄'", undefined, 1]],
   ['several, oneself last', entry('letter_send', -7, { ...toMom, messageId: 'shared' }), ['엄마 외 1명에게 보낸', "'봄'", undefined, 2]],
   ['a fee', entry('storage_fee_prorated', -1, { ...toMom, detail: FEE }), ['엄마께 보낼', "'봄' 외 2통", '11일 보관', 1]],
   ['a fee without a person', entry('storage_fee_prorated', -1, { messageId: 'own', detail: FEE }), [undefined, '봄', '11일 보관', 0]],

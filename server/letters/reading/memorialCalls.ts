@@ -6,7 +6,7 @@ import type { LetterRecipient } from '@/domain/records/letters/message'
 import { notFound } from '@/server/core/requests/refusal'
 import { changeLetter, letterById } from '@/server/letters/letters'
 import { sendList } from '@/server/letters/storedList'
-import { personById } from '@/server/people/people'
+import { personById, personWithAccount } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
@@ -45,14 +45,12 @@ export function memorialCalls(service: Service) {
     if (isReadForTheDead(row)) return
     // Of one that they have deleted nothing is left to be opened, nor to tell whether it was to somebody hidden.
     if (!letterById(db, letterId)) return
+    // A letter to a small child is opened by the adult who has the phone.
+    const opener = data.forName ? userId && personWithAccount(db, fromUserId, userId) : reader
+    const who = opener ? withNimGa({ ...opener.data, name: opener.name }) : '보호자가'
     const push = { type, from: userId, messageId: letterId, recipientId: reader.id }
     const title = typedTitle(data.title).trim()
-    outbox.byDay.push(
-      fromUserId,
-      push,
-      title ? `“${title}”` : '보낸 편지',
-      `${withNimGa({ ...reader.data, name: reader.name })} ${whatReaderDid}`,
-    )
+    outbox.byDay.push(fromUserId, push, title ? `“${title}”` : '보낸 편지', `${who} ${whatReaderDid}`)
   }
 
   http.get(memorials.list, {}, call => sendList(call, memorialList(service, call.user, call.showPrivate)))

@@ -13,6 +13,7 @@ import type { Service } from '@/server/service'
 import { isTooYoungFor } from '@/server/users/accountOwner'
 import { isLeftBehind } from '@/server/users/trigger'
 import { findUser } from '@/server/users/user'
+import { childrenMeant } from './children'
 import { type GiftRow, makeGift, packIn } from './gifts'
 
 /** The push that a letter has arrived. */
@@ -65,9 +66,10 @@ function senderAsSeen(
 }
 
 /** A small child has no account: a letter to one comes to a parent, who mustn't take it for their own. */
-function childMeant({ db }: Service, { fromUserId, personId }: ReceivedRow, receiver: UserRow) {
+function childMeant({ db }: Service, { fromUserId, personId, letterId }: ReceivedRow, receiver: UserRow) {
   const person = fromUserId ? personById(db, fromUserId, personId) : null
-  return person && isTooYoungFor(receiver, person) ? person.name : undefined
+  if (!person || !isTooYoungFor(receiver, person)) return undefined
+  return childrenMeant(db, letterId, person, new Date(receiver.createdAt))
 }
 
 /** Puts a copy into someone's mailbox and tells them, unless they don't want it. Its writer may be gone. */

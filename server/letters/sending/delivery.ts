@@ -1,7 +1,6 @@
 import { seedBeside } from '@/domain/cards/cardSeed'
 import { isPromise } from '@/domain/delivery/modes'
-import { givenNameOf } from '@/domain/people/fullNames'
-import { nim, withEge, withNimGa } from '@/domain/people/names'
+import { nim, withChildEge, withNimGa } from '@/domain/people/names'
 import { isChild } from '@/domain/time/age'
 import { daysAfter } from '@/domain/time/calendarDay'
 import { publicUrl } from '@/server/core/pages/publicUrl'
@@ -26,6 +25,7 @@ import type { Service } from '@/server/service'
 import { isLeftBehind } from '@/server/users/trigger'
 import { handwritingOf } from '@/server/users/user'
 import { bring, isTwin, senderOf } from './arrival'
+import { childrenMeant } from './children'
 import { readersOf } from './readers'
 import { scheduleReply } from './replies'
 
@@ -146,8 +146,10 @@ export function bringWaiting(service: Service, copy: ReceivedRow, receiver: User
  * Whom a text message names, which a parent of three may read: somebody who was a child when the letter was written, and
  * whose number may still be the parent's. A wrong number learns no family name.
  */
-const childNamed = ({ name, data }: PersonRow, writtenAt: string) =>
-  isChild(data.birthdate, new Date(writtenAt)) ? `${withEge(givenNameOf(name) ?? name)} ` : ''
+const childNamed = ({ db }: Service, person: PersonRow, { letterId, data: { writtenAt } }: ReceivedRow) => {
+  const since = new Date(writtenAt)
+  return isChild(person.data.birthdate, since) ? `${withChildEge(childrenMeant(db, letterId, person, since))} ` : ''
+}
 
 /** Tells somebody who may never have heard of the service of letters whose writer has died. */
 const leftLetters = (name: string, what: string, url: string, address: '번호' | '메일 주소', isForChild: boolean) => ({
@@ -190,7 +192,7 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
   if (!address || !latest?.letterId) return
   const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
   const { fromName, writtenAt } = latest.data
-  const to = childNamed(person, writtenAt)
+  const to = childNamed(service, person, latest)
   const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
     ? leftLetters(

@@ -1,13 +1,15 @@
+import { casualStem } from '@/domain/people/names'
 import { DAY_MS } from '@/domain/time/calendarDay'
 import { kstDateOf } from '@/domain/time/koreaDay'
 import { isNight } from '@/domain/time/night'
 import type { Caller } from '@/server/core/requests/http'
 import { type LetterRow, namedToWriter, WAITING } from '@/server/letters/letters'
 import { VISIBLE } from '@/server/people/hidden'
+import { personAnswer } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { isTakenForDead } from '@/server/users/trigger'
 import { ENDPOINTS } from '@/services/endpoints'
-import { canArrive, guessAbout, isForTheDead } from './sending'
+import { canArrive, grownSinceNoted, guessAbout, isForTheDead } from './sending'
 
 const NOTICES = [
   { kind: 'dueSoon', type: 'letter_due_soon', days: 7 },
@@ -30,6 +32,11 @@ function newsOf(service: Service, letter: LetterRow & { dueAt: string }) {
     return guess && `${when} 전할 ${named}는 ${guess.text} 보내지 않아요`
   }
   if (!canArrive(service, letter)) return `${when} 전할 ${named}에 받는 분의 연락처가 필요해요`
+  const grown = grownSinceNoted(service, letter)
+  if (grown && letter.data.deliveryMode !== 'date') {
+    const whose = `${casualStem(personAnswer(grown))}의`
+    return `${when} 전할 ${named}가 아직 보호자의 번호로 가요. ${whose} 번호로 바꿔 주세요`
+  }
   return letter.data.deliveryMode === 'date'
     ? `${when} ${named}는 1년 뒤로 미뤄져요. 그날 전하시려면 ‘곧’으로 바꿔 주세요`
     : `${when} ${named}가 전달돼요`

@@ -1,5 +1,6 @@
 import { deathGuess } from '@/domain/people/deathGuess'
 import { isSelfRecipientId } from '@/domain/people/selfPersona'
+import { isChild } from '@/domain/time/age'
 import { LETTER_SEND_COST_ML } from '@/domain/wallet/prices'
 import type { UserRow } from '@/server/core/requests/auth'
 import { Refusal } from '@/server/core/requests/refusal'
@@ -7,10 +8,11 @@ import { serviceDayStart } from '@/server/core/time/clock'
 import { aboutLetter, type LetterRow, putLetter } from '@/server/letters/letters'
 import { UNDATED } from '@/server/letters/writing/letterBody'
 import { rewardFirstLetter } from '@/server/people/firstLetterReward'
-import { personById } from '@/server/people/people'
+import { peopleAt, personById } from '@/server/people/people'
 import { knownPerson } from '@/server/people/proposed'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
+import { isTooYoungFor } from '@/server/users/accountOwner'
 import { signatures } from '@/server/users/keepsakes'
 import { changeUser } from '@/server/users/user'
 import { deliver } from './delivery'
@@ -40,6 +42,17 @@ export const guessAbout = (service: Service, { userId, data }: LetterRow) =>
     .map(({ id }) => personById(service.db, userId, id))
     .map(person => person && deathGuess(knownPerson(service, person)))
     .find(guess => guess !== null)
+
+/** Whom a letter is for who will have grown up by then, and is still noted with the number of who looked after them. */
+export const grownSinceNoted = (service: Service, { userId, data, dueAt }: LetterRow) =>
+  data.recipients
+    .flatMap(({ id }) => personById(service.db, userId, id) ?? [])
+    .find(person => {
+      const { birthdate } = person.data
+      if (!isChild(birthdate, new Date(person.createdAt)) || isChild(birthdate, new Date(dueAt ?? 0))) return false
+      const { account, phone } = wayTo(service, userId, person)
+      return account ? isTooYoungFor(account, person) : peopleAt(service.db, userId, phone).length > 1
+    })
 
 /** A text message names its sender by their number, so there has to be one. */
 export function requirePhoneForSms(service: Service, writer: UserRow, letter: LetterRow) {

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { paperInfo } from '@/domain/paper/papers'
-import { nim, withEge, withNimGa } from '@/domain/people/names'
+import { nim, withChildEge, withNimGa } from '@/domain/people/names'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { BRAND_NAME } from '@/domain/serviceSender'
 import { html } from '@/server/core/pages/html'
@@ -21,7 +21,7 @@ function framing({ letter: { senderName, isLeftBehind }, isGivenOut, isForChild,
   if (isGivenOut) {
     return { lead: isLeftBehind ? `${nim(senderName)}께서 남기신 편지입니다` : `${withNimGa(senderName)} 쓴 편지예요` }
   }
-  const to = forName ? `${withEge(forName)} ` : ''
+  const to = forName ? `${withChildEge(forName)} ` : ''
   return isLeftBehind
     ? {
         lead: `${nim(senderName)}께서 ${to}남기신 편지를 전해 드립니다`,

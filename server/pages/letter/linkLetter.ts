@@ -8,6 +8,7 @@ import { linkBehind } from '@/server/core/tokens/links'
 import { letterById } from '@/server/letters/letters'
 import { areApart } from '@/server/letters/reading/blocks'
 import { type ReceivedRow, senderHandOf } from '@/server/letters/reading/received'
+import { childrenMeant } from '@/server/letters/sending/children'
 import { mediaOf, type StoredMedia, typeOf } from '@/server/media/store'
 import { NAMELESS, personById } from '@/server/people/people'
 import type { Service } from '@/server/service'
@@ -94,8 +95,8 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
       isForChild,
       // Whoever else was handed the letter needs no child's name.
       forName:
-        isChild(reader?.data.birthdate, new Date(writtenAt)) && link.data?.personId === copy.personId
-          ? reader?.name
+        reader && isChild(reader.data.birthdate, new Date(writtenAt)) && link.data?.personId === copy.personId
+          ? childrenMeant(db, copy.letterId, reader, new Date(writtenAt))
           : undefined,
     }
   }
