@@ -61,16 +61,17 @@ export const inAnHour = (choice: DeliveryChoice, now: Date): DeliveryChoice => {
   return { ...choice, ...(modeOf(choice) === 'date' ? { date: moment } : { sendAt: moment }) }
 }
 
-/** The next round age of someone: 34 and 30 give 40. */
-export function nextDecade(recipient: Recipient | undefined, now: Date) {
+/** The next round age of someone: 34 and 30 give 40. A future self is written to for its own. */
+export function usualAge(recipient: Recipient | undefined, now: Date) {
   const age = computeAge(recipient?.birthdate, now)
+  if (recipient?.selfAge && recipient.selfAge > (age ?? 0)) return recipient.selfAge
   return age === null ? 50 : Math.floor(age / 10) * 10 + 10
 }
 
 export const withAgeRecipient = (choice: DeliveryChoice, recipient: Recipient, now: Date): DeliveryChoice => ({
   ...choice,
   ageRecipientId: recipient.id,
-  age: { ...choice.age, age: nextDecade(recipient, now) },
+  age: { ...choice.age, age: usualAge(recipient, now) },
 })
 
 /**
@@ -87,8 +88,8 @@ export function planForOther(
   const [their, day] = [dayOf(before), dayOf(reader)]
   const { deliveryMode, deliveryMonth, deliveryDay, deliveryAge, deliveryAgeRecipientId } = plan
   const isTheirAge = deliveryMode === 'age' && (deliveryAgeRecipientId ?? before.id) === before.id
-  if (isTheirAge && deliveryAge === nextDecade(before, now))
-    return { ...plan, deliveryAge: nextDecade(reader, now), deliveryAgeRecipientId: reader.id }
+  if (isTheirAge && deliveryAge === usualAge(before, now))
+    return { ...plan, deliveryAge: usualAge(reader, now), deliveryAgeRecipientId: reader.id }
   const isTheirs = deliveryMonth === their.getMonth() + 1 && deliveryDay === their.getDate()
   return isTheirs ? { ...plan, deliveryMonth: day.getMonth() + 1, deliveryDay: day.getDate() } : plan
 }
@@ -189,7 +190,7 @@ export function firstChoice(begun: Opening): DeliveryChoice {
       day: yearly.deliveryDay ?? day.getDate(),
       ...timeOf(yearly),
     },
-    age: { age: draft.deliveryAge ?? preset?.age ?? nextDecade(ageRecipient, now), ...timeOf(savedAs('age')) },
+    age: { age: draft.deliveryAge ?? preset?.age ?? usualAge(ageRecipient, now), ...timeOf(savedAs('age')) },
     ageRecipientId: ageRecipient?.id,
     savedAge: draft.id && draft.deferIfAlive ? savedAs('age').deliveryAge : null,
   }

@@ -74,6 +74,11 @@ test.each<[string, Opening, object]>([
     { to: [twenty], draft: atTwenty('7', true) },
     { mode: 'age', isPromise: false },
   ],
+  [
+    'the age of a future self',
+    { to: [{ ...me, id: 'self:1', selfAge: 52, birthdate: '1990-01-01' }], preset: { mode: 'age' } },
+    { age: 52 },
+  ],
   ['an age that was planned for somebody else', { to: [twenty], draft: atTwenty('1') }, { mode: 'age', age: 30 }],
 ])('the step opens for %s', (_, opening, delivery) => expect(opened(opening)).toMatchObject(delivery))
 

@@ -3,7 +3,7 @@ import { type DeliverySchedule, NO_TIME, type SendKind } from '@/domain/records/
 import type { ComposeDraft } from '@/domain/records/letters/message'
 import type { Recipient } from '@/domain/records/people/recipient'
 import { birthday, computeAge } from '@/domain/time/age'
-import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, nextDecade, type OffsetTime } from './choice'
+import { type AgeTime, type DeliveryChoice, type MonthDayTime, modeOf, type OffsetTime, usualAge } from './choice'
 import { hasDelivery } from './modes'
 
 type AgeDelivery = AgeTime & {
@@ -37,7 +37,7 @@ function ageDelivery(choice: DeliveryChoice, recipients: Recipient[], now: Date)
   const { hour24, minute } = choice.age
   const isReached = choice.age.age < minAge
   const isKeptAge = isReached && choice.chip === 'afterlife' && choice.age.age === choice.savedAge
-  const age = isReached && !isKeptAge ? nextDecade(recipient, now) : choice.age.age
+  const age = isReached && !isKeptAge ? usualAge(recipient, now) : choice.age.age
   const at = born && new Date(born.getFullYear() + age, born.getMonth(), born.getDate(), hour24, minute)
   const isPromise = choice.chip === 'promise'
   return {

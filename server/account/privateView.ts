@@ -33,6 +33,20 @@ export function privateViewCalls({ http, db, auth }: Service) {
       if (!body.private && !showPrivate) throw new Refusal(403, 'private_view_locked')
       const change = `update ${table} set isPrivate = ? where id = ? and userId = ?`
       if (db.run(change, body.private, params.id, user.id) === 0) throw notFound()
+      // Whoever has written to themselves has the same letter twice.
+      const twin = db.one<{ letterId: string }>(
+        'select letterId from received where ? in (id, letterId) and userId = ? and fromUserId = userId',
+        params.id,
+        user.id,
+      )
+      if (!twin) return
+      db.run('update letters set isPrivate = ? where id = ? and userId = ?', body.private, twin.letterId, user.id)
+      db.run(
+        'update received set isPrivate = ? where letterId = ? and userId = ?',
+        body.private,
+        twin.letterId,
+        user.id,
+      )
     })
   }
 }

@@ -16,6 +16,7 @@ import { monthDayOfIso } from '@/domain/time/dateTexts'
 import { LETTER_SEND_COST_ML, MUSIC_LETTER_COST_ML, NARRATION_MIN_ML, NARRATION_RATE } from '@/domain/wallet/prices'
 import type { Db } from '@/server/core/database/db'
 import { HELP_LINES, troubleIn } from '@/server/writing/hardTimes'
+import { isSaid } from '@/server/writing/speechLevel'
 import {
   balanceNews,
   dayNews,
@@ -420,11 +421,15 @@ const WISHES: [words: RegExp, answer: (asked: Asked) => AgentReply][] = [
   ],
 ]
 
-/** Whatever no rule has understood may be a wish, and may be anything, also the hardest: so there is one answer for all. */
-const notUnderstood = (known: Known) =>
+const BY_RULES = '지금은 AI 없이 정해진 규칙으로만 답해서,'
+
+/** What somebody tells, and no rule has understood, may be anything, glad or the hardest. "글씨 크게" is only a wish. */
+const notUnderstood = (known: Known, isTold = false) =>
   say(
     [
-      '들려주셔서 고마워요. 지금은 AI 없이 정해진 규칙으로만 답해서, 말씀을 다 헤아리지는 못했어요. 기쁜 일은 편지로 나눠 보시고, 힘든 일은 상담전화 109에 이야기해 보세요. 밤에도 들어 드려요.\n\n',
+      isTold
+        ? `들려주셔서 고마워요. ${BY_RULES} 말씀을 다 헤아리지는 못했어요. 기쁜 일은 편지로 나눠 보시고, 힘든 일은 상담전화 109에 이야기해 보세요. 밤에도 들어 드려요.\n\n`
+        : `${BY_RULES} 그 말씀은 알아듣지 못했어요.\n\n`,
       '이런 일은 제가 도와드릴 수 있어요.',
     ],
     { cards: startingCards(known), followups: STARTING_WISHES, fallback: true },
@@ -477,5 +482,5 @@ export function answerTo(db: Db, known: Known, said: string): AgentReply {
   if (isMourning(text)) return CONDOLENCE
   if (someone && someone !== MYSELF && (QUARREL.test(text) || SAID_TO.test(text)))
     return writeLetter({ text, someone, known, db })
-  return notUnderstood(known)
+  return notUnderstood(known, isSaid(text) && !ASKS.test(text))
 }

@@ -185,10 +185,11 @@ const reply: Rule = ({ received, people, lastLetterAt }) => {
   }
 }
 
-const ownBirthday: Rule = ({ user, today, now }) => {
+const ownBirthday: Rule = ({ user, letters, today, now }) => {
   const days = user.data.birthdate ? daysUntil(user.data.birthdate, today) : Infinity
   return (
-    days <= OWN_BIRTHDAY_DAYS && {
+    days <= OWN_BIRTHDAY_DAYS &&
+    !hasLetterFor(letters, SELF_RECIPIENT_ID, days, now) && {
       kind: 'me_self_birthday',
       title: `${whenLabel(days)} 내 생일이에요`,
       sub: '한 해를 살아 낸 나를 축하해요',

@@ -103,7 +103,7 @@ test('while a person is private, the wallet says nothing of them or of letters t
   expect(await lettersToCome()).toBe(0)
 })
 
-test('the entries of a letter name its first person, and lose its id when it is deleted', async () => {
+test('the entries of a letter name its first person, and lose its id and title when it is deleted', async () => {
   const friend = await personOf(user, { name: '지수' })
   const later = { title: '봄', deliveryMode: 'after_death', deliveryAfterYears: 1 }
   const { message } = (await save(user, [{ id: 'self' }, friend], later)).body
@@ -117,7 +117,7 @@ test('the entries of a letter name its first person, and lose its id when it is 
   await user.call('DELETE', `/messages/${message.id}`)
   const [postage, fee] = (await get('/me/point-transactions')).transactions
   expect(postage.messageId).toBeDefined()
-  expect(fee).toMatchObject({ detail: expect.stringContaining("'봄'"), recipientName: '지수' })
+  expect(fee).toMatchObject({ detail: expect.stringMatching(/^지운 편지 ·/), recipientName: '지수' })
   expect(fee.messageId).toBeUndefined()
 })
 

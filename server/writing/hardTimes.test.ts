@@ -52,3 +52,7 @@ test.each([
     .map(sentence => [sentence, troubleIn(sentence, true), troubleIn(sentence)])
   expect(heard).toEqual(heard.map(([sentence]) => [sentence, told, written]))
 })
+
+test.each(['오늘의 나에게\n다 끝내고 싶어', '또 떨어졌다\n\n그냥 다 놓고 싶다'])('lines need no full stop: %j', text =>
+  expect(troubleIn(text, true)).toBe('danger'),
+)

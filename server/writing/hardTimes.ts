@@ -105,7 +105,8 @@ const isAny = (patterns: RegExp[], text: string) => patterns.some(words => words
  * hint is enough, since a help line too many does no harm. Letters and requests are judged by what they say plainly.
  */
 export function troubleIn(typed: string, isTold = false): 'danger' | 'grief' | 'weary' | null {
-  const words = typed.replace(GU, '고')
+  // A title, and most lines of a letter, end without a full stop.
+  const words = typed.replace(/\n+/g, '. ').replace(GU, '고')
   const text = IDIOMS.reduce((left, idiom) => left.replace(idiom, ' '), words)
   const isHinted = isAny(HINTS, text)
   if (WISH_TO_DIE.test(words) || isAny(DANGER, text) || (isTold && isHinted)) return 'danger'

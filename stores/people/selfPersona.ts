@@ -37,6 +37,7 @@ export function selfRecipient(
     phone: user.phone,
     email: user.email || null,
     birthdate: user.birthdate || null,
+    selfAge: other?.age ?? undefined,
     status: 'connected',
     avatarUrl: (other ? other.avatarUrl : getSelfPersonaAvatar() || user.avatarUrl) || null,
     anniversaries: [],

@@ -39,6 +39,8 @@ export type Recipient = Versioned &
     status?: string
     isPrivate?: boolean
     pinnedAt?: string | null
+    /** How old one of the user's own selves is, at another age than their present one. */
+    selfAge?: number | null
     deleted?: boolean
     /**
      * Why no letter to them is proposed: the service has told of their death, or the user has blocked them. "unclear" is who

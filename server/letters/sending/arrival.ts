@@ -166,8 +166,8 @@ export function plainLetter(
   }
 }
 
-export function bringFromSelf(service: Service, userId: string, letter: LetterFromSelf) {
-  const row = plainLetter(service, userId, null, letter)
+export function bringFromSelf(service: Service, userId: string, letter: LetterFromSelf, isPrivate = false) {
+  const row = { ...plainLetter(service, userId, null, letter), isPrivate: Number(isPrivate) }
   putReceived(service.db, row)
   announceArrival(service, row)
 }

@@ -169,7 +169,7 @@ describe('letters to oneself and to pets', () => {
     await service.wait(121)
     const [reply] = await mailbox(minsu)
     expect(reply).toMatchObject({ selfReply: true, selfPersona: 'now', fromName: '민수' })
-    expect(reply.body).toContain('잘하고 있는 걸까?')
+    expect(reply.body).not.toContain('잘하고 있는 걸까?')
   })
 
   test('another self and a pet only answer', async () => {
@@ -252,6 +252,29 @@ test('a forwarded letter is an undated copy for others', async () => {
     recipients: [{ id: hana.id }],
   })
   expect([copy.id, copy.sentAt]).toEqual([expect.not.stringContaining(message.id), undefined])
+})
+
+test('a hidden letter to oneself comes back hidden, and its answer with it', async () => {
+  const day = {
+    deliveryMode: 'scheduled_share',
+    scheduledAt: new Date(service.now().getTime() + 3_600_000).toISOString(),
+  }
+  const { message } = (await save(minsu, [{ id: 'self' }], { ...day, title: '비밀', selfReply: true })).body
+  await minsu.call('PATCH', `/messages/${message.id}/private`, { private: true })
+  await service.wait(3600)
+  await service.wait(180)
+  expect(await mailbox(minsu)).toEqual([])
+  expect(pushes(minsu)).toMatchObject([{ masked: true }, { masked: true }])
+})
+
+test('whoever writes to their later self that they want to die is answered now', async () => {
+  const day = {
+    deliveryMode: 'scheduled_share',
+    scheduledAt: new Date(service.now().getTime() + 86_400_000).toISOString(),
+  }
+  await save(minsu, [{ id: 'self' }], { ...day, title: '내일의 나에게', body: '죽고 싶다', selfReply: true })
+  await service.wait(180)
+  expect(await mailbox(minsu)).toMatchObject([{ body: expect.stringContaining('지금 109') }])
 })
 
 test('the copy of a hidden letter is hidden, too', async () => {

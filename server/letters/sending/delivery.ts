@@ -19,6 +19,7 @@ import {
   type StoredMemorial,
 } from '@/server/letters/reading/received'
 import { startedWith } from '@/server/people/firstLetterReward'
+import { isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
@@ -224,7 +225,9 @@ export function deliver(service: Service, writer: UserRow, letter: StoredLetter,
 
   const { answering, presentSelf, readers, saidDead, count } = readersOf(service, writer, letter)
   for (const each of answering) scheduleReply(service, writer, letter, each)
-  if (presentSelf) bring(service, copyFor(presentSelf.id), writer, isSilent)
+  // What its writer has hidden doesn't come back to them in the open.
+  const isPrivate = Number(isHidden(service.db, { messageId: letter.id }))
+  if (presentSelf) bring(service, { ...copyFor(presentSelf.id), isPrivate }, writer, isSilent)
   for (const person of readers) if (person.way.by || canWait) sendOn(service, [copyFor(person.id)], person, writer)
   for (const person of saidDead) if (canWait) putReceived(service.db, copyFor(person.id))
   return count

@@ -1,10 +1,11 @@
 import { randomInt } from 'node:crypto'
 import { isPetRecipient } from '@/domain/people/pets'
-import { personaIdOf } from '@/domain/people/selfPersona'
+import { isSelfRecipientId, personaIdOf } from '@/domain/people/selfPersona'
 import type { LetterRecipient } from '@/domain/records/letters/message'
 import type { UserRow } from '@/server/core/requests/auth'
 import { dueJobs, endJob, scheduleJob } from '@/server/core/time/jobs'
-import { type StoredLetter, textOf, titleOf } from '@/server/letters/letters'
+import { isWaiting, type StoredLetter, textOf, titleOf } from '@/server/letters/letters'
+import { isHidden } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
 import { troubleIn } from '@/server/writing/hardTimes'
 import { bringFromSelf, type LetterFromSelf } from './arrival'
@@ -25,33 +26,46 @@ const IN_TROUBLE = {
   grief: '마음이 많이 아프겠다. 울고 싶으면 울어도 돼. 아무 말 안 해도 괜찮아.',
 }
 
+/** To a letter that has waited, perhaps for years. */
+const DANGER_THEN = '그날 많이 힘들었구나. 지금도 그렇다면 혼자 견디지 말고 109에 전화해 줘. 밤에도 받아.'
+
 /** For what may be meant so, and mostly isn't: “왜 사는지 모르겠어”. */
 const IF_HEAVY = '혹시 혼자 견디기 벅찬 날이면 109에 전화해 줘. 밤에도 이야기를 들어 줘.'
 
+const wordsOf = (letter: StoredLetter) => `${titleOf(letter)}\n${textOf(letter)}`
+
 /** Nothing here understands a letter, and the last line says so. */
-function replyText(letter: StoredLetter, isPet: boolean) {
-  const text = `${titleOf(letter)}\n${textOf(letter)}`
+function replyText(letter: StoredLetter, isPet: boolean, isEarly: boolean) {
+  const text = wordsOf(letter)
   const trouble = troubleIn(text)
+  if (trouble === 'danger' && !isEarly && letter.deliveryMode !== 'live_share') return [DANGER_THEN, NOTE].join('\n\n')
   if (trouble === 'danger' || trouble === 'grief') return [IN_TROUBLE[trouble], NOTE].join('\n\n')
   const isHinted = troubleIn(text, true) === 'danger'
-  // “나 없으면 다들 편하겠지?” isn't to be said again.
-  const question = !trouble && !isHinted && lastQuestion(letter)
-  const answer = isPet ? '어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.' : '답은 천천히 찾아도 돼.'
+  // What people ask themselves isn't to be said again: “나는 왜 이 모양일까?”, “신고해도 될까?”
+  const question = isPet && !trouble && !isHinted && lastQuestion(letter)
   return [
-    question ? `“${question}” 하고 물었지? ${answer}` : '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.',
+    question
+      ? `“${question}” 하고 물었지? 어려운 말은 몰라도 네 목소리는 다 알아들어. 밥부터 꼭 챙겨 먹어.`
+      : '읽는 동안 네 마음이 그대로 전해졌어. 들려줘서 고마워.',
     ...(isHinted ? [IF_HEAVY] : []),
     isPet ? '오늘도 네 곁에 꼭 붙어 있을게.' : '오늘도 애썼어. 나는 늘 네 편이야.',
     NOTE,
   ].join('\n\n')
 }
 
-/** Has one of the writer's own selves, or a pet, answer a little later. */
-export function scheduleReply(service: Service, writer: UserRow, letter: StoredLetter, from: LetterRecipient) {
+/** Has one of the writer's own selves, or a pet, answer a little later: `isEarly` while the letter still waits. */
+export function scheduleReply(
+  service: Service,
+  writer: UserRow,
+  letter: StoredLetter,
+  from: LetterRecipient,
+  isEarly = false,
+) {
   const isPet = isPetRecipient(from)
   // Written at once, since the letter may be gone by then.
   const reply: LetterFromSelf = {
-    title: '네 편지 잘 받았어',
-    body: replyText(letter, isPet),
+    title: isEarly ? '지금의 너에게' : '네 편지 잘 받았어',
+    body: replyText(letter, isPet, isEarly),
     fromName: from.name,
     senderAvatarUrl: from.avatarUrl,
     ...(isPet ? { petReply: true, petRecipientId: from.id } : { selfReply: true, selfPersona: personaIdOf(from.id) }),
@@ -60,12 +74,21 @@ export function scheduleReply(service: Service, writer: UserRow, letter: StoredL
   scheduleJob(service, JOB, seconds, { userId: writer.id, subjectId: letter.id, data: reply })
 }
 
+/** Who writes to their later self that they want to die is answered now, and not only on that day. */
+export function answerDanger(service: Service, writer: UserRow, letter: StoredLetter, before?: StoredLetter) {
+  const self = letter.recipients.find(({ id }) => isSelfRecipientId(id))
+  if (!self || !service.settings.read().features.selfReply) return
+  const isHeard = (each: StoredLetter) =>
+    isWaiting(each) && each.deliveryMode !== 'live_share' && troubleIn(wordsOf(each)) === 'danger'
+  if (isHeard(letter) && !(before && isHeard(before))) scheduleReply(service, writer, letter, self, true)
+}
+
 /** Brings the replies whose time has come. */
 export function deliverReplies(service: Service) {
   for (const job of dueJobs<LetterFromSelf>(service, JOB)) {
     service.db.tx(() => {
       endJob(service, job)
-      bringFromSelf(service, job.userId, job.data)
+      bringFromSelf(service, job.userId, job.data, isHidden(service.db, { messageId: job.subjectId }))
     })
   }
 }

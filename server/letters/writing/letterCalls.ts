@@ -23,6 +23,7 @@ import {
 import type { ReceivedRow } from '@/server/letters/reading/received'
 import { announceArrival } from '@/server/letters/sending/arrival'
 import { letterUrl, takeAway } from '@/server/letters/sending/delivery'
+import { answerDanger } from '@/server/letters/sending/replies'
 import { requirePhoneForSms, shareNow } from '@/server/letters/sending/sending'
 import { nextDue } from '@/server/letters/sending/waiting'
 import { chargeStorage } from '@/server/letters/storageFee'
@@ -87,6 +88,7 @@ export function letterCalls(service: Service) {
       if (isWaiting(data)) requirePhoneForSms(service, writer, letter)
       putLetter(db, letter)
       noteSaved(service, letter)
+      answerDanger(service, writer, data, before?.data)
       service.accountEvents.emit('letter', writer.id)
       const stored = before && isSealed(data) ? forgetPlainWords(service, letter) : letter
       return {
