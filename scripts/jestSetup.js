@@ -43,6 +43,9 @@ Promise.prototype.finally = function (onSettled) {
 // The preset still tells a picture's size to a listener; by now it is promised.
 require('react-native').Image.getSize = (_, tell) => void Promise.resolve().then(() => tell?.(320, 240))
 
+// The preset's phone shows its texts at double size.
+require('react-native').PixelRatio.getFontScale = () => 1
+
 // The preset's text field has no caret.
 require('react-native').TextInput.prototype.setSelection = () => {}
 

@@ -11,11 +11,11 @@ import { sheetAlert } from '@/stores/notices/sheetAlert'
 
 export const showDraftFailure = () => sheetAlert('오류', '초안을 만들지 못했어요. 잠시 후 다시 시도해 주세요.')
 
-export function SourceHeader({ title, back, action }: { title: string; back?: string; action?: ReactNode }) {
+export function SourceHeader({ title, action }: { title: string; action?: ReactNode }) {
   const { soil } = useColors()
   return (
     <View style={styles.header}>
-      <NavBack label={back} />
+      <NavBack />
       <Text role="heading" style={[styles.title, { color: soil[900] }]}>
         {title}
       </Text>

@@ -59,7 +59,7 @@ export function Notifications({ onOpen }: { onOpen: (item: NotificationItem) => 
     <View style={[styles.page, { backgroundColor: soil[25] }]}>
       <BlurTitleHeader onHeight={setHeaderHeight} hideBlur={stuck && hasList}>
         <View style={styles.header}>
-          <NavBack label="편지함" />
+          <NavBack />
         </View>
       </BlurTitleHeader>
       <Animated.ScrollView

@@ -90,9 +90,11 @@ export function VoiceRecordSheet(props: Props) {
     props.onDismissed?.()
   }
   const isUp = visible && !next
-  const motion = usePanelMotion({ visible: isUp, onClose, onClosed: goOn }, springIn)
   const isLocked = useIsLocked()
   const recording = useRecording(isUp && !isLocked && stage.name === 'record', props.warm ?? false)
+  // Whoever speaks holds the phone, and a thumb that slips must not throw away what was said. The back button still does.
+  const keepOpen = recording.isRecording
+  const motion = usePanelMotion({ visible: isUp, onClose, onClosed: goOn, keepOpen }, springIn)
   useVoiceCueWarm(visible)
   useMakeWay(onClose, isUp && stage.name !== 'preview' && !recording.isRecording)
 
@@ -119,7 +121,7 @@ export function VoiceRecordSheet(props: Props) {
       onRequestClose={onClose}
     >
       <SlidingPanel
-        motion={{ ...motion, requestClose: onClose }}
+        motion={{ ...motion, requestClose: keepOpen ? motion.requestClose : onClose }}
         spaceUnderHandle={pv(16)}
         backdropColor={`rgba(0,0,0,${backdropOpacity})`}
         style={[styles.panel, { paddingBottom: bottom + (compact ? 12 : 20) }]}

@@ -42,6 +42,18 @@ describe('the recorder', () => {
     expect(screen.queryByLabelText('음성 녹음')).toBeNull()
   })
 
+  test('a thumb that slips beside the sheet leaves what is being said', async () => {
+    const { onAttach } = await open({ confirmOnStop: true })
+    await press('녹음 시작', 2000)
+    const backdrop = screen.UNSAFE_root.findAll(({ props }) => props.onResponderTerminate)[0]
+    const touch = { nativeEvent: { pageX: 0, pageY: 0 } }
+    for (const event of ['onResponderGrant', 'onResponderRelease']) act(() => backdrop?.props[event](touch))
+    await pass(900)
+    await press('녹음 끝내기')
+    await pass(900)
+    expect(onAttach).toHaveBeenCalledTimes(1)
+  })
+
   test('plays the take first, and records anew when asked to', async () => {
     const { onAttach } = await open()
     await speak(3000)

@@ -12,6 +12,8 @@ import { UnderlineButton } from '@/components/kit/buttons/UnderlineButton'
 import { pv } from '@/components/kit/scale'
 import { useScreenFocused } from '@/components/kit/screens/active'
 import { NavBack } from '@/components/kit/screens/NavBack'
+import { useLeaveGuard } from '@/components/kit/screens/useLeaveGuard'
+import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { AiBusyOverlay } from '@/components/kit/states/AiBusyOverlay'
 import { spacing, useColors } from '@/components/kit/theme'
 import { VoiceRecordSheet } from '@/components/voice/VoiceRecordSheet'
@@ -29,14 +31,15 @@ export default function AiInterview() {
   const { bottom } = useSafeAreaInsets()
   const isFocused = useScreenFocused()
   const interview = useInterview(q, rid)
-  const answering = useAnswering(interview.step === 'waiting', interview.isComposing || !isFocused)
+  const guard = useLeaveGuard(interview.holdsWork, { parent: '/(tabs)' })
+  const answering = useAnswering(interview.step === 'waiting', interview.isComposing || guard.isAsking || !isFocused)
   const { showsSheet, showsBar, dimsScreen } = answering
   const [barHeight, setBarHeight] = useState(0)
 
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
-        <NavBack label="편지함" />
+        <NavBack />
       </View>
       <InterviewLog
         interview={interview}
@@ -71,6 +74,19 @@ export default function AiInterview() {
         onTypeInstead={() => answering.switchTo('keyboard')}
         onClose={answering.putAway}
         onDismissed={answering.onSheetGone}
+      />
+      <SaveConfirmSheet
+        visible={guard.isAsking}
+        title="지금까지 들려준 이야기로 편지를 만들까요?"
+        discardLabel="그만두기"
+        saveLabel="편지 만들기"
+        onSave={() => {
+          guard.stay()
+          interview.end()
+        }}
+        onDiscard={guard.goOn}
+        onClose={guard.stay}
+        onClosed={guard.onClosed}
       />
       <AiBusyOverlay active={interview.isComposing} delayMs={0} messages={WAIT_LINES.interview} />
     </View>

@@ -39,7 +39,7 @@ export default function ImportFromCalendar() {
   }
   return (
     <View style={styles.screen}>
-      <SourceHeader title="캘린더에서 가져오기" back="편지함" />
+      <SourceHeader title="캘린더에서 가져오기" />
       <ScrollView contentContainerStyle={styles.page}>
         <Text style={[styles.lead, { color: soil[700] }]}>
           다가오는 일정을 고르면, 그 맥락으로 <Text style={[styles.lead, styles.bold]}>편지 초안</Text>을 만들어 드려요.

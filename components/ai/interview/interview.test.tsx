@@ -75,6 +75,23 @@ test('an interview of which nothing was understood says so, and goes on', async 
   expect(pathname()).toBe('/message/compose')
 }, 60_000)
 
+test('whoever goes back with answers is asked; once they are a letter, nobody is', async () => {
+  const { sent, pathname } = await openDraftScreen(AiInterview, '/ai/interview?q=첫질문', { [COMPOSE]: DRAFT })
+  await settle()
+  await press('키보드로 입력하기', 1000)
+  await type('지난 여름')
+  act(() => router.back())
+  await pass(1000)
+  expect([pathname(), sent(COMPOSE)]).toEqual(['/ai/interview', []])
+  await press('편지 만들기', 1000)
+  expect([pathname(), sent(COMPOSE).length]).toEqual(['/message/compose', 1])
+  act(() => router.back())
+  await pass(1000)
+  act(() => router.back())
+  await pass(1000)
+  expect(pathname()).not.toBe('/ai/interview')
+}, 60_000)
+
 test('the same question can come again, and the one that waits is not sent at an early end', async () => {
   const { sent } = await openDraftScreen(AiInterview, '/ai/interview', {
     'GET /ai/interview/first-question': { question: '하나?', category: '요즘', recipient: null },

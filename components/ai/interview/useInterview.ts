@@ -36,6 +36,8 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     givenQuestion ? { name: 'typingQuestion', question: givenQuestion } : { name: 'opening' },
   )
   const [history, setHistory] = useState<InterviewTurn[]>([])
+  /** How many answers the latest letter was made of. */
+  const [told, setTold] = useState(0)
   const [topic, setTopic] = useState<Partial<InterviewStart>>({})
   const person = topic.recipient ?? people?.find(({ id }) => id === personId)
   const question = 'question' in step ? step.question : ''
@@ -75,6 +77,7 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     const onError = () => sheetAlert('알림', '편지를 정리하지 못했어요. 잠시 후 다시 시도해 주세요.')
     const onSuccess = ({ title, draft: body, help }: AiDraft) => {
       if (!body.trim()) return onError()
+      setTold(history.length)
       const draft = { title, body, ...(person && { recipients: [person] }) }
       startLetter(withMenuPreset({ draft, isByAi: true, writtenFor: person?.id, help }))
     }
@@ -90,6 +93,8 @@ export function useInterview(givenQuestion: string | undefined, personId: string
     /** The one that waits for its answer; empty when there is none. */
     question,
     isComposing: letter.isPending,
+    /** There are answers that no letter holds yet. */
+    holdsWork: history.slice(told).some(turn => turn.answer !== NOT_UNDERSTOOD),
     answer,
     end,
     reroll: () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { pv } from '@/components/kit/scale'
 import { BottomSheet } from '@/components/kit/sheets/BottomSheet'
@@ -9,6 +9,7 @@ import {
 } from '@/components/kit/sheets/BottomSheetButton'
 import { BottomSheetInput } from '@/components/kit/sheets/BottomSheetInput'
 import { BottomSheetPrompt } from '@/components/kit/sheets/BottomSheetPrompt'
+import { SaveConfirmSheet } from '@/components/kit/sheets/SaveConfirmSheet'
 import { useEditedText } from '@/components/kit/text/useEditedText'
 import { promptColorOf, useColors } from '@/components/kit/theme'
 import { DIARY_MAX_LENGTH, dayLabel } from '@/domain/diary/diaryDays'
@@ -42,11 +43,15 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
   const removing = useRemoveDiaryEntry()
   const isBusy = saving.isPending || removing.isPending
   const body = draft.text.trim()
+  const isUnsaved = !!body && body !== draft.base?.body
 
-  const close = () => setOpen(false)
+  const [isAsking, setAsking] = useState(false)
+  const isDone = useRef(false)
   const done = () => {
     dismissToast() // of an earlier try that failed
-    close()
+    isDone.current = true
+    setOpen(false)
+    setAsking(false)
   }
   const save = (asNew = !entry) =>
     draft
@@ -78,41 +83,58 @@ export function DiaryEditorSheet({ entry, prompt, weather, onSaved, onClosed }: 
   }
 
   return (
-    // A long text is scrolled with a finger, which must not drag the draft away.
-    <BottomSheet visible={isOpen} onClose={close} onClosed={onClosed} keepOpen={isBusy} dragWholeArea={false}>
-      <BottomSheetPrompt>{entry ? `${dayLabel(entry.day)}의 일기` : '오늘의 일기'}</BottomSheetPrompt>
-      <BottomSheetInput
-        aria-label="일기"
-        value={draft.text}
-        onChangeText={draft.type}
-        placeholder={prompt}
-        placeholderTextColor={promptColorOf(colors)}
-        // What was written on two devices may be longer, and none of it is cut off.
-        maxLength={Math.max(DIARY_MAX_LENGTH, draft.text.length)}
-        multiline
-        autoFocus
-        style={styles.input}
-      />
-      <BottomSheetButtonRow lastShare={isArmed ? 1 : 2}>
-        {entry && (
-          <BottomSheetSecondaryButton
-            onPress={isArmed ? remove : askToRemove}
-            textColor={isArmed ? colors.red[700] : undefined}
-            disabled={isBusy}
+    <>
+      {/* A long text is scrolled with a finger, which must not drag the draft away. */}
+      <BottomSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        // A touch beside the sheet is soon made.
+        onClosed={() => (isUnsaved && !isDone.current ? setAsking(true) : onClosed())}
+        keepOpen={isBusy}
+        dragWholeArea={false}
+      >
+        <BottomSheetPrompt>{entry ? `${dayLabel(entry.day)}의 일기` : '오늘의 일기'}</BottomSheetPrompt>
+        <BottomSheetInput
+          aria-label="일기"
+          value={draft.text}
+          onChangeText={draft.type}
+          placeholder={prompt}
+          placeholderTextColor={promptColorOf(colors)}
+          // What was written on two devices may be longer, and none of it is cut off.
+          maxLength={Math.max(DIARY_MAX_LENGTH, draft.text.length)}
+          multiline
+          autoFocus
+          style={styles.input}
+        />
+        <BottomSheetButtonRow lastShare={isArmed ? 1 : 2}>
+          {entry && (
+            <BottomSheetSecondaryButton
+              onPress={isArmed ? remove : askToRemove}
+              textColor={isArmed ? colors.red[700] : undefined}
+              disabled={isBusy}
+            >
+              {isArmed ? '정말 지울까요?' : '지우기'}
+            </BottomSheetSecondaryButton>
+          )}
+          <BottomSheetButton
+            onPress={() => save()}
+            disabled={!isUnsaved || isBusy || !isOpen}
+            loading={saving.isPending}
+            loadingLabel={entry ? '고치는 중이에요…' : '남기는 중이에요…'}
           >
-            {isArmed ? '정말 지울까요?' : '지우기'}
-          </BottomSheetSecondaryButton>
-        )}
-        <BottomSheetButton
-          onPress={() => save()}
-          disabled={!body || body === draft.base?.body || isBusy || !isOpen}
-          loading={saving.isPending}
-          loadingLabel={entry ? '고치는 중이에요…' : '남기는 중이에요…'}
-        >
-          {entry ? '고치기' : '남기기'}
-        </BottomSheetButton>
-      </BottomSheetButtonRow>
-    </BottomSheet>
+            {entry ? '고치기' : '남기기'}
+          </BottomSheetButton>
+        </BottomSheetButtonRow>
+      </BottomSheet>
+      <SaveConfirmSheet
+        visible={isAsking}
+        saving={isBusy}
+        onSave={() => save()}
+        onDiscard={done}
+        onClose={() => setAsking(false)}
+        onClosed={() => (isDone.current ? onClosed() : setOpen(true))}
+      />
+    </>
   )
 }
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { AppState } from 'react-native'
+import { AppState, Modal } from 'react-native'
 import { RETRY_TEXT } from '@/components/kit/states/RetryCard'
 import { lateAnswer, openPage, press, settle } from '@/components/legacy/room/testing'
 import { refusal } from '@/services/testing'
@@ -80,6 +80,32 @@ test('a change sends the text alone, and deleting takes a second press', async (
   Object.assign(answers, { 'DELETE /diary/e1': {}, 'GET /diary': { entries: [] } })
   await press('정말 지울까요?')
   expect(screen.getByText('오늘부터...')).toBeOnTheScreen()
+})
+
+test('whoever closes the sheet while writing is asked, and a slip there leads back to the text', async () => {
+  const { writes } = await open()
+  const slip = async () => {
+    act(() =>
+      screen
+        .UNSAFE_getAllByType(Modal)
+        .find(({ props }) => props.visible)
+        ?.props.onRequestClose(),
+    )
+    await settle()
+  }
+  await press(/^일기 쓰기/)
+  type('긴 하루였다')
+  await slip()
+  expect([field(), screen.queryByText('저장하시겠습니까?')]).toEqual([null, expect.anything()])
+  await slip()
+  expect(field()).toHaveDisplayValue('긴 하루였다')
+
+  await slip()
+  answers['POST /diary'] = { entry: { ...ENTRY, id: 'e2' } }
+  await press('저장')
+  await settle()
+  expect(writes()).toEqual([['POST /diary', { body: '긴 하루였다', weather: 'sunny' }]])
+  expect([field(), screen.queryByText('저장하시겠습니까?')]).toEqual([null, null])
 })
 
 test('an entry that another device has deleted can be deleted here, too', async () => {
