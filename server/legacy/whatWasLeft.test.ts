@@ -56,7 +56,7 @@ const SIGNS_OF_LIFE = /^POST \/trigger\//
 /** All others write what nobody is left: the account, its bottle and games, help with words, how the app looks. */
 const OTHERS = [
   /^\w+ \/(auth|me|ai|agent|portrait|diary|memos|contacts|invites|blocks|reports|uploads|link-preview|memorials)\b/,
-  /^\w+ \/(system-letters|contact-messages|admin-hw-drafts|home-notice|suggestions|analytics|diagnostics|g)\b/,
+  /^\w+ \/(system-letters|contact-messages|admin-hw-drafts|home-notice|suggestions|analytics|diagnostics|g|l)\b/,
   /^\w+ \/(daily-event|spelling-quiz|chosung|wordchain|wordrain|crossword)\b/,
   /^POST \/recipients$/,
   /^POST \/messages\/:id\/(first-letter-notice|forward|share-link)$/,

@@ -153,3 +153,28 @@ test('the legal pages can be read without an account, and say that they are no f
     expect(text).toContain('아직 정식 문서가 아니에요')
   }
 })
+
+test('somebody without an account refuses a writer by their link, also for the account that they make later', async () => {
+  const minsu = await member(service, '01011112222', '민수')
+  const friend = await personOf(minsu, { name: '지영', phone: '01033334444' })
+  await send(minsu, [friend])
+  const url = linkTo(service, '01033334444', 'l')
+  expect((await page(url)).text).toContain('그만 받기')
+  const textCount = () => service.service.outbox.latest().filter(({ channel }) => channel === 'sms').length
+  const before = textCount()
+  // A messenger that looks at the link refuses nobody.
+  await page(`${url}/stop`)
+  await send(minsu, [friend])
+  expect(textCount()).toBe(before + 1)
+  const press = () => fetch(`${url}/stop`, { method: 'POST', body: new FormData() })
+  await press()
+  await send(minsu, [friend])
+  expect(textCount()).toBe(before + 1)
+  await press()
+  await send(minsu, [friend])
+  expect(textCount()).toBe(before + 2)
+  await press()
+  const jiyeong = await service.signIn('01033334444')
+  expect((await jiyeong.call('GET', '/memorials')).body.memorials).toEqual([])
+  expect((await jiyeong.call('GET', '/blocks')).body.blocks).toMatchObject([{ name: '민수' }])
+})

@@ -9,7 +9,7 @@ import { LetterBody } from '@/components/letters/text/LetterBody'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import { linkSealKey } from '@/components/seal/sealStore'
 import { useSealedLetter } from '@/components/seal/useSealedLetter'
-import { withNimGa } from '@/domain/people/names'
+import { nim, withNimGa } from '@/domain/people/names'
 import type { LinkLetterData } from '@/domain/records/letters/linkLetter'
 import { SERVICE_SIGN } from '@/domain/serviceSender'
 import { formatFullDateTime } from '@/domain/time/dateTexts'
@@ -38,7 +38,7 @@ export function PublicLetter({ letter, token, isAwaited }: Props) {
             <Face picture={picture} label={`보낸 사람 ${senderName}`} />
           </Faces>
         }
-        title={ordinalTitle(letter.ordinal)}
+        title={letter.ordinal ? ordinalTitle(letter.ordinal) : `${nim(senderName)}의 편지`}
       >
         <MetaRow label="작성" value={formatFullDateTime(writtenAt)} />
         <MetaRow label="발송" value={formatFullDateTime(arrivedAt)} />

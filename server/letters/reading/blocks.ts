@@ -11,6 +11,7 @@ import { peopleAt, senderAmong } from '@/server/people/people'
 import type { Service } from '@/server/service'
 import { addressesOf, formerAddressesOf, userAt, userByPhone } from '@/server/users/addresses'
 import { isReleased } from '@/server/users/trigger'
+import { findUser } from '@/server/users/user'
 import { ENDPOINTS } from '@/services/endpoints'
 import { calledMemorial, type ReceivedRow } from './received'
 
@@ -36,10 +37,21 @@ export function numberlessWriter(service: Service, userId: string, letterId: str
   return writerId === userId || areApart(service, userId, writerId) ? null : writerId
 }
 
+// Whoever has no account can block nobody. They refuse a writer on the page of a letter, which becomes a block once they sign up.
+const REFUSAL = 'refusal'
+
+export const hasRefused = ({ items }: Service, address: string, writerId: string) =>
+  items.get('', REFUSAL, `${address} ${writerId}`) !== null
+
+export function refuse({ items }: Service, address: string, writerId: string, isRefused: boolean) {
+  if (isRefused) items.put('', REFUSAL, `${address} ${writerId}`, { address, writerId })
+  else items.remove('', REFUSAL, `${address} ${writerId}`)
+}
+
 /** Whether whoever has this address, or account, has blocked a user. The outbox asks it of every message. */
 export function isShutOut(service: Service, userId: string, receiver: string) {
   const account = userAt(service, receiver)
-  return account !== null && hasBlocked(service, account.id, userId)
+  return account ? hasBlocked(service, account.id, userId) : hasRefused(service, receiver, userId)
 }
 
 /** Who sends something. An account that is gone has left its number with the letter. */
@@ -129,6 +141,17 @@ export function blockCalls(service: Service) {
     items.put(userId, KIND, added.id, added)
     return added
   }
+
+  // Before the letters that wait there are handed over.
+  accountEvents.prependListener('addresses', accountId => {
+    const own = addressesOf(db, accountId)
+    for (const { address, writerId } of items.list<{ address: string; writerId: string }>('', REFUSAL)) {
+      if (!own.includes(address)) continue
+      refuse(service, address, writerId, false)
+      const { phone, data } = findUser(service, writerId) ?? {}
+      block(accountId, { name: data?.name ?? '', phone: phone ?? '', accounts: [writerId], addresses: [] })
+    }
+  })
 
   const senderOf = (call: RecordCall, memorialId: string) => {
     const { fromUserId, data } = calledMemorial(service, { ...call, params: { id: memorialId } })

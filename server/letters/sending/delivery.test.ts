@@ -385,3 +385,22 @@ test("a letter is in its writer's hand only while they want that, and stays so w
   removeAccount(service.service, minsu.user.id)
   expect(await received()).toEqual(handwriting)
 })
+
+test('whoever has signed out everywhere is told of a letter as before they had an account, but not of a hidden sender', async () => {
+  const friend = await personOf(minsu, { name: '지영', phone: JIYEONG })
+  const jiyeong = await member(service, JIYEONG, '지영')
+  const texts = () => sent('sms').filter(({ address, data }) => address === JIYEONG && data.text.includes('민수님이'))
+  await send(minsu, [friend])
+  expect(texts()).toEqual([])
+  await jiyeong.call('POST', '/auth/logout')
+  await send(minsu, [friend], { title: '들려?' })
+  expect(texts()).toHaveLength(1)
+  const [, link] = texts()[0]?.data.text.match(/http\S+\/api(\/l\/\S+)/) ?? []
+  expect((await service.call('GET', `${link}/data`)).body.title).toBe('들려?')
+
+  await personOf(await service.signIn(JIYEONG), { name: '민수', phone: MINSU })
+  service.service.db.run("update people set isPrivate = 1 where name = '민수'")
+  service.service.db.run("update sessions set endedAt = 'now' where userId = ?", jiyeong.user.id)
+  await send(minsu, [friend])
+  expect(texts()).toHaveLength(1)
+})

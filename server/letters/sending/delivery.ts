@@ -7,7 +7,7 @@ import { publicUrl } from '@/server/core/pages/publicUrl'
 import type { UserRow } from '@/server/core/requests/auth'
 import { newId, newLinkToken } from '@/server/core/tokens/ids'
 import { linkToken, type SentTo } from '@/server/core/tokens/links'
-import { ABOUT_LINK, OTHER_NUMBER } from '@/server/legacy/texts'
+import { ABOUT_LINK, NO_MONEY, OTHER_NUMBER } from '@/server/legacy/texts'
 import { type StoredLetter, writerFacts } from '@/server/letters/letters'
 import { passage } from '@/server/letters/reading/blocks'
 import {
@@ -19,7 +19,7 @@ import {
   type StoredMemorial,
 } from '@/server/letters/reading/received'
 import { startedWith } from '@/server/people/firstLetterReward'
-import { isHidden } from '@/server/people/hidden'
+import { hiddenSenders, isHidden } from '@/server/people/hidden'
 import type { PersonRow } from '@/server/people/people'
 import { wayTo } from '@/server/people/ways'
 import type { Service } from '@/server/service'
@@ -166,34 +166,26 @@ const leftLetters = (name: string, what: string, url: string, address: '번호' 
   ].join('\n'),
 })
 
-/**
- * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
- * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them. Those for
- * somebody who has died stay where they are.
- */
-export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRow, writer: UserRow) {
+/** A name and a link are also what a swindler sends, and many answer a message right where they have read it. */
+const whoWeAre = (name: string) =>
+  `편지 서비스 ${NO_MONEY} 걱정되시면 누르기 전에 ${nim(name)}께 물어보세요. 여기로 보내신 답은 전해지지 않아요.`
+
+/** A message tells somebody outside the app of the letters, however many they are. */
+function tellOutside(
+  service: Service,
+  copies: ReceivedRow[],
+  person: PersonRow,
+  writer: UserRow,
+  { phone, email }: Pick<ReturnType<typeof wayTo>, 'phone' | 'email'>,
+) {
   const { db, clock, outbox } = service
-  const { isDead, account, phone, email } = wayTo(service, writer.id, person)
-  if (isDead) return
-  if (account && passage(service, { fromUserId: writer.id }, account) !== 'away') {
-    // Those of many years may come at once: the phone tells of the latest that isn't there yet.
-    const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
-    for (const copy of copies) bringWaiting(service, copy, account, copy !== latest)
-    return
-  }
-  const address = phone ?? email ?? null
-  const waiting = copies.filter(copy => !address || !isTwin(service, copy, address))
-  for (const copy of copies) {
-    if (waiting.includes(copy)) putReceived(db, { ...copy, address })
-    else db.run('delete from received where id = ?', copy.id)
-  }
-  // However many they are, one message tells of them.
-  const moving = waiting.filter(copy => copy.address !== address)
-  const latest = moving.at(-1)
+  const address = phone ?? email
+  const latest = copies.at(-1)
   if (!address || !latest?.letterId) return
-  const what = moving.length > 1 ? `편지 ${moving.length}통을` : '편지를'
+  const what = copies.length > 1 ? `편지 ${copies.length}통을` : '편지를'
   const { fromName, writtenAt } = latest.data
   const to = childNamed(service, person, latest)
+  const isFirst = !db.one("select token from links where kind = 'letter' and data ->> 'address' = ?", address)
   const url = letterUrl(service, writer.id, latest.letterId, { personId: person.id, address, at: clock.iso() })
   const { subject, text } = isLeftBehind(service, writer.id, writtenAt)
     ? leftLetters(
@@ -203,9 +195,47 @@ export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRo
         phone ? '번호' : '메일 주소',
         isChild(person.data.birthdate, clock.now()),
       )
-    : { subject: '벨루에 편지가 도착했어요', text: `${withNimGa(fromName)} ${to}${what} 보냈어요.\n${url}` }
+    : {
+        subject: `${withNimGa(fromName)} ${what} 보냈어요`,
+        text: [`${withNimGa(fromName)} ${to}${what} 보냈어요.`, ...(isFirst ? [whoWeAre(fromName)] : []), url].join(
+          '\n',
+        ),
+      }
   if (phone) outbox.sms(writer.id, phone, text)
   else outbox.mail(writer.id, address, subject, text)
+}
+
+/** Whether a push about a letter reaches nobody, since its receiver has signed out everywhere. A hidden sender stays so. */
+const isUnheard = ({ db }: Service, { id }: UserRow, writerId: string) =>
+  !db.one('select id from sessions where userId = ? and endedAt is null', id) &&
+  !hiddenSenders(db, id)({ fromUserId: writerId, fromPersonId: null })
+
+/**
+ * Sends copies to wherever their receiver can be reached now: to their account, else to a phone or an e-mail address,
+ * where they wait for them to sign up, or to come back. Without any of these they wait for a way to reach them. Those for
+ * somebody who has died stay where they are.
+ */
+export function sendOn(service: Service, copies: ReceivedRow[], person: PersonRow, writer: UserRow) {
+  const { db } = service
+  const { isDead, account, phone, email } = wayTo(service, writer.id, person)
+  if (isDead) return
+  const way = account && passage(service, { fromUserId: writer.id, phone: writer.phone }, account)
+  if (account && way !== 'away') {
+    // Those of many years may come at once: the phone tells of the latest that isn't there yet.
+    const latest = copies.findLast(copy => !isTwin(service, copy, account.id))
+    for (const copy of copies) bringWaiting(service, copy, account, copy !== latest)
+    if (latest && way === 'open' && isUnheard(service, account, writer.id))
+      tellOutside(service, [latest], person, writer, { phone, email })
+    return
+  }
+  const address = phone ?? email ?? null
+  const waiting = copies.filter(copy => !address || !isTwin(service, copy, address))
+  for (const copy of copies) {
+    if (waiting.includes(copy)) putReceived(db, { ...copy, address })
+    else db.run('delete from received where id = ?', copy.id)
+  }
+  const moving = waiting.filter(copy => copy.address !== address)
+  tellOutside(service, moving, person, writer, { phone, email })
 }
 
 /**

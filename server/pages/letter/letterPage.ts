@@ -15,6 +15,7 @@ import { letterFace } from './letterFace'
 import { letterFontFor } from './letterFont'
 import { LAY_PAPER, LETTER_STYLE } from './letterStyle'
 import { type LinkLetter, linkLetter } from './linkLetter'
+import { refusable } from './refusalPage'
 
 /** What stands above a letter and below it. Only those who were sent it are invited to answer, and nobody the dead. */
 function framing({ letter: { senderName, isLeftBehind }, isGivenOut, isForChild, forName }: LinkLetter) {
@@ -64,14 +65,20 @@ export function letterPages(service: Service) {
     const { letter, look } = found
     const face = letterFace(letter, look)
     const { lead, note } = framing(found)
+    const heard = found.isGivenOut || isSealed(letter) ? '' : found.heardInApp?.join(', ')
+    const sound = letter.isLeftBehind
+      ? html`${heard}도 함께 남기셨습니다<br>벨루 앱에서 들으실 수 있습니다`
+      : html`${heard}도 함께 왔어요<br>벨루 앱에서 들을 수 있어요`
     const title = `${nim(letter.senderName)}의 편지`
     const hasPaper = !isSealed(letter) && paperInfo(look.paper).id !== 'plain' && face.text.includes('data-paper')
     const content = html`
       <p class="lead">${lead}</p>
       ${face}
+      ${heard && html`<p class="note sound">${sound}</p>`}
       ${note && html`<p class="note">${note}</p>`}
       <a class="button" href="/l/${params.token}">벨루 앱에서 열기</a>
-      <p class="brand"><img src="/api/bottle.png" width="22" height="22" alt="">${BRAND_NAME}</p>`
+      <p class="brand"><img src="/api/bottle.png" width="22" height="22" alt="">${BRAND_NAME}</p>
+      ${letter.isLeftBehind || !refusable(service, params.token) ? null : html`<p class="note"><a href="/api/l/${params.token}/stop">이분의 편지 그만 받기</a></p>`}`
     return sendPage(reply, title, content, {
       // A messenger shows this in place of the bare address.
       head: html`

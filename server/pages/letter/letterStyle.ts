@@ -32,7 +32,7 @@ export const LETTER_STYLE = html`<style>
   .envelope { width: min(15rem, 80%); } .back { fill: var(--paper); } .flap { fill: var(--flap); } .back, .flap, .fold { stroke: var(--fold); stroke-width: 1.5; } .fold { fill: none; }
   .wax { fill: #b8433f; } .ring { fill: none; stroke: #fff; stroke-opacity: .35; stroke-width: 1.5; } .lock { fill: none; stroke: #fff; stroke-width: 2.2; stroke-linejoin: round; }
 
-  .note { margin-top: 2.25rem; font-size: 1rem; } .brand { display: flex; align-items: center; justify-content: center; gap: .375rem; margin-top: 2rem; color: var(--quiet); font-size: .9rem; font-weight: 600; }
+  .note { margin-top: 2.25rem; font-size: 1rem; } .sound { color: var(--ink); font-weight: 600; } .sound + .note { margin-top: .75rem; } .brand { display: flex; align-items: center; justify-content: center; gap: .375rem; margin-top: 2rem; color: var(--quiet); font-size: .9rem; font-weight: 600; }
   :root { --hair: #0d0b0924; --stamp: #3e4c6b9e; --written: #494e55; --pen: #1a1d21; --paper: #fbf7ee; --flap: #f5eedf; --fold: #dccfb4; }
   @media (prefers-color-scheme: dark) {
     :root { --hair: #ffffff2e; --stamp: #b9c7e6cc; --written: #cdd0d5; --pen: #f4f5f7; --paper: #4a463d; --flap: #565146; --fold: #6f6858; } .sheet { background: var(--dark-sheet); }

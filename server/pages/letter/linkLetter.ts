@@ -35,6 +35,8 @@ export type LinkLetter = {
   isForChild?: boolean
   /** A child, also once grown up: an adult may have been sent the link, and mustn't take the letter for their own. */
   forName?: string
+  /** What came with the letter, and only the app plays. */
+  heardInApp?: string[]
 }
 
 /** The letter behind a link. A copy that someone received outlives the letter itself. */
@@ -67,6 +69,7 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
   if (copy) {
     const { title, body, fromName, senderAvatarUrl = null, writtenAt, createdAt, arrivedAt } = copy.data
     const { senderStationery, senderSignature, gallery, card, postcard } = copy.data
+    const { voiceUrl, narrationVideoUrl, musicUrl } = copy.data
     const toSamePerson =
       'select count(*) as count from received where fromUserId = ? and personId = ? and arrivedAt <= ?'
     const ordinal = copies.every(({ personId }) => personId === copy.personId)
@@ -98,6 +101,9 @@ export function linkLetter(service: Service, token: string | undefined): LinkLet
         reader && isChild(reader.data.birthdate, new Date(writtenAt)) && link.data?.personId === copy.personId
           ? childrenMeant(db, copy.letterId, reader, new Date(writtenAt))
           : undefined,
+      heardInApp: [voiceUrl && '목소리', narrationVideoUrl && '낭독 영상', musicUrl && '노래'].flatMap(
+        what => what || [],
+      ),
     }
   }
 
