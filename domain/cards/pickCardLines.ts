@@ -1,15 +1,21 @@
 import * as besideDeath from '@/data/cards/lines/besideDeath'
+import * as besidesLovers from '@/data/cards/lines/besidesLovers'
 import { CARD_LINES } from '@/data/cards/lines/cardLines'
 import { oneOf } from '@/domain/math/draw'
 import { fnv1a, mulberry32 } from '@/domain/math/seededRandom'
-import { deathBeside } from './cardSeed'
+import { besideIn } from './cardSeed'
+
+function poolsFor(event: string, seed: string) {
+  const beside = besideIn(seed)
+  if (beside === 'others') return { ...CARD_LINES, ...besidesLovers }[event]
+  return beside ? besideDeath[beside] : CARD_LINES[event]
+}
 
 /** A card's two lines, the same for one seed on every device, so that no letter stores them. An unknown occasion has none. */
 export function pickCardLines(event: string, seed: string): string[] {
-  const pools = Object.hasOwn(CARD_LINES, event) && CARD_LINES[event]
+  const pools = Object.hasOwn(CARD_LINES, event) && poolsFor(event, seed)
   if (!pools) return []
-  const death = deathBeside(seed)
-  const { a, b, c } = death ? besideDeath[death] : pools
+  const { a, b, c } = pools
   const random = mulberry32(fnv1a([...`${event}:${seed}`]))
   const lineOf = (lines: string[]) => oneOf(lines, random()) ?? ''
   const first = lineOf([...a, ...b])

@@ -81,7 +81,7 @@ export const isPlace = (said: string) =>
 
 /** What is noted behind a name, to find it or to tell a second number. */
 const NOTE = new RegExp(
-  `^(\\S*(폰|번호|연락처)|받지 ?[마말]\\S*|차단|댁|직장|군대|부대|기숙사|대학|산소|묘소|납골당|봉안당|\\S*기일|\\S*제사|생일|생신|\\S*기념일|돌|돌잔치|백일|환갑|칠순|팔순|(결혼|입학|졸업)식|[부모]친상|${REGIONS}|${PLACES})$`,
+  `^(\\S*(폰|번호|연락처)|받지 ?[마말]\\S*|차단|댁|직장|군대|부대|기숙사|대학|산소|묘소|납골당|봉안당|\\S*기일|\\S*제사|생일|생신|\\S*기념일|돌|돌잔치|백일|환갑|칠순|팔순|(결혼|입학|졸업)식|([부모]친|장인|장모|[빙조시][부모])상|${REGIONS}|${PLACES})$`,
 )
 /** One has but one of these, so that whatever is noted goes: A엄마, 엄마집, 아빠2. */
 const ONLY_ONE =

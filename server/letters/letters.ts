@@ -45,12 +45,11 @@ export const textOf = (letter: Pick<StoredLetter, 'body' | 'handwrittenText'>) =
 }
 export const titleOf = ({ title }: { title: string }) => shownTitle(title)
 
-/** As a push names a letter to its writer: “첫눈” 편지, or without a title 하은이 외 2명에게 쓴 편지. */
+/** As a push names a letter to its writer, who may have sent twenty on one morning that are all called 새해 인사. */
 export function namedToWriter({ title, recipients }: Pick<StoredLetter, 'title' | 'recipients'>) {
   const [first, ...others] = withSelfLast(recipients)
-  return typedTitle(title).trim() || !first
-    ? `“${titleOf({ title })}” 편지`
-    : `${withOthersEge(first, others.length)} 쓴 편지`
+  const named = typedTitle(title).trim() || !first ? `“${titleOf({ title })}” 편지` : '편지'
+  return first ? `${withOthersEge(first, others.length)} 쓴 ${named}` : named
 }
 
 /** The words of a song are those of its letter. */

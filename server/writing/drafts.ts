@@ -188,6 +188,7 @@ function gladAnswers(letter: string, reader: Reader) {
   const isNews = sentences.some(sentence => NEWS.about.test(sentence) && !NO_NEWS.test(sentence))
   return [
     isNews && `소식 듣고 정말 기뻤어요. 진심으로 ${isElder(reader) ? '축하드려요' : '축하해요'}.`,
+    isSaid(/새해 복 (많이 )?받/) && '새해 복 많이 받으세요.',
     isSaid(CONGRATULATED) && '축하해 줘서 정말 고마워요.',
     isSaid(LOVED)
       ? '저도 많이 사랑해요.'

@@ -211,6 +211,10 @@ function withoutNews(line: string, reader: Reader) {
 /** Nobody congratulates their own partner on the child of both. */
 const asShared = (matter: Matter, reader: Reader) => (matter.isShared && isPartner(reader) ? THANKS : matter)
 
+/** What is said to several, of whom a request names all: "팀원들에게 올해 수고 많았다고". */
+const toOthers = (line: string, { name }: Reader) =>
+  name ? line : line.replace(/^(\S+ )?\S+(에게|한테|께) (?!(좀 |더 )?잘)/, '')
+
 /** What is understood of a line. */
 function hear(typed: string, reader: Reader) {
   const line = withoutCall(corrected(inFull(typed.replace(/(\s)\s+/g, '$1'))).trim(), reader)
@@ -219,7 +223,8 @@ function hear(typed: string, reader: Reader) {
   const tone = toneTo(reader)
   const { said: toThem, isNews } = withoutNews(line, reader)
   const quarrel = quarrelIn(toThem, reader)
-  const words = quarrel?.isWithReader === false ? toThem : toThem && ownWords(quarrel?.said ?? toThem, tone)
+  const words =
+    quarrel?.isWithReader === false ? toThem : toThem && ownWords(toOthers(quarrel?.said ?? toThem, reader), tone)
   const isBare = (isNews ? /^축하/ : BARE).test(words ?? '')
   const isTold = !!words && (reader.isMissed || !isBare) && !isAbout(words, reader)
   const own = isTold ? inSecondPerson(words, reader) : line.trim()

@@ -67,7 +67,7 @@ test('an art outlasts a look at another occasion, and the recipient a visit to t
   await press('생일 카드')
   expect((await write()).card?.event).toBe('birthday')
   await press('어린이날 카드')
-  expect(await write()).toEqual({ recipients, card: { event: 'kids', art: 'colorballoons' } })
+  expect(await write()).toEqual({ recipients, card: { event: 'kids', art: 'colorballoons', seed: expect.any(String) } })
 })
 
 test('every occasion shows its picture, and of the arts those that have been near the view', async () => {

@@ -57,6 +57,7 @@ export function useCardChoice(asked: { event?: string | string[]; art?: string |
     ...(art && { art }),
     ...(isVelu && { bg: veluCardBg(color, userId) }),
     ...(live && { live }),
+    seed: String(seed),
   }
 
   const width = useContentWidth()

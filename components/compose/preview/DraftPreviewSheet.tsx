@@ -20,12 +20,12 @@ import { TRY_BAR_HEIGHT } from '@/components/paper/TryBar'
 import { usePaperSwipe } from '@/components/paper/usePaperSwipe'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { useTimeNow } from '@/device/system/clock'
-import { seedBeside } from '@/domain/cards/cardSeed'
+import { cardSeed } from '@/domain/cards/cardSeed'
 import { hasDelivery } from '@/domain/delivery/modes'
 import { ownSign } from '@/domain/letters/text/signOff'
 import type { PaperStep } from '@/domain/paper/papers'
 import { addresseesAmong, isForTheDead } from '@/domain/people/contacts'
-import { joinNamesEge } from '@/domain/people/names'
+import { joinNamesEge, withOthersEge } from '@/domain/people/names'
 import { withSelfLast } from '@/domain/people/peopleOrder'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { ComposeDraft } from '@/domain/records/letters/message'
@@ -37,6 +37,8 @@ import { useMakeWay } from '@/stores/notices/makeWay'
 
 const SEED = 'draft'
 const FACES_MAX = 5
+/** More would push the letter off the screen, and look as if all were told of each other. */
+const NAMES_MAX = 3
 /** What the controls for swiping take, above the button. */
 const CONTROLS_HEIGHT = 54
 
@@ -91,7 +93,8 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
   const asToday = useAsToday()
   const recipients = addresseesAmong(withSelfLast((draft.recipients ?? []).map(asToday)))
   const isKept = isForTheDead(recipients)
-  const to = joinNamesEge(recipients)
+  const [first, ...others] = recipients
+  const to = first && others.length >= NAMES_MAX ? withOthersEge(first, others.length) : joinNamesEge(recipients)
   const now = useTimeNow().toISOString()
   const media = { photos: gridPhotosOf(draft.attachments), showDownload: false }
   const postcard = shownPostcard(draft.postcard, media.photos)
@@ -126,7 +129,7 @@ function Preview({ draft, isSealed, deliveryLabel = '', paperChoice, onClose }: 
           card={draft.card}
           title={draft.title}
           body={draft.body ?? ''}
-          seed={isKept ? seedBeside('kept', SEED) : SEED}
+          seed={cardSeed({ id: draft.id, card: draft.card, recipients }, isKept && 'kept')}
           media={media}
           signOff={signOff}
           fromAvatar={meAvatar(user)}

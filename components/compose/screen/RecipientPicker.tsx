@@ -19,6 +19,7 @@ import { planForOther } from '@/domain/delivery/choice'
 import { planOf } from '@/domain/delivery/plan'
 import { sortByActivity } from '@/domain/people/peopleOrder'
 import type { Recipient } from '@/domain/records/people/recipient'
+import { greetedAnew } from '@/domain/writing/greeted'
 import { useAppFeatures } from '@/services/app/features'
 import { recipientAvatar } from '@/services/people/avatars'
 import { useRecipients } from '@/services/people/recipientQueries'
@@ -116,7 +117,9 @@ export function RecipientPicker() {
     const before = isLetGo ? person : chosen.length === 0 && lastLetGo
     const planned = planOf(draft)
     const plan = planned && before && reader ? planForOther(planned, before, reader, timeNow()) : planned
-    setDraft({ recipients, ...(plan !== planned && { plan }) })
+    const written = chosen.length > 0 ? chosen : lastLetGo ? [lastLetGo] : []
+    const body = draft.body && greetedAnew(draft.body, written, recipients)
+    setDraft({ recipients, ...(body !== draft.body && { body }), ...(plan !== planned && { plan }) })
   }
   return (
     <>

@@ -11,7 +11,7 @@ import type { PlayerState } from '@/components/narration/NarrationVideo'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
 import { SealedLetterGate } from '@/components/seal/SealedLetterGate'
 import type { SealedLetter } from '@/components/seal/useSealedLetter'
-import { seedBeside } from '@/domain/cards/cardSeed'
+import { cardSeed } from '@/domain/cards/cardSeed'
 import { ownSignOff } from '@/domain/letters/text/signOff'
 import { voiceMemoOf } from '@/domain/records/letters/media'
 import type { Message } from '@/domain/records/letters/message'
@@ -50,7 +50,7 @@ export function OwnPaper({ letter, opened, relation, tried, player, isKept }: Pr
         narration={narration}
         title={opened.title}
         body={opened.body}
-        seed={isKept ? seedBeside('kept', id) : id}
+        seed={cardSeed({ ...letter, card: letter.card }, isKept && 'kept')}
         media={media}
         signOff={signOff}
         fromAvatar={meAvatar(user)}

@@ -8,7 +8,7 @@ import { DeliveryBadge } from '@/components/letters/DeliveryBadge'
 import { RecipientRow } from '@/components/letters/RecipientRow'
 import { gridPhotosOf } from '@/components/media/grid/gridPhotos'
 import { shownPostcard } from '@/components/postcard/shownPostcard'
-import { seedBeside } from '@/domain/cards/cardSeed'
+import { cardSeed } from '@/domain/cards/cardSeed'
 import { badgeFor, someReaders } from '@/domain/letters/deliveryBadge'
 import { deferNote, soonSendNote } from '@/domain/letters/deliveryLabels'
 import { KEPT_LETTER } from '@/domain/letters/keptLetter'
@@ -107,7 +107,7 @@ export function MailMessageCard({ item: { key, letter: message, isKept }, now, t
       <GreetingCard
         itemKey={key}
         letter={message}
-        card={isKept ? { ...message.card, seed: seedBeside('kept', message.id) } : message.card}
+        card={{ ...message.card, seed: cardSeed({ ...message, card: message.card }, isKept && 'kept') }}
         strip={strip}
         head={head()}
         onPress={onPress}

@@ -28,6 +28,6 @@ export type CardSpec = {
   bg?: string
   /** The sender's own figures, drawn by live art. */
   live?: LiveArtSnapshot
-  /** Decides the lines on a card that was sent: the id under which its writer has the letter, so that all read the same. */
+  /** Decides the lines on the card, from its choice on, so that all read the same. */
   seed?: string
 }

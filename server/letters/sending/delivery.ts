@@ -1,4 +1,4 @@
-import { seedBeside } from '@/domain/cards/cardSeed'
+import { cardSeed } from '@/domain/cards/cardSeed'
 import { isPromise } from '@/domain/delivery/modes'
 import { nim, withChildEge, withNimGa } from '@/domain/people/names'
 import { isChild } from '@/domain/time/age'
@@ -64,7 +64,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     voiceDuration: voice?.duration ?? 0,
     card: letter.card && {
       ...letter.card,
-      seed: isLeftBehind(service, writer.id, letter.createdAt) ? seedBeside('left', letter.id) : letter.id,
+      seed: cardSeed({ ...letter, card: letter.card }, isLeftBehind(service, writer.id, letter.createdAt) && 'left'),
     },
     // The writer saw a district's name, and must not give away the very spot with it.
     postcard: letter.postcard && { ...letter.postcard, lat: undefined, lng: undefined, placeId: undefined },

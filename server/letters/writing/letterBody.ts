@@ -66,6 +66,7 @@ const content = z.object({
         .record(z.string(), z.unknown())
         .refine(live => isShallow(live))
         .optional(),
+      seed: text(60).optional(),
     })
     .nullable(),
   postcard: z

@@ -3,6 +3,7 @@ import { typedTitle } from '@/domain/delivery/letterRecord'
 import { isAfterDeath } from '@/domain/delivery/modes'
 import { ownGa } from '@/domain/people/names'
 import type { LinkPreview } from '@/domain/records/letters/linkPreview'
+import { greetedAnew } from '@/domain/writing/greeted'
 import type { UserRow } from '@/server/core/requests/auth'
 import { isUpload } from '@/server/core/requests/hostedMedia'
 import type { Caller, RecordCall } from '@/server/core/requests/http'
@@ -185,8 +186,17 @@ export function letterCalls(service: Service) {
     const content = { title, body: data.body, attachments, linkPreview, stationery, card, postcard, handwrittenText }
     const recipients = body.recipientIds.map(id => ({ id }))
     const copy = writtenLetter(service, user, { content: { ...content, recipients }, schedule: undefined })
-    const narration = narrationStatus === 'done' ? { narrationStatus, narrationVideoUrl, narrationPosterUrl } : {}
-    const letter = { id: copy.id, userId: user.id, dueAt: null, isPrivate, data: { ...copy, ...narration } }
+    const greeted = greetedAnew(copy.body, data.recipients, copy.recipients)
+    // A video says the name of whoever was greeted.
+    const hasVideo = narrationStatus === 'done' && greeted === copy.body
+    const narration = hasVideo ? { narrationStatus, narrationVideoUrl, narrationPosterUrl } : {}
+    const letter = {
+      id: copy.id,
+      userId: user.id,
+      dueAt: null,
+      isPrivate,
+      data: { ...copy, body: greeted, ...narration },
+    }
     putLetter(db, letter)
     return { message: letterAnswer(service, call, letter) }
   })
