@@ -117,9 +117,9 @@ const WAYS: Record<string, [go: () => Promise<unknown>, reached: Reached]> = {
       await service.wait(31 * DAY_S)
     },
     {
-      welcome: 'sms! push! push',
+      welcome: 'sms! push! push! push',
       blocked: '',
-      hidden: 'sms! masked masked',
+      hidden: 'sms! masked masked masked',
       unwanted: 'sms!',
       leaving: 'sms! sms! sms!',
     },

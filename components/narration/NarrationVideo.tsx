@@ -34,8 +34,8 @@ type Writer = {
   cost: number
   /** The one that a new video would show. */
   currentPortraitUrl: string | null | undefined
-  /** It is newer than the video. */
-  portraitStale: boolean
+  /** Why a finished video may be made again. */
+  remakeReason?: string
   /** Without a portrait no video can be made. */
   available: boolean
   onUnavailableTap: () => void
@@ -136,10 +136,10 @@ export function NarrationVideo(props: Props) {
           onRemake={() => askFor(true)}
         />
       )}
-      {offersRemake && status === 'done' && !hasFailed(narration) && writer.portraitStale && (
+      {offersRemake && status === 'done' && !hasFailed(narration) && writer.remakeReason && (
         <RemakeBanner
           sign={<RetryImage uri={writer.currentPortraitUrl} style={styles.portrait} />}
-          text="새로운 사진 등록됨"
+          text={writer.remakeReason}
           onRemake={() => askFor(true)}
         />
       )}

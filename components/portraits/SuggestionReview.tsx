@@ -8,10 +8,10 @@ import {
   useDismissPortraitSuggestions,
   useSetPortraitFavorite,
 } from '@/services/media/portraitQueries'
-import { modalAlert } from '@/stores/notices/sheetAlert'
+import { modalAlert, sheetAlert } from '@/stores/notices/sheetAlert'
 import { ADDED_TO_FAVORITES, favoriteNews, REMOVED_FROM_FAVORITES } from './favoriteNews'
 
-/** Opens by itself on the portraits that the AI has made. Those that aren't kept are dropped when it closes. */
+/** Opens by itself on the portraits that the AI has made. Those that aren't kept are dropped after it, but never all of them unasked. */
 export function SuggestionReview({ portrait: { pendingSuggestions, history } }: { portrait: Portrait }) {
   const favoriting = useSetPortraitFavorite()
   const archiving = useArchivePortraitSuggestion()
@@ -20,14 +20,17 @@ export function SuggestionReview({ portrait: { pendingSuggestions, history } }: 
   const [index, setIndex] = useState(0)
   const [isOpen, setOpen] = useState(false)
   const [shown, setShown] = useState<PortraitSuggestion[]>([])
+  const [hasKept, setKept] = useState(false)
   if (!isOpen && pendingSuggestions.some(({ id }) => !shown.some(seen => seen.id === id))) {
     setShown(casualFirst(pendingSuggestions))
+    setKept(false)
     setOpen(true)
   }
 
   const suggestion = shown[index]
   const kept = history.find(({ url }) => url === suggestion?.url)
   const toggleSuggestionFavorite = () => {
+    setKept(true)
     if (kept) {
       const news = favoriteNews(kept.favorite ? REMOVED_FROM_FAVORITES : ADDED_TO_FAVORITES)
       favoriting.mutate({ id: kept.id, favorite: !kept.favorite }, news)
@@ -36,12 +39,17 @@ export function SuggestionReview({ portrait: { pendingSuggestions, history } }: 
     }
   }
   const toggleKept = () => {
+    setKept(true)
     if (kept) deletion.mutate(kept.id, { onError: () => modalAlert('실패', '취소에 실패했어요.') })
     else if (suggestion) archiving.mutate(suggestion.id, { onError: () => modalAlert('실패', '저장에 실패했어요.') })
   }
   const closeAiReview = () => {
     setOpen(false)
-    dismissal.mutate()
+    if (hasKept) return dismissal.mutate()
+    sheetAlert('저장한 사진이 없어요', '지우면 새로 만든 사진을 다시 볼 수 없어요', [
+      { text: '지우기', style: 'destructive', onPress: () => dismissal.mutate() },
+      { text: '다시 보기', onPress: () => setOpen(true) },
+    ])
   }
   return (
     <PhotoViewer

@@ -3,6 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { usePoster } from '@/components/media/thumbs/usePoster'
 import { useRangeLoop } from '@/device/media/rangeLoop'
 import { CroppedVideo } from '@/device/media/videoPlayer'
+import { useSoundingWhile } from '@/stores/app/soundOn'
 import { useVideoRange } from '@/stores/letters/videoRange'
 import { PlayBadge, POSTER_AFTER_MS, POSTER_QUALITY } from './VideoPoster'
 
@@ -14,6 +15,7 @@ export function FullPlayer({ uri, badge, paused, onLoad }: Props) {
   const player = useRangeLoop(uri, useVideoRange(uri), false)
   const [isPlaying, setPlaying] = useState(false)
   const [isPausedByUser, setPausedByUser] = useState(false)
+  useSoundingWhile(isPlaying)
 
   const resume = useEffectEvent(() => isPausedByUser || player.play())
   useEffect(() => {

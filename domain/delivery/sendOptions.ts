@@ -32,6 +32,8 @@ export type LeavingLetter = {
   isSealed: boolean
   /** Whether the draft is a forwarded copy. */
   isForwarded: boolean
+  /** Whether the draft has other words than its video reads. */
+  isReworded?: boolean
   /** The video and the song that it has already, or that are being made. */
   narration: 'pending' | 'done' | null
   music: 'pending' | 'done' | null
@@ -40,7 +42,7 @@ export type LeavingLetter = {
 }
 
 /** What the letter can still be given. */
-export function mediaOf({ draft, isSealed, isForwarded, narration, music, musicLetter }: LeavingLetter) {
+export function mediaOf({ draft, isSealed, isForwarded, isReworded, narration, music, musicLetter }: LeavingLetter) {
   const hw = isHandwrittenBody(draft.body)
   const postcard = Boolean(draft.postcard?.place)
   const words = hw ? draft.handwrittenText : draft.body
@@ -52,18 +54,20 @@ export function mediaOf({ draft, isSealed, isForwarded, narration, music, musicL
     musicCost: canBeSung ? MUSIC_LETTER_COST_ML : 0,
     musicExisting: music === 'done',
     narrationExisting: narration,
-    narrationRemake: isForwarded && narration === 'done',
+    narrationRemake: (isForwarded || isReworded) && narration === 'done',
+    narrationOutdated: isReworded,
   } satisfies Partial<MediaOffer>
 }
 
 /** What a press of the send button leads to. */
 export function stepAfterPress(letter: LeavingLetter): 'media' | 'handwritten' | 'save' {
-  const { draft, isSealed, isForwarded, narration } = letter
+  const { draft, isSealed, isForwarded, isReworded, narration } = letter
   const { hw, postcard, musicCost, musicExisting } = mediaOf(letter)
   const canGetFirstSong = musicCost > 0 && !musicExisting
   if (hw) return canGetFirstSong ? 'media' : 'handwritten'
   if (isSealed) return 'save'
   if (isForwarded && !postcard && (narration === 'done' || musicExisting)) return 'media'
+  if (isReworded && !postcard && narration === 'done') return 'media'
   if (draft.narrationDeclined) return 'save'
   if (narration) return !postcard && canGetFirstSong ? 'media' : 'save'
   return postcard && musicCost === 0 ? 'save' : 'media'

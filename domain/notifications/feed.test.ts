@@ -82,9 +82,9 @@ describe('what is told, and where it leads', () => {
       'two days',
       2,
       { sentAtByMessage: { L: hoursAgo(120) }, dueTomorrowSentAtByMessage: {} },
-      "2일 후 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 5일 전",
+      "2일 후 '봄 편지' 편지가 오전 9시 5분에 민수에게 전달됩니다 · 5일 전",
     ],
-    ['a day', 1, REMINDED.reminders, "내일 '봄 편지' 편지가 9시 5분에 민수에게 전달됩니다 · 2시간 전"],
+    ['a day', 1, REMINDED.reminders, "내일 '봄 편지' 편지가 오전 9시 5분에 민수에게 전달됩니다 · 2시간 전"],
   ])('a letter that is due in %s is announced once, by the days that are left', (_, days, reminders, body) =>
     expect(bodiesOf({ ...due(days), reminders })).toEqual([body]),
   )

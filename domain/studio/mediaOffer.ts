@@ -22,6 +22,8 @@ export type MediaOffer = {
   narrationExisting?: 'pending' | 'done' | null
   /** Whether a finished video may be made again. */
   narrationRemake?: boolean
+  /** Whether that video reads words which the letter no longer has. */
+  narrationOutdated?: boolean
   postcard?: boolean
   /** Whether the letter is handwritten. */
   hw?: boolean
@@ -77,6 +79,9 @@ function questionOf(offer: MediaOffer): [string, string] {
   const ask = (what: string) => `${what}도 함께 ${kind === 'after' ? '남길까요' : '보낼까요'}?`
   const fee = extraCost > 0 && `${extraLabel} ${extraCost}ml`
 
+  if (isRemake && offer.narrationOutdated) {
+    return ['낭독 영상은 고치기 전 글을 읽어요', '다시 만들면 고친 글로 바뀌고 벨루가 사용돼요']
+  }
   if (isRemake) {
     const made = music && musicExisting ? '낭독 영상 · 음악 편지는' : '낭독 영상은'
     return [`${made} 이미 만들어 뒀어요`, '다시 만들면 새로 바뀌고 벨루가 사용돼요']

@@ -62,7 +62,7 @@ test('what an ill mother writes reaches her small son on his father’s phone, l
   await press(his, '부고를 전해 주세요')
   await read(his, '이수진님의 부고를 전했습니다')
   await liveUntil('2027-03-15')
-  expect(textsTo(app.service, FATHER)[0]).toContain('하준님께 남기신 편지를')
+  expect(textsTo(app.service, FATHER)[0]).toContain('하준이에게 남기신 편지를')
   await app.open(his, linkAt(FATHER, 'l'))
   await read(his, '일곱 살 생일 축하해')
 

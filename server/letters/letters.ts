@@ -12,13 +12,12 @@ import { notFound } from '@/server/core/requests/refusal'
 import { VISIBLE } from '@/server/people/hidden'
 import { hiddenPerson, privatePeopleOf } from '@/server/people/people'
 import type { Service } from '@/server/service'
-import { voices } from '@/server/users/keepsakes'
 import { refuseAfterDeath } from '@/server/users/trigger'
 import { countedOf } from './counted'
 import { type StoredRecord, storedList } from './storedList'
 
 /** What is the same for all letters of a writer, and so is not kept with each. */
-type WriterFacts = Pick<Message, 'narrationAvailable' | 'narrationGenerationEnabled' | 'narrationOwnVoice'>
+type WriterFacts = Pick<Message, 'narrationAvailable' | 'narrationGenerationEnabled'>
 
 /** A letter as it is kept: the record that its writer gets. */
 export type StoredLetter = Omit<Message, keyof WriterFacts | 'isPrivate'> & {
@@ -124,10 +123,9 @@ export function calledLetter({ db }: Service, { user, showPrivate, params }: Rec
 export const requireChangeable = (service: Service, writerId: string, letter?: LetterRow | null) =>
   refuseAfterDeath(service, writerId, letter && isWaiting(letter.data) ? letter.data.createdAt : service.clock.iso())
 
-export const writerFacts = (service: Service, { id, data }: UserRow): WriterFacts => ({
+export const writerFacts = ({ data }: UserRow): WriterFacts => ({
   narrationAvailable: Boolean(data.portraitUrl || data.portraitCasualUrl),
   narrationGenerationEnabled: true,
-  narrationOwnVoice: voices(service).activeId(id) !== null,
 })
 
 /** A letter as its writer gets it. One to a hidden person can be saved while private view is locked, but names them no further. */
@@ -135,7 +133,7 @@ export function letterAnswer(service: Service, { user, showPrivate }: Caller, { 
   const hidden = showPrivate ? [] : privatePeopleOf(service.db, user.id).map(({ id }) => id)
   return {
     ...data,
-    ...writerFacts(service, user),
+    ...writerFacts(user),
     recipients: data.recipients.map(person => (hidden.includes(person.id) ? hiddenPerson(person) : person)),
     isPrivate: isPrivate === 1,
   }
@@ -153,5 +151,5 @@ export function letterList(service: Service, user: UserRow, showPrivate: boolean
       showPrivate,
     )
     .filter(({ record }) => !hidden.some(person => Buffer.from(record).includes(person)))
-  return storedList('messages', letters, writerFacts(service, user))
+  return storedList('messages', letters, writerFacts(user))
 }

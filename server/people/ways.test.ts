@@ -133,7 +133,7 @@ describe('a mother with whom the funeral of another is noted', () => {
     await change(mother, FUNERAL)
     await service.wait(2 * DAY_S + 60)
     expect(textsTo(service, sujin.user.id)[0]).toBe(
-      '7일 뒤 전할 “생신 축하드려요” 편지는 “장례식”을 엄마의 기일로 알고 보내지 않아요',
+      '7일 뒤 전할 엄마께 쓴 “생신 축하드려요” 편지는 “장례식”을 엄마의 기일로 알고 보내지 않아요',
     )
     if (isDenied) await change(mother, { notTheirDeath: [WORDS] })
     await service.wait(6 * DAY_S)

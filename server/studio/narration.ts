@@ -22,6 +22,7 @@ import { calledMemorial, mayBeNarrated, putReceived, type ReceivedRow } from '@/
 import { mediaFile } from '@/server/media/store'
 import { VISIBLE } from '@/server/people/hidden'
 import type { Service } from '@/server/service'
+import { voices } from '@/server/users/keepsakes'
 import { ENDPOINTS } from '@/services/endpoints'
 import { type Made, noteMade } from './letterMedia'
 import { portraits } from './portraits'
@@ -45,19 +46,24 @@ const statusOf = (letter: Narrated): NarrationStatus => ({
 const isMade = ({ narrationStatus }: Made, force: boolean) =>
   narrationStatus === 'pending' || (narrationStatus === 'done' && !force)
 
-const begun = (posterUrl: string, now: string): Made => ({
+const begun = (posterUrl: string, now: string, narrationOwnVoice: boolean): Made => ({
+  narrationOwnVoice,
   narrationStatus: 'pending',
   narrationVideoUrl: null,
   narrationPosterUrl: posterUrl,
   narrationError: null,
   narrationStartedAt: now,
+  narrationOutdated: false,
 })
 
 /** The finished video that a new one is to replace. It comes back when that one fails. */
-type Replaced = Pick<Made, 'narrationVideoUrl' | 'narrationPosterUrl'>
+type Replaced = Omit<Made, 'narrationStatus' | 'narrationStartedAt' | 'narrationError'>
 
-const replacedIn = ({ narrationStatus, narrationVideoUrl, narrationPosterUrl }: Made): Replaced | undefined =>
-  narrationStatus === 'done' ? { narrationVideoUrl, narrationPosterUrl } : undefined
+const replacedIn = ({ narrationStatus, ...made }: Made): Replaced | undefined => {
+  const { narrationVideoUrl, narrationPosterUrl, narrationOwnVoice, narrationOutdated } = made
+  if (narrationStatus !== 'done') return undefined
+  return { narrationVideoUrl, narrationPosterUrl, narrationOwnVoice, narrationOutdated }
+}
 
 /** A title with 실패 (failure) in it lets one see how a failure looks. */
 const ended = (letter: { title: string } | undefined, replaced: Replaced | undefined): Made =>
@@ -80,6 +86,7 @@ const NO_NARRATION: Made = {
   narrationPosterUrl: null,
   narrationError: null,
   narrationStartedAt: null,
+  narrationOutdated: false,
 }
 
 /** Takes its video from a letter. One that is still being made is not paid for. */
@@ -108,6 +115,7 @@ export function narrationCalls(service: Service) {
     if (!photo) throw new Refusal(422, 'no_portrait', '사진을 먼저 등록해 주세요')
     return photo.url
   }
+  const hasVoice = (writerId: string | null) => writerId !== null && voices(service).activeId(writerId) !== null
   const requireReadable = (letter: { body: string }) => {
     if (isSealed(letter) || isHandwrittenBody(letter.body)) throw new Refusal(422, 'unreadable')
   }
@@ -138,7 +146,7 @@ export function narrationCalls(service: Service) {
       if (isMade(letter, body.force)) return { ...statusOf(letter), points: user.ml }
       requireChangeable(service, user.id, row)
       requireReadable(letter)
-      const made = begun(photoOf(user.id, body.portraitUrl), clock.iso())
+      const made = begun(photoOf(user.id, body.portraitUrl), clock.iso(), hasVoice(user.id))
       const chargedMl = estimateNarrationPoints(letter.body)
       const details = { label: 'AI 낭독 영상', ...aboutLetter(letter) }
       const points = ledger.book(user.id, 'narration_generation', -chargedMl, details)
@@ -193,7 +201,7 @@ export function narrationCalls(service: Service) {
       // Their photo may be a newer one than the letter.
       const isRefused = areApart(service, call.user.id, copy.fromUserId) || !mayBeNarrated(copy.data)
       if (isRefused) throw new Refusal(403, 'declined', '보낸 분이 영상 없이 보낸 편지예요')
-      const made = begun(photoOf(copy.fromUserId), clock.iso())
+      const made = begun(photoOf(copy.fromUserId), clock.iso(), hasVoice(copy.fromUserId))
       putReceived(db, { ...copy, data: { ...copy.data, ...made } })
       const data = { replaced: replacedIn(copy.data) }
       scheduleJob(service, 'receivedNarration', WORK_SECONDS, { userId: call.user.id, subjectId: copy.id, data })

@@ -25,11 +25,13 @@ export function useLeavingLetter(draft: ComposeDraft): LeavingLetter {
     },
   )
   const narration = status === 'done' && !videoUrl ? null : unlessFailed(status)
-  const music = unlessFailed(useMessages().data?.find(letter => letter.id === id)?.musicStatus)
+  const saved = useMessages().data?.find(letter => letter.id === id)
+  const music = unlessFailed(saved?.musicStatus)
   return {
     draft,
     isSealed,
     isForwarded,
+    isReworded: !!saved && (!!saved.narrationOutdated || saved.body !== draft.body),
     narration: made?.includes('narration') ? 'pending' : narration,
     music: made?.includes('music') ? 'pending' : music,
     musicLetter,

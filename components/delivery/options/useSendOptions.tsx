@@ -53,7 +53,11 @@ export function useSendOptions(draft: ComposeDraft, delivery: Delivery, save: (o
 
   const saveAsItIs = (options?: SaveOptions) => save({ ...options, giftPackId: giftTo && gift.chosenId })
   const saveWith = (chosen: SaveOptions) =>
-    saveAsItIs({ ...chosen, ...(!chosen.startNarration && kind === 'now' && { narrationDeclined: true }) })
+    saveAsItIs({
+      ...chosen,
+      // Whoever adds nothing to a letter that has its video still wants that one.
+      ...(!chosen.startNarration && !letter.narration && kind === 'now' && { narrationDeclined: true }),
+    })
   const skip = () => saveWith({})
   const media = useMediaSheets(
     { ...mediaOf(letter), ...fee, kind },

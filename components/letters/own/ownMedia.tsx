@@ -64,6 +64,14 @@ function useCaption(isOwnVoice: boolean | undefined): ShownNarration {
   }
 }
 
+function reasonToRemake(letter: Message, hasVoice: boolean, hasNewPhoto: boolean) {
+  // Whoever has the letter keeps the video that it came with.
+  if (letter.status === 'sent') return undefined
+  if (letter.narrationOutdated) return '영상은 고치기 전 글을 읽어요'
+  if (hasVoice && !letter.narrationOwnVoice) return '내 목소리로 다시 만들 수 있어요'
+  return hasNewPhoto ? '새로운 사진 등록됨' : undefined
+}
+
 /** The narration of one of the user's letters: what is `shown` within it, and the `row` for its end. */
 export function useOwnNarration(letter: Message, player: PlayerState, isCard: boolean) {
   const user = useAuthStore(store => store.user)
@@ -107,7 +115,7 @@ export function useOwnNarration(letter: Message, player: PlayerState, isCard: bo
           points: user?.narrationPoints ?? 100,
           cost,
           currentPortraitUrl: toAbsolute(portrait.url),
-          portraitStale: portrait.isStale,
+          remakeReason: reasonToRemake(letter, !!user?.voiceRegisteredAt, portrait.isStale),
           available: letter.narrationAvailable !== false,
           onUnavailableTap: () => setPrompting(true),
           onUnavailablePress: toPortraits,

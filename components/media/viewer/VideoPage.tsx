@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { VideoPlayer } from '@/device/media/videoPlayer'
+import { useSoundingWhile } from '@/stores/app/soundOn'
 
 /** So high are the player's own controls, at its lower edge. */
 const CONTROLS_HEIGHT = 80
@@ -14,6 +15,7 @@ type Props = Omit<ComponentProps<typeof VideoPlayer>, 'style'> & { height: numbe
 
 /** A video that fills the window. A finger on its controls moves the video, not the page. */
 export function VideoPage({ height, ...video }: Props) {
+  useSoundingWhile(video.isPlaying)
   const videoHeight = height - ROOM_BELOW - useSafeAreaInsets().bottom
   return (
     <View

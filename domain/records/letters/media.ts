@@ -34,12 +34,15 @@ export type LetterExtras = {
   postcard?: PostcardSpec | null
   narrationAvailable?: boolean
   narrationGenerationEnabled?: boolean
+  /** Whether the video was made with the writer's voice, and not with that of the service. */
   narrationOwnVoice?: boolean
   narrationStatus?: JobStatus | null
   narrationVideoUrl?: string | null
   narrationPosterUrl?: string | null
   narrationError?: string | null
   narrationStartedAt?: string | null
+  /** The letter has other words since, which its video doesn't read. */
+  narrationOutdated?: boolean
   musicStatus?: JobStatus | null
   musicUrl?: string | null
   musicTitle?: string | null

@@ -40,7 +40,7 @@ export function legacyPage(service: Service) {
         <h1 class="above">${title}</h1>
         <p class="lead">고인이 생전에 편지 서비스 벨루에 맡기시며, 읽으실 분으로 정해 두셨습니다.</p>
         ${content}
-        <p class="note">이 주소를 아는 사람은 누구나 읽을 수 있습니다. 다른 곳에 전하지 말아 주세요. 오래 간직하시려면 화면을 저장해 두세요.</p>`,
+        <p class="note">이 주소를 아는 사람은 누구나 읽을 수 있습니다. 다른 곳에 전하지 말아 주세요. 오래 간직하시려면 화면을 저장해 두시기 바랍니다.</p>`,
     )
   })
 }

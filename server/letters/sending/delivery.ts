@@ -40,7 +40,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
   const hand = writer.data.handwritingOn ? handwritingOf(service, writer.id) : null
   const voice = letter.attachments.find(({ type }) => type === 'audio')
   const now = service.clock.iso()
-  const facts = writerFacts(service, writer)
+  const facts = writerFacts(writer)
   // Whoever asked for nothing need not hear that it failed.
   const narrationStatus = letter.narrationStatus === 'failed' ? null : letter.narrationStatus
   const narrationDeclined = isWithoutVideo(letter)
@@ -77,6 +77,7 @@ function copyOf(service: Service, writer: UserRow, letter: StoredLetter): Omit<S
     narrationVideoUrl: letter.narrationVideoUrl,
     narrationPosterUrl: letter.narrationPosterUrl,
     narrationStartedAt: letter.narrationStartedAt,
+    narrationOwnVoice: letter.narrationOwnVoice,
     musicStatus: letter.musicStatus,
     musicUrl: letter.musicUrl,
     musicTitle: letter.musicTitle,

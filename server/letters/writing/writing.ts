@@ -64,6 +64,9 @@ export function writtenLetter(
     ...(schedule && { plan: undefined }),
     // Read from the pen strokes of the page before this one.
     ...(texts.body === undefined || texts.body === before.body ? {} : { handwrittenText: undefined }),
+    ...(texts.body === undefined || texts.body === before.body || !before.narrationStatus
+      ? {}
+      : { narrationOutdated: true }),
     ...texts,
     ...schedule,
     deferredFrom: !schedule || schedule.scheduledAt === before.scheduledAt ? before.deferredFrom : undefined,
